@@ -1,4 +1,5 @@
-// Two checks have this name: the one of the product, and one that takes an exchange.
+// This `isQuilmo` checks the product. It hides the one of `tradeLibIndex`, which checks an
+// exchange.
 export { isQuilmo } from './registry/isQuilmo';
 export * from './tradeCommonIndex';
 export * from './tradeLibIndex';

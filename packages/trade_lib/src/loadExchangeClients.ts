@@ -1,10 +1,10 @@
 /**
- * Loads what trades straight with exchanges, without the operator. It has to be there before the
- * first local adapter, or the first client of an exchange, is made: both are made at once.
- * Whoever wants it imports this file itself: behind the package's index every build would read
- * through the library of exchange clients.
+ * Loads the clients that trade directly with exchanges, without the operator. Await it before you
+ * create a local adapter or an exchange client, since these are created synchronously. Import this
+ * file directly: the package's index would make every build process the library of exchange
+ * clients.
  *
- * A phone can't have it: the library of exchange clients doesn't fit into a phone's bundle.
+ * Fails on phones, because that library is too large for their bundle.
  */
 export async function loadExchangeClients(): Promise<void> {
   throw new Error("The exchanges' own clients are not available on this device");

@@ -1,6 +1,6 @@
 import type { loadExchangeClients as load } from './loadExchangeClients';
 
-/** Several megabytes, which come only when somebody asks for them. */
+/** Several megabytes, so they are only loaded on demand. */
 export const loadExchangeClients: typeof load = async () => {
   await import('./localAdapters/registerLocalAdapters');
 };

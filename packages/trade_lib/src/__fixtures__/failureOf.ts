@@ -1,6 +1,8 @@
 import { firstValueFrom, type Observable } from 'rxjs';
 
-/** What a stream fails with; one that delivers is a failure of the test. */
+/**
+ * Resolves to the error of a stream. Rejects, so that the test fails, if the stream emits a value.
+ */
 export const failureOf = (stream: Observable<unknown>): Promise<unknown> =>
   firstValueFrom(stream).then(
     (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),

@@ -37,7 +37,7 @@ export function runTimeHost(address: string): RunTimeHost {
   };
 }
 
-/** A device storage that answers later, as a real one does. */
+/** A storage in memory that is asynchronous, like that of a device. */
 export function memoryStorage(stored = new Map<string, string>()): StorageAdapter {
   return {
     getItem: async (key) => stored.get(key) ?? null,
@@ -46,7 +46,7 @@ export function memoryStorage(stored = new Map<string, string>()): StorageAdapte
   };
 }
 
-/** Installs what an app gives the library; a test names only the slots that it is about. */
+/** Installs the services that an app provides. Tests pass only those that matter to them. */
 export function installHostServices(slots: Partial<TradeDependency> = {}): void {
   const storage = memoryStorage();
   getTradeDependencyInstance().setTradeDependency({

@@ -4,7 +4,7 @@ import { startServicesThread } from '../../../../services/thread';
 import type { RunTimeHost, TradeDependency } from '../registry/TradeDependency';
 import { installHostServices, runTimeHost } from './hostServices';
 
-/** Runs the operator's services, and lets tests sign users in on them. */
+/** Starts the simulated services of the operator, and lets tests sign users in. */
 export async function startLocalServices() {
   const { address, settings, local, stop } = await startServicesThread();
   const socketAddress = address.replace('http', 'ws');
@@ -31,7 +31,7 @@ export async function startLocalServices() {
   return {
     hosts,
     local,
-    /** Signs a user in and gives the library what an app of that user gives it. */
+    /** Signs a user in, and installs the services that this user's app would provide. */
     async startAppOf(account: string, slots: Partial<TradeDependency> = {}): Promise<string> {
       const accountToken = await signIn(account);
       installHostServices({

@@ -23,7 +23,7 @@ export function recordRequests(answer: (request: RecordedRequest) => unknown): R
       headers: { ...config.headers },
       body: config.data && JSON.parse(config.data),
     };
-    // The signer measures its clock whenever it likes.
+    // The signer may measure the clock at any time: such requests aren't recorded.
     const isClock = request.path === '/timestamp/';
     if (!isClock) requests.push(request);
     const data = isClock ? { code: 0, data: { timestamp: Date.now() } } : await answer(request);

@@ -12,7 +12,7 @@ export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({
   source: 'web',
 });
 
-/** The same with tokens at hand, for tests in which no service would hand any out. */
+/** Like `vaultKey`, but with cached tokens, for tests without a service that issues them. */
 export function signedInKey(market: string): ApiKeyInfo {
   const key = vaultKey(market);
   const secret = new Uint8Array([1]);

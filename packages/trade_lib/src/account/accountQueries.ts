@@ -13,7 +13,7 @@ export const requestLoanRecords = (
 export interface FSARiskPlanStatus {
   is_joined?: boolean;
   accumulative_investment?: number | string;
-  /** Whoever has invested that much takes part without asking. */
+  /** Users who have invested at least this much join the plan automatically. */
   auto_join_investment?: number | string;
 }
 

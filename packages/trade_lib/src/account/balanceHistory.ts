@@ -45,7 +45,7 @@ function periodOf(points: readonly GridBalancePoint[]): GridBalanceHistory['peri
   return span <= DAY ? 1 : 7;
 }
 
-/** How a bot's balance has grown; nothing when the service can't say. */
+/** A bot's balance over time; undefined when the request fails. */
 export const queryGridProBalanceSequence = (
   api: AdapterState,
   orderType: string,

@@ -34,7 +34,7 @@ it('reads the accounts of a key from the trade RPC', async () => {
   expect(swap).toMatchObject([{ currency: 'BTC.SWAP', balanceType: 'swap' }]);
 });
 
-it('reads them from the newer services, with debts and with coins that have no price', async () => {
+it('reads the accounts from the V2 services, with debts and with coins that have no price', async () => {
   recordRequests(() => ({
     code: 0,
     data: {
@@ -56,13 +56,13 @@ it.each([
   ['binance', { trade: { spot: { BTC: { total: 3 } }, swap: null } }],
   ['kucoin', { currencies: { BTC: { total: '3' }, ETH: null }, debt: null, prices: null }],
   ['kucoin', { currencies: { BTC: { total: '3' } }, prices: { BTC: null } }],
-])('takes null for what a key on %s does not have: %j', async (market, data) => {
+])('reads null as empty when a key on %s lacks an account: %j', async (market, data) => {
   recordRequests(() => ({ code: 0, data }));
   const balance = await firstValueFrom(adapter(market).fetchFullBalance());
   expect(balance).toMatchObject({ trade: [{ currency: 'BTC', balance: 3 }], swap: [], debt: [] });
 });
 
-it('says why there is no balance', async () => {
+it('fails with the reason when there is no balance', async () => {
   recordRequests(() => ({ message: 'maintenance' }));
   const failure = firstValueFrom(adapter('kucoin').getBalancesOnce());
   await expect(failure).rejects.toBe('maintenance');
@@ -71,7 +71,7 @@ it('says why there is no balance', async () => {
   await expect(unnamed).rejects.toBe('cannot get swap balance');
 });
 
-it('adds up what grids hold, and names only what there is', async () => {
+it('adds up the balances of grid bots, and leaves out types without a balance', async () => {
   recordRequests(() => ({
     code: 0,
     data: { grid: '0.1', grid_v3: '0.2', short_grid: '3', aip: '', twap: 0 },

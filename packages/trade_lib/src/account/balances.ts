@@ -102,14 +102,14 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   );
 }
 
-/** What the key holds, from the operator's trade services. */
+/** All balances of a key, from the operator's trade services. */
 export const fetchFullBalance = (api: AdapterState): Observable<FullBalance> =>
   usesV2(api) ? fetchFromV2(api) : fetchFromRpc(api);
 
 export const fetchBalances = (api: AdapterState): Observable<BalanceItem[]> =>
   fetchFullBalance(api).pipe(map(({ trade }) => trade));
 
-/** The last characters of a coin of the swap account, which screens leave out. */
+/** Coins of the swap account end in a tag such as ".SWAP", which screens leave out. */
 const SWAP_TAG_LENGTH = 5;
 
 /** The swap account's holdings for one pair. */

@@ -7,11 +7,11 @@ interface BorrowableAmount {
   amount?: WireNumber;
 }
 
-/** Fractions of the debt, by the day. */
+/** Both rates are fractions of the debt per day. */
 interface BorrowingTerms {
   base_debt_rate?: WireNumber;
   quote_debt_rate?: WireNumber;
-  /** How much a bot must hold, as a multiple of its debt. */
+  /** The minimum that a bot must hold, as a multiple of its debt. */
   liquidation_bar?: WireNumber;
 }
 

@@ -15,7 +15,7 @@ it('sends no tokens anywhere in an edition without the earn service', async () =
   expect(requests).toEqual([]);
 });
 
-it('invests coins and follows them', async () => {
+it('invests coins and reads the record of the investment', async () => {
   installHostServices({
     getRunTimeHost: () => ({ ...runTimeHost('http://localhost'), FM_HOST: 'http://localhost/fm' }),
   });

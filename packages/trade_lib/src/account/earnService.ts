@@ -88,7 +88,7 @@ const readTransaction = (transaction: TransactionRecord): FMTransaction => ({
   status: transaction.status,
 });
 
-/** Only some editions have this service: the others must not send tokens to nowhere. */
+/** Throws in editions of the app without the earn service, so that they send no tokens. */
 function earnUrl(path: string, query?: object): string {
   const { FM_HOST } = hosts();
   if (!FM_HOST) throw ErrorGenerate.generateError(-1, 'no earn service');
@@ -100,7 +100,7 @@ const read = <T>(api: AdapterState, path: string, query?: object): Observable<T 
     getWithAwsAndSpotAuth<WholeAnswer<T>>(earnUrl(path, query), tokenRequestOf(api), jsonHeaders),
   ).pipe(acceptedData());
 
-/** Moves coins once for each subscription; gives the id under which the move can be followed. */
+/** Moves coins once for each subscription. Emits an id with which `readMove` finds the record. */
 const move = (api: AdapterState, path: string, request: object): Observable<string> =>
   defer(() =>
     postWithAwsAndSpotAuth<WholeAnswer<{ client_deposit_id: string }>>(
@@ -146,7 +146,7 @@ export const queryFMPositions = (api: AdapterState): Observable<FMPosition[]> =>
     map((data) => (data?.positions ?? []).map(({ coin, hold, total }) => ({ coin, hold, total }))),
   );
 
-/** Pays out the interest that has come together. */
+/** Pays out the accrued interest. */
 export const releaseFMInterest = (api: AdapterState, request: object) =>
   move(api, 'collect', request);
 

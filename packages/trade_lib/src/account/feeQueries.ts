@@ -13,7 +13,7 @@ export interface FeeRates {
   takerFeeRate: number;
 }
 
-/** Lets a running grid reckon with the user's own fee rate; gives whether the service took it. */
+/** Makes a running grid calculate with the user's own fee rate. Emits whether this succeeded. */
 export const userDefineGridFeeRate = (
   kv_order_id: string,
   set_to_exchange: boolean | number,
@@ -29,7 +29,7 @@ export const userDefineGridFeeRate = (
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
-/** The rate by which the bot service reckons, for exchanges that don't tell their own. */
+/** The fee rate that the bot service assumes, for exchanges that don't report one. */
 const feeRateOfBots = (exchange: string): Observable<number> =>
   whenSignedIn(
     (token) =>
@@ -41,7 +41,7 @@ const feeRateOfBots = (exchange: string): Observable<number> =>
     { otherwise: 0 },
   );
 
-/** What an order that waits in the book costs; 0 when nobody can say. */
+/** The maker fee rate of an exchange; 0 when it is unknown. */
 export function queryExchangeFeeRate(
   api: AdapterState,
   exchange: string,
@@ -65,7 +65,7 @@ export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }>
     }),
   );
 
-/** The cached answer at once, and then the fresh one: one or two values. */
+/** Emits the stored answer, if there is one, and then the fresh answer. */
 const withStoredAnswer = <T>(
   { apiKey }: AdapterState,
   dataKey: string,
@@ -78,7 +78,7 @@ const withStoredAnswer = <T>(
     refresh,
   });
 
-/** The user's own rates on the operator's exchange. */
+/** The user's own fee rates on the operator's exchange. */
 export const queryQuilmoFeeRate = (
   api: AdapterState,
   base: string,
@@ -96,7 +96,7 @@ export const queryQuilmoFeeRate = (
     ),
   );
 
-/** What holding each pair of the arbitrage bots has brought. */
+/** The funding rates that arbitrage bots have earned, for each pair. */
 export const fetchFutureSpotFundingFeeRate = (api: AdapterState): Observable<unknown> =>
   withStoredAnswer(api, 'fsa_funding_fee_rate', () =>
     get(`${hosts().TRADE_HOST}/orders/funding_fee_rates/`),

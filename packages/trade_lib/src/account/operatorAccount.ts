@@ -25,7 +25,7 @@ export interface StrategyBalance {
 
 export interface FundingRate {
   funding_rate: WireNumber;
-  /** When it is paid next, in milliseconds. */
+  /** The time of the next funding payment, in milliseconds since 1970. */
   time: number;
 }
 
@@ -43,7 +43,7 @@ interface StrategyRecord {
   balances?: readonly { coin: string; free: WireNumber; frozen: WireNumber }[] | null;
 }
 
-/** What the accounts held when the day began. */
+/** The value of the user's accounts at the start of the day. */
 export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
   readBotService<TodayInitRecord>('/assets/today_init').pipe(
     map(({ data }) => ({
@@ -55,7 +55,7 @@ export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
     })),
   );
 
-/** What each bot holds on the operator's exchange. */
+/** The coins of each bot on the operator's exchange. */
 export function fetchQuilmoStrategyBalance(
   api: AdapterState,
   strategy_id?: string,
@@ -80,7 +80,7 @@ export function fetchQuilmoStrategyBalance(
   );
 }
 
-/** Changes one dollar coin into another, once for each subscription. */
+/** Converts one stablecoin into another, once for each subscription. */
 export const convertStableCoin = (
   api: AdapterState,
   source_coin: string,
@@ -98,7 +98,7 @@ export const convertStableCoin = (
     }),
   );
 
-/** What holders of a futures position pay each other. */
+/** The rate that holders of long and short futures positions pay each other. */
 export function queryFutureFundingRate(
   base: string,
   quote: string,

@@ -16,13 +16,13 @@ const api = () => tradeAPIOf('quilmo.v2');
 
 async function runningBot(type: ExchangeOrderType) {
   const bots = await allBots(api(), { status: 'running', orderTypes: [type] });
-  // Some still wait for their price.
+  // Some bots still wait for their trigger price.
   const bot = bots.find(({ innerStatus }) => innerStatus === 'running');
   if (!bot) throw new Error(`no ${type} runs`);
   return bot;
 }
 
-it('renames a rebalance bot, changes its rules, and lists what it did', async () => {
+it('renames a rebalance bot, changes its rules, and lists its trades', async () => {
   const { id, quote, orderType } = await runningBot('smart_rebalance');
   expect(await answerOf(api().modifySRBotName('Mine', orderType, id))).toBe('Mine');
   const rules = {
@@ -47,7 +47,7 @@ it('renames a rebalance bot, changes its rules, and lists what it did', async ()
   expect(before?.portfolio[0]).toMatchObject({ baseDisplay: expect.any(String) });
 });
 
-it('follows what an arbitrage bot earns, and stops its changes', async () => {
+it('reads the income of an arbitrage bot, and interrupts its adjustment', async () => {
   const { id } = await runningBot('fsa');
   expect(await answerOf(api().fetchFutureSpotIncome(id))).toHaveProperty('results.0');
   expect(await answerOf(api().interruptFsaAdjustPosition('fsa', id))).toBe(id);
@@ -57,7 +57,7 @@ it('follows what an arbitrage bot earns, and stops its changes', async () => {
   }
 });
 
-it('tells which pairs are closed, and takes the others for open', async () => {
+it('lists closed pairs, and treats all others as open', async () => {
   const closed = await answerOf(api().querySymbolsStatus());
   const [pair] = closed.filter(({ status }) => status === 2);
   if (!pair) throw new Error('no pair is closed');
@@ -71,7 +71,7 @@ it('tells which pairs are closed, and takes the others for open', async () => {
   expect(await answerOf(api().queryCoinTransferInfo())).toEqual({ spotCoins: [], futureCoins: [] });
 });
 
-it('changes dollars once, whatever becomes of the answer', async () => {
+it('converts stablecoins only once, even when the answer is lost', async () => {
   const dollars = async () => {
     const balances = await answerOf(api().getBalanceOnceObservable());
     return balances.find(({ currency }) => currency === 'USDT')?.available ?? 0;
@@ -83,10 +83,10 @@ it('changes dollars once, whatever becomes of the answer', async () => {
   expect(await dollars()).toBeCloseTo(before - 100);
 });
 
-it('knows what the day began with, and what each bot holds', async () => {
+it('reads the assets at the start of the day, and the balance of a bot', async () => {
   const assets = await answerOf(api().getSpotAndFundTodayInitAsset());
   expect(assets.spotInitAssets).toBeGreaterThan(0);
   const { id } = await runningBot('grid_pro');
-  const [held] = await answerOf(api().fetchQuilmoStrategyBalance(id));
-  expect(held).toMatchObject({ strategyId: id, strategyTag: 'grid_pro' });
+  const [botBalance] = await answerOf(api().fetchQuilmoStrategyBalance(id));
+  expect(botBalance).toMatchObject({ strategyId: id, strategyTag: 'grid_pro' });
 });

@@ -27,7 +27,7 @@ const settled = (stream: Observable<unknown>) =>
 const vaultIds = async () =>
   (await firstValueFrom(resolver.getAllCloudApiKeyInfo())).map(({ key_id }) => key_id);
 
-/** A key that the user has just typed in. */
+/** A key that the user has just entered. */
 const newAdapter = (key: string) =>
   createExchangeApiAdapterWithKey(
     {
@@ -41,7 +41,7 @@ const newAdapter = (key: string) =>
     false,
   );
 
-it('puts a new key into the vault when its exchange takes it', async () => {
+it('stores a new key in the vault when its exchange accepts it', async () => {
   const before = await vaultIds();
   const { value } = (await settled(newAdapter('new-key').checkMarketTradingPermission(true))) as {
     value: string;
@@ -50,8 +50,12 @@ it('puts a new key into the vault when its exchange takes it', async () => {
 });
 
 it.each([
-  { what: 'takes a refused key out again', listIsRead: true, left: 0 },
-  { what: 'leaves it when it may have been there before', listIsRead: false, left: 1 },
+  { what: 'removes a rejected key', listIsRead: true, left: 0 },
+  {
+    what: 'keeps a key that may be in use',
+    listIsRead: false,
+    left: 1,
+  },
 ])('$what', async ({ listIsRead, left }) => {
   const before = await vaultIds();
   if (!listIsRead) {
@@ -59,12 +63,12 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
-  // It is taken out after the answer, which may take longer on a busy machine.
+  // The key is removed after the answer, which may take longer on a busy machine.
   await pause(100);
   await vi.waitFor(async () => expect(await vaultIds()).toHaveLength(before.length + left));
 });
 
-it('takes nothing from the vault that bots may be running on', async () => {
+it('keeps a rejected key that was in the vault before, since bots may be using it', async () => {
   const known = newAdapter('refused-key');
   const { keyId } = await firstValueFrom(resolver.uploadApiKeyInfo(known.apiKey));
   expect(await settled(known.checkMarketTradingPermission(true))).toHaveProperty('failure');
@@ -72,7 +76,7 @@ it('takes nothing from the vault that bots may be running on', async () => {
   expect(await vaultIds()).toContain(keyId);
 });
 
-it('asks an exchange for an order of nothing, which proves that a key may trade', async () => {
+it('places an order with amount 0, whose error proves that a key may trade', async () => {
   const account = 'more@kestrelvane.example';
   await services.startAppOf(account);
   const api = createExchangeApiAdapterWithKey(vaultKey('binance', '100002'), false);
@@ -90,7 +94,7 @@ it('asks an exchange for an order of nothing, which proves that a key may trade'
   });
 });
 
-it('asks whether the user may trade with bots, and takes silence for a no', async () => {
+it('asks whether the user may trade with bots, and treats a missing answer as no', async () => {
   const api = newAdapter('new-key');
   expect(await settled(api.queryTradePermission())).toEqual({ value: true });
   await services.local('faults', { path: 'trade_permission', kind: 'cut' });

@@ -6,7 +6,7 @@ import { requestKeyList } from '../signing/vaultRequests';
 import { fetchBalances } from './balances';
 import { resolvePermissionResult } from './permissionProbe';
 
-/** The ids of the keys in the vault; nothing when it can't say. */
+/** The ids of the keys in the vault; undefined when they can't be loaded. */
 const fetchVaultKeyIds = (): Observable<readonly string[] | undefined> =>
   whenSignedIn(
     (token) =>
@@ -16,7 +16,7 @@ const fetchVaultKeyIds = (): Observable<readonly string[] | undefined> =>
     { otherwise: undefined },
   ).pipe(catchError(() => of(undefined)));
 
-/** Whether the vault hands out tokens for the key, and its exchange takes it. */
+/** Fails unless the vault issues tokens for the key and the exchange accepts the key. */
 function checkKeyWorks(api: BotAdapterContext, keyId: string): Observable<string> {
   const { market, key } = api.apiKey;
   return api.keyResolver.tradingTokenManager.requestTradingBotToken(false, market, key, keyId).pipe(
@@ -28,8 +28,8 @@ function checkKeyWorks(api: BotAdapterContext, keyId: string): Observable<string
 }
 
 /**
- * Puts a new key into the vault and gives its id there. A key that doesn't serve is taken out again,
- * but only when it surely wasn't there before: bots may be running on it.
+ * Stores a new key in the vault and emits its id. A key that doesn't work is removed again, but
+ * only if it surely wasn't in the vault before: bots may be using it.
  */
 export function checkPermissionFirst(api: BotAdapterContext): Observable<string> {
   const { apiKey, keyResolver } = api;
@@ -52,7 +52,7 @@ export function checkPermissionFirst(api: BotAdapterContext): Observable<string>
   );
 }
 
-/** An order that no exchange accepts: how it is refused tells whether the key may trade. */
+/** Places an order that no exchange accepts. Its error shows whether the key may trade. */
 function placeProbeOrder(api: BotAdapterContext, market: string): Observable<unknown> {
   return api.createOrder({
     filter: false,
@@ -67,7 +67,7 @@ function placeProbeOrder(api: BotAdapterContext, market: string): Observable<unk
   });
 }
 
-/** The check of a key that is in use already. */
+/** Checks a key that is already in use. */
 export function checkPermissionNotFirst(api: BotAdapterContext): Observable<undefined> {
   const market = api.apiKey.market.toLowerCase();
   return api.getBalancesOnce().pipe(

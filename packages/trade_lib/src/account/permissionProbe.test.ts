@@ -8,7 +8,7 @@ const outcome = (market: string, error: unknown): unknown => {
       result = value;
     });
   } catch (thrown) {
-    return thrown === error ? 'thrown on' : thrown;
+    return thrown === error ? 'rethrown' : thrown;
   }
   return result;
 };
@@ -16,17 +16,17 @@ const outcome = (market: string, error: unknown): unknown => {
 it.each([
   ['okex', { code: -1, message: 'okex client.InvalidOrder: size' }, true],
   ['okex', 'order refused: Quantity too low', true],
-  ['okex', { message: 'Quantity too low' }, 'thrown on'],
-  ['okex', { message: 'no such key' }, 'thrown on'],
+  ['okex', { message: 'Quantity too low' }, 'rethrown'],
+  ['okex', { message: 'no such key' }, 'rethrown'],
   ['bibox', { message: 'bibox{"error":{"code":"3000"}}' }, true],
-  ['bibox', { message: 'bibox{"error":{"code":2040}}' }, 'thrown on'],
-  ['bibox', { message: 'bibox is closed' }, 'thrown on'],
+  ['bibox', { message: 'bibox{"error":{"code":2040}}' }, 'rethrown'],
+  ['bibox', { message: 'bibox is closed' }, 'rethrown'],
   ['coinpark.cc', { message: 'coinpark{"error":{"code":3000}}' }, true],
   ['gate.io', { message: 'gateio{"code":12}' }, true],
-  ['gate.io', { message: 'gateio{"code":7}' }, 'thrown on'],
-  ['gate.io', { message: 'gateio 502' }, 'thrown on'],
+  ['gate.io', { message: 'gateio{"code":7}' }, 'rethrown'],
+  ['gate.io', { message: 'gateio 502' }, 'rethrown'],
   ['bit-z', { code: 1, data: 'Price entry error' }, true],
-  ['bit-z', undefined, 'thrown on'],
-])('reads the refusal of %s: %j', (market, error, expected) => {
+  ['bit-z', undefined, 'rethrown'],
+])('finds out from the error of %s whether the key may trade: %j', (market, error, expected) => {
   expect(outcome(market, error)).toBe(expected);
 });

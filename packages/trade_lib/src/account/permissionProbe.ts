@@ -4,7 +4,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/accountToken';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
-/** Whether the service says yes; a question that gets no answer counts as a no. */
+/** Whether the service allows the user to trade with bots; false when it doesn't answer. */
 const fetchPermission = (path: string): Observable<boolean> =>
   whenSignedIn(
     (token) =>
@@ -21,8 +21,9 @@ export const queryTradePermission = (): Observable<boolean> =>
   fetchPermission('/order/query_trade_permission');
 
 /**
- * What exchanges say to an order of nothing at no price when the key may trade. The words stand
- * behind the name of the exchange; at the very beginning of a message they mean something else.
+ * Errors with which exchanges reject an order of price 0 and amount 0 when the key may trade. The
+ * name of the exchange stands before these words; at the very beginning of a message they mean
+ * something else.
  */
 const INVALID_ORDER =
   /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;
@@ -30,8 +31,8 @@ const INVALID_ORDER =
 const textOf = (error: unknown): string =>
   isObject(error) && !(error instanceof Error) ? JSON.stringify(error) : String(error);
 
-/** The record that some exchanges put behind their name; nothing when it can't be read. */
-function recordBehind(name: string, message: string): unknown {
+/** Parses the JSON that some exchanges send after their name; undefined when it is invalid. */
+function parseAfterName(name: string, message: string): unknown {
   try {
     return JSON.parse(message.replace(name, ''));
   } catch {
@@ -46,21 +47,20 @@ function provesPermission(market: string, error: unknown): boolean {
     case ExchangeID.BIBOX:
     case ExchangeID.COINPARK: {
       const name = market === ExchangeID.BIBOX ? 'bibox' : 'coinpark';
-      const code = memberOf(memberOf(recordBehind(name, message), 'error'), 'code');
+      const code = memberOf(memberOf(parseAfterName(name, message), 'error'), 'code');
       return Number(code) === 3000;
     }
     case ExchangeID.BITZ:
       return textOf(error).indexOf('Price entry error') > 0;
     case ExchangeID.GATE_IO:
-      return Number(memberOf(recordBehind('gateio', message), 'code')) === 12;
+      return Number(memberOf(parseAfterName('gateio', message), 'code')) === 12;
     default:
       return false;
   }
 }
 
 /**
- * Whether an exchange's refusal of a probe order still proves that the key may trade; if not, the
- * refusal is thrown on.
+ * Emits true when the error of a probe order proves that the key may trade; else throws the error.
  */
 export function resolvePermissionResult(market: string, error: unknown): Observable<true> {
   if (!provesPermission(market, error)) throw error;

@@ -15,7 +15,7 @@ export interface TodayBotAsset {
   exchange: string;
   investment: number;
   profitToday: number;
-  /** The bot's share in all investments, in per cent. */
+  /** The bot's part of all investments, in percent. */
   investPercent: number;
   historyProfit: number;
   subKvOrderType?: string;
@@ -65,24 +65,29 @@ function namesOf({ symbolMap }: AdapterState, record: BotAssetRecord): Names {
     return { base, baseDisplay: symbol?.baseDisplay ?? base, isLeverage };
   }
   const coins = (kv_order_data?.portfolio ?? []).filter((coin) => !coin.is_deleted);
-  const shown = coins.map((coin) => symbolMap.get(`${coin.base}_USDT`)?.baseDisplay ?? coin.base);
+  const displayNames = coins.map(
+    (coin) => symbolMap.get(`${coin.base}_USDT`)?.baseDisplay ?? coin.base,
+  );
   return {
     base: coins.map((coin) => coin.base).join('/'),
-    baseDisplay: kv_order_data?.user_order_name ?? shown.join('/'),
+    baseDisplay: kv_order_data?.user_order_name ?? displayNames.join('/'),
     isLeverage,
   };
 }
 
-/** Each figure's share in per cent. They add up to 100: the last one takes what rounding leaves. */
+/**
+ * Each investment in percent of their sum. The last one takes the rounding error, so they add up to
+ * 100.
+ */
 export function percentagesOf(investments: readonly number[]): number[] {
   const total = SafeDecimal.sum(0, ...investments);
   if (total.isZero()) return investments.map(() => 0);
-  const shares = investments.map((investment) =>
+  const percentages = investments.map((investment) =>
     SafeDecimal.div(investment, total).times(100).toDecimalPlaces(2, SafeDecimal.ROUND_DOWN),
   );
-  const remainder = SafeDecimal.sub(100, SafeDecimal.sum(0, ...shares));
-  return shares.map((share, index) =>
-    (index === shares.length - 1 ? share.add(remainder) : share).toNumber(),
+  const remainder = SafeDecimal.sub(100, SafeDecimal.sum(0, ...percentages));
+  return percentages.map((percentage, index) =>
+    (index === percentages.length - 1 ? percentage.add(remainder) : percentage).toNumber(),
   );
 }
 
@@ -90,7 +95,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
   const sorted = records
     .map((record) => ({ record, investment: numberOrZero(record.investment) }))
     .sort((a, b) => b.investment - a.investment);
-  const shares = percentagesOf(sorted.map(({ investment }) => investment));
+  const percentages = percentagesOf(sorted.map(({ investment }) => investment));
   return sorted.map(({ record, investment }, index) => ({
     ...namesOf(api, record),
     quote: record.quote,
@@ -98,7 +103,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
     kvOrderType: record.kv_order_type,
     exchange: record.exchange,
     investment,
-    investPercent: shares[index] ?? 0,
+    investPercent: percentages[index] ?? 0,
     assetsTotalInUSD: numberOrZero(record.assets_total_in_usd),
     profitToday: numberOrZero(record.profit_today),
     historyProfit: new SafeDecimal(record.total_profit).toNumber(),
@@ -106,7 +111,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
   }));
 }
 
-/** What the user's bots are worth and have earned today. */
+/** The value of the user's bots and their profit of today. */
 export function queryCurrentDayProfitAndLoss(api: AdapterState): Observable<TodayAssetSummary> {
   return getAsUser<TodayAssetsRecord>(`${hosts().TRADE_HOST}/assets/today`).pipe(
     map(({ bot_assets, init_assets, withdraw, deposit }) => ({

@@ -6,7 +6,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 
 type Limits = ReturnType<ExchangeOperations['getRefreshTradingLimitInfoObservable']>;
 
-/** Only Huobi changes its limits so often that they are asked for anew. */
+/** Only Huobi changes its trading limits so often that they must be loaded again. */
 function liveLimits({ apiKey, baseExchangeAdapterImpl }: BotAdapterContext): LocalAdapter | null {
   return apiKey.market.toLowerCase() === ExchangeID.HUOBI ? baseExchangeAdapterImpl : null;
 }

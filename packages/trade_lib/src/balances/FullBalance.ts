@@ -1,7 +1,7 @@
 import type { BALANCE_TYPE } from '../enums/tradeEnums';
 import type { SafeDecimal } from '../numbers/SafeDecimal';
 
-/** A coin's prices; changes over 24 hours in per cent. */
+/** The prices of a coin, and their changes over 24 hours in percent. */
 export interface CoinPrices {
   usdPrice: number;
   usdChangePercent: number;
@@ -15,7 +15,7 @@ export interface BalanceItem extends Partial<CoinPrices> {
   /** The coin as screens show it. */
   currencyAlias: string;
   available: number;
-  /** Held by orders. */
+  /** Locked in open orders. */
   frozen: number;
   balance: number;
   fullName?: string;
@@ -61,7 +61,7 @@ export interface TotalFutureInfo {
   total: number;
 }
 
-/** The first four as the service writes them. */
+/** The first four fields are passed on as the service sends them. */
 interface AccountTotals {
   total24hChangeUsdPercent?: number | string;
   total24hChangeBtcPercent?: number | string;
@@ -78,9 +78,9 @@ export interface FullBalance {
   swap: BalanceItem[];
   fund: FundBalanceItem[];
   debt: DebtItem[];
-  // Only of accounts on the operator's own exchange:
+  // The next fields exist only for accounts on the operator's own exchange.
   future?: { totalFutureInfo: TotalFutureInfo; balances: BalanceItem[] };
-  /** What no bot holds. */
+  /** Coins that no bot holds. */
   assetExcludeBot?: BalanceItem[];
   total?: AccountTotals;
 }

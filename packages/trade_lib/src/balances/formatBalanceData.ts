@@ -34,7 +34,7 @@ export interface AccountRecord {
   fund?: Maybe<readonly FundRecord[]>;
   spot?: Maybe<{
     manual?: Maybe<CoinSection>;
-    /** What the bots hold. */
+    /** Coins that bots hold. */
     strategy?: Maybe<CoinSection>;
     debt?: Maybe<{ debts?: Maybe<readonly LoanRecord[]> }>;
   }>;
@@ -50,18 +50,18 @@ export interface AccountRecord {
   }>;
 }
 
-/** Each coin once, with what the user and the bots hold together; only the user's part is free. */
+/** Adds the bots' coins to the user's own. Only the user's part is free. */
 function mergeHoldings(spot: AccountRecord['spot']): ByCoin<SpotCoin> {
   const { manual, strategy } = spot ?? {};
   if (!manual || !strategy) return {};
-  const own = manual.currencies ?? {};
-  const held = strategy.currencies ?? {};
+  const userCoins = manual.currencies ?? {};
+  const botCoins = strategy.currencies ?? {};
   return Object.fromEntries(
-    Object.keys({ ...own, ...held }).map((coin) => [
+    Object.keys({ ...userCoins, ...botCoins }).map((coin) => [
       coin,
       {
-        total: SafeDecimal.add(own[coin]?.total, held[coin]?.total).toNumber(),
-        free: own[coin]?.free,
+        total: SafeDecimal.add(userCoins[coin]?.total, botCoins[coin]?.total).toNumber(),
+        free: userCoins[coin]?.free,
       },
     ]),
   );

@@ -3,7 +3,7 @@ import type { WireNumber } from '../orders/wire/wireValues';
 import type { CoinPrices, FundBalanceItem } from './FullBalance';
 
 export interface FundRecord {
-  /** The fund's code: its coin, "_" and more. */
+  /** The code of the fund, which begins with its coin: "BTC_…". */
   coin: string;
   free?: WireNumber;
   frozen?: WireNumber;

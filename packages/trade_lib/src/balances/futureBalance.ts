@@ -4,7 +4,7 @@ import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { TotalFutureInfo } from './FullBalance';
 import { type ByCoin, coinRows, type Maybe } from './wirePrices';
 
-/** The futures account; all but the coins are in US dollars. */
+/** The futures account. All amounts except those in `currencies` are in US dollars. */
 export interface FutureAccountRecord {
   currencies?: Maybe<ByCoin<{ free?: WireNumber; total?: WireNumber }>>;
   available_balance?: WireNumber;
@@ -20,14 +20,14 @@ export interface FutureAccountRecord {
   max_withdraw_amount?: WireNumber;
 }
 
-/** What is free and what the rest is. */
+/** Splits a total into its available and its frozen part. */
 export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
   available: numberOrZero(available),
   frozen: SafeDecimal.sub(total, available).toNumber(),
   balance: numberOrZero(total),
 });
 
-/** Positions hold back dollars, so only the account as a whole knows what is free of them. */
+/** Open positions lock USDT as margin, so the available USDT is read from the account's totals. */
 export const readFutureCoins = (account: FutureAccountRecord) =>
   coinRows(account.currencies).map(([currency, { free, total }]) => ({
     currency,

@@ -29,13 +29,13 @@ export interface PortfolioRecord {
   trade?: Maybe<ByCoin<HeldCoin>>;
   fund?: Maybe<readonly (FundRecord & PricedCoin)[]>;
   debt?: Maybe<ByCoin<DebtRecord>>;
-  /** What no bot holds, with three sums among the coins. */
+  /** Coins that no bot holds. The keys "free", "used" and "total" are sums, not coins. */
   manual?: Maybe<ByCoin<HeldCoin>>;
 }
 
-const sums: readonly string[] = ['free', 'used', 'total'];
+const SUM_KEYS: readonly string[] = ['free', 'used', 'total'];
 
-/** A row that the service adds for coins without a name. */
+/** False for the row "Cointype_NA", which the service adds for coins without a name. */
 export const isNamed = ({ currency }: BalanceItem): boolean => currency !== 'Cointype_NA';
 
 const readHeldCoin = (currency: string, held: HeldCoin, nameOf: NameOf): BalanceItem => ({
@@ -73,7 +73,7 @@ export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBala
       fullName: owed.full_name ?? '',
       ...readCoinPrices(owed),
     })),
-    assetExcludeBot: pricedRows(manual).filter(({ currency }) => !sums.includes(currency)),
+    assetExcludeBot: pricedRows(manual).filter(({ currency }) => !SUM_KEYS.includes(currency)),
   };
 }
 

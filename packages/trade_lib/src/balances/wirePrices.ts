@@ -3,16 +3,16 @@ import type { CoinPrices } from './FullBalance';
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
 
-/** Services leave out what a key doesn't have, or write null in its place. */
+/** Services omit the data that a key doesn't have, or send null instead. */
 export type Maybe<T> = T | null | undefined;
 
-/** What an answer says of each coin. */
+/** The entries of a response by coin, without those that are null. */
 export const coinRows = <T>(coins: Maybe<ByCoin<Maybe<T>>>): [coin: string, row: T][] =>
   Object.entries(coins ?? {}).flatMap(([coin, row]) =>
     row === null || row === undefined ? [] : [[coin, row]],
   );
 
-/** A coin's worth beside its amounts, as the signed calls of the trade RPC send it. */
+/** Prices as the trade RPC sends them: in the same record as the coin's amounts. */
 export interface PricedCoin {
   full_name?: string;
   usd_price?: WireNumber;
@@ -21,7 +21,7 @@ export interface PricedCoin {
   btc_change_percent?: WireNumber;
 }
 
-/** The same in the price tables of the newer services. */
+/** Prices as the V2 services send them: in a separate table. */
 export interface PriceTableRow {
   full_name?: string;
   price_in_usd?: WireNumber;
@@ -37,7 +37,7 @@ export const readCoinPrices = (coin: PricedCoin): CoinPrices => ({
   btcChangePercent: numberOrZero(coin.btc_change_percent),
 });
 
-/** Coins that the table doesn't know have no price. */
+/** The prices of one row; 0 when the table lacks the coin. */
 export const readPriceTable = (row: Maybe<PriceTableRow>): CoinPrices => ({
   usdPrice: numberOrZero(row?.price_in_usd),
   usdChangePercent: numberOrZero(row?.change_24h_in_usd),

@@ -1,6 +1,6 @@
 /**
- * What comes from services, from storage or by a link may be anything: an older version has stored it,
- * or somebody else has changed it. It is `unknown` until one of these checks has seen it.
+ * Checks for data from services, storage and links. Such data may be damaged, manipulated or stored
+ * by an older version of the app: it has the type `unknown` until one of these checks accepts it.
  */
 
 type Check = (value: unknown) => boolean;
@@ -18,7 +18,7 @@ export const isNumber = (value: unknown): value is number => typeof value === 'n
 
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
 
-/** Servers leave out a text, or send null for none. */
+/** For optional texts: servers omit them or send null. */
 export const isTextOrAbsent = (value: unknown): value is string | null | undefined =>
   value === undefined || value === null || isText(value);
 
@@ -26,8 +26,9 @@ export const isOneOf = <T>(members: readonly T[], value: unknown): value is T =>
   members.some((member) => member === value);
 
 /**
- * Makes the check of a kind of record. It looks at the fields without which the record is of no use,
- * and trusts it for the others: `isRecordWith<KeyInfo>({ exchange: isText, key_id: isText })`.
+ * Creates the check for a type of record. It tests only the given fields, those that the app can't
+ * do without, and trusts the record for all others:
+ * `isRecordWith<KeyInfo>({ exchange: isText, key_id: isText })`.
  */
 export const isRecordWith =
   <Shape extends object>(fields: { readonly [Field in keyof Shape]?: Check }) =>
@@ -35,6 +36,6 @@ export const isRecordWith =
     isRecord(value) &&
     Object.entries<Check | undefined>(fields).every(([field, check]) => check?.(value[field]));
 
-/** Reads a member of what may be anything: a failure, or an answer that nobody has checked yet. */
+/** Reads a property of an unchecked value, such as an error or a response. */
 export const memberOf = (value: unknown, name: string): unknown =>
   isObject(value) ? Reflect.get(value, name) : undefined;

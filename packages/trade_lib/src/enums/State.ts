@@ -1,6 +1,6 @@
 type ValueOf<T> = T[keyof T];
 
-/** How far a connection, a load or a request has come. */
+/** The progress of a connection, a load or a request. */
 export const State = {
   UNKNOWN: 0,
   ING: 1,

@@ -20,7 +20,7 @@ export enum LogLevel {
   LEVEL_NONE = 6,
 }
 
-/** Which of a key's accounts are meant. */
+/** Which accounts of a key a call refers to. */
 export const ApiKeyFutureType = {
   SPOT: 0,
   SWAP: 1,

@@ -38,7 +38,7 @@ export type ExchangeOrderType = ValueOf<typeof ExchangeOrderType>;
 /** Every kind of bot; the other two types are manual orders. */
 export type BotType = Exclude<ExchangeOrderType, 'limit' | 'market'>;
 
-/** The same values under the names that the order screens use. */
+/** The values of `ExchangeOrderType` under the names that the order screens use. */
 export const OrderTypeDesc = {
   LIMIT: 'limit',
   MARKET: 'market',
@@ -80,7 +80,7 @@ export const ExchangeOrderStatus = {
 } as const;
 export type ExchangeOrderStatus = ValueOf<typeof ExchangeOrderStatus>;
 
-/** A running bot's state on the server. Only `running` and `canceled` are states of rest. */
+/** A running bot's state on the server. All but `running` and `canceled` are temporary. */
 export const OrderInnerStatus = {
   prepare: 'prepare',
   lockCurrency: 'lock_currency',
@@ -128,7 +128,7 @@ export const OrderInnerStatus = {
 } as const;
 export type OrderInnerStatus = ValueOf<typeof OrderInnerStatus>;
 
-/** What a futures-spot arbitrage bot is busy with. */
+/** The current task of a futures-spot arbitrage bot. */
 export const FsaTaskType = {
   addPosition: 'add_position',
   reducePosition: 'reduce_position',
@@ -167,7 +167,7 @@ export const SmartTradeType = {
 } as const;
 export type SmartTradeType = ValueOf<typeof SmartTradeType>;
 
-/** What sets off a rebalance. */
+/** What triggers a rebalance. */
 export const SmartRebalanceMode = {
   periodic: 'periodic',
   threshold: 'threshold',
@@ -194,7 +194,7 @@ export const SRRecordStatus = {
 } as const;
 export type SRRecordStatus = ValueOf<typeof SRRecordStatus>;
 
-/** What moves into or out of a running bot. */
+/** What a transfer moves into or out of a running bot. */
 export const TransferType = {
   profit: 'profit',
   margin: 'margin',
@@ -241,7 +241,7 @@ export const WithdrawRecordStatus = {
 } as const;
 export type WithdrawRecordStatus = ValueOf<typeof WithdrawRecordStatus>;
 
-/** What the wallet shows for a deposit or a withdrawal alike. */
+/** The status that the wallet shows, for deposits and withdrawals alike. */
 export const DWRecordStatus = {
   reviewing: 'reviewing',
   withdrawing: 'withdrawing',

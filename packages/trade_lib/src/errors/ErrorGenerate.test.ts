@@ -6,7 +6,7 @@ const circular: Record<string, unknown> = {};
 circular.self = circular;
 
 describe('ErrorGenerate', () => {
-  it('replaces only what is absent', () => {
+  it('uses defaults only for absent values', () => {
     expect(ErrorGenerate.generateError(0, '')).toEqual({ code: 0, message: '', data: {} });
     expect(ErrorGenerate.generateError(null)).toEqual({
       code: -1,
@@ -40,7 +40,7 @@ describe('ErrorGenerate', () => {
       new AxiosError('Network Error', 'ERR_NETWORK'),
       { code: 'ERR_NETWORK', message: 'Network Error', data: { isHttpClientError: true } },
     ],
-  ])('makes of failure %#: %j', (failure, error) => {
+  ])('converts failure %#: %j', (failure, error) => {
     expect(ErrorGenerate.generateErrorFromResponse(failure)).toEqual(error);
   });
 });

@@ -3,9 +3,12 @@ import { memberOf } from '../checks/fromOutside';
 import { isEmpty } from './isEmpty';
 import { readableText } from './readableText';
 
-/** How a failure travels. Refusals of a server travel as the server's own record instead. */
+/**
+ * A failed request. When a server rejected the request, callers get the server's own record
+ * instead.
+ */
 export interface TradeError {
-  /** A text only when the HTTP client has one of its own: "ECONNABORTED". */
+  /** A text only for errors of the HTTP client, such as "ECONNABORTED". */
   code: number | string;
   message: string;
   data: unknown;
@@ -29,8 +32,7 @@ function textOf(failure: unknown): string {
 }
 
 /**
- * What the caller of a failed request receives: the server's own words where there are any, else a
- * `TradeError`.
+ * The error that callers of a failed request get: the server's response, or else a `TradeError`.
  */
 function generateErrorFromResponse(failure: unknown): unknown {
   if (!failure) return generateError(-1, 'null error');

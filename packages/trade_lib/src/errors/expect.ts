@@ -11,8 +11,8 @@ function hasMember<T, K extends keyof T>(value: T, name: K): value is With<T, K>
 }
 
 /**
- * States what must hold for the code to be right; for the conditions of everyday use there are
- * error records. Hands the value back, so that the type check knows it too.
+ * Asserts conditions that only a programming error can break; expected failures are reported as
+ * error records instead. Returns the value with its narrowed type.
  */
 export function expect<T>(value: T) {
   return {

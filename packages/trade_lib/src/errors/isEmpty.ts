@@ -2,7 +2,7 @@
 export function isEmpty(value: unknown): boolean {
   if (!value) return true;
   if (Array.isArray(value)) return value.length === 0;
-  // An instance has its members in its class, so it is never empty.
+  // Instances of classes count as filled, even without own properties.
   return (
     typeof value === 'object' &&
     Object.getPrototypeOf(value) === Object.prototype &&

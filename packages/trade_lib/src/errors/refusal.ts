@@ -1,8 +1,8 @@
 import { isObject, isText } from '../checks/fromOutside';
 
 /**
- * Which errors are a server's refusal. The error record itself keeps no HTTP status, and callers
- * get it as the server sent it, so the knowledge lies beside it.
+ * Errors with which a server rejected a request. Callers get the server's record unchanged, so it
+ * is marked by being in this set.
  */
 const refusals = new WeakSet<object>();
 
@@ -12,8 +12,8 @@ export function markRefusal<T extends object>(answer: T): T {
 }
 
 /**
- * Whether the server answered and said no. After any other failure (a time-out, a lost connection,
- * HTTP 500) an order may have been placed all the same, and must not be sent again.
+ * Whether the server answered and rejected the request. After any other failure (a time-out, a lost
+ * connection, HTTP 500) an order may have been placed, and must not be sent again.
  */
 export function isRefusal(error: unknown): boolean {
   return isObject(error) && refusals.has(error);
@@ -27,8 +27,8 @@ export function markLostAnswer<T>(failure: T): T {
 }
 
 /**
- * Whether a request has left and nobody can say what became of it. Where a gateway answers for a
- * server that broke down, the failure is its page: a text.
+ * Whether a request was sent and its outcome is unknown. An error that is a text is the page of a
+ * gateway whose server broke down.
  */
 export function isAnswerLost(error: unknown): boolean {
   return isText(error) || (isObject(error) && lostAnswers.has(error));

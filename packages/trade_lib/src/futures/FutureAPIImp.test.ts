@@ -22,7 +22,7 @@ beforeEach(() =>
 
 const symbol = { base: 'BTC.SWAP', quote: 'USDT' };
 
-it('asks only by what is given, with the rights of the futures account', async () => {
+it('sends only the given parameters, with the token of the futures account', async () => {
   const requests = recordRequests(() => ({ code: 0, data: null }));
   const all = api();
   expect(await firstValueFrom(all.getFuturePositions('BTC.SWAP'))).toEqual([]);
@@ -41,7 +41,7 @@ it('asks only by what is given, with the rights of the futures account', async (
   });
 });
 
-it('lists the orders that it can read', async () => {
+it('leaves out orders that it cannot read', async () => {
   const info = { orig_type: 'LIMIT' };
   recordRequests(() => ({
     code: 0,
@@ -54,7 +54,7 @@ it('lists the orders that it can read', async () => {
   expect(orders.map(({ id }) => id)).toEqual(['2']);
 });
 
-it('sends no order that it has no figures for', async () => {
+it('sends no order whose parameters are missing', async () => {
   const requests = recordRequests(() => ({ code: 0 }));
   const place = (orderType: string) =>
     firstValueFrom(api().createManualOrder({ orderType: orderType as FutureOrderType }));
@@ -69,7 +69,7 @@ it('sends no order that it has no figures for', async () => {
   );
 });
 
-it('reads the pairs of a futures market, whose bounds may be texts', async () => {
+it('reads the pairs of a futures market, whose limits may be texts', async () => {
   const requests = recordRequests(() => ({
     code: 0,
     data: [{ ...symbol, symbol: 'B', limits: { amount: { min: '0', max: 0 } }, precision: {} }],

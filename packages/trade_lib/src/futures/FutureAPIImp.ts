@@ -66,7 +66,7 @@ const pageOf = ({ symbol, since, limit, direct }: PairQuery) => ({
 export class FutureAPIImp {
   /** Null until the pairs are loaded. */
   symbols: ExchangeSymbol[] | null = null;
-  /** The pairs under "BTC.SWAP_USDT". */
+  /** The pairs by keys such as "BTC.SWAP_USDT". */
   readonly symbolMap = new Map<string, ExchangeSymbol>();
   readonly keyResolver = acquireKeyResolver();
 
@@ -99,7 +99,7 @@ export class FutureAPIImp {
     return this.apiKey;
   }
 
-  /** Loads the futures pairs and keeps them. */
+  /** Loads the futures pairs and stores them in `symbols`. */
   getExchangeSymbols(): Observable<ExchangeSymbol[]> {
     const url = this.publicUrl('/swap_markets', '/public/markets/');
     return defer(() => get<FutureMarketRecord[]>(url)).pipe(
@@ -111,7 +111,7 @@ export class FutureAPIImp {
     );
   }
 
-  /** Gives the answer's data. */
+  /** Sends a signed request and emits the `data` of the response. */
   tradeRequest<T>(method: SignedMethod, url: string, body?: object): Observable<T | undefined> {
     return this.keyResolver.signer
       .getSignRequestV2<WholeAnswer<T>>(
@@ -202,21 +202,21 @@ export class FutureAPIImp {
 
   queryFutureIncome(query: IncomeQuery): Observable<records.FutureIncome[]> {
     const { symbol, incomeType, limit, since, direct } = query;
-    const wanted = {
+    const params = {
       symbol: symbol && textOf(symbol),
       income_type: incomeType,
       limit,
       since,
       direct,
     };
-    return this.readList('/income/', wanted, records.readIncome);
+    return this.readList('/income/', params, records.readIncome);
   }
 
   queryFutureTrades(query: PairQuery): Observable<records.FutureTrade[]> {
     return this.readList('/trades/', pageOf(query), records.readTrade);
   }
 
-  /** Gives the order's id. */
+  /** Emits the order's id. */
   cancelFutureOrder({ orderId, symbol }: { orderId: string; symbol: Pair }): Observable<string> {
     const query = rawQuery({ symbol: textOf(symbol) });
     return this.tradeDeleteRequest(`${this.getFutureHost()}/order/${orderId}/${query}`).pipe(
@@ -237,7 +237,7 @@ export class FutureAPIImp {
     return defer(() => get<FundingRateRow[]>(url, { symbol: textOf({ base, quote }) }));
   }
 
-  /** How soon each position would be closed against others. */
+  /** Auto-deleveraging: how soon the exchange would close each position against others. */
   queryFutureADL({ symbol }: { symbol?: Pair } = {}): Observable<records.FutureADLInfo[]> {
     return this.readList('/adl_quantile/', { symbol: symbol && textOf(symbol) }, records.readAdl);
   }
@@ -263,7 +263,7 @@ export class FutureAPIImp {
     );
   }
 
-  /** Orders of types that the app doesn't know are left out, and those that can't be read. */
+  /** Leaves out orders that can't be read or whose type the app doesn't know. */
   private readOrders(
     path: string,
     query: Parameters<typeof rawQuery>[0],

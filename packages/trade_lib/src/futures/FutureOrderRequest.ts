@@ -7,8 +7,8 @@ import {
 
 type Figure = number | string;
 
-interface OrderHead {
-  /** "BTC/USDT", as the list of pairs has it. */
+interface OrderFields {
+  /** The name in the list of pairs: "BTC/USDT". */
   symbol: string;
   amount: Figure;
   side: ExchangeOrderSide;
@@ -16,23 +16,25 @@ interface OrderHead {
   reduce_only: boolean;
 }
 
-interface StopOrder extends OrderHead {
+interface StopOrder extends OrderFields {
   stop_price: Figure;
   working_type: FutureWorkingType;
 }
 
-/** A new order of the futures account: its type, and the block that this type asks for. */
+/**
+ * A new order of the futures account: its type, and the one property that holds this type's fields.
+ */
 export interface FutureOrderRequest {
   orderType: FutureOrderType;
-  limit?: OrderHead & { price: Figure; time_in_force: FutureTimeInForce };
-  market?: OrderHead;
+  limit?: OrderFields & { price: Figure; time_in_force: FutureTimeInForce };
+  market?: OrderFields;
   stopLimit?: StopOrder & { price: Figure };
   stopLimitMarket?: StopOrder;
 }
 
 const { LIMIT, MARKET, STOP, TAKE_PROFIT, STOP_MARKET, TAKE_PROFIT_MARKET } = FutureOrderType;
 
-const blocks = new Map<string, Exclude<keyof FutureOrderRequest, 'orderType'>>([
+const propertyOfType = new Map<string, Exclude<keyof FutureOrderRequest, 'orderType'>>([
   [LIMIT, 'limit'],
   [MARKET, 'market'],
   [STOP, 'stopLimit'],
@@ -41,11 +43,11 @@ const blocks = new Map<string, Exclude<keyof FutureOrderRequest, 'orderType'>>([
   [TAKE_PROFIT_MARKET, 'stopLimitMarket'],
 ]);
 
-/** The body that is sent for a request. Throws a text when the block of its type is missing. */
+/** The body that is sent for a request. Throws a text when the property of its type is missing. */
 export function orderBody(request: FutureOrderRequest): object {
-  const block = blocks.get(request.orderType);
-  if (!block) throw `${request.orderType} are not implete`;
-  const body = request[block];
+  const property = propertyOfType.get(request.orderType);
+  if (!property) throw `${request.orderType} are not implete`;
+  const body = request[property];
   if (!body) throw 'no request params';
   return body;
 }

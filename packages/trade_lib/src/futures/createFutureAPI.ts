@@ -11,6 +11,6 @@ export function createFutureAPI({ exchange, key_id, swap_key_id }: KeyInfo): Fut
   });
 }
 
-/** For users without a key: it knows the pairs, and everything else fails. */
+/** For users without a key: loads the pairs, and all other requests fail. */
 export const createFakeFutureAPI = (market: string): FutureAPIImp =>
   new FutureAPIImp({ ...emptyKey, key: 'fake', secret: 'fake', market });

@@ -7,7 +7,7 @@ interface WireRange {
   max?: WireNumber;
 }
 
-/** One pair of the futures market; its bounds may come as texts. */
+/** One pair of the futures market; its limits may come as texts. */
 export interface FutureMarketRecord extends Omit<MarketRecord, 'limits'> {
   limits?: Partial<Record<keyof SymbolLimit, WireRange>> | null;
 }

@@ -22,8 +22,8 @@ afterAll(() => services.stop());
 const futures = (exchange = 'quilmo.v2') =>
   createFutureAPI({ exchange, key_id: `key-100002-${exchange}`, swap_key_id: '' });
 
-/** One without positions or orders at the start. */
-async function quietPair() {
+/** A pair without positions or orders. */
+async function unusedPair() {
   const symbols = await answerOf(futures().getExchangeSymbols());
   const pair = symbols.find(({ baseDisplay }) => baseDisplay === 'LTC');
   if (!pair) throw new Error('no such pair');
@@ -32,9 +32,9 @@ async function quietPair() {
 
 const order = { amount: '2', side: 'buy', reduce_only: false } as const;
 
-it('trades a position, and tells what came of it', async () => {
+it('opens a position, and reads its trade, fee, rank and funding rate', async () => {
   const api = futures();
-  const { symbol, base, quote } = await quietPair();
+  const { symbol, base, quote } = await unusedPair();
   const market: FutureOrderRequest['market'] = { ...order, symbol, type: 'market' };
   await answerOf(api.setFutureLeverage(base, quote, 5));
   await answerOf(api.setFutureMarginType(base, quote, 'isolated'));
@@ -58,7 +58,7 @@ it('trades a position, and tells what came of it', async () => {
 
 it('places a limit order once, lists it and cancels it', async () => {
   const api = futures();
-  const { symbol, base, quote } = await quietPair();
+  const { symbol, base, quote } = await unusedPair();
   const limit: FutureOrderRequest['limit'] = {
     ...order,
     symbol,

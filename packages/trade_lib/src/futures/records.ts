@@ -10,7 +10,6 @@ import type { Pair } from '../pairs/exchangeSymbols';
 
 type NameOf = (coin: string) => string;
 
-/** Figures as the service writes them. */
 interface PositionRecord {
   init_margin: WireNumber;
   leverage: WireNumber;
@@ -19,7 +18,7 @@ interface PositionRecord {
   mark_price: WireNumber;
   open_price: WireNumber;
   position_side?: FuturePositionSide | '' | null;
-  /** Below 0 for a short one. */
+  /** Negative for a short position. */
   position: WireNumber;
   symbol: string;
   unrealized_profit: WireNumber;
@@ -126,7 +125,7 @@ export const readTrade = (record: TradeRecord, nameOf: NameOf): FutureTrade => {
   };
 };
 
-/** How soon the exchange would close positions against others: 0 to 4, the highest first. */
+/** Auto-deleveraging ranks, 0 to 4: the exchange closes positions of the highest rank first. */
 type Quantiles = Partial<Record<FuturePositionSide | 'hedge', number>>;
 
 interface AdlRecord {

@@ -18,7 +18,7 @@ interface Received {
 let server: Server;
 let origin: string;
 let received: Received[];
-/** What the server answers, one entry a request; the last one stays. */
+/** The server's responses, one for each request; the last one is repeated. */
 let answers: { status?: number; body: string; delay?: number }[];
 
 beforeAll(async () => {
@@ -46,14 +46,14 @@ beforeEach(() => {
 const key = { market: 'quilmo.v2', apiKey: '', cloudKeyId: 'k1' };
 
 describe('query', () => {
-  it('drops empty parameters, and lets the device win over the caller', async () => {
+  it("leaves out empty parameters, and prefers the device's parameters to the caller's", async () => {
     await firstValueFrom(ObservableUtils.get(`${origin}/a`, { page: 0, limit: 20, os: 'web' }));
     expect(received[0]?.url).toBe(
       '/a?limit=20&os=android&device_id=d%201&app_ver=10000&os_api=30&sys_lang=en&sys_region=US&brand=b&model=m',
     );
   });
 
-  it('writes every common parameter where the URL is signed', () => {
+  it('adds every common parameter to signed URLs', () => {
     const { commonParam } = runTimeHost('');
     const all =
       'device_id=d%201&app_ver=10000&os=android&os_api=30&tz_name=&tz_offset=0&sys_lang=en&sys_region=US&app_lang=&brand=b&model=m';
@@ -71,13 +71,13 @@ describe('answers', () => {
     ['{"data":5}', 5],
     ['{"version":3}', { version: 3 }],
     ['[1,2]', [1, 2]],
-  ])('%s is taken out of its envelope', async (body, value) => {
+  ])('reads the data of %s', async (body, value) => {
     answers = [{ body }];
     expect(await firstValueFrom(ObservableUtils.get(`${origin}/a`))).toEqual(value);
   });
 
   it.each([
-    // A refusal is proof that nothing was done; nothing else is.
+    // Only a refusal proves that the server did nothing.
     { body: '{"code":-5,"message":"no"}', error: { code: -5, message: 'no' }, proof: 'refusal' },
     { body: '{"code":"0","data":1}', error: { code: '0', data: 1 }, proof: 'lost' },
     { body: '{"status":1,"data":2}', error: { status: 1, data: 2 } },
@@ -98,7 +98,7 @@ describe('answers', () => {
     expect(isAnswerLost(failure)).toBe(proof === 'lost');
   });
 
-  it('tells a time-out by the text that screens compare', async () => {
+  it('reports a time-out with the text that screens look for', async () => {
     axios.defaults.timeout = 30;
     answers = [{ body: '{}', delay: 100 }];
     const failure = await failureOf(ObservableUtils.get(`${origin}/a`));
@@ -109,13 +109,13 @@ describe('answers', () => {
 });
 
 describe('sending', () => {
-  it.each(['{"a": 1} ', 'a=1&b=2', '"x"'])('leaves the text %j as it is', async (body) => {
+  it.each(['{"a": 1} ', 'a=1&b=2', '"x"'])('sends the text %j unchanged', async (body) => {
     answers = [{ status: 500, body: '' }, { body: '{"code":0}' }];
     await firstValueFrom(ObservableUtils.post(`${origin}/a`, body));
     expect(received.map((request) => request.body)).toEqual([body, body]);
   });
 
-  it('sends once for all subscribers without the token, once for each with it', async () => {
+  it('sends one request for all subscribers, but one for each when it needs the token', async () => {
     const shared = ObservableUtils.get(`${origin}/a`);
     await Promise.all([firstValueFrom(shared), firstValueFrom(shared)]);
     expect(received).toHaveLength(1);
@@ -144,7 +144,7 @@ describe('sending', () => {
     ['getWithTradeAuthV3', 'Bearer trading-token', undefined],
     ['postWithSwapAuthV2', 'Bearer account-token', 'swap-token'],
     ['getWithAwsAndSpotAuth', 'Bearer account-token|trading-token', undefined],
-  ] as const)('%s shows the right tokens', async (operation, authorization, tradeToken) => {
+  ] as const)('%s sends the right tokens', async (operation, authorization, tradeToken) => {
     await firstValueFrom(ObservableUtils[operation](`${origin}/a`, key));
     expect(received[0]?.headers.authorization).toBe(authorization);
     expect(received[0]?.headers['trade-token']).toBe(tradeToken);
@@ -179,7 +179,7 @@ describe('HTTP 500', () => {
     expect(failure).toEqual({ code: -times });
   });
 
-  it("never repeats a POST to somebody else's server", async () => {
+  it("never repeats a POST to a server that isn't the operator's", async () => {
     installHostServices({ getRunTimeHost: () => runTimeHost('https://operator.example') });
     answers = [{ status: 500, body: '' }];
     await failureOf(ObservableUtils.post(`${origin}/a`));

@@ -11,10 +11,10 @@ import {
   createPutRequestObservable,
 } from './transport';
 
-// The client is shared: the account's requests and uploads are sent again by the same rule.
+// The whole app shares one axios client, so this rule also covers account requests and uploads.
 retryFailedRequest();
 
-/** Every request to the operator's services is sent from here. Each gives a stream of one answer. */
+/** Sends requests to the operator's services. Each function returns a stream of one response. */
 export const ObservableUtils = {
   _buildUrlWithParam,
   postWithTradeAuth: tradingToken.postWithTradeAuth,

@@ -9,10 +9,10 @@ export interface Pair {
 
 interface PlainRequest {
   method: string;
-  /** With its query. */
+  /** Includes the query. */
   url: string;
   headers?: readonly { key: string; value: string }[] | undefined;
-  /** Sent as it stands. */
+  /** Sent unchanged. */
   body?: string;
 }
 
@@ -20,12 +20,12 @@ const TIMEOUT_MS = 10_000;
 const MAX_RETRIES = 3;
 const RETRY_DELAY_MS = 1000;
 
-/** A request that an exchange refused, or that never got an answer. */
+/** The error of a request that an exchange rejected or never answered. */
 export class FailedRequest extends Error {
   override readonly name = 'FailedRequest';
   constructor(
     message: string,
-    /** 0 without an answer. */
+    /** The HTTP status; 0 without an answer. */
     readonly status: number,
     readonly responseText: string,
   ) {
@@ -37,7 +37,7 @@ export class FailedRequest extends Error {
   get _response(): string {
     return this.responseText;
   }
-  /** Some failures used to come as an event, and are still read like one. */
+  /** Lets callers read the error like an event of an XMLHttpRequest. */
   get target(): this {
     return this;
   }
@@ -49,7 +49,7 @@ const failureOf = (failure: unknown): FailedRequest => {
   return new FailedRequest(message, response?.status ?? 0, String(response?.data ?? ''));
 };
 
-/** Sends at each subscription, and gives the answer's text. */
+/** Sends the request at each subscription, and emits the text of the response. */
 function _request({ method, url, headers = [], body }: PlainRequest): Observable<string> {
   return defer(async () => {
     const sent = Object.fromEntries(headers.map(({ key, value }) => [key, value]));
@@ -72,7 +72,7 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
   });
 }
 
-/** Only for questions: an order whose answer is lost may stand all the same. */
+/** Only for requests that read: an order whose response was lost may have been placed. */
 function _requestWithRetry<T>(
   request: Observable<T>,
   count = MAX_RETRIES,
@@ -81,7 +81,7 @@ function _requestWithRetry<T>(
   return request.pipe(retry({ count, delay: () => timer(delay) }));
 }
 
-/** The requests to exchanges, which answer each in a way of its own. */
+/** Requests to exchanges. Responses stay texts, since each exchange has a format of its own. */
 export const Requests = { _request, _requestWithRetry } as const;
 
 const isGiven = ({ value }: Pair) => value !== undefined && value !== null;
@@ -100,5 +100,7 @@ const buildUrl = (url: string, pairs: readonly Pair[]): string => {
 const buildJsonBody = (pairs: readonly Pair[]): string =>
   JSON.stringify(Object.fromEntries(pairs.filter(isGiven).map(({ key, value }) => [key, value])));
 
-/** Pairs without a value are left out, and values stand as they are: exchanges sign them so. */
+/**
+ * Leaves out pairs without a value. Values aren't URL-encoded, since exchanges sign plain texts.
+ */
 export const RequestUtils = { buildUrl, buildParamsBody, buildJsonBody, randomInt } as const;

@@ -1,4 +1,4 @@
-/** Requests that were never sent, since a token for them was missing. */
+/** Error codes of requests that were never sent, because a token was missing. */
 export enum TradeHttpErrorCode {
   tokenUnAuthorized = -401,
   TradeUnAuthorized = -402,

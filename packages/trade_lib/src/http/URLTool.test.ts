@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { URLTool } from './URLTool';
 
-it('writes the text that exchanges sign', () => {
+it('builds the query text that exchanges sign', () => {
   const params = { b: 1, a: 'x y', c: 0 };
   expect(URLTool.toString(params)).toBe('b=1&a=x y&c=0');
   expect(URLTool.toString(params, URLTool.SORT_ASC)).toBe('a=x y&b=1&c=0');

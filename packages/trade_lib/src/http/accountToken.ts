@@ -4,9 +4,9 @@ import { firstText } from '../registry/firstText';
 import { FixableErrorCode, fixAndRetry } from './fixAndRetry';
 
 /**
- * Hands over the account token, which is empty while nobody is signed in. A service can end a token
- * before its time: then the call goes out once more with a new one. Where there is a user and no
- * token to be had, nothing is sent, and the reason is the failure.
+ * Sends a request with the account token, which is empty while nobody is signed in. Retries once
+ * with a new token when a service no longer accepts this one. When the token of a signed-in user
+ * can't be loaded, sends nothing and fails with the reason.
  */
 export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
   const host = getTradeDependencyInstance();

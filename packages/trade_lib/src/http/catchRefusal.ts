@@ -2,8 +2,8 @@ import { catchError, type Observable, of, throwError } from 'rxjs';
 import { isAnswerLost } from '../errors/refusal';
 
 /**
- * Takes a refusal for an answer. Without any answer the question fails: a lost connection says
- * nothing about balances and limits.
+ * Converts the error of a rejected request into a value. Fails when the answer was lost: a broken
+ * connection says nothing about balances and limits.
  */
 export const catchRefusal =
   <Refused>(read: (failure: unknown) => Refused) =>

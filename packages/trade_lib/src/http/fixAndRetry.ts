@@ -2,7 +2,7 @@ import { defer, type MonoTypeOperatorFunction, type Observable, retry, throwErro
 import { memberOf } from '../checks/fromOutside';
 import { isAnswerLost } from '../errors/refusal';
 
-/** Refusals that say nothing about the call itself: its token or its time is no longer good. */
+/** Codes with which services reject a request only because its token or timestamp is outdated. */
 export const FixableErrorCode = {
   accountToken: -16202,
   tradingToken: -40101,
@@ -13,9 +13,9 @@ export const FixableErrorCode = {
 type Fixes = Readonly<Record<number, () => Observable<unknown>>>;
 
 /**
- * Sends a call once more when what it was refused for has been put right. The services look at
- * tokens and times before anything else, so nothing has been done, and orders may go again, too.
- * A remedy has to emit, and is tried once: what is refused for the same reason again, fails.
+ * Repeats a rejected request as soon as the fix for its error code emits a value. This is safe for
+ * orders: services check tokens and timestamps before they act. Each fix is tried once: when the
+ * same error comes again, the request fails.
  */
 export const fixAndRetry =
   <T>(fixes: Fixes): MonoTypeOperatorFunction<T> =>

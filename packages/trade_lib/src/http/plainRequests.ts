@@ -15,7 +15,7 @@ import {
 
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
 
-/** With the token, each subscription sends a request of its own. */
+/** Adds the account token. Unlike other requests, these are sent again for each subscription. */
 const withAuthorization = <T>(
   send: Send<T>,
   headers: Headers | null | undefined,

@@ -18,7 +18,7 @@ const commonKeys = [
 const pair = (key: string, value: unknown) =>
   `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;
 
-/** Leaves out what is empty, 0 or false. */
+/** Leaves out values that are empty, 0 or false. */
 function parseObjectToURLParams(record: object | null | undefined): string {
   if (!record || Array.isArray(record)) return '';
   return Object.entries(record)
@@ -27,7 +27,7 @@ function parseObjectToURLParams(record: object | null | undefined): string {
     .join('&');
 }
 
-/** The device's parameters win over the caller's. Expects a URL without a query. */
+/** Adds the device's parameters, which override the caller's. Expects a URL without a query. */
 export function _buildUrlWithParam(url: string, params?: object | null): string {
   const common = getTradeDependencyInstance().getRunTimeHost().commonParam;
   const query = parseObjectToURLParams(
@@ -36,7 +36,7 @@ export function _buildUrlWithParam(url: string, params?: object | null): string 
   return query ? `${url}?${query}` : url;
 }
 
-/** Writes every parameter of the device, empty ones too: the services sign the whole text. */
+/** Adds all parameters of the device, even empty ones: signatures cover the whole query. */
 export function buildUrlWithCommonParams(url: string, commonParam?: CommonParam | null): string {
   if (!commonParam) return url;
   const query = commonKeys.map((key) => pair(key, commonParam[key] ?? '')).join('&');

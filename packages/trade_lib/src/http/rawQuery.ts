@@ -1,6 +1,6 @@
 /**
- * A query for the signed services, which takes its values as they stand: a pair keeps its "/".
- * What is absent, empty or 0 is left out.
+ * A query for the signed services. Values aren't URL-encoded: a pair keeps its "/". Leaves out
+ * values that are absent, empty or 0.
  */
 export function rawQuery(values: Readonly<Record<string, string | number | null | undefined>>) {
   const given = Object.entries(values).filter(([, value]) => value);

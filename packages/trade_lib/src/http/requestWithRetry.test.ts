@@ -18,7 +18,7 @@ afterEach(() => {
 const error = { code: -7 };
 
 describe('requestWithRetry', () => {
-  it('waits longer each time, and passes the last failure on', async () => {
+  it('waits longer after each failure, and ends with the last error', async () => {
     const attempt = vi.fn(() => throwError(() => error));
     const onRetry = vi.fn();
     const failed = vi.fn();
@@ -46,7 +46,7 @@ describe('requestWithRetry', () => {
     );
   });
 
-  it('goes on without end, every 10 seconds at last, until nobody listens', async () => {
+  it('retries without limit, finally every 10 seconds, until it is unsubscribed', async () => {
     const attempt = vi.fn(() => throwError(() => error));
     const subscription = requestWithRetry(attempt).subscribe();
     await vi.advanceTimersByTimeAsync(45_000);
@@ -58,7 +58,7 @@ describe('requestWithRetry', () => {
     expect(attempt).toHaveBeenCalledTimes(12);
   });
 
-  it('counts from 1 again after a value, while the index goes on', async () => {
+  it('restarts the retry count after a value, but not the index', async () => {
     const onRetry = vi.fn();
     let attempts = 0;
     const stream = requestWithRetry(
@@ -76,7 +76,7 @@ describe('requestWithRetry', () => {
     expect(log.mock.lastCall?.[2]).toContain('index:2');
   });
 
-  it('retries an order only when the server refused it', async () => {
+  it('retries an order only when the server rejected it', async () => {
     const answers = [markRefusal({ code: -8 }), error];
     const attempt = vi.fn(() => throwError(() => answers.shift()));
     const failed = vi.fn();

@@ -6,17 +6,17 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 export interface RetryOptions {
   /** Names the request in the log. */
   name?: string;
-  /** Retries after the first attempt; 0 or absent: without end. */
+  /** Retries after the first attempt. 0 or absent means no limit. */
   maxRetryCount?: number;
   onRetry?: (count: number, errorText: string) => void;
   /**
-   * Which failures may be followed by another attempt; all of them when absent. Requests that
-   * place orders or move funds pass `isRefusal`.
+   * Whether to retry after this error; absent means always. Requests that place orders or move
+   * funds pass `isRefusal`.
    */
   retryIf?: (error: unknown) => boolean;
   /**
-   * The wait counts from the beginning of the failed attempt, and not from its end: connections
-   * that hung, or served for long, have kept everybody waiting already.
+   * Counts the delay from the start of the failed attempt instead of its end. After a connection
+   * that hung or lasted long, the next attempt then follows at once.
    */
   waitsFromStart?: boolean;
 }
@@ -32,7 +32,7 @@ function errorTextOf(error: unknown): string {
   }
 }
 
-/** Subscribes to a fresh stream of the factory after each failure, later and later. */
+/** Calls `request` again after each failure. The delay grows by a second each time, up to 10. */
 export function requestWithRetry<T>(
   request: () => Observable<T>,
   options: RetryOptions = {},

@@ -2,10 +2,10 @@ import { map, type Observable } from 'rxjs';
 import { isObject, memberOf } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 
-/** How the operator's services wrap an answer. Success is the number 0, not the text "0". */
+/** The envelope of the operator's responses. Success is the number 0, not the text "0". */
 export interface ResponseEnvelope<T> {
   code?: number;
-  /** Some services have it in place of `code`. */
+  /** Some services send `status` instead of `code`. */
   status?: number;
   data: T;
   message?: string;
@@ -41,7 +41,7 @@ function unwrap<T>(answer: Answer<T>): T {
   return wrapsData(answer) ? answer.data : answer;
 }
 
-/** Takes answers out of their envelopes; a refusal fails with the whole answer. */
+/** Emits the data of a response. Fails with the whole response when its code isn't 0. */
 export function resolveResponse<T>(answers: Observable<Answer<T>>): Observable<T> {
   return answers.pipe(map(unwrap));
 }

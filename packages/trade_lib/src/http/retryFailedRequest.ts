@@ -9,7 +9,7 @@ declare module 'axios' {
 }
 
 const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
-/** A bot that stops may sell all it has, and one that gets other coins trades for them. */
+/** Includes stopping a bot, which may sell its coins, and changing its portfolio, which trades. */
 const movesFunds =
   /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/(cancel|update_portfolio)\/$/;
 
@@ -19,8 +19,8 @@ function splitUrl(url: string): { host?: string; path: string } {
 }
 
 /**
- * After an HTTP 500 the request may have done its work all the same. Sending it again must not buy
- * or pay twice, and what a foreign server does with a second POST is not known.
+ * After an HTTP 500 the server may still have executed the request. Repeating it must not buy or
+ * pay twice. What servers other than the operator's do with a second POST is unknown.
  */
 function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   if (config.method?.toUpperCase() !== 'POST') return true;
@@ -31,13 +31,13 @@ function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   return isOperatorHost && !placesOrder.test(path) && !movesFunds.test(path);
 }
 
-/** Sends a request again, once, when the server broke down over it. */
+/** Repeats requests once after an HTTP 500, if that is safe. */
 export function retryFailedRequest(): void {
   axios.interceptors.response.use(undefined, (error: unknown) => {
     if (isAxiosError(error) && error.response?.status === 500 && error.config) {
       const { config } = error;
       if (!config.__isRetryRequest && mayBeSentTwice(config)) {
-        // The body has been made ready for sending already.
+        // The body is serialized already.
         return axios.request({
           ...config,
           __isRetryRequest: true,

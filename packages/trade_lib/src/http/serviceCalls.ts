@@ -10,7 +10,7 @@ import {
   type RequestBody,
 } from './transport';
 
-/** An answer with its envelope, for callers that read more than its data. */
+/** A response with its envelope, for callers that need more than its data. */
 export type WholeAnswer<T = unknown> = Partial<ResponseEnvelope<T>>;
 
 /** The operator's addresses, which change with the user's language. */
@@ -20,20 +20,20 @@ const withCommonParams = (url: string) => buildUrlWithCommonParams(url, hosts().
 
 export const jsonHeaders = { 'Content-Type': 'application/json;charset=UTF-8' };
 
-/** How the bot service knows the signed-in user. */
+/** Headers that identify the signed-in user to the bot service. */
 export const userHeaders = (accountToken: string) => ({
   Authorization: accountToken,
   ...jsonHeaders,
 });
 
-/** Sends at each subscription; a refusal fails with the service's own record. */
+/** Sends the request at each subscription. A rejected request fails with the service's record. */
 export function getAnswer<T>(url: string, headers?: Headers): Observable<WholeAnswer<T>> {
   return defer(() =>
     createGetRequestObservable(withCommonParams(url), headers, asReceived<WholeAnswer<T>>),
   );
 }
 
-/** Sends at each subscription; a refusal fails with the service's own record. */
+/** Sends the request at each subscription. A rejected request fails with the service's record. */
 export function postAnswer<T>(
   url: string,
   body: RequestBody,

@@ -13,7 +13,7 @@ import {
 } from './transport';
 import { withTradingToken } from './withTradingToken';
 
-/** The headers by which a service knows the user and the right to trade with one of the keys. */
+/** Headers that identify the user and prove the right to trade with a key. */
 type Credentials = (token: TradingToken) => Headers;
 
 const trade: Credentials = ({ awsToken, tradingToken }) => ({
@@ -33,7 +33,7 @@ const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
   Authorization: `Bearer ${awsToken || ''}|${tradingToken || ''}`,
 });
 
-/** A record whose tokens are empty passes: the service then says what is wrong. */
+/** Also sends the request when the tokens are empty: the service then reports the reason. */
 function withCredentials<T>(
   url: string,
   key: TradingTokenRequest,
@@ -87,7 +87,7 @@ export const getWithTradeAuthV2 = getter(tradeV2);
 export const getWithTradeAuthV3 = getter(tradeV3);
 export const getWithSwapAuthV2 = getter(swapV2);
 
-/** Delivers the whole answer, and leaves the URL as it is. */
+/** Emits the whole response with its envelope, and adds no parameters to the URL. */
 export function getWithAwsAndSpotAuth<T>(
   url: string,
   key: TradingTokenRequest,
@@ -98,7 +98,7 @@ export function getWithAwsAndSpotAuth<T>(
   );
 }
 
-/** Delivers the whole answer, and leaves the URL as it is. */
+/** Emits the whole response with its envelope, and adds no parameters to the URL. */
 export function postWithAwsAndSpotAuth<T>(
   url: string,
   key: TradingTokenRequest,

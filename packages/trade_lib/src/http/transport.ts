@@ -6,7 +6,7 @@ import { markLostAnswer, markRefusal } from '../errors/refusal';
 
 export type Headers = Readonly<Record<string, string>>;
 
-/** A text goes out as it is. */
+/** Texts are sent unchanged. */
 export type RequestBody = object | string | null | undefined;
 
 interface Request {
@@ -16,13 +16,15 @@ interface Request {
   body?: RequestBody;
 }
 
-/** The mapper of callers that want the answer itself. */
+/** The mapper for callers that want the unchanged response. */
 export const asReceived = <T>(answer: T): T => answer;
 
-/** "0" and null are no success either, but they don't prove that nothing was done. */
+/**
+ * Codes such as "0" and null are no success either, but don't prove that the server did nothing.
+ */
 const isErrorCode = (code: unknown) => Number(code) !== 0;
 
-/** A server that breaks down over a request, or halfway through its answer, may have obeyed it. */
+/** After any other failure, such as HTTP 500, the server may have executed the request. */
 const isClientError = (failure: unknown) => {
   const status = isAxiosError(failure) ? (failure.response?.status ?? 0) : 0;
   return status >= 400 && status < 500;
@@ -35,7 +37,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
       url,
       headers: { ...headers, 'Content-Type': headers?.['Content-Type'] || 'application/json' },
       data: isObject(body) ? JSON.stringify(body) : (body ?? undefined),
-      // The client would trim or quote a text, and the signature covers every byte of it.
+      // axios would trim or quote a text, but the signature covers every byte.
       transformRequest: (sent: unknown) => sent,
     })
     .catch((failure: unknown) => {
@@ -53,7 +55,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
   return data;
 }
 
-/** Sends at once and only once, however many subscribe. */
+/** Sends the request immediately, and only once for all subscribers. */
 function send<Body, T>(request: Request, mapper: (body: Body) => T): Observable<T> {
   const outcome = exchange<Body>(request).then((body) => {
     try {
@@ -62,7 +64,7 @@ function send<Body, T>(request: Request, mapper: (body: Body) => T): Observable<
       throw ErrorGenerate.generateErrorFromResponse(failure);
     }
   });
-  // Without a subscriber nobody else would take the failure.
+  // Prevents an unhandled rejection when nothing subscribes.
   outcome.catch(() => {});
   return from(outcome);
 }

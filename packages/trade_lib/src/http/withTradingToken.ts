@@ -5,8 +5,8 @@ import { firstText } from '../registry/firstText';
 import { FixableErrorCode, fixAndRetry } from './fixAndRetry';
 
 /**
- * Hands over a key's tokens. A service can end them before their time: then the call goes out once
- * more with new ones. `take` is told which trading token is no longer any good.
+ * Sends a request with the tokens of a key. Retries once when a service no longer accepts them:
+ * `getToken` then gets the rejected trading token, in order to replace it.
  */
 export function withTradingToken<Token extends Partial<TradingToken> | undefined, T>(
   getToken: (rejectedToken?: string) => Observable<Token>,

@@ -1,13 +1,13 @@
 /** The exchange key that a trade API works with. */
 export interface ApiKeyInfo {
-  /** Empty while the key lies in the operator's vault, as `secret` is. */
+  /** Empty, like `secret`, when the key is stored in the operator's vault. */
   key: string;
   secret: string;
-  /** The third field that some exchanges ask for, a pass phrase for instance. */
+  /** The third field of some exchanges' keys, such as a passphrase. */
   extra: string;
   /** Exchange id. */
   market: string;
-  /** The key's id in the vault; empty when it does not lie there. */
+  /** The key's id in the vault; empty when it isn't stored there. */
   cloudKeyId: string;
   isCN?: boolean;
   swapCloudKeyId: string;
@@ -15,18 +15,18 @@ export interface ApiKeyInfo {
   source?: 'web';
 }
 
-/** For keys of which less is known. */
+/** The defaults of a key. */
 export const emptyKey = { key: '', secret: '', extra: '', cloudKeyId: '', swapCloudKeyId: '' };
 
-/** A key as the app's key list holds it. */
+/** An entry of the app's key list. */
 export interface KeyInfo {
   exchange: string;
-  /** Its ids in the vault. */
+  /** The key's id in the vault. `swap_key_id` is that of its swap account. */
   key_id: string;
   swap_key_id: string;
 }
 
-/** Whatever acts on the account of one key. */
+/** An object that acts on the account of one key. */
 export interface KeyHolder {
   readonly apiKey: ApiKeyInfo;
 }

@@ -1,18 +1,20 @@
-/** Whose trading token is wanted. */
+/** The key whose trading token is requested. */
 export interface TradingTokenRequest {
   market: string;
   apiKey: string;
   cloudKeyId: string;
 }
 
-/** The right to trade with one key for a while, and the secrets that sign its requests. */
+/**
+ * Tokens that allow trading with a key for a limited time, and the secrets that sign its requests.
+ */
 export interface TradingToken {
-  /** Empty when no token could be had, as the tokens are then. */
+  /** Empty, like the tokens, when the vault gave no token. */
   apiSecret: Uint8Array | '';
   tradingToken: string;
   /** The key's id in the vault. */
   apiKeyId: string;
-  /** The account token that the record was made or last served with. */
+  /** The user's account token when this record was created or last used. */
   awsToken: string;
   swapApiSecret: Uint8Array | '';
   swapToken?: string;

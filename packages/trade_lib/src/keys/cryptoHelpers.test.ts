@@ -13,13 +13,13 @@ it.each([
   expect(hmac('£1', 'clé', hash, encoding)).toBe(expected);
 });
 
-it('signs with the key as text or as bytes, and gives bytes when asked', () => {
+it('accepts the key as text or bytes, and returns bytes for an empty encoding', () => {
   const expected = createHmac('sha256', 'key').update('text').digest();
   expect(hmac('text', new TextEncoder().encode('key'))).toBe(expected.toString('base64'));
   expect(hmac('text', 'key', 'sha256', '')).toEqual(new Uint8Array(expected));
 });
 
-it('draws 32 characters that read well, each time others', () => {
+it('creates a new text of 32 easily readable characters each time', () => {
   const texts = Array.from({ length: 200 }, random32String);
   expect(new Set(texts).size).toBe(200);
   for (const text of texts) expect(text).toMatch(/^[A-HJKMNP-TW-Za-fh-kmnprstw-z2-8]{32}$/);
@@ -32,7 +32,7 @@ it.each([
   ['getOrderID', 'get_order_id'],
   ['v2Api', 'v2_api'],
   ['API_KEY', 'API_KEY'],
-])('writes %s as %s', (name, expected) => {
+])('converts %s to %s', (name, expected) => {
   expect(unCamelCase(name)).toBe(expected);
 });
 

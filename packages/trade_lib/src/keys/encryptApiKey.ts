@@ -3,10 +3,10 @@ import type { ApiKeyInfo } from './ApiKeyInfo';
 import { encryptWithRSAKey } from './encryptWithRSAKey';
 
 const SEPARATOR = '|||';
-/** What a key of 2048 bits can encrypt at once, in bytes. */
+/** The most bytes that an RSA key of 2048 bits can encrypt at once. */
 const MAX_PIECE_LENGTH = 245;
 
-/** Cuts between characters, never inside one. */
+/** Never splits a character of several bytes. */
 function cutIntoPieces(text: string): string[] {
   const pieces: string[] = [];
   let piece = '';
@@ -24,7 +24,7 @@ function cutIntoPieces(text: string): string[] {
   return [...pieces, piece];
 }
 
-/** The text in which an exchange key travels to the vault; empty when it can't be encrypted. */
+/** The encrypted exchange key that is sent to the vault; empty when the encryption fails. */
 export function encryptApiKey(
   { key, secret, extra }: Pick<ApiKeyInfo, 'key' | 'secret' | 'extra'>,
   publicKey: string,

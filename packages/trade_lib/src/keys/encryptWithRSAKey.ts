@@ -6,7 +6,7 @@ import { type RsaPublicKey, readRsaPublicKey, toNumber } from './rsaPublicKey';
 /** PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in front of the text. */
 const MIN_PADDING_LENGTH = 11;
 
-/** Without a 0, which would end the padding early. */
+/** Random bytes other than 0, which would end the padding early. */
 function randomFill(length: number): Uint8Array {
   const fill = randomBytes(length);
   while (fill.includes(0)) fill.set(randomBytes(1), fill.indexOf(0));
@@ -22,8 +22,7 @@ function readKey(pem: string): RsaPublicKey | undefined {
 }
 
 /**
- * The Base64 ciphertext that only the holder of the private key can read. Empty when the key can't
- * be used or the text is longer than it takes.
+ * Encrypts a text as Base64. Empty when the public key is invalid or the text is too long for it.
  */
 export function encryptWithRSAKey(publicKey: string, text: string): string {
   const key = readKey(publicKey);
@@ -39,5 +38,5 @@ export function encryptWithRSAKey(publicKey: string, text: string): string {
   return base64.encode(hexToBytes(cipher.padStart(key.size * 2, '0')));
 }
 
-/** For the one-time key under which a service sends back a secret. */
+/** Encrypts the one-time key with which a service encrypts the secrets in its response. */
 export const encryptAESKey = encryptWithRSAKey;

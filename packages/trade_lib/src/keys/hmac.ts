@@ -13,13 +13,13 @@ const hashes = new Map<string, CHash>([
 const encodings = {
   base64: (bytes: Uint8Array) => base64.encode(bytes),
   hex: bytesToHex,
-  /** One Latin-1 character a byte. */
+  /** One Latin-1 character for each byte. */
   binary: (bytes: Uint8Array) => String.fromCharCode(...bytes),
 };
 
 type Encoding = keyof typeof encodings;
 
-/** The keyed hash of a message. An empty encoding gives its bytes. */
+/** The HMAC of a message. An empty encoding returns its bytes. */
 export function hmac(
   message: string,
   key: string | Uint8Array,

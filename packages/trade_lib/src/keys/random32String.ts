@@ -3,10 +3,10 @@ import { randomBytes } from '@noble/hashes/utils.js';
 /** Letters and digits that can't be mistaken for one another. */
 const ALPHABET = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 const LENGTH = 32;
-/** Bytes from here on would make the first letters of the alphabet likelier than the others. */
+/** Larger bytes are skipped: they would make the first letters of the alphabet more likely. */
 const FAIR_BYTES = 256 - (256 % ALPHABET.length);
 
-/** It serves as an AES key too, so it comes from the device's secure source. */
+/** Also used as AES keys, so the bytes come from the device's secure random source. */
 export function random32String(): string {
   let text = '';
   while (text.length < LENGTH) {

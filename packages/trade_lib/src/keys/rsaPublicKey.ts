@@ -14,7 +14,7 @@ const BIT_STRING = 0x03;
 
 export const toNumber = (bytes: Uint8Array) => BigInt(`0x${bytesToHex(bytes)}`);
 
-/** The DER element that starts at `position`, and where the next one does. */
+/** Reads the DER element at `position`. The next element starts at `end`. */
 function readElement(bytes: Uint8Array, tag: number, position = 0) {
   const [found, firstLength = 0] = bytes.subarray(position);
   if (found !== tag) throw new Error('no RSA public key');

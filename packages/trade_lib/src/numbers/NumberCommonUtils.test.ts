@@ -15,13 +15,13 @@ describe('prices', () => {
     ['-1234567.89', '-1234567'],
     ['abc', '0'],
     ['', '0'],
-    // Fields take any number of digits: beyond the range of a double a figure is none.
+    // Input fields accept any number of digits. Beyond the range of a double, a value is invalid.
     ['1e999', '0'],
-  ])('%s is written %s', (value, text) => {
+  ])('formats the price %s as %s', (value, text) => {
     expect(utils.toNormalPrice(value)).toBe(text);
   });
 
-  it('takes the fallback for an empty price', () => {
+  it('uses the fallback for an empty price', () => {
     expect(utils.toNormalPrice('', 5)).toBe('5');
   });
 
@@ -31,7 +31,7 @@ describe('prices', () => {
     [-3, '0'],
     ['0.000000001', '0'],
     ['x', '0'],
-  ])('%s in the own currency is %s', (value, text) => {
+  ])('formats the fiat price %s as %s', (value, text) => {
     expect(utils.toFiatPrice(value)).toBe(text);
   });
 
@@ -43,7 +43,7 @@ describe('prices', () => {
     ['-0.0555', 2, '-0.05'],
     ['-12345.67', 4, '-12346'],
     ['x', 2, '0'],
-  ])('%s with %i digits is %s', (value, digits, text) => {
+  ])('formats %s with %i digits as %s', (value, digits, text) => {
     expect(utils.getFormatValueString(value, digits)).toBe(text);
   });
 });
@@ -54,17 +54,17 @@ describe('percentages', () => {
     [-0.5, '-0.50%'],
     ['', '+0.00%'],
     ['abc', '+0%'],
-  ])('%s is %s', (value, text) => {
+  ])('formats %s as %s', (value, text) => {
     expect(utils.toPercent(value)).toBe(text);
   });
 
-  it('stands without its signs', () => {
+  it('can omit both signs', () => {
     expect(utils.toPercent(3, false, false)).toBe('3.00');
   });
 });
 
 describe('rounding', () => {
-  it('cuts unless told otherwise, and keeps zeros only in toFix', () => {
+  it('cuts decimals by default, and keeps trailing zeros only in toFix', () => {
     expect(utils.toBalance('1.123456789')).toBe('1.12345678');
     expect(utils.toFix(1.5, 3)).toBe('1.500');
     expect(utils.toFix('x', 2)).toBe('0.00');
@@ -87,7 +87,7 @@ describe('numerals', () => {
     ['.5', null],
     ['-1', null],
     ['1e5', null],
-  ])('%j typed as an amount gives %j', (text, valid) => {
+  ])('validates the input %j as %j', (text, valid) => {
     expect(utils.getValidNumberString(text)).toBe(valid);
   });
 
@@ -101,7 +101,7 @@ describe('numerals', () => {
     expect(utils.getPrecision(value, 4)).toBe(decimals);
   });
 
-  it('counts digits and reads the head of a text', () => {
+  it('counts digits, and reads the number at the start of a text', () => {
     expect([100, 99.9, 0.5].map(utils.getDigitsNumber)).toEqual([3, 2, 0]);
     expect(utils.str2number('12.5 BTC')).toBe(12.5);
     expect(utils.str2number('BTC', 3)).toBe(3);

@@ -16,7 +16,7 @@ import {
   toFix,
 } from './rounding';
 
-/** How prices, amounts, balances and percentages are written. Figures are cut, never rounded up. */
+/** Formats prices, amounts, balances and percentages. Figures are cut, never rounded up. */
 export const NumberCommonUtils = {
   toDecimalPlaces,
   str2number,

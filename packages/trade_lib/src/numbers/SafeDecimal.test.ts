@@ -4,7 +4,7 @@ import { SafeDecimal } from './SafeDecimal';
 describe('SafeDecimal', () => {
   it.each(['', '-', '.', '1,5', ' 1 ', 'abc', null, undefined])('reads %j as 0', (input) => {
     expect(new SafeDecimal(input).toString()).toBe('0');
-    // The operands of a calculation come from the same fields.
+    // Operands come from the same input fields.
     expect(new SafeDecimal(2).add(input).toString()).toBe('2');
     expect(new SafeDecimal(2).greaterThan(input)).toBe(true);
     expect(SafeDecimal.max(input, -1).toString()).toBe('0');
@@ -20,7 +20,7 @@ describe('SafeDecimal', () => {
     expect(new SafeDecimal(input).toString()).toBe(text);
   });
 
-  it('rounds half up at 20 digits, unless told otherwise', () => {
+  it('rounds half up at 20 digits by default', () => {
     expect(SafeDecimal.div(2, 3).toString()).toBe('0.66666666666666666667');
     expect(new SafeDecimal('2.5').toDecimalPlaces(0).toString()).toBe('3');
     expect(new SafeDecimal('-2.5').toDecimalPlaces(0, SafeDecimal.ROUND_CEIL).toString()).toBe(
@@ -28,12 +28,12 @@ describe('SafeDecimal', () => {
     );
   });
 
-  it('leaves a value alone when the number of decimals is none', () => {
+  it('leaves a value unchanged when the number of decimals is invalid', () => {
     const value = new SafeDecimal('1.25');
-    for (const places of [Number.NaN, -1, 0.5]) {
-      expect(value.toDecimalPlaces(places).toString()).toBe('1.25');
-      expect(value.toFixed(places)).toBe('1.25');
-      expect(value.toSignificantDigits(places).toString()).toBe('1.25');
+    for (const decimals of [Number.NaN, -1, 0.5]) {
+      expect(value.toDecimalPlaces(decimals).toString()).toBe('1.25');
+      expect(value.toFixed(decimals)).toBe('1.25');
+      expect(value.toSignificantDigits(decimals).toString()).toBe('1.25');
     }
   });
 });

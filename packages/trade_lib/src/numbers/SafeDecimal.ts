@@ -1,15 +1,16 @@
 import { Decimal } from 'decimal.js';
 
-/** What a field, a server or a calculation may hand over as an amount. */
+/** An amount from an input field, a server or a calculation. */
 export type DecimalInput = Decimal.Value | null | undefined;
 
 export type DecimalRounding = Decimal.Rounding;
 
 /**
- * The decimal of every amount, price and balance: 20 significant digits, rounded half up.
+ * The type of every amount, price and balance: 20 significant digits, rounded half up.
  *
- * Forms build it from half-typed text on every render, and servers leave figures out, so it never
- * throws: whatever is no number reads as 0. "NaN" and "Infinity" are taken as such.
+ * The constructor never throws, since forms pass incomplete input on every render and servers omit
+ * figures: a value that is no number counts as 0. The texts "NaN" and "Infinity" keep their
+ * meaning.
  */
 export interface SafeDecimal extends Decimal {
   add(n: DecimalInput): SafeDecimal;
@@ -29,10 +30,10 @@ export interface SafeDecimal extends Decimal {
   greaterThanOrEqualTo(n: DecimalInput): boolean;
   comparedTo(n: DecimalInput): number;
 
-  /** At most that many decimals. A count that is none (NaN, -1, 1.5) leaves the value as it is. */
+  /** Rounds to at most this many decimals. An invalid count (NaN, -1, 1.5) changes nothing. */
   toDecimalPlaces(decimals?: number, rounding?: DecimalRounding): SafeDecimal;
   toSignificantDigits(digits?: number, rounding?: DecimalRounding): SafeDecimal;
-  /** Exactly that many decimals, filled up with zeros. */
+  /** Writes exactly this many decimals, filled up with zeros. */
   toFixed(decimals?: number, rounding?: DecimalRounding): string;
 }
 
@@ -60,16 +61,16 @@ interface SafeDecimalConstructor {
   /** Towards negative infinity. */
   readonly ROUND_FLOOR: 3;
   readonly ROUND_HALF_UP: 4;
-  /** To the nearest; the larger of two equally near. */
+  /** To the nearest value; a half goes towards positive infinity. */
   readonly ROUND_HALF_CEIL: 7;
 }
 
-/** From this exponent down a decimal is written with an exponent: 1e-10, but 0.000000001. */
+/** Smaller values are written in exponential notation: 1e-10, but 0.000000001. */
 export const DecimalExpNeg = -10;
 
 /**
- * Past the range of a double a value is infinite, or 0. Without this bound a typed "1e999999999"
- * would be written out with a thousand million zeros.
+ * Values beyond the range of a double become Infinity or 0. Without this limit, the input
+ * "1e999999999" would be written with a thousand million zeros.
  */
 const MAX_EXPONENT = 308;
 
@@ -82,8 +83,8 @@ const PlainDecimal = Decimal.clone({
   minE: -MAX_EXPONENT,
 });
 
-function isCount(value: number | undefined, smallest: number): value is number {
-  return value !== undefined && Number.isInteger(value) && value >= smallest && value <= 1000;
+function isCount(value: number | undefined, min: number): value is number {
+  return value !== undefined && Number.isInteger(value) && value >= min && value <= 1000;
 }
 
 class ForgivingDecimal extends PlainDecimal {
@@ -92,14 +93,14 @@ class ForgivingDecimal extends PlainDecimal {
     if (value === undefined || value === null || value === '') {
       super(0);
     } else {
-      // Testing a text first would read every good one twice.
+      // Testing the text first would parse every valid one twice.
       try {
         super(value);
       } catch {
         super(0);
       }
     }
-    // Operands and results are made by the constructor that the value itself names.
+    // decimal.js creates operands and results with the constructor in this property.
     this.constructor = ForgivingDecimal;
   }
 

@@ -1,4 +1,4 @@
-/** Far below the smallest step of any price, and above what a sum of doubles is off by. */
+/** Far below the smallest price step, but above the rounding errors of floating-point sums. */
 const TOLERANCE = 1e-12;
 
 /** Whether two prices count as equal. */

@@ -17,21 +17,22 @@ function arithmeticProfits(
   if (range.lessThanOrEqualTo(0) || steps.lessThan(1)) return [zero, zero];
 
   const profitOfStep = (index: DecimalInput) => {
-    // Both prices times the number of steps: so nothing is divided before the end, and a profit of
-    // exactly 0.2 is not cut to 0.19999999.
+    // Both prices are multiplied by the number of steps. So the only division comes last, and a
+    // profit
+    // of exactly 0.2 isn't cut to 0.19999999.
     const price = steps.mul(low).add(range.mul(index));
     const priceBelow = price.sub(range);
     if (priceBelow.lessThanOrEqualTo(0)) return zero;
     const earned = price.mul(SafeDecimal.sub(1, fee)).sub(priceBelow.mul(fee.add(1)));
     return earned.div(priceBelow);
   };
-  // Profits fall as prices rise: the two ends tell the range, however many steps lie between them.
+  // Profits fall as prices rise, so the highest step earns the least and the lowest step the most.
   const smallest = profitOfStep(steps.ceil());
   const largest = profitOfStep(1);
   return [smallest, largest.greaterThan(0) ? largest : smallest];
 }
 
-/** With a fee of 0: by which share each price of the grid lies above the one below. */
+/** The profit of each step of a grid with equal price ratios, as a fraction after fees. */
 export function calcProfitPerGridOnGeometric(
   high: DecimalInput,
   low: DecimalInput,
@@ -46,8 +47,8 @@ export function calcProfitPerGridOnGeometric(
 }
 
 /**
- * What each step of a grid earns, as fractions: the smallest and the largest profit for equal price
- * steps, one figure for equal ratios. Nothing while a field is empty.
+ * The profit of a grid step as a fraction: the smallest and the largest profit for equal price
+ * steps, a single one for equal price ratios. Undefined while a field is empty.
  */
 export function calcProfitPerGrid(
   gridType: GRID_TYPE,

@@ -1,12 +1,12 @@
 import { type DecimalInput, SafeDecimal } from './SafeDecimal';
 
-/** The number at the head of a text: "12.5 BTC" is 12.5. */
+/** The number at the start of a text: "12.5 BTC" is 12.5. */
 export function str2number(text: string | number | null | undefined, fallback = 0): number {
   const value = Number.parseFloat(String(text));
   return Number.isNaN(value) ? fallback : value;
 }
 
-/** A typed amount above 0, trimmed; an empty field and "0" pass too, anything else gives null. */
+/** Trims an amount that the user entered. Null unless it is a number above 0, "0" or empty. */
 export function getValidNumberString(text: string): string | null {
   const trimmed = text.trim();
   if (trimmed === '' || trimmed === '0') return trimmed;

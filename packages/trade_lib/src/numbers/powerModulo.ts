@@ -1,7 +1,7 @@
 /**
- * For the keys and proofs of public-key arithmetic. The phones' engine takes a hundred times longer
- * for a division than for a product: this way (Barrett's) one division at the start is enough, and
- * a sign-in doesn't hold the screen still.
+ * Computes `base ** exponent % modulus` for public-key cryptography. Barrett reduction needs only
+ * one division: on phones a division takes a hundred times longer than a multiplication, and a
+ * sign-in would freeze the screen.
  */
 export function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bigint {
   const bits = BigInt(modulus.toString(16).length * 8);

@@ -6,11 +6,11 @@ const { ROUND_DOWN } = SafeDecimal;
 /** Zeros between the decimal point and the first significant digit. */
 const leadingZeros = (value: SafeDecimal) => -value.e - 1;
 
-/** Losses come here however large they are: four digits would make 12,340 of one of 12,345. */
+/** Keeps all digits before the decimal point: a loss of 12,345 must not become 12,340. */
 const shorten = (value: SafeDecimal, digits: number, rounding?: DecimalRounding) =>
   value.toSignificantDigits(Math.max(digits, value.e + 1), rounding);
 
-/** A price with as many digits as its size deserves; never more than it is. */
+/** Formats a price with fewer decimals the larger it is. Always rounds down. */
 export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): string {
   if (!value) return String(fallback);
   const price = readDecimal(value);

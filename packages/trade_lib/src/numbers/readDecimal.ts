@@ -3,9 +3,8 @@ import { type DecimalInput, SafeDecimal } from './SafeDecimal';
 const zeroText = /^[+-]?(0+\.?0*|\.0+)(e[+-]?\d+)?$/i;
 
 /**
- * The value as a decimal, or nothing when it is no number. `SafeDecimal` by itself reads such a
- * value as 0, and displays must tell the two apart. An empty value is 0 for both; an infinite one is
- * no number either.
+ * The value as a decimal; undefined when it is no finite number. `SafeDecimal` alone would turn
+ * such a value into 0, which displays must distinguish. An empty value is 0.
  */
 export function readDecimal(value: DecimalInput): SafeDecimal | undefined {
   const decimal = new SafeDecimal(value);

@@ -1,10 +1,10 @@
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 
-/** A trade that anybody made on the exchange. */
+/** A trade of any user of the exchange. */
 export interface PublicTrade {
   base: string;
   quote: string;
-  /** "BTC/USDT". Trades of the operator's stream have it under `symobol`. */
+  /** "BTC/USDT". The operator's stream sends it as `symobol`. */
   symbol?: string;
   symobol?: string;
   side: ExchangeOrderSide;

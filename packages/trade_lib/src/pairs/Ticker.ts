@@ -20,6 +20,6 @@ export interface Ticker {
   quoteVol: number;
   /** The price before the last one. */
   prePrice?: number;
-  /** Which way the price has moved last. */
+  /** The direction of the last price change. */
   isPriceUp?: boolean;
 }

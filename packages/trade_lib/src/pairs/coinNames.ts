@@ -2,7 +2,7 @@ import type { ExchangeSymbol } from './exchangeSymbols';
 
 type NamedBase = Pick<ExchangeSymbol, 'base' | 'baseDisplay'>;
 
-/** Names coins as the first pair with that base shows them, and others by themselves. */
+/** Returns a function that finds a coin's display name in these pairs, or else returns the coin. */
 export function coinNames(symbols: readonly NamedBase[]): (coin: string) => string {
   const names = new Map<string, string>();
   for (const { base, baseDisplay } of symbols) {

@@ -21,7 +21,7 @@ export interface LeverageInfo {
 /** The operator's exchange names its leveraged tokens with a last "P" (rising) or "M" (falling). */
 const LEVERAGED_TOKEN = /\d[MP]$/;
 
-/** "BTC/USDT" as its two coins; a text without "/" has none. */
+/** Splits "BTC/USDT" into its two coins. Both are empty when there is no "/". */
 export function TransferToSymbol(symbol: string): Pair {
   const [base = '', quote] = symbol.split('/');
   return quote === undefined ? { base: '', quote: '' } : { base, quote };
@@ -43,10 +43,10 @@ export function parseDisplay(
   exchange: string,
   futureTag?: string,
 ): SymbolDisplay {
-  const renames = exchange === ExchangeID.QUILMOV2;
+  const isOperatorExchange = exchange === ExchangeID.QUILMOV2;
   const display = {
-    baseDisplay: renames ? parseBaseDisplay(base) : base,
-    isLeverage: renames && LEVERAGED_TOKEN.test(base),
+    baseDisplay: isOperatorExchange ? parseBaseDisplay(base) : base,
+    isLeverage: isOperatorExchange && LEVERAGED_TOKEN.test(base),
     isSpot: true,
   };
   if (futureTag && (base.endsWith(futureTag) || quote.endsWith(futureTag))) {
@@ -57,7 +57,7 @@ export function parseDisplay(
   return display;
 }
 
-/** An order or a pair. */
+/** Fields that orders and pairs have in common. */
 type Displayed = Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'>;
 
 /** Reads a leveraged token's shown name: "BTC3L" is BTC, three times, rising. */
@@ -71,7 +71,7 @@ export function parseLeverageInfo(order: Displayed): LeverageInfo | undefined {
   };
 }
 
-/** The coin behind the order: that which a leveraged token follows, or the base itself. */
+/** The coin that an order trades: the one that a leveraged token follows, or the base itself. */
 export function getCurrencyBase(order: Displayed): string {
   return parseLeverageInfo(order)?.base ?? order.baseDisplay;
 }

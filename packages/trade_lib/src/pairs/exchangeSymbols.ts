@@ -32,7 +32,7 @@ export interface ExchangeSymbol {
   multiplierDown?: number;
   multiplierUp?: number;
   multiplierDecimal?: number | string;
-  /** Prices are multiples of it, on the exchanges that have such a unit. */
+  /** Prices must be multiples of this unit, on the exchanges that have one. */
   priceUnit?: number | string;
   maintenanceMarginRate?: number | string;
   riskIncrMmr?: number | string;

@@ -39,7 +39,7 @@ interface MarketFilter {
 const DEFAULT_DECIMALS = 8;
 const UNBOUNDED: SymbolRange = { min: null, max: null };
 
-/** The exchange itself states no smallest cost for these pairs. */
+/** The minimum cost of Bittrex pairs in BTC, which the exchange doesn't report. */
 export const BITTREX_BTC_COST = 0.0005;
 
 export function isBittrexBtc(market: string, quote: string): boolean {
@@ -59,7 +59,7 @@ function limitOf({ limits, quote }: MarketRecord, market: string): SymbolLimit |
   };
 }
 
-/** How far from the market a price may lie. Each figure stands in whichever filter has it. */
+/** How far a price may be from the market price. The three fields come in different filters. */
 function multipliersOf(info: MarketInfo) {
   const merged: MarketFilter = Object.assign({}, ...(info.filters ?? []));
   return {
@@ -75,7 +75,7 @@ function priceUnitOf(info: MarketInfo, market: string): Figure | undefined {
   return undefined;
 }
 
-/** The pair as the app knows it. */
+/** Converts an entry of a market list into the app's own record. */
 export function convertMarketRecord(
   record: MarketRecord,
   market: string,

@@ -4,12 +4,12 @@ import type { ExchangeSymbol } from './exchangeSymbols';
 
 type AmountRules = Pick<ExchangeSymbol, 'limit'> & {
   amount?: number;
-  /** Comes before `amount` where a form has it. */
+  /** Overrides `amount` in forms that have it. */
   amount_decimal?: number;
 };
 
 const DEFAULT_DECIMALS = 6;
-/** The price may fall a little before the order arrives. */
+/** Adds 1 %, since the price may fall a little before the order arrives. */
 const COST_MARGIN = 1.01;
 
 /** The smallest amount that the exchange takes at this price, as a decimal text. */
@@ -19,12 +19,12 @@ export function _getValidMinAmount(
 ): string {
   if (!symbol) return '0';
   const { limit, amount, amount_decimal } = symbol;
-  let smallest = new SafeDecimal(limit?.amount?.min);
+  let minAmount = new SafeDecimal(limit?.amount?.min);
   const minCost = limit?.cost?.min;
   if (minCost && new SafeDecimal(price).greaterThan(0)) {
     const byCost = SafeDecimal.div(minCost, price);
-    if (byCost.greaterThan(smallest)) smallest = byCost.times(COST_MARGIN);
+    if (byCost.greaterThan(minAmount)) minAmount = byCost.times(COST_MARGIN);
   }
   const decimals = amount_decimal ?? amount ?? DEFAULT_DECIMALS;
-  return formatterDecimalToStr(smallest, decimals, SafeDecimal.ROUND_UP);
+  return formatterDecimalToStr(minAmount, decimals, SafeDecimal.ROUND_UP);
 }

@@ -1,8 +1,8 @@
 import type { ExchangeSymbol } from './exchangeSymbols';
 
 /**
- * Sorts the list itself by its coins. Most lists are sorted already; looking for that first spares
- * Hermes, which would compare each pair ten times to find out.
+ * Sorts the list in place by base coin. Most lists are sorted already: without the check, Hermes
+ * would still compare each pair ten times.
  */
 export function sortByBase(symbols: ExchangeSymbol[]): ExchangeSymbol[] {
   const isSorted = symbols.every(({ base }, index) => (symbols[index - 1]?.base ?? '') <= base);

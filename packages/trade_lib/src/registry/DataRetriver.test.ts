@@ -5,7 +5,7 @@ import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from './DataRetriver';
 import { isQuilmo } from './isQuilmo';
 
-it('says what is missing, and forwards once the app has installed its record', () => {
+it('throws for missing services, and forwards calls once the app has installed its record', () => {
   const registry = getTradeDependencyInstance();
   expect(registry.getProductType()).toBe(PRODUCT_TYPE.KV);
   expect(() => registry.getRunTimeHost()).toThrow('not empty');

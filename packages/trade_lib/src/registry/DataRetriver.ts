@@ -7,16 +7,18 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import type { Ticker } from '../pairs/Ticker';
 import type { RunTimeHost, StorageAdapter, TradeDependency } from './TradeDependency';
 
-/** Where the library asks for everything that only the app around it knows. */
+/** Gives the library access to the services that the app installs. */
 class DataRetriver {
   private tradeDependency?: TradeDependency;
 
-  /** Tells once, also to those who come later, that the app has installed its record. */
+  /** Emits once, also to late subscribers, when the app has installed its services. */
   readonly multi = new AsyncSubject<'init_done'>();
 
   readonly appState = new Subject<AppState>();
 
-  /** The id of each bot that this device has just created or stopped: a push about it is due. */
+  /**
+   * Emits the id of each bot that this device created or stopped: a push about it should follow.
+   */
   readonly botChanges = new Subject<string>();
 
   setTradeDependency(record: TradeDependency): void {
@@ -83,7 +85,7 @@ class DataRetriver {
     return this.installed().getRunTimeHost();
   }
 
-  /** Every address of the operator; none before the app has installed its record. */
+  /** All addresses of the operator; empty before the app has installed its services. */
   getServiceHosts(): string[] {
     const host = this.tradeDependency?.getRunTimeHost();
     if (!host) return [];
@@ -111,7 +113,7 @@ class DataRetriver {
     this.installedWith('reportKVRequestError').reportKVRequestError(error);
   }
 
-  /** Whether the app has filled a slot that it may leave out. */
+  /** Whether the app provides this optional service. */
   offers(slot: keyof TradeDependency): boolean {
     return this.tradeDependency?.[slot] !== undefined;
   }

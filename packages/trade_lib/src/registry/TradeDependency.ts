@@ -5,7 +5,7 @@ import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import type { Ticker } from '../pairs/Ticker';
 
-/** What every request to the operator's services tells about the device. */
+/** Data about the device that every request to the operator's services contains. */
 export interface CommonParam {
   device_id: string;
   app_ver: number | string;
@@ -28,7 +28,7 @@ export interface RunTimeHost {
   tickerSocket: string;
   TRADE_HOST: string;
   TRADE_RPC_HOST: string;
-  /** Signed trade calls go here instead, where an edition has it. */
+  /** If present, signatures of trade calls cover this address instead of `TRADE_RPC_HOST`. */
   TRADE_RPC_SIGN_HOST?: string;
   TRADE_ORDERS: string;
   webSocketHost: string;
@@ -43,7 +43,7 @@ export interface RunTimeHost {
   avatarHost: string;
   /** The earn service, in the editions that have one. */
   FM_HOST?: string;
-  /** Where codes are asked for, in the editions that leave this to the libraries. */
+  /** Sends verification codes, in the editions that leave this to the libraries. */
   accountServiceHost?: string;
   /** The operator's hosts that the library itself never calls: account, push, ranks and others. */
   otherHosts?: string[];
@@ -56,20 +56,20 @@ export interface StorageAdapter {
   removeItem(key: string): Promise<unknown>;
 }
 
-/** What the host puts at the library's disposal. Slots that are left out fail when asked for. */
+/** Services that the app installs for the library. Using an optional one that is missing throws. */
 export interface TradeDependency {
   getRunTimeHost(): RunTimeHost;
   /** Tickers by pair, "BTC/USDT". */
   getTickerWsStream(): Observable<Record<string, Ticker>>;
-  /** Empty when nobody is signed in, or when no token can be had. */
+  /** Emits "" when nobody is signed in, or when the token can't be loaded. */
   getAccessToken(): Observable<string>;
   /**
-   * The same, but where there is a user and no token to be had it fails with the reason. `refused`
-   * is a token that a service takes no longer; another one comes in its place.
+   * Like `getAccessToken`, but fails with the reason when the token of a signed-in user can't be
+   * loaded. Replaces `rejectedToken`, which a service no longer accepts.
    */
   requireAccessToken?(rejectedToken?: string): Observable<string>;
   isSupportV2?(market: string): boolean;
-  /** `refused` is a trading token that a service takes no longer; another one comes in its place. */
+  /** Replaces `rejectedToken`, a trading token that a service no longer accepts. */
   getTradingToken(key: TradingTokenRequest, rejectedToken?: string): Observable<TradingToken>;
   getPlatform(): PRODUCT_TYPE;
   getMarketSymbol(market: string): ExchangeSymbol[];

@@ -4,27 +4,27 @@ import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 
-/** A token is renewed so long before its end that a call made with it still arrives in time. */
+/** Tokens are renewed this long before they expire, so that requests with them arrive in time. */
 const MIN_VALIDITY_MS = 180_000;
 
-/** The account token may have been renewed since the trading token was fetched. */
+/** Adds the current account token, which may be newer than the cached trading token. */
 const withAccountToken = (cached: TradingToken): Observable<TradingToken> =>
   firstText(getTradeDependencyInstance().requireAccessToken()).pipe(
     map((awsToken) => ({ ...cached, awsToken })),
   );
 
-/** Keeps one trading token a key, in memory only, and fetches another when it no longer serves. */
+/** Caches one trading token for each key, in memory only, and renews it before it expires. */
 export abstract class BaseTokenManager {
   readonly tokenCacheMap = new Map<string, TradingToken>();
   private userId = '';
 
-  /** `now`: the services' time, since they say when a token ends. */
+  /** `now` returns the time of the services, because they decide when a token expires. */
   constructor(private readonly now = () => Date.now()) {}
 
   /**
-   * The right to trade with a key, which is named by its text or by its id in the vault. With
-   * `swap` the token must open the swap account too. `refused` is a token that a service takes no
-   * longer, whatever its time says.
+   * The trading token of a key, which is identified by its text or by its id in the vault. With
+   * `swap` the token must be valid for the swap account, too. Replaces `rejectedToken`, which a
+   * service no longer accepts, even if it hasn't expired.
    */
   requestTradingBotToken(
     swap: boolean,
@@ -40,14 +40,14 @@ export abstract class BaseTokenManager {
       if (rejectedToken && this.getTokenCache(cacheKey)?.tradingToken === rejectedToken) {
         this.tokenCacheMap.delete(cacheKey);
       }
-      const cached = this._checkTradingTokenValid(cacheKey, swap) && this.getTokenCache(cacheKey);
+      const cached = this.getValidToken(cacheKey, swap);
       const answer = cached
         ? withAccountToken(cached)
         : this.requestTradingBotTokenImpl(market, apiKey, keyId);
       return answer.pipe(
         tap((token) => {
-          const isStillWanted = token.tradingToken && userId === this.userId;
-          if (isStillWanted) this.updateTokenCacheResult(cacheKey, token);
+          const isSameUser = userId === this.userId;
+          if (token.tradingToken && isSameUser) this.updateTokenCacheResult(cacheKey, token);
         }),
       );
     });
@@ -62,6 +62,11 @@ export abstract class BaseTokenManager {
     );
   }
 
+  private getValidToken(cacheKey: string, swap: boolean): TradingToken | undefined {
+    const isValid = this._checkTradingTokenValid(cacheKey, swap);
+    return isValid ? this.getTokenCache(cacheKey) : undefined;
+  }
+
   updateTokenCacheResult(cacheKey: string, token: TradingToken): void {
     this.tokenCacheMap.set(cacheKey, token);
   }
@@ -70,7 +75,7 @@ export abstract class BaseTokenManager {
     return this.tokenCacheMap.get(cacheKey);
   }
 
-  /** No API secret of one user stays in memory once another has signed in. */
+  /** Clears the cache when the user changes: API secrets of the former user must not remain. */
   setUser(userId: string): void {
     if (userId !== this.userId) this.tokenCacheMap.clear();
     this.userId = userId;

@@ -11,13 +11,13 @@ import { firstText } from '../registry/firstText';
 import { BaseTokenManager } from './BaseTokenManager';
 
 interface Access {
-  /** Sealed with the one-time key of the request. */
+  /** Encrypted with the one-time key of the request. */
   api_secret?: string;
   token: string;
   expire_at: number;
 }
 
-/** Either one entry for all accounts, under the key's id, or "spot" and perhaps "swap". */
+/** Either one entry for all accounts, under the key's id, or "spot" and optionally "swap". */
 type TokenAnswer = Readonly<Record<string, Access | undefined>>;
 
 type Tokens = Omit<TradingToken, 'apiKeyId' | 'awsToken'>;
@@ -51,7 +51,7 @@ function fetchTokens(keyId: string, publicKey: string): Observable<Tokens> {
     secret: encryptAESKey(publicKey, aesKey),
   }).pipe(
     map((answer) => readTokens(answer, keyId, aesKey)),
-    // The call that needed the token then goes out without, and its service says what is wrong.
+    // The request that needs the token is still sent, and its service reports the reason.
     catchError(() => of(NO_TOKENS)),
   );
 }

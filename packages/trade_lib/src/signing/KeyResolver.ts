@@ -17,18 +17,18 @@ export interface KeyUploadResult {
   result: boolean;
   /** The key's id in the vault. */
   keyId: string;
-  /** The answer or error that stood in the way, as JSON. */
+  /** The response or error that prevented the upload, as JSON. */
   msg?: string;
 }
 
-/** How the vault says that it holds no such key. */
+/** The vault's error code for an unknown key. */
 const KEY_NOT_FOUND = -3;
 
 const NOT_UPLOADED: KeyUploadResult = { result: false, keyId: '' };
 
 /**
- * The device's side of the vault in which the operator keeps exchange keys. A key leaves the device
- * encrypted and is known by its vault id from then on.
+ * The client of the vault in which the operator stores exchange keys. Keys are encrypted before the
+ * upload, and identified by their vault id afterwards.
  */
 export class KeyResolver {
   readonly clientTradingTokenManager = new ClientTradingTokenManager(() =>
@@ -62,9 +62,9 @@ export class KeyResolver {
     this.clientTradingTokenManager.tokenCacheMap.delete(keyId);
   }
 
-  /** Fails with the service's own answer when the vault refuses the key. */
+  /** Fails with the service's own response when the vault rejects the key. */
   uploadApiKeyInfo(key: ApiKeyInfo): Observable<KeyUploadResult> {
-    // The operator's own exchange puts its keys into the vault itself.
+    // The operator's own exchange stores its keys in the vault itself.
     if (key.market === ExchangeID.QUILMOV2) {
       return of({ result: key.cloudKeyId !== '', keyId: key.cloudKeyId, msg: '' });
     }
@@ -82,7 +82,7 @@ export class KeyResolver {
               if (answer.code !== 0 || !answer.data) {
                 return { ...NOT_UPLOADED, msg: JSON.stringify(answer) };
               }
-              // A key that comes again may bring another secret.
+              // The same key may have been uploaded before with another secret.
               this.forgetToken(answer.data.key_id);
               return { result: true, keyId: answer.data.key_id };
             }),
@@ -92,7 +92,7 @@ export class KeyResolver {
     );
   }
 
-  /** Whether the key is gone from the vault, be it by this call or before. */
+  /** Emits whether the key is no longer in the vault, even if it was deleted before this call. */
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
     this.forgetToken(keyId);
     return whenSignedIn(
@@ -102,7 +102,7 @@ export class KeyResolver {
     ).pipe(catchError((error) => of(memberOf(error, 'code') === KEY_NOT_FOUND)));
   }
 
-  /** Empty, too, while the vault can't be reached. */
+  /** The user's keys in the vault; empty when the vault can't be reached. */
   getAllCloudApiKeyInfo(): Observable<CloudApiKeyInfo[]> {
     return whenSignedIn(
       (token) =>
@@ -111,7 +111,7 @@ export class KeyResolver {
     ).pipe(catchError(() => of([])));
   }
 
-  /** Uploads a key and lets the app note its new id. Never fails. */
+  /** Uploads a key and lets the app store its new id. Never fails. */
   uploadApiKeyRefreshLocal(key: ApiKeyInfo): Observable<KeyUploadResult> {
     const host = getTradeDependencyInstance();
     return this.uploadApiKeyInfo(key).pipe(

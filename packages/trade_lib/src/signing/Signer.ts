@@ -36,12 +36,12 @@ const senders = {
     createDeleteRequestObservable<T, T>(url, headers, asReceived),
 };
 
-/** Coins have names in every script. They are sent percent-encoded, and what is sent is signed. */
+/** Encodes coin names in other scripts before signing: the signature must match the URL as sent. */
 const encodeNonAscii = (url: string) => url.replace(/[^!-~]+/g, encodeURIComponent);
 
 /**
- * Path and query, which the exchange services sign. Over plain http the host belongs to it: the
- * services look for the first "/" after cutting off no other scheme than this one.
+ * The signed part of a URL: path and query. For plain http it includes the host, because the
+ * services only remove "https://" before they search for the first "/".
  */
 function signedPath(url: string): string {
   const rest = url.startsWith('https') ? url.slice('https://'.length) : url;
@@ -56,7 +56,7 @@ export class Signer {
 
   constructor(readonly clientTradingTokenManager: BaseTokenManager) {}
 
-  /** The services' time by this device's clock. */
+  /** The current time of the services. */
   serviceTime(): number {
     return Date.now() - this.recvTimestamp;
   }
@@ -65,7 +65,7 @@ export class Signer {
     this.updateRecvTimestamp();
   }
 
-  /** Measures the clock anew, however long the service stays out of reach. */
+  /** Measures the clock offset again, with retries until the service answers. */
   updateRecvTimestamp(): void {
     this.measurement?.unsubscribe();
     this.measurement = requestWithRetry(() => this.measureOffset(), {
@@ -90,9 +90,11 @@ export class Signer {
     );
   }
 
-  /** Calls the trade RPC service, which signs the whole address. Gives the answer as it came. */
+  /**
+   * Calls the trade RPC service, whose signatures cover the whole URL. Emits the whole response.
+   */
   getSignRequest<T>(key: SigningKey, method: SignedMethod, path: string, body = ''): Observable<T> {
-    return this.withToken(key, false, (token) => {
+    return this.withToken(key, { account: 'spot' }, (token) => {
       if (method === 'DELETE') throw `${method} is not supported`;
       const { commonParam, ...hosts } = getTradeDependencyInstance().getRunTimeHost();
       const signedHost = hosts.TRADE_RPC_SIGN_HOST ?? hosts.TRADE_RPC_HOST;
@@ -109,7 +111,7 @@ export class Signer {
     });
   }
 
-  /** Calls the spot, futures and wallet services, which sign path and query. */
+  /** Calls the spot, futures and wallet services, whose signatures cover path and query. */
   getSignRequestV2<T>(
     key: SigningKey,
     method: SignedMethod,
@@ -117,7 +119,7 @@ export class Signer {
     body = '',
   ): Observable<T> {
     const isSwap = url.includes('/fapi');
-    return this.withToken(key, isSwap, (token) => {
+    return this.withToken(key, { account: isSwap ? 'swap' : 'spot' }, (token) => {
       const { commonParam } = getTradeDependencyInstance().getRunTimeHost();
       const fullUrl = encodeNonAscii(buildUrlWithCommonParams(url, commonParam));
       const [tradingToken = '', secret] = isSwap
@@ -136,13 +138,14 @@ export class Signer {
 
   private withToken<T>(
     { market, apiKey, keyId }: SigningKey,
-    swap: boolean,
+    { account }: { account: 'spot' | 'swap' },
     request: (token: TradingToken) => Observable<T>,
   ): Observable<T> {
+    const isSwap = account === 'swap';
     return withTradingToken(
       (rejectedToken) =>
         this.clientTradingTokenManager.requestTradingBotToken(
-          swap,
+          isSwap,
           market,
           apiKey,
           keyId,

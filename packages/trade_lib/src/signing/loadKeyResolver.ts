@@ -1,6 +1,6 @@
 import type { KeyResolver } from './KeyResolver';
 
-/** For code of the start: only signed-in users need keys, and the ciphers are a large script. */
+/** Loads the ciphers on demand: they are a large script that only signed-in users need. */
 export async function loadKeyResolver(): Promise<KeyResolver> {
   const { acquireKeyResolver } = await import('./KeyResolver');
   return acquireKeyResolver();

@@ -45,7 +45,7 @@ export const callSignedV2 = <T>(
     body && JSON.stringify(body),
   );
 
-/** The data of an answer that says yes; one that says nothing fails, by itself as a text. */
+/** Emits the data of a successful response. Any other response fails, by default with its JSON. */
 export const acceptedData = <T>(
   failureOf: (answer: WholeAnswer<T>) => unknown = JSON.stringify,
 ): OperatorFunction<WholeAnswer<T>, T | undefined> =>

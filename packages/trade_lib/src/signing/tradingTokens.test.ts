@@ -10,8 +10,8 @@ const uploadKey = loadRsaKey('upload');
 const NOW = 1_800_000_000_000;
 
 let requests: ReturnType<typeof recordRequests>;
-/** The answer's `data`; texts under `api_secret` are sealed as the service does it. */
-let answer: (seal: (secret: string) => string) => unknown;
+/** The answer's `data`; `encrypt` creates an `api_secret` like the service. */
+let answer: (encrypt: (secret: string) => string) => unknown;
 let accountToken: string;
 let manager: ClientTradingTokenManager;
 
@@ -26,11 +26,11 @@ beforeEach(() => {
   requests = recordRequests(({ body }) => {
     const { secret } = body as { secret: string };
     const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
-    const seal = (secret: string) => {
+    const encrypt = (secret: string) => {
       const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
       return cipher.update(secret, 'utf8', 'base64') + cipher.final('base64');
     };
-    return { code: 0, data: answer(seal) };
+    return { code: 0, data: answer(encrypt) };
   });
 });
 
@@ -42,23 +42,23 @@ const bytes = (text: string) => new Uint8Array(Buffer.from(text));
 it.each([
   {
     form: 'one entry for both accounts',
-    data: (seal: (secret: string) => string) => ({
-      k1: { api_secret: seal('s'), token: 't', expire_at: 5 },
+    data: (encrypt: (secret: string) => string) => ({
+      k1: { api_secret: encrypt('s'), token: 't', expire_at: 5 },
     }),
     token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: bytes('s'), swapToken: 't' },
   },
   {
     form: 'an entry for each account',
-    data: (seal: (secret: string) => string) => ({
-      spot: { api_secret: seal('s'), token: 't', expire_at: 5 },
-      swap: { api_secret: seal('w'), token: 'u' },
+    data: (encrypt: (secret: string) => string) => ({
+      spot: { api_secret: encrypt('s'), token: 't', expire_at: 5 },
+      swap: { api_secret: encrypt('w'), token: 'u' },
     }),
     token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: bytes('w'), swapToken: 'u' },
   },
   {
     form: 'a swap account without a secret',
-    data: (seal: (secret: string) => string) => ({
-      spot: { api_secret: seal('s'), token: 't', expire_at: 5 },
+    data: (encrypt: (secret: string) => string) => ({
+      spot: { api_secret: encrypt('s'), token: 't', expire_at: 5 },
       swap: { token: 'u' },
     }),
     token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: '', swapToken: 'u' },
@@ -75,24 +75,26 @@ it.each([
 });
 
 it.each([
-  { what: 'serves a token that lasts another 180 s', left: 180_000, fetched: 1 },
-  { what: 'renews one that ends earlier', left: 179_999, fetched: 2 },
+  { what: 'reuses a token valid for 180 s', left: 180_000, fetched: 1 },
+  { what: 'renews a token that expires earlier', left: 179_999, fetched: 2 },
   {
-    what: 'renews one that lacks the swap account asked for',
+    what: 'renews a token without swap account',
     left: 900_000,
     swap: true,
     fetched: 2,
   },
 ])('$what', async ({ left, swap, fetched }) => {
-  answer = (seal) => ({ spot: { api_secret: seal('s'), token: 't', expire_at: NOW + left } });
+  answer = (encrypt) => ({ spot: { api_secret: encrypt('s'), token: 't', expire_at: NOW + left } });
   await tokenOf('k1');
   accountToken = 'account-2';
   expect(await tokenOf('k1', swap)).toMatchObject({ tradingToken: 't', awsToken: 'account-2' });
   expect(requests).toHaveLength(fetched);
 });
 
-it('forgets the secrets of one user when another signs in, and never learns them late', async () => {
-  answer = (seal) => ({ spot: { api_secret: seal('s'), token: 't', expire_at: NOW + 900_000 } });
+it('deletes the secrets of a user when another one signs in, and never stores late responses', async () => {
+  answer = (encrypt) => ({
+    spot: { api_secret: encrypt('s'), token: 't', expire_at: NOW + 900_000 },
+  });
   manager.setUser('1');
   await tokenOf('k1');
   manager.setUser('1');
@@ -104,7 +106,7 @@ it('forgets the secrets of one user when another signs in, and never learns them
   expect(manager.tokenCacheMap.size).toBe(0);
 });
 
-it('asks for nothing without a key or an account', async () => {
+it('sends no request without a key or a signed-in user', async () => {
   expect(() => tokenOf('')).toThrow(expect.objectContaining({ message: 'Invalid param' }));
   accountToken = '';
   const refused = { code: -1, message: 'unknown_error_message', data: 'invalid_param' };

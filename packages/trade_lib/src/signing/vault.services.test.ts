@@ -11,7 +11,7 @@ const HOUR = 3_600_000;
 
 const services = await startLocalServices();
 let accountToken: string;
-/** What others could read: the lines of the log, and the addresses that were called. */
+/** Texts that others could read: the lines of the log, and the requested URLs. */
 let readable: string[];
 
 const resolver = acquireKeyResolver();
@@ -67,7 +67,7 @@ const balanceByPath = (keyId: string) =>
   );
 
 it.each([0, HOUR, -HOUR])(
-  'uploads a key, signs calls with it by both schemes, and deletes it, %i ms off',
+  'uploads a key, signs calls by both schemes and deletes the key, with a clock %i ms off',
   async (offset) => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + offset });
     resolver.signer.recvTimestamp = Number.NaN;
@@ -81,7 +81,7 @@ it.each([0, HOUR, -HOUR])(
 
     expect(await firstValueFrom(balanceByAddress(keyId))).toMatchObject({ code: 0 });
     expect(await firstValueFrom(balanceByPath(keyId))).toMatchObject({ code: 0 });
-    // The vault gives back what was uploaded, to the letter; the second call needed no new token.
+    // The vault returns exactly the uploaded secret, and the second call reused the token.
     const token = resolver.tradingTokenManager.getTokenCache(keyId);
     expect(new TextDecoder().decode(token?.apiSecret || undefined)).toBe(key.secret);
     expect(readable.filter((url) => url.includes('/trade_token/'))).toHaveLength(1);
@@ -116,7 +116,7 @@ it.each([
     code: 'ECONNRESET',
     spoil: () => services.local('faults', { path: 'balance', kind: 'cut' }),
   },
-])('tells $what by its own code', async ({ code, spoil }) => {
+])('reports $what with a code of its own', async ({ code, spoil }) => {
   await spoil();
   for (const call of [balanceByAddress, balanceByPath]) {
     expect(await failureOf(call(KEY_ID))).toMatchObject({ code });
@@ -132,7 +132,7 @@ it.each([
       vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - HOUR });
     },
   },
-])('calls again once $what has been put right', async ({ spoil }) => {
+])('repeats a call after updating $what', async ({ spoil }) => {
   await services.startAppOf(DEMO, {
     getAccessToken: () => of(accountToken),
     requireAccessToken: (refused) =>
@@ -160,7 +160,7 @@ it.each([
   expect(readable.join()).not.toContain('planted');
 });
 
-it('uploads nothing that it could not encrypt, or that nobody has signed in for', async () => {
+it('uploads no key that it cannot encrypt, and none without a signed-in user', async () => {
   await services.startAppOf(DEMO, { getRSAPublicKey: () => of('no key') });
   const refused = { result: false, keyId: '' };
   expect(await firstValueFrom(resolver.uploadApiKeyInfo(apiKey()))).toEqual(refused);

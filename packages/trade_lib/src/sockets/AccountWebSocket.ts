@@ -28,30 +28,35 @@ const isOrderFrame = isRecordWith<OrderFrame>({
   data: (data) => typeof data === 'object',
 });
 
-/** The app makes its socket at the start, when it is not known yet whether there is a user. */
+/** Loaded on demand: the app creates its socket before it knows whether a user is signed in. */
 const loadConversion = () => import('../orders/convertOrderList');
 
-/** The service tells of each step of a bot within a second; a push may come before the answer. */
+/**
+ * The service pushes each step of a bot within a second, sometimes before it answers the request.
+ */
 const PUSH_DUE_MS = 5000;
 
-/** Tells the signed-in user's screens what happens to their orders and bots. */
+/** Receives changes of the signed-in user's orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
   /** The token of the last attempt, until a connection has opened with it. */
   private untestedToken?: string;
   private renewedToken?: string;
   private exchange?: string;
-  /** When the last frame came. */
+  /** The time of the last frame. */
   private lastFrameAt = 0;
 
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
     this.emit(type, data);
   }
 
-  /** Stays connected until `close`. Does nothing while a connection or its next attempt is on. */
+  /**
+   * Stays connected until `close`. Does nothing when the socket is already open or reconnecting.
+   */
   open(exchange?: string): void {
     if (this.subscription) return;
     this.exchange = exchange;
-    // Frames that wait for their turn outlive the connection that brought them.
+    // Frames are handled outside the retry, so that queued ones survive the end of their
+    // connection.
     this.subscription = requestWithRetry(() => this.connect(exchange), {
       name: 'AccountWebSocket',
       waitsFromStart: true,
@@ -73,8 +78,8 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   }
 
   /**
-   * For whoever has reason to believe that the connection is dead. The service says nothing while
-   * nothing happens, so its silence alone proves nothing.
+   * Replaces a connection that is probably dead. Silence alone is no sign of that: the service
+   * sends nothing while nothing happens.
    */
   reopen(): void {
     if (!this.subscription) return;
@@ -82,7 +87,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     this.open(this.exchange);
   }
 
-  /** Nothing is replayed: orders of before come from the lists. */
+  /** Emits only new changes. Earlier orders come from the lists. */
   getExchangeOrderObservable(): Observable<ExchangeOrder> {
     return this.createDataObservable('quilmo_order');
   }
@@ -92,8 +97,8 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   }
 
   /**
-   * Each new connection. What happened while there was none is never told, so whoever keeps a list
-   * by the pushes has to ask for it again.
+   * Emits at each new connection. Changes during an interruption are never sent, so lists that are
+   * updated by pushes must be loaded again.
    */
   getOpenObservable(): Observable<undefined> {
     return this.createDataObservable('opened');
@@ -120,12 +125,12 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     this.emitData('opened', undefined);
   }
 
-  /** Each attempt asks for the token anew: it may have been renewed meanwhile. */
+  /** Gets the token for each attempt, since it may have been renewed meanwhile. */
   private connect(exchange: string | undefined): Observable<unknown> {
     this.log('open account websocket');
     this.startAttempt();
     const filter = exchange ? `&exchange=${exchange}` : '';
-    // Nothing is pushed before it can be read: the service sends each order once.
+    // Connects only after the conversion is loaded, because the service sends each order once.
     return forkJoin([this.takeToken(), loadConversion()]).pipe(
       concatMap(([token]) => {
         const { accountWebSocketHost } = getTradeDependencyInstance().getRunTimeHost();
@@ -135,8 +140,8 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   }
 
   /**
-   * Platforms don't tell why a connection was refused. A token that opened none may have been ended
-   * by the service, so another one takes its place; a renewed one isn't to blame.
+   * Platforms don't report why a connection was refused. The service may have invalidated the
+   * token, so a token that never opened a connection is renewed once.
    */
   private takeToken(): Observable<string> {
     const rejectedToken = this.untestedToken === this.renewedToken ? undefined : this.untestedToken;
@@ -155,7 +160,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
       : this.handleExchangeOrder(frame.data);
   }
 
-  /** A record that can't be converted is skipped, as the service may send it on each connect. */
+  /** Skips records that can't be converted, since the service may send them at each connection. */
   private deliver(channel: OrderChannel, record: OrderRecord | null | undefined): Observable<void> {
     return from(loadConversion()).pipe(
       map(({ tryConvertOrder }) => {

@@ -15,8 +15,8 @@ export interface SocketConfig {
 }
 
 /**
- * One connection that is made again whenever it breaks, and what has become of it so far.
- * `Messages` names what each channel delivers. Times are in milliseconds, 0 before the event.
+ * A connection that is opened again whenever it breaks, with its state and statistics. `Messages`
+ * maps each channel to its data. Times are in milliseconds since 1970, and 0 before the event.
  */
 export abstract class BaseWebSocket<Messages extends object, Config extends SocketConfig> {
   readonly subject = new Subject<{ type: keyof Messages; data: Messages[keyof Messages] }>();
@@ -25,7 +25,7 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
   firstConnectTime = 0;
   firstOpenTime = 0;
   lastCloseTime = 0;
-  /** Attempts, also those that failed. */
+  /** The number of attempts, including failed ones. */
   connectCount = 0;
   wsUrl = '';
   protected subscription?: Subscription;
@@ -52,21 +52,21 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
     this.reportState();
   };
 
-  /** Comes before everything else that an attempt to connect does. */
+  /** Must be called first in each attempt to connect. */
   protected startAttempt(): void {
     this.connectCount += 1;
     this.connectionState = State.ING;
     this.firstConnectTime ||= Date.now();
   }
 
-  /** The frames of a connection that is made when the stream is subscribed. */
+  /** Connects when subscribed, and emits the frames. */
   protected createWebSocket(url: string): Observable<unknown> {
     const attempt = this.connectCount;
     this.wsUrl = url;
     return connectWebSocket(url, {
       onOpen: this.openObserver,
       onClose: (close) => {
-        // The end of a former connection may be told when the next one is already under way.
+        // The close event of an old connection may arrive when the next one is already opening.
         if (attempt === this.connectCount) this.closeObserver(close);
       },
     });
@@ -76,7 +76,7 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
     this.subject.next({ type, data });
   }
 
-  /** What a channel delivers from now on; `start` may hand over what it has delivered before. */
+  /** Emits the new data of a channel. `start` may emit earlier data first. */
   createDataObservable<Type extends keyof Messages>(
     type: Type,
     start?: (subscriber: Subscriber<Messages[Type]>) => void,
@@ -94,10 +94,10 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
     });
   }
 
-  /** For frames that must go out on every new connection. */
+  /** Called at each new connection. Subclasses send their first frames here. */
   protected onOpen(): void {}
 
-  /** Ends the connection for good, also one that waits for its next attempt. */
+  /** Closes the connection, and cancels a planned attempt to reconnect. */
   close(): void {
     if (!this.subscription) return;
     this.log(`close websocket: ${this.address}`);
@@ -120,7 +120,7 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
     getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, text);
   }
 
-  /** The URL as it may stand in a log: the query can hold the account token. */
+  /** The URL for the log, without its query, which may contain the account token. */
   private get address(): string {
     return this.wsUrl.replace(/\?.*/, '');
   }

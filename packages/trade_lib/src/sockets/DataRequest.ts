@@ -2,16 +2,16 @@ import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LOG_TAG } from './connectWebSocket';
 
-/** How long a channel may say nothing, after connecting and later on, in milliseconds. */
+/** How long a channel may send nothing: after connecting, and after its last data. */
 const MAX_FIRST_SILENCE_MS = 3000;
 const MAX_SILENCE_MS = 10_000;
 
-/** The last data of one channel, and whether the channel has gone quiet. */
+/** The last data of a channel. Detects when the channel stops sending. */
 export class DataRequest<T> {
   haveNewData = false;
-  /** Start of the connection, or of the last subscription on it. */
+  /** The time of connecting or of the last subscription. */
   connectTime = 0;
-  /** 0 while nothing has been emitted since then. */
+  /** 0 until data is emitted after `connectTime`. */
   lastEmitTime = 0;
 
   constructor(
@@ -47,14 +47,14 @@ export class DataRequest<T> {
     return true;
   }
 
-  /** Gives the channel the same time again. */
+  /** Restarts the time in which the channel must send data. */
   afterReSubscribe(): void {
     this.haveNewData = false;
     if (this.lastEmitTime > 0) this.lastEmitTime = Date.now();
     else this.connectTime = Date.now();
   }
 
-  /** Emits the value with which the channel starts over. */
+  /** Emits the value with which the channel starts again. */
   resetData(data: T): void {
     this.setCacheData(data);
     this.emitData();

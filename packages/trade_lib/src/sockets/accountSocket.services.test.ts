@@ -12,7 +12,7 @@ const OTHER = 'more@kestrelvane.example';
 
 const services = await startLocalServices();
 let socket: AccountWebSocket;
-let heard: string[];
+let received: string[];
 let log: string[];
 
 beforeAll(() => {
@@ -21,11 +21,11 @@ beforeAll(() => {
 beforeEach(async () => {
   // Retries wait on an interval; the sockets themselves need the real time.
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
-  heard = [];
+  received = [];
   log = [];
   socket = new AccountWebSocket({});
-  socket.getBotOrderObservable().subscribe(({ id }) => heard.push(`bot ${id}`));
-  socket.getExchangeOrderObservable().subscribe(({ id }) => heard.push(`order ${id}`));
+  socket.getBotOrderObservable().subscribe(({ id }) => received.push(`bot ${id}`));
+  socket.getExchangeOrderObservable().subscribe(({ id }) => received.push(`order ${id}`));
 });
 afterEach(() => {
   socket.close();
@@ -39,7 +39,7 @@ afterAll(() => {
 const signIn = (account: string) =>
   services.startAppOf(account, { log: (_level, _tag, line) => log.push(line) });
 
-const untilState = (state: State) =>
+const waitForState = (state: State) =>
   vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5, timeout: 15_000 });
 
 const pushBot = (account: string, kv_order_id: string) =>
@@ -49,14 +49,14 @@ const pushBot = (account: string, kv_order_id: string) =>
     data: sentBot('grid_pro', {}, { kv_order_id }),
   });
 
-const untilHeard = (...expected: string[]) =>
-  vi.waitFor(() => expect(heard).toEqual(expected), { interval: 5, timeout: 15_000 });
+const waitForReceived = (...expected: string[]) =>
+  vi.waitFor(() => expect(received).toEqual(expected), { interval: 5, timeout: 15_000 });
 
-it('delivers orders and bots, past frames that cannot be read', async () => {
+it('delivers orders and bots, and skips unreadable frames', async () => {
   await signIn(DEMO);
   socket.open();
   socket.open();
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   for (const text of [
     'no JSON',
     '7',
@@ -71,30 +71,30 @@ it('delivers orders and bots, past frames that cannot be read', async () => {
   const order = { id: '1', symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'open' };
   await services.local('push', { account: DEMO, channel: 'quilmo_order', data: order });
   await pushBot(DEMO, '2');
-  await untilHeard('order 1', 'bot 2');
+  await waitForReceived('order 1', 'bot 2');
   expect(socket.connectCount).toBe(1);
 });
 
-it('comes back by itself after a cut, with a token that is valid then, and says so', async () => {
+it('reconnects after an interruption with a valid token, and emits the new connection', async () => {
   let openings = 0;
   socket.getOpenObservable().subscribe(() => {
     openings += 1;
   });
   const expired = await signIn(DEMO);
   socket.open();
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   await services.local('expire', { use: 'access' });
   await services.local('sockets/cut', { path: '/user' });
-  await untilState(State.FAILED);
+  await waitForState(State.FAILED);
   vi.advanceTimersByTime(1000);
   expect(socket.connectionState).toBe(State.ING);
-  await untilState(State.FAILED);
+  await waitForState(State.FAILED);
 
   const renewed = await signIn(DEMO);
   vi.advanceTimersByTime(2000);
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   await pushBot(DEMO, '3');
-  await untilHeard('bot 3');
+  await waitForReceived('bot 3');
   expect(openings).toBe(2);
 
   expect(log.length).toBeGreaterThan(5);
@@ -102,31 +102,31 @@ it('comes back by itself after a cut, with a token that is valid then, and says 
   expect(log.join()).not.toContain(renewed);
 });
 
-it('asks for another token when its own no longer opens a connection, and only once', async () => {
+it('renews a token that no longer opens a connection, but only once', async () => {
   let token = 'ended';
-  const asked: (string | undefined)[] = [];
+  const rejectedTokens: (string | undefined)[] = [];
   await services.startAppOf(DEMO, {
-    requireAccessToken: (refused) => {
-      asked.push(refused);
-      if (refused) token = 'another';
+    requireAccessToken: (rejectedToken) => {
+      rejectedTokens.push(rejectedToken);
+      if (rejectedToken) token = 'another';
       return of(token);
     },
   });
   socket.open();
   for (const _attempt of [1, 2, 3]) {
-    await untilState(State.FAILED);
+    await waitForState(State.FAILED);
     vi.advanceTimersByTime(3000);
   }
-  expect(asked).toEqual([undefined, 'ended', undefined, undefined]);
+  expect(rejectedTokens).toEqual([undefined, 'ended', undefined, undefined]);
 });
 
-it('connects anew when a push about an own bot is due and none has come', async () => {
+it('reconnects when an expected push about a bot of this device is missing', async () => {
   await signIn(DEMO);
   socket.open();
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   const { botChanges } = getTradeDependencyInstance();
   await pushBot(DEMO, '6');
-  await untilHeard('bot 6');
+  await waitForReceived('bot 6');
   botChanges.next('6');
   vi.advanceTimersByTime(5000);
   expect(socket.connectCount).toBe(1);
@@ -139,22 +139,22 @@ it('connects anew when a push about an own bot is due and none has come', async 
   expect(socket.connectCount).toBe(2);
 });
 
-it('lets nobody hear what was meant for the user before', async () => {
+it('delivers no pushes of the previous user to the next one', async () => {
   await signIn(DEMO);
   socket.open();
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   await signIn(OTHER);
   socket.close();
   socket.open();
-  await untilState(State.DONE);
+  await waitForState(State.DONE);
   await pushBot(DEMO, '4');
   await pushBot(OTHER, '5');
-  await untilHeard('bot 5');
-  // The end of the first connection, told late, says nothing about the second.
+  await waitForReceived('bot 5');
+  // The late close event of the first connection doesn't change the state of the second one.
   expect([socket.connectionState, socket.connectCount]).toEqual([State.DONE, 2]);
 
   socket.close();
-  await untilState(State.FAILED);
+  await waitForState(State.FAILED);
   vi.advanceTimersByTime(60_000);
   expect(socket.connectCount).toBe(2);
 });

@@ -2,21 +2,21 @@ import { Observable } from 'rxjs';
 import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 
-/** What a platform tells about the end of a connection: each fills in other fields. */
+/** The close event of a connection. Each platform fills in other fields. */
 export interface SocketClose {
   code?: number;
   reason?: string;
   message?: string;
 }
 
-/** As much of an open socket as its users need. */
+/** The part of an open socket that callers use. */
 export interface OpenSocket {
   send(text: string): void;
 }
 
 export interface SocketObservers {
   onOpen?(socket: OpenSocket): void;
-  /** Every close is told, also one that the app has asked for. */
+  /** Called at every close, even if the app itself closed the connection. */
   onClose?(close: SocketClose): void;
 }
 
@@ -25,7 +25,7 @@ export const LOG_TAG = 'WebSocket';
 export const closeText = ({ code, reason, message }: SocketClose) =>
   `code:${code ?? ''}, reason:${reason ?? ''}, message:${message ?? ''}`;
 
-/** The frame's JSON; absent when it is empty or can't be read. */
+/** Parses the JSON of a frame; undefined when the frame is empty or invalid. */
 export function jsonDeserializer({ data }: { data?: unknown }): unknown {
   if (!data) return undefined;
   try {
@@ -36,13 +36,12 @@ export function jsonDeserializer({ data }: { data?: unknown }): unknown {
   }
 }
 
-/** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
+/** Long enough for slow networks. Without this limit, a lost network would block for minutes. */
 const CONNECT_TIMEOUT_MS = 8000;
 
 /**
- * Connects when it is subscribed, and delivers each frame. Whoever ends the connection but the
- * subscriber itself makes the stream fail, however cleanly it was closed: otherwise nobody would
- * connect again.
+ * Connects when subscribed, and emits each frame. The stream never completes: when the connection
+ * ends, however cleanly, it fails, so that callers reconnect.
  */
 export function connectWebSocket(
   url: string,
@@ -62,7 +61,7 @@ export function connectWebSocket(
       if (!subscriber.closed) onOpen?.(socket);
     };
     socket.onmessage = (event: { data?: unknown }) => subscriber.next(jsonDeserializer(event));
-    // A close follows and says more.
+    // A close event with more details follows.
     socket.onerror = () => {};
     socket.onclose = end;
     return () => {
@@ -72,7 +71,7 @@ export function connectWebSocket(
   });
 }
 
-/** The frames of a new connection; `firstFrame` goes out as soon as it is open. */
+/** Connects when subscribed, sends `firstFrame`, and emits the received frames. */
 export function getWebSocketObservable(url: string, firstFrame?: unknown): Observable<unknown> {
   return connectWebSocket(url, {
     onOpen: (socket) => {

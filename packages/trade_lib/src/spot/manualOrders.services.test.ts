@@ -9,7 +9,7 @@ import type { CustomParam } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 
-/** The trade RPC, the newer services, and the operator's own exchange, whose keys have a wallet. */
+/** One exchange each for the trade RPC, the V2 services, and the operator's own exchange. */
 const routes = [
   { market: 'binance', userId: '100002', account: 'more@kestrelvane.example' },
   { market: 'kucoin', userId: '100001', account: 'demo@kestrelvane.example' },
@@ -38,12 +38,13 @@ async function tradeApi({ market, userId, account }: (typeof routes)[number]) {
     const balances = await firstValueFrom(api.getBalanceOnceObservable());
     return balances.find(({ currency }) => currency === coin);
   };
-  const page = (isOpen: boolean) =>
-    firstValueFrom(api.queryCustomOrderPage({ base: 'BTC', quote: 'USDT' }, isOpen, false));
-  return { api, balanceOf, page };
+  const pair = { base: 'BTC', quote: 'USDT' };
+  const openOrders = () => firstValueFrom(api.queryCustomOrderPage(pair, true, false));
+  const closedOrders = () => firstValueFrom(api.queryCustomOrderPage(pair, false, false));
+  return { api, balanceOf, openOrders, closedOrders };
 }
 
-const wish: CustomParam = {
+const limitOrder: CustomParam = {
   base: 'BTC',
   quote: 'USDT',
   side: 'buy',
@@ -53,18 +54,18 @@ const wish: CustomParam = {
 };
 
 it.each(routes)('places, lists and cancels a limit order on $market', async (route) => {
-  const { api, balanceOf, page } = await tradeApi(route);
+  const { api, balanceOf, openOrders, closedOrders } = await tradeApi(route);
   const before = await balanceOf('USDT');
   if (!before) throw new Error('no dollars');
 
-  const customParam = { ...wish, amount: 0.1 };
+  const customParam = { ...limitOrder, amount: 0.1 };
   const placed = await firstValueFrom(api.createOrderObservable({ customParam }));
   expect(await balanceOf('USDT')).toMatchObject({
     available: before.available - 4000,
     // The user's bots hold some, too, and go on trading.
     frozen: expect.closeTo(before.frozen + 4000, -3),
   });
-  const [order, ...others] = await page(true);
+  const [order, ...others] = await openOrders();
   expect(others).toEqual([]);
   expect(order).toMatchObject({
     id: placed?.orderId,
@@ -74,29 +75,32 @@ it.each(routes)('places, lists and cancels a limit order on $market', async (rou
 
   const canceled = await firstValueFrom(api.cancelOrderObservable(order as ExchangeOrder));
   expect(canceled).toBe(placed?.orderId);
-  expect(await page(true)).toEqual([]);
-  expect((await page(false))[0]).toMatchObject({ id: canceled, state: 'canceled' });
+  expect(await openOrders()).toEqual([]);
+  expect((await closedOrders())[0]).toMatchObject({ id: canceled, state: 'canceled' });
   expect(await balanceOf('USDT')).toMatchObject({
     available: before.available,
     frozen: expect.closeTo(before.frozen, -3),
   });
 });
 
-it.each(routes)('sends an order on $market once, whatever becomes of its answer', async (route) => {
-  const { api, page } = await tradeApi(route);
-  const place = () => failureOf(api.createOrderObservable({ customParam: wish }));
-  const path = 'create_order|/order/$';
+it.each(routes)(
+  'sends an order on $market only once, even when the response is lost',
+  async (route) => {
+    const { api, openOrders } = await tradeApi(route);
+    const place = () => failureOf(api.createOrderObservable({ customParam: limitOrder }));
+    const path = 'create_order|/order/$';
 
-  await services.local('faults', { path, kind: 'refuse', value: -7, times: 1 });
-  expect(await place()).toMatchObject({ code: -7 });
-  // An HTTP 500 before the order was placed, and a connection lost after it.
-  await services.local('faults', { path, kind: 'error', times: 1 });
-  await place();
-  expect(await page(true)).toEqual([]);
-  await services.local('faults', { path, kind: 'lost', times: 1 });
-  await place();
-  expect(await page(true)).toHaveLength(1);
-});
+    await services.local('faults', { path, kind: 'refuse', value: -7, times: 1 });
+    expect(await place()).toMatchObject({ code: -7 });
+    // An HTTP 500 before the order was placed, and a connection lost after it.
+    await services.local('faults', { path, kind: 'error', times: 1 });
+    await place();
+    expect(await openOrders()).toEqual([]);
+    await services.local('faults', { path, kind: 'lost', times: 1 });
+    await place();
+    expect(await openOrders()).toHaveLength(1);
+  },
+);
 
 it('shows how the price has moved since an order was filled', async () => {
   const { api } = await tradeApi({
@@ -111,7 +115,7 @@ it('shows how the price has moved since an order was filled', async () => {
       marketParam: { base: 'BTC', quote: 'USDT', type: 'market', side: 'buy', spending: 100 },
     }),
   );
-  await place(wish);
+  await place(limitOrder);
   const [open] = await firstValueFrom(api.queryCustomOrders('BTC', 'USDT', true));
   await firstValueFrom(api.cancelOrderObservable(open as ExchangeOrder));
   await services.local('price', { base: 'BTC', price: 55_000 });

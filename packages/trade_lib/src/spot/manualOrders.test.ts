@@ -36,30 +36,30 @@ function slowAdapter(answers: () => Observable<SpotOrderRecord[]>) {
   });
 }
 
-it('drops a slow answer for the next tick in one list, and waits for it in the other', () => {
+it('drops slow responses when it polls a list, and waits for them when it polls a page', () => {
   const adapter = slowAdapter(() => of([filled]).pipe(delay(9000)));
-  const heard: string[] = [];
+  const received: string[] = [];
   const lists = [
-    adapter.queryCustomOrders('BTC', 'USDT', true).subscribe(() => heard.push('list')),
-    adapter.queryCustomOrderPage({}, true, true).subscribe(() => heard.push('page')),
+    adapter.queryCustomOrders('BTC', 'USDT', true).subscribe(() => received.push('list')),
+    adapter.queryCustomOrderPage({}, true, true).subscribe(() => received.push('page')),
   ];
   vi.advanceTimersByTime(30_000);
-  expect(heard).toEqual(['page', 'page']);
+  expect(received).toEqual(['page', 'page']);
   for (const list of lists) list.unsubscribe();
 });
 
-it('begins anew five seconds after a failure', () => {
+it('polls again five seconds after a failure', () => {
   let attempts = 0;
   const adapter = slowAdapter(() => {
     attempts += 1;
     return attempts === 1 ? throwError(() => 'down') : of([filled]);
   });
-  const heard: ExchangeOrder[][] = [];
-  const list = adapter.queryCustomOrders('BTC', 'USDT', true).subscribe((at) => heard.push(at));
+  const received: ExchangeOrder[][] = [];
+  const list = adapter.queryCustomOrders('BTC', 'USDT', true).subscribe((at) => received.push(at));
   vi.advanceTimersByTime(4990);
-  expect(heard).toEqual([]);
+  expect(received).toEqual([]);
   vi.advanceTimersByTime(20);
-  expect(heard).toHaveLength(1);
+  expect(received).toHaveLength(1);
   list.unsubscribe();
 });
 
@@ -71,7 +71,7 @@ it('lists closed orders of a pair that has no price', async () => {
   expect((await first)[0]?.exchangeCustomOrder).not.toHaveProperty('priceChange');
 });
 
-it('tells the oldest order of a page also when it is of a kind that is left out', async () => {
+it('returns the id of the oldest order of a page, even when its type is left out', async () => {
   const stopLimit = { ...filled, id: '0', type: 'stop-limit', timestamp: 0 } as object;
   const records = [stopLimit as SpotOrderRecord, filled, { ...filled, id: '2', timestamp: 2 }];
   const page = await firstValueFrom(slowAdapter(() => of(records)).queryClosedOrderPage({}));

@@ -11,12 +11,12 @@ import { TransferToSymbol } from '../pairs/display';
 export interface CustomOrderQuery {
   base?: string;
   quote?: string;
-  /** The order that the page begins behind. */
+  /** The page starts after this order. */
   orderId?: string;
   limit?: number;
   is_manual?: boolean;
   includeStrategy?: boolean;
-  /** Fails, in place of an empty page, when the orders can't be had. */
+  /** Fails instead of returning an empty page when the orders can't be loaded. */
   mustSucceed?: boolean;
 }
 
@@ -24,7 +24,7 @@ const POLL_MS = 5000;
 const PAGE_POLL_MS = 8000;
 const RETRY_DELAY_MS = 5000;
 
-/** The limit and market orders among these records; bots' orders of other types stay out. */
+/** Converts limit and market orders. Other types belong to bots and are left out. */
 export function convertManualOrders(
   api: AdapterState,
   records: readonly SpotOrderRecord[],
@@ -37,46 +37,51 @@ export function convertManualOrders(
     });
 }
 
-function fetchRecords(
+function fetchOpenRecords(
   api: AdapterContext,
   query: CustomOrderQuery,
-  isOpen: boolean,
 ): Observable<SpotOrderRecord[]> {
-  const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustSucceed } = query;
-  return isOpen
-    ? api.queryCustomOpenOrdersRestApi(
-        base,
-        quote,
-        orderId,
-        limit,
-        isManual,
-        includeStrategy,
-        mustSucceed,
-      )
-    : api.queryCustomClosedOrdersRestApi(
-        base,
-        quote,
-        orderId,
-        limit,
-        'PREV',
-        isManual,
-        includeStrategy,
-        mustSucceed,
-      );
+  return api.queryCustomOpenOrdersRestApi(
+    query.base,
+    query.quote,
+    query.orderId,
+    query.limit,
+    query.is_manual,
+    query.includeStrategy,
+    query.mustSucceed,
+  );
 }
 
-const _convertOrderObservable = (
+function fetchClosedRecords(
+  api: AdapterContext,
+  query: CustomOrderQuery,
+): Observable<SpotOrderRecord[]> {
+  return api.queryCustomClosedOrdersRestApi(
+    query.base,
+    query.quote,
+    query.orderId,
+    query.limit,
+    'PREV',
+    query.is_manual,
+    query.includeStrategy,
+    query.mustSucceed,
+  );
+}
+
+function _convertOrderObservable(
   api: AdapterContext,
   query: CustomOrderQuery,
   isOpen: boolean,
-): Observable<ExchangeOrder[]> =>
-  fetchRecords(api, query, isOpen).pipe(map((records) => convertManualOrders(api, records)));
+): Observable<ExchangeOrder[]> {
+  const fetched = isOpen ? fetchOpenRecords(api, query) : fetchClosedRecords(api, query);
+  return fetched.pipe(map((records) => convertManualOrders(api, records)));
+}
 
 export interface ClosedOrderPage {
   orders: readonly ExchangeOrder[];
   /**
-   * The next page follows this one, which may be of a kind that `orders` leaves out. Absent when
-   * the exchange has sent nothing.
+   * The next page starts after this order, whose type may be one that `orders` leaves out. Absent
+   * when the exchange sent no orders.
    */
   oldestId?: string | undefined;
 }
@@ -86,14 +91,14 @@ export const queryClosedOrderPage = (
   api: AdapterContext,
   query: CustomOrderQuery,
 ): Observable<ClosedOrderPage> =>
-  fetchRecords(api, query, false).pipe(
+  fetchClosedRecords(api, query).pipe(
     map((records) => {
-      const newestFirst = [...records].sort((one, other) => other.timestamp - one.timestamp);
+      const newestFirst = [...records].sort((a, b) => b.timestamp - a.timestamp);
       return { orders: convertManualOrders(api, records), oldestId: newestFirst.at(-1)?.id };
     }),
   );
 
-/** Again and again; an answer slower than the next tick is dropped. */
+/** Polls the orders. A response that is slower than the next tick is dropped. */
 const getQueryCustomOrderObservable = (
   api: AdapterContext,
   query: CustomOrderQuery,
@@ -104,7 +109,7 @@ const getQueryCustomOrderObservable = (
     retry({ delay: RETRY_DELAY_MS }),
   );
 
-/** An order that was never filled has no price to compare with. */
+/** Adds the price change since the order was filled, unless it was never filled. */
 function withPriceChange(order: ExchangeOrder, latest: number): ExchangeOrder {
   const { exchangeCustomOrder: custom } = order;
   if (!custom?.avgDealPrice) return order;
@@ -113,7 +118,7 @@ function withPriceChange(order: ExchangeOrder, latest: number): ExchangeOrder {
   return { ...order, exchangeCustomOrder: { ...custom, priceChange } };
 }
 
-/** The orders of a pair, kept up to date; closed ones tell how the price has moved since. */
+/** Polls the orders of a pair. Closed ones include how the price has changed since then. */
 export function queryCustomOrders(
   api: AdapterContext,
   base: string,
@@ -141,7 +146,7 @@ export function queryCustomOrders(
   );
 }
 
-/** One page of orders, once or again and again; a tick during a slow answer is left out. */
+/** Loads one page of orders, once or by polling. Ticks during a slow response are skipped. */
 export function queryCustomOrderPage(
   api: AdapterContext,
   query: CustomOrderQuery,

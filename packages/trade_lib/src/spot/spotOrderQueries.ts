@@ -22,14 +22,14 @@ export interface ManualOrderQuery {
   includeStrategy?: boolean;
   direct?: string;
   state?: ManualOrderStatus;
-  /** Fails, in place of an empty list, when the orders can't be had. */
+  /** Fails instead of returning an empty list when the orders can't be loaded. */
   mustSucceed?: boolean;
 }
 
 type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>;
 type ClosedOrderQuery = Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>;
 
-/** With every figure as a number. */
+/** Converts all figures to numbers. */
 const normalizeOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
   id: record.id,
   datetime: record.datetime,
@@ -59,10 +59,10 @@ const normalizeOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
 
 const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${quote}` : undefined);
 
-/** Asked for also when it is false. */
+/** A text, because `rawQuery` would leave out false. */
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
-/** An empty list, too, where there is none to be had, unless the caller must know. */
+/** Emits an empty list when the orders can't be loaded, or fails if `mustSucceed` is set. */
 const toOrderList = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
   answers.pipe(
     map(({ code, data }) => (code === 0 && data) || []),
@@ -115,7 +115,7 @@ export function fetchOpenOrders(
   const { market } = api.apiKey;
   const symbol = pairOf(base, quote);
   if (usesV2(api)) {
-    // Other exchanges give all open orders of a pair at once.
+    // Only the operator's exchange has pages. Others return all open orders of a pair at once.
     const page = isQuilmo(market) && {
       limit,
       from_id: fromId,

@@ -14,7 +14,7 @@ const adapter = (market: string) => createExchangeApiAdapterWithKey(signedInKey(
 
 const record = { symbol: 'BTC/USDT', side: 'buy', status: 'open', timestamp: 1, price: '2' };
 
-describe('what is asked for', () => {
+describe('requests', () => {
   it.each<[string, Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>, string]>([
     ['kucoin', ['BTC', 'USDT', '7', 5], '/kucoin/spot/private/open_orders/?symbol=BTC/USDT'],
     [
@@ -38,7 +38,7 @@ describe('what is asked for', () => {
     expect(requests).toMatchObject([{ path: `/${market}/spot/private/closed_orders/${text}` }]);
   });
 
-  it('a limit order whose figures nobody can misread', async () => {
+  it('a limit order with its figures in plain notation', async () => {
     const requests = recordRequests(() => ({ code: 0, data: 'id 1' }));
     const customParam: CustomParam = {
       base: 'BTC',
@@ -59,7 +59,7 @@ describe('what is asked for', () => {
   });
 });
 
-it('asks for orders of all pairs only where the exchange can list them', () => {
+it('loads orders of all pairs only from exchanges that support it', () => {
   const requests = recordRequests(() => ({ code: 0, data: [] }));
   expect(() => adapter('binance').queryCustomOpenOrdersRestApi('BTC')).toThrow(/without symbol/);
   expect(() => adapter('kucoin').getSpotOrder('BTC/USDT', '1')).toThrow('not implement');

@@ -12,14 +12,14 @@ import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 
-// The adapter has sent the call to its local side already when there is one: what comes here goes
-// to the operator's servers.
+// These requests go to the operator's servers. Adapters that trade directly with the exchange never
+// call them.
 
-/** Numbers in plain notation: "0.0000001", never "1e-7". A form's text goes out as it stands. */
+/** Numbers in plain notation: "0.0000001", never "1e-7". Texts of forms are sent unchanged. */
 const decimalText = (figure: FormFigure) =>
   typeof figure === 'string' ? figure : new SafeDecimal(figure).toFixed();
 
-/** Places the order anew for each subscriber. */
+/** Places the order once for each subscription. */
 function placeOrder(api: BotAdapterContext, order: object): Observable<CreateOrderResult> {
   const answer = usesV2(api)
     ? callSignedV2<string | { id: string }>(api, 'POST', privateSpotUrl(api, '/order/'), order)
@@ -71,7 +71,7 @@ export function createCustomOrder(
   });
 }
 
-/** Gives the order's id. */
+/** Emits the order's id. */
 export function cancelCustomOrder(
   api: BotAdapterContext,
   order: ExchangeOrder,

@@ -7,10 +7,10 @@ import type { MarketRecord } from '../pairs/marketRecord';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
 import { acceptedData } from '../signing/signedCalls';
 
-/** Whether the exchange's orders go by path to the newer services, or else to the trade RPC. */
+/** Whether orders of the exchange go to the V2 services. All others go to the trade RPC. */
 export const usesV2 = ({ apiKey }: KeyHolder): boolean => checkMarketSupportV2Api(apiKey.market);
 
-/** An address of the newer services; the operator's own editions have a service of their own. */
+/** The URL of a V2 service. The operator's own editions of the app use a separate host. */
 export function privateSpotUrl({ apiKey }: KeyHolder, path: string): string {
   const { quilmoSpotApiHost, publicApiHost } = hosts();
   return isQuilmoProduct()

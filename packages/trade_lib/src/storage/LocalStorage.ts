@@ -3,7 +3,7 @@ import { isFlag, isObject } from '../checks/fromOutside';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { StorageAdapter } from '../registry/TradeDependency';
 
-/** Writes aren't awaited: a store that fails must not stop the caller. */
+/** Writes aren't awaited, and a storage that fails must not stop the caller. */
 async function ignoreFailure(write: () => Promise<unknown>): Promise<void> {
   try {
     await write();
@@ -38,7 +38,7 @@ export class LocalStorage {
     this.setObject(key, value);
   }
 
-  /** As `getObject`, with a default that may come as JSON text. */
+  /** Like `getObject`, but the default may be a JSON text. */
   getObjectByKeyString<T>(key: string, fallback: T | string): Observable<T | string> {
     const parsedFallback = typeof fallback === 'string' ? parseJson(fallback, fallback) : fallback;
     return this.get(key).pipe(
@@ -65,7 +65,7 @@ export class LocalStorage {
     );
   }
 
-  /** Keeps booleans, records and lists; any other value removes what is stored. */
+  /** Stores booleans, records and lists. Any other value removes the stored one. */
   setObject(key: string, value: unknown): void {
     if (isFlag(value) || isObject(value)) {
       this.setItem(key, JSON.stringify(value));

@@ -19,27 +19,27 @@ import { getLocalStorage } from './LocalStorage';
 type ValueOf<T> = T[keyof T];
 
 export const EXPIRED_TYPE = {
-  /** A stored answer serves however old it is. */
+  /** Stored answers are used, however old they are. */
   NEVER: 'never',
-  /** Stored answers don't serve. */
+  /** Stored answers are never used. */
   NONE: 'none',
 } as const;
 export type EXPIRED_TYPE = ValueOf<typeof EXPIRED_TYPE>;
 
 export interface DataCacheOptions<T> {
-  /** Where the answer is stored. */
+  /** The storage key of the answer. */
   dataKey: string;
-  /** One load from the network. */
+  /** Loads the answer from the network. */
   refresh: () => Observable<T>;
-  /** Whom a stored answer must belong to. */
+  /** Stored answers that belong to another key are ignored. */
   keyId?: string;
   expireTime?: EXPIRED_TYPE;
-  /** The caller's own copy. */
+  /** A copy that the caller holds in memory. */
   memoryCache?: () => T | Observable<T>;
 }
 
 interface StoredAnswer<T> {
-  /** An answer without an owner serves everybody. */
+  /** An answer without this id is valid for every key. */
   keyId?: string;
   timestamp: number;
   data: T;
@@ -49,7 +49,7 @@ function logInfo(tag: string, message: string): void {
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, message);
 }
 
-/** A source without a copy stays silent and open, so that it never ends a race. */
+/** Without a copy, the stream neither emits nor completes, so that it can't win a race. */
 function storedCopy<T>({ dataKey, keyId, expireTime }: DataCacheOptions<T>): Observable<T> {
   return defer(() => {
     const start = Date.now();
@@ -91,7 +91,7 @@ function networkAnswer<T>({ dataKey, keyId, refresh }: DataCacheOptions<T>): Obs
   });
 }
 
-/** The copy at hand first, then the fresh answer. Without a copy the stream stays open. */
+/** Emits the cached copy first, then the fresh answer. Without a copy it never completes. */
 export function getDataWithCache<T>(options: DataCacheOptions<T>): Observable<T> {
   if (!options?.dataKey || !options.refresh) {
     throw ErrorGenerate.generateError(-1, 'Invalid param');
@@ -100,7 +100,7 @@ export function getDataWithCache<T>(options: DataCacheOptions<T>): Observable<T>
     let isFresh = false;
     return merge(
       race(storedCopy(options), memoryCopy(options)).pipe(
-        // A slow storage must not put the old figures back.
+        // A slow storage must not replace fresh data with old.
         filter(() => !isFresh),
       ),
       networkAnswer(options).pipe(
@@ -112,7 +112,7 @@ export function getDataWithCache<T>(options: DataCacheOptions<T>): Observable<T>
   });
 }
 
-/** Whatever answers first; the others are dropped, and a late network answer isn't stored. */
+/** Emits only from the source that answers first. A late network answer isn't stored either. */
 export function getDataWithCacheRace<T>(options: DataCacheOptions<T>): Observable<T> {
   return race(storedCopy(options), memoryCopy(options), networkAnswer(options));
 }

@@ -18,7 +18,7 @@ beforeEach(() => {
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('LocalStorage', () => {
-  it('keeps flags, records and lists, and removes the rest', async () => {
+  it('stores booleans, records and lists, and removes other values', async () => {
     const storage = new LocalStorage();
     stored.set('text', 'old').set('number', 'old');
     storage.setObject('flag', false);
@@ -32,94 +32,99 @@ describe('LocalStorage', () => {
     ]);
   });
 
-  it('gives the default for what is missing, broken or unreadable', async () => {
+  it('returns the default for missing, invalid and unreadable values', async () => {
     const storage = new LocalStorage();
     stored.set('broken', '{');
-    const seen: unknown[] = [];
-    storage.getObject('broken', {}).subscribe((value) => seen.push(value));
-    storage.getObject('none', 1).subscribe((value) => seen.push(value));
-    storage.getObjectByKeyString('none', '[2]').subscribe((value) => seen.push(value));
-    storage.get('none').subscribe((value) => seen.push(value));
+    const events: unknown[] = [];
+    storage.getObject('broken', {}).subscribe((value) => events.push(value));
+    storage.getObject('none', 1).subscribe((value) => events.push(value));
+    storage.getObjectByKeyString('none', '[2]').subscribe((value) => events.push(value));
+    storage.get('none').subscribe((value) => events.push(value));
     await settled();
-    expect(seen).toEqual([{}, 1, [2], null]);
+    expect(events).toEqual([{}, 1, [2], null]);
 
     vi.spyOn(adapter, 'getItem').mockRejectedValue(new Error('locked'));
     vi.spyOn(adapter, 'setItem').mockRejectedValue(new Error('full'));
     storage.set('a', 'b');
-    storage.get('none', 'default').subscribe((value) => seen.push(value));
+    storage.get('none', 'default').subscribe((value) => events.push(value));
     await settled();
-    expect(seen.at(-1)).toBe('default');
+    expect(events.at(-1)).toBe('default');
   });
 });
 
 describe('loaders', () => {
-  const keep = (data: unknown, keyId?: string) =>
+  const storeRates = (data: unknown, keyId?: string) =>
     stored.set('rates', JSON.stringify({ keyId, timestamp: 1, data }));
 
-  /** What a subscriber hears in the end, with the completion. */
-  async function heard<T>(
+  /** All events that a subscriber receives, including the completion. */
+  async function eventsOf<T>(
     load: typeof getDataWithCache,
     options: Partial<DataCacheOptions<T>> & Pick<DataCacheOptions<T>, 'refresh'>,
   ) {
-    const seen: unknown[] = [];
+    const events: unknown[] = [];
     load({ dataKey: 'rates', keyId: 'k1', ...options }).subscribe({
-      next: (value) => seen.push(value),
-      complete: () => seen.push('complete'),
-      error: (error) => seen.push({ error }),
+      next: (value) => events.push(value),
+      complete: () => events.push('complete'),
+      error: (error) => events.push({ error }),
     });
     await settled();
-    return seen;
+    return events;
   }
 
   it.each([
     ['nothing is stored', () => {}, {}, false],
-    ['it is the own copy', () => keep('old', 'k1'), {}, true],
-    ['the copy belongs to nobody', () => keep('old'), {}, true],
-    ['somebody without a key has left it', () => keep('old', ''), {}, false],
-    ["it is somebody else's", () => keep('old', 'k2'), {}, false],
-    ['it is empty', () => keep(0, 'k1'), {}, false],
-    ['copies are turned off', () => keep('old', 'k1'), { expireTime: 'none' as const }, false],
-  ])('delivers the stored copy or not when %s', async (_, prepare, options, serves) => {
+    ['the copy belongs to the same key', () => storeRates('old', 'k1'), {}, true],
+    ['the copy belongs to no key', () => storeRates('old'), {}, true],
+    ['the copy was stored without a key', () => storeRates('old', ''), {}, false],
+    ['the copy belongs to another key', () => storeRates('old', 'k2'), {}, false],
+    ['the copy is empty', () => storeRates(0, 'k1'), {}, false],
+    [
+      'copies are turned off',
+      () => storeRates('old', 'k1'),
+      { expireTime: 'none' as const },
+      false,
+    ],
+  ])('uses the stored copy only if it is valid: %s', async (_, prepare, options, serves) => {
     prepare();
     const fresh = new Subject<string>();
     setTimeout(() => fresh.next('fresh'));
-    const seen = await heard(getDataWithCache, { refresh: () => fresh, ...options });
-    expect(seen).toEqual(serves ? ['old', 'fresh'] : ['fresh']);
+    const events = await eventsOf(getDataWithCache, { refresh: () => fresh, ...options });
+    expect(events).toEqual(serves ? ['old', 'fresh'] : ['fresh']);
     expect(JSON.parse(stored.get('rates') ?? '')).toMatchObject({ keyId: 'k1', data: 'fresh' });
   });
 
-  it('never puts an old copy over the fresh answer', async () => {
-    keep('old', 'k1');
-    expect(await heard(getDataWithCache, { refresh: () => of('fresh') })).toEqual([
+  it('never emits an old copy after the fresh answer', async () => {
+    storeRates('old', 'k1');
+    expect(await eventsOf(getDataWithCache, { refresh: () => of('fresh') })).toEqual([
       'fresh',
       'complete',
     ]);
   });
 
-  it('passes a network failure on, behind the copy in memory', async () => {
-    const seen = await heard(getDataWithCache, {
+  it('emits the copy in memory, then the network error', async () => {
+    const events = await eventsOf(getDataWithCache, {
       memoryCache: () => 'memory',
       refresh: () => throwError(() => 'down'),
     });
-    expect(seen).toEqual(['memory', { error: 'down' }]);
+    expect(events).toEqual(['memory', { error: 'down' }]);
   });
 
-  it('asks the network only without a copy when the first answer is enough', async () => {
+  it('sends no request in a race that a copy wins', async () => {
     const refresh = vi.fn(() => of('fresh'));
     const memoryCache = () => 'memory';
-    expect(await heard(getDataWithCacheRace, { refresh, memoryCache })).toEqual([
+    expect(await eventsOf(getDataWithCacheRace, { refresh, memoryCache })).toEqual([
       'memory',
       'complete',
     ]);
     expect(refresh).not.toHaveBeenCalled();
-    keep('old', 'k1');
-    expect(await heard(getDataWithCacheRace, { refresh: () => NEVER })).toEqual([
+    storeRates('old', 'k1');
+    expect(await eventsOf(getDataWithCacheRace, { refresh: () => NEVER })).toEqual([
       'old',
       'complete',
     ]);
   });
 
-  it('refuses options without a key', () => {
+  it('throws for options without a storage key', () => {
     expect(() => getDataWithCache({ dataKey: '', refresh: () => NEVER })).toThrow(
       expect.objectContaining({ code: -1, message: 'Invalid param' }),
     );
