@@ -136,7 +136,7 @@ it('draws the newest candle beside the right edge again after a line', async () 
   const { page } = await openCoin();
   const choose = async (style: string) => {
     await page.getByRole('button', { name: 'Chart settings' }).tap();
-    await page.getByRole('button', { name: style, exact: true }).tap();
+    await page.getByRole('radio', { name: style, exact: true }).tap();
     await page.getByText('Confirm').tap();
     await page.getByText('OK', { exact: true }).tap();
     // The former candles stay until the new ones have come.
