@@ -124,7 +124,8 @@ it('tells whom the law does not let sign up', async () => {
   await steps.button('Back').tap();
 
   await kestrelvane.local('POST', 'country', { country_code: 'CN' });
-  await steps.openSignUp();
+  await steps.openSignIn();
+  await page.getByText('Have no account?').tap();
   await page.getByText('Your IP is detected in China').waitFor();
   await steps.button('Confirm').tap();
   await page.getByText('Sign in / Sign up').waitFor();

@@ -1,4 +1,10 @@
-import { CloseSheetsContext, ModalSheet, type SnapPoint } from '@kestrelvane/quilmo_trade_ui';
+import {
+  CloseSheetsContext,
+  LayerLevel,
+  ModalSheet,
+  ScreenLayer,
+  type SnapPoint,
+} from '@kestrelvane/quilmo_trade_ui';
 import {
   createContext,
   type ReactElement,
@@ -69,18 +75,20 @@ export const AppSheetProvider = ({ children }: { children?: ReactNode }) => {
       <CloseSheetsContext value={sheet.dismiss}>
         <View style={styles.fill}>
           {children}
-          <ModalSheet
-            open={content !== undefined}
-            snapPoints={snapPoints}
-            topInset={Constants.statusBarHeight}
-            dragHandle={dragHandle}
-            dragContent={dragContent}
-            backdrop={<BottomSheetBackdropLayer2 />}
-            Handle={dragHandle ? BottomSheetHandleView : EmptyHandleView}
-            onClosing={sheet.dismiss}
-          >
-            {content}
-          </ModalSheet>
+          <ScreenLayer level={LayerLevel.appSheet}>
+            <ModalSheet
+              open={content !== undefined}
+              snapPoints={snapPoints}
+              topInset={Constants.statusBarHeight}
+              dragHandle={dragHandle}
+              dragContent={dragContent}
+              backdrop={<BottomSheetBackdropLayer2 />}
+              Handle={dragHandle ? BottomSheetHandleView : EmptyHandleView}
+              onClosing={sheet.dismiss}
+            >
+              {content}
+            </ModalSheet>
+          </ScreenLayer>
         </View>
       </CloseSheetsContext>
     </AppSheetContext>

@@ -7,7 +7,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   useEffect(() => {
     if (!visible) return;
-    const overlay = showOverlay(<ProgressLayer />);
+    // A dialog would take the focus from the field in use, and the keyboard would go and return.
+    const overlay = showOverlay(<ProgressLayer />, 'note');
     return () => overlay.destroy();
   }, [visible]);
   return null;

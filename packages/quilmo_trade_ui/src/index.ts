@@ -54,11 +54,8 @@ export { AlertBaseContainer } from './kit/dialogs/AlertBaseContainer';
 export { ask, askForText, askFromList, askInDialog, askInOwnSheet, tell } from './kit/dialogs/ask';
 export { CommonAlertSheet } from './kit/dialogs/CommonAlertSheet';
 export { commonAlertShow, commonAlertShowObserve, destroy } from './kit/dialogs/commonAlert';
-export {
-  createDialogStream,
-  removeOpenDialogs,
-  useRemovedWithDialogs,
-} from './kit/dialogs/dialogStream';
+export { createDialogStream, removeOpenDialogs } from './kit/dialogs/dialogStream';
+export { ModalWindow } from './kit/dialogs/ModalWindow';
 export { OverlayRoot, showOverlay } from './kit/dialogs/OverlayRoot';
 export { QuilmoBasicAlert, QuilmoBasicAlertShow } from './kit/dialogs/QuilmoBasicAlert';
 export { SecondEnterAlert } from './kit/dialogs/SecondEnterAlert';
@@ -152,6 +149,7 @@ export { PieChartV2 } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
 export { usePulls } from './kit/widgets/pulls';
 export { RadiusTabBar } from './kit/widgets/RadiusTabBar';
+export { LayerLevel, ScreenLayer } from './kit/widgets/ScreenLayer';
 export { TapShield } from './kit/widgets/TapShield';
 export { TradeSlider } from './kit/widgets/TradeSlider';
 export { BuyAndSellView } from './manual/BuyAndSellView';

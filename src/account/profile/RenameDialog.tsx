@@ -1,13 +1,7 @@
-import {
-  PButton,
-  PButtonType,
-  shieldTaps,
-  TapShield,
-  useRemovedWithDialogs,
-} from '@kestrelvane/quilmo_trade_ui';
+import { ModalWindow, PButton, PButtonType, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useEffect } from 'react';
-import { ActivityIndicator, KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { FramedInput } from '../inputs/FramedInput';
 
@@ -34,9 +28,8 @@ export const RenameDialog = ({
   const str = useStr();
   const styles = useStyle(createStyles);
   useEffect(() => (visible ? shieldTaps : undefined), [visible]);
-  useRemovedWithDialogs(visible, onCancel);
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={onCancel}>
+    <ModalWindow visible={visible} animationType="fade" onRequestClose={onCancel}>
       <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>
         <View style={styles.dialog}>
           <Text style={styles.title} role="heading">
@@ -65,8 +58,7 @@ export const RenameDialog = ({
           </View>
         </View>
       </KeyboardAvoidingView>
-      <TapShield />
-    </Modal>
+    </ModalWindow>
   );
 };
 

@@ -1,13 +1,8 @@
-import {
-  IconCoinMarket,
-  shieldTaps,
-  TapShield,
-  useRemovedWithDialogs,
-} from '@kestrelvane/quilmo_trade_ui';
+import { IconCoinMarket, ModalWindow, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, useState } from 'react';
-import { Image, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import moreIcon from '../../images/coin/ic_more.png';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -40,7 +35,6 @@ export const CoinMarketTitleView = memo(
       shieldTaps();
       setOpen(false);
     };
-    useRemovedWithDialogs(isOpen, close);
 
     if (!base) return null;
     return (
@@ -61,9 +55,8 @@ export const CoinMarketTitleView = memo(
           {hasMenu && <Image source={moreIcon} style={styles.more} tintColor={styles.text.color} />}
         </Pressable>
         {hasMenu && openedPair === pair && (
-          <Modal
+          <ModalWindow
             visible={isOpen}
-            transparent
             statusBarTranslucent
             animationType="fade"
             onRequestClose={close}
@@ -81,8 +74,7 @@ export const CoinMarketTitleView = memo(
                 }}
               />
             </View>
-            <TapShield />
-          </Modal>
+          </ModalWindow>
         )}
       </>
     );

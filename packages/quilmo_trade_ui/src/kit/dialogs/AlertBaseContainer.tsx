@@ -57,7 +57,7 @@ export const AlertBaseContainer = ({
       {isDismissable && <Pressable onPress={onCancel} style={StyleSheet.absoluteFill} />}
       <View
         role="alertdialog"
-        aria-modal
+        accessibilityViewIsModal
         aria-label={title}
         onAccessibilityEscape={onCancel}
         style={[styles.dialog, { backgroundColor: surface }]}

@@ -2,6 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createShared } from '../hooks/createShared';
 import { ClosingShield } from '../widgets/ClosingShield';
+import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 
 /**
  * Toasts, alerts and their like lie above every screen and sheet. They are shown from plain
@@ -9,8 +10,15 @@ import { ClosingShield } from '../widgets/ClosingShield';
  */
 interface Overlay {
   id: number;
+  kind: OverlayKind;
   content: ReactNode;
 }
+
+/**
+ * A dialog hides what lies behind it from screen readers and the keyboard. A sheet does so by itself,
+ * from when it has loaded until it slides away. A note hides nothing, and nothing hides it.
+ */
+type OverlayKind = 'dialog' | 'sheet' | 'note';
 
 export interface OverlayHandle {
   /** May be called more than once. */
@@ -20,10 +28,10 @@ export interface OverlayHandle {
 const overlays = createShared<readonly Overlay[]>([]);
 let lastId = 0;
 
-export const showOverlay = (content: ReactNode): OverlayHandle => {
+export const showOverlay = (content: ReactNode, kind: OverlayKind = 'dialog'): OverlayHandle => {
   lastId += 1;
   const id = lastId;
-  overlays.change((shown) => [...shown, { id, content }]);
+  overlays.change((shown) => [...shown, { id, kind, content }]);
   return { destroy: () => overlays.change((shown) => shown.filter((each) => each.id !== id)) };
 };
 
@@ -33,17 +41,24 @@ export const OverlayRoot = ({ children }: PropsWithChildren) => {
   return (
     <>
       {children}
-      {shown.map(({ id, content }) => (
-        <View key={id} style={styles.layer}>
-          {content}
-        </View>
-      ))}
+      {shown.map(({ id, kind, content }) =>
+        kind === 'note' ? (
+          <View key={id} style={styles.note}>
+            {content}
+          </View>
+        ) : (
+          <ScreenLayer key={id} level={LayerLevel.firstDialog + id}>
+            {content}
+            {kind === 'dialog' && <ModalFocus />}
+          </ScreenLayer>
+        ),
+      )}
       <ClosingShield />
     </>
   );
 };
 
 const styles = StyleSheet.create({
-  // Touches beside the overlay's own content reach the screen below.
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  // Touches beside the note reach the screen below.
+  note: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 });

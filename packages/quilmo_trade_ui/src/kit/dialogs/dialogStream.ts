@@ -9,7 +9,7 @@ export interface DialogControls<Answer> {
 }
 
 interface DialogStreamOptions {
-  /** An answered dialog stays until its own `remove`, to slide out of sight first. */
+  /** For sheets: an answered one stays until its own `remove`, to slide out of sight first. */
   slidesAway?: boolean;
 }
 
@@ -70,7 +70,7 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
       };
       removeOpenOne = remove;
       open.add(remove);
-      overlay = showOverlay(draw({ answer, remove }));
+      overlay = showOverlay(draw({ answer, remove }), slidesAway ? 'sheet' : 'dialog');
       // Nobody waits for an answer any more.
       return () => {
         if (!isAnswered) remove();

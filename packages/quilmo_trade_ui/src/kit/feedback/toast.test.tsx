@@ -1,7 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { AccessibilityInfo } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { OverlayRoot } from '../dialogs/OverlayRoot';
+import { Constants } from '../text/Constants';
 import { toast, toastBottom } from './toast';
+
+const { isAndroid } = Constants;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -10,6 +14,7 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.useRealTimers();
+  Object.assign(Constants, { isAndroid });
 });
 
 const shownNotes = () => screen.queryAllByRole('alert').map((note) => note.textContent);
@@ -44,4 +49,15 @@ test('a tap hides a note, and a new one takes its place', () => {
   expect(shownNotes()).toEqual(['Second']);
   fireEvent.click(screen.getByRole('alert'));
   expect(shownNotes()).toEqual([]);
+});
+
+test.each([
+  ['Android, which reads it by itself', true, 0],
+  ['iOS', false, 1],
+])('a note is read out once on %s', (_, android, announcements) => {
+  Object.assign(Constants, { isAndroid: android });
+  const announce = vi.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  act(() => toast('Created'));
+  expect(announce.mock.calls).toEqual(Array(announcements).fill(['Created']));
+  announce.mockRestore();
 });

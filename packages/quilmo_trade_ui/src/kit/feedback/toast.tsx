@@ -1,4 +1,6 @@
+import { AccessibilityInfo } from 'react-native';
 import { type OverlayHandle, showOverlay } from '../dialogs/OverlayRoot';
+import { Constants } from '../text/Constants';
 import { type ToastPosition, ToastView } from './ToastView';
 import { toastText } from './toastText';
 
@@ -14,15 +16,19 @@ export const baseToast = (
   duration: number = DURATION,
 ): void => {
   shown?.destroy();
+  const text = toastText(message);
   const note = showOverlay(
     <ToastView
-      text={toastText(message)}
+      text={text}
       position={position}
       duration={duration}
       onHidden={() => note.destroy()}
     />,
+    'note',
   );
   shown = note;
+  // Android reads out what `ToastView` marks as live; iPhones don't know such marks.
+  if (!Constants.isAndroid) AccessibilityInfo.announceForAccessibility(text);
 };
 
 export const toast = (message: unknown = '...', duration?: number): void =>

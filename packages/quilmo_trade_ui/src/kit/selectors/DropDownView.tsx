@@ -2,7 +2,6 @@ import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   Keyboard,
-  Modal,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -12,10 +11,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
-import { useRemovedWithDialogs } from '../dialogs/dialogStream';
+import { ModalWindow } from '../dialogs/ModalWindow';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
-import { TapShield } from '../widgets/TapShield';
 import { type MenuPlace, menuPlace } from './menuPlace';
 
 interface MenuRow {
@@ -74,7 +72,6 @@ export const DropDownView = ({
   };
   const close = () => setOpen(false);
   useImperativeHandle(ref, () => ({ dismiss: close }));
-  useRemovedWithDialogs(place !== undefined, close);
 
   const row = (item: DropDownItem, index: number) => {
     if (item.children === undefined) {
@@ -121,7 +118,7 @@ export const DropDownView = ({
         {children}
       </TouchableOpacity>
       <View ref={anchor} collapsable={false} style={styles.anchor} />
-      <Modal visible={place !== undefined} transparent statusBarTranslucent onRequestClose={close}>
+      <ModalWindow visible={place !== undefined} statusBarTranslucent onRequestClose={close}>
         <Pressable onPress={close} style={StyleSheet.absoluteFill} />
         <View
           role="menu"
@@ -134,8 +131,7 @@ export const DropDownView = ({
         >
           <ScrollView>{dropDownItems.map(row)}</ScrollView>
         </View>
-        <TapShield />
-      </Modal>
+      </ModalWindow>
     </View>
   );
 };

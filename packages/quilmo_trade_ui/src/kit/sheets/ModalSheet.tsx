@@ -1,6 +1,7 @@
 import { loadWithRetry } from '@kestrelvane/ui_base';
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useLayoutEffect, useState } from 'react';
 import { shieldTaps } from '../widgets/ClosingShield';
+import { ModalFocus } from '../widgets/ScreenLayer';
 import type { BottomSheetProps } from './BottomSheet';
 
 // The sheet library (gestures and animations) is half as large as the rest of the first script, and
@@ -43,7 +44,8 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
   if (sheet !== held) setSheet(sheet);
 
   const isClosing = sheet.phase === 'closing';
-  useEffect(() => {
+  // Before the screen is drawn without the sheet's backdrop: a slow phone takes long to go on.
+  useLayoutEffect(() => {
     if (isClosing) shieldTaps();
   }, [isClosing]);
 
@@ -65,6 +67,7 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
       >
         {sheet.content}
       </BottomSheet>
+      {sheet.phase === 'open' && <ModalFocus />}
     </Suspense>
   );
 };

@@ -1,5 +1,6 @@
 import { type PropsWithChildren, type ReactElement, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { LayerLevel, ScreenLayer } from '../widgets/ScreenLayer';
 import { CloseSheetsContext } from './closeSheets';
 import type { SnapPoint } from './ModalSheet';
 import { type SheetModalHandle, SingleBottomSheetModal } from './SingleBottomSheetModal';
@@ -86,16 +87,18 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
     <StackBottomSheetContext value={sheet}>
       <CloseSheetsContext value={sheet.dismissAll}>
         <View style={styles.fill}>
-          {children}
-          <SingleBottomSheetModal
-            ref={modal}
-            snapPoints={snapPoints}
-            dismissOnPanDown={options?.dismissOnPanDown}
-            enableContentPanningGesture={options?.enableContentPanningGesture}
-            onDismiss={onDismiss}
-          >
-            {element}
-          </SingleBottomSheetModal>
+          <ScreenLayer level={LayerLevel.pages}>{children}</ScreenLayer>
+          <ScreenLayer level={LayerLevel.tradeSheet}>
+            <SingleBottomSheetModal
+              ref={modal}
+              snapPoints={snapPoints}
+              dismissOnPanDown={options?.dismissOnPanDown}
+              enableContentPanningGesture={options?.enableContentPanningGesture}
+              onDismiss={onDismiss}
+            >
+              {element}
+            </SingleBottomSheetModal>
+          </ScreenLayer>
         </View>
       </CloseSheetsContext>
     </StackBottomSheetContext>

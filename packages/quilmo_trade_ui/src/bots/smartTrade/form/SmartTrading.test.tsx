@@ -100,8 +100,9 @@ test('a purchase that the book cannot take is asked about, and then made once', 
   await press('smart_trading_switch_market');
   await type(/^trade_total_investment/, '960');
   await press('+10%');
-  await press('trade_create');
-  await press('trade_create');
+  const create = screen.getByText('trade_create');
+  // The second tap of an impatient finger.
+  for (let taps = 0; taps < 2; taps += 1) await act(async () => void fireEvent.click(create));
   screen.getByText('Aready creating');
   await press('create_order_repeat');
   expect([sent, figures()]).toEqual([[], ['960', '10']]);

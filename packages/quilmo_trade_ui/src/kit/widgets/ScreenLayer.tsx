@@ -1,0 +1,85 @@
+import {
+  createContext,
+  type PropsWithChildren,
+  type RefObject,
+  useContext,
+  useEffect,
+  useRef,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { createShared } from '../hooks/createShared';
+import { moveFocusInto } from './moveFocus';
+
+/** What lies over what. Each dialog has a level of its own, above those that were open before it. */
+export const LayerLevel = {
+  pages: 0,
+  tradeSheet: 1,
+  appSheet: 2,
+  firstDialog: 3,
+  nativeModal: Number.POSITIVE_INFINITY,
+} as const;
+
+interface Layer {
+  level: number;
+  view?: RefObject<View | null>;
+}
+
+const LayerContext = createContext<Layer>({ level: LayerLevel.pages });
+
+/** The levels of all open dialogs and sheets. */
+const modalLevels = createShared<readonly number[]>([]);
+
+interface ScreenLayerProps extends PropsWithChildren {
+  level: number;
+}
+
+/**
+ * A part of the screen that dialogs and sheets of a higher level cover. Until these are closed,
+ * screen readers and the keyboard can't reach it. Toasts stand in no layer: they can always be read.
+ */
+export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
+  const view = useRef<View>(null);
+  const isCovered = modalLevels.useValue().some((modalLevel) => modalLevel > level);
+  // Phones don't know this property: there `aria-hidden` is enough.
+  const forBrowsers = { inert: isCovered };
+  return (
+    <LayerContext value={{ level, view }}>
+      <View
+        ref={view}
+        aria-hidden={isCovered}
+        {...forBrowsers}
+        // Otherwise Android and iOS would move all views of the layer when it gets covered.
+        collapsable={false}
+        style={level === LayerLevel.pages ? styles.pages : styles.above}
+      >
+        {children}
+      </View>
+    </LayerContext>
+  );
+};
+
+/**
+ * A dialog or sheet draws this while it is open: it covers all lower layers, and takes the focus into
+ * its own. Afterwards the focus returns to the control that opened the dialog.
+ */
+export const ModalFocus = () => {
+  const { level, view } = useContext(LayerContext);
+  useEffect(() => {
+    modalLevels.change((levels) => [...levels, level]);
+    const returnFocus = view?.current && moveFocusInto(view.current);
+    return () => {
+      modalLevels.change((levels) => {
+        const closed = levels.indexOf(level);
+        return levels.filter((_, index) => index !== closed);
+      });
+      returnFocus?.();
+    };
+  }, [level, view]);
+  return null;
+};
+
+const styles = StyleSheet.create({
+  pages: { flex: 1 },
+  // Touches beside the layer's own content reach the layers below.
+  above: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});
