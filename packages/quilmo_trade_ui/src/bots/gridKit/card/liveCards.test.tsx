@@ -70,6 +70,7 @@ test('a card is drawn only for news of its own, and not worked out where nobody 
   card.update({ ticker: tickerAt(26000) });
   const before = drawn;
   card.update({ ticker: tickerAt(26000.004), visibleItem: [gridBot('grid_v3'), gridBot('ig')] });
+  card.update({ ticker: tickerAt(26000), visibleItem: [] });
   expect(drawn).toBe(before);
 
   card.update({ ticker: tickerAt(27000), visibleItem: [] });
@@ -83,6 +84,10 @@ test('a card is drawn only for news of its own, and not worked out where nobody 
 test('a card that is scrolled in shows its worth at once, before the list has noticed it', () => {
   const card = show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
   expect(card.text()).toBe('26000.00 8.1187 5.2821');
+  drawn = 0;
+  show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
+  // Its pair is known from the first card.
+  expect(drawn).toBe(1);
 });
 
 test('all cards of a market share one list of its pairs, which is asked for until it comes', async () => {
