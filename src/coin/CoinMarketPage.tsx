@@ -75,7 +75,7 @@ const CoinMarketPage = () => {
   const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
 
   const symbol = useExchangeSymbol(exchange, base, quote);
-  // Needed for the coin's name only: live prices would re-render the whole page.
+  // Only the first ticker, for the coin's name: live prices would re-render the whole page.
   const firstTicker = useTicker(exchange, base, quote, true);
   const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);

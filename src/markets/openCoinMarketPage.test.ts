@@ -33,7 +33,7 @@ beforeEach(async () => {
   await settle();
 });
 
-const symbol = (quote: string, isSpot = true) => ({
+const symbol = (quote: string, { isSpot = true } = {}) => ({
   symbol: `COIN/${quote}`,
   base: isSpot ? 'COIN' : 'COIN.SWAP',
   quote,
@@ -57,7 +57,7 @@ it('chooses the preferred quote among the exchange’s own pairs', async () => {
   ExchangeDataProvider.symbolCacheMap.set('exchange_symbols_kucoin', [
     symbol('ETH'),
     symbol('BTC'),
-    symbol('USDT', false),
+    symbol('USDT', { isSpot: false }),
   ]);
   await openCoinMarketPage(navigation, 'COIN', undefined, 'kucoin');
   await openCoinMarketPage(navigation, 'COIN.SWAP', undefined, 'kucoin');

@@ -18,7 +18,7 @@ export function useAlertLines(exchange: string, base: string, quote: string): Ch
   return useMemo(
     () =>
       (alerts ?? [])
-        // After a change of pair the former pair's alerts stay until the new ones arrive.
+        // After a change of pair, `alerts` holds the previous pair's alerts until the new ones arrive.
         .filter(
           (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
         )

@@ -37,7 +37,7 @@ export const SymbolPickPage = () => {
 
   const quotes = symbolData?.quotes;
   const tabs = useMemo(
-    () => pickerTabs(quotes ?? [], exchange === ExchangeID.QUILMOV2, str),
+    () => pickerTabs(quotes ?? [], { hasLeverage: exchange === ExchangeID.QUILMOV2, str }),
     [quotes, exchange, str],
   );
   const [chosen, setChosen] = useState(initialPage);

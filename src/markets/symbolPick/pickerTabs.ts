@@ -8,7 +8,10 @@ export interface PickerTab {
 }
 
 /** The tab of leveraged pairs comes after the first quote. */
-export function pickerTabs(quotes: readonly string[], hasLeverage: boolean, str: Str): PickerTab[] {
+export function pickerTabs(
+  quotes: readonly string[],
+  { hasLeverage, str }: { hasLeverage: boolean; str: Str },
+): PickerTab[] {
   const tabs: PickerTab[] = quotes.map((quote) => ({ key: quote, title: quote }));
   if (hasLeverage) {
     tabs.splice(1, 0, { key: TickerPageName.FUTURE, title: str('symbol_tab_type_leverage') });

@@ -46,11 +46,11 @@ it('sorts by name, price and change; a missing price counts as 0', () => {
 });
 
 it('shows the tab of leveraged pairs after the first quote, if the exchange has such pairs', () => {
-  const keys = (quotes: string[], hasLeverage: boolean) =>
-    pickerTabs(quotes, hasLeverage, (id) => id).map(({ key }) => key);
-  expect(keys(['USDT', 'BTC'], true)).toEqual(['PICKS', 'USDT', 'FUTURE', 'BTC']);
-  expect(keys(['USDT'], true)).toEqual(['PICKS', 'USDT', 'FUTURE']);
-  expect(keys(['USDT', 'BTC'], false)).toEqual(['PICKS', 'USDT', 'BTC']);
+  const keys = (quotes: string[], { hasLeverage = false } = {}) =>
+    pickerTabs(quotes, { hasLeverage, str: (id) => id }).map(({ key }) => key);
+  expect(keys(['USDT', 'BTC'], { hasLeverage: true })).toEqual(['PICKS', 'USDT', 'FUTURE', 'BTC']);
+  expect(keys(['USDT'], { hasLeverage: true })).toEqual(['PICKS', 'USDT', 'FUTURE']);
+  expect(keys(['USDT', 'BTC'])).toEqual(['PICKS', 'USDT', 'BTC']);
 });
 
 it('sorts search results by coin, then the user’s own exchanges, then the popular quotes', () => {
