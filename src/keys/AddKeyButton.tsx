@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet } from 'react-native';
 import addIcon from '../images/icon/ic_add.png';
 import { AppRouterName } from '../navigation/routeNames';
 
-/** Stands in a header, and leads to a new key. The user ends on the list of keys. */
+/** A header button that starts the import of a key. After the import, the list of keys opens. */
 export const AddKeyButton = () => {
   const str = useStr();
   const { colorTextAccent } = useTheme();

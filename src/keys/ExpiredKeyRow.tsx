@@ -12,12 +12,12 @@ import { bannerStyles } from '../widgets/bannerStyles';
 
 interface ExpiredKeyRowProps {
   keyInfo: KeyInfo;
-  /** The red of the page. */
+  /** Text and icon colour: each page has its own red. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leads to the page that replaces a key which its exchange no longer accepts. */
+/** Warns that an exchange no longer accepts a key, and opens the page that replaces the key. */
 export const ExpiredKeyRow = ({ keyInfo, color = '#F04848', style }: ExpiredKeyRowProps) => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

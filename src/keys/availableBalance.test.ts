@@ -16,6 +16,6 @@ it.each([
   ['BTC', 'USDT', [3, 2, 5, 5]],
   ['USDT', 'EUR', [9, 5, 0, 5]],
   ['ETH', 'BTC', [0, 0, 2, 5]],
-])('finds what can be spent on %s/%s', (base, quote, figures) => {
+])('reads the balances that can be spent on %s/%s', (base, quote, figures) => {
   expect(Object.values(readAvailableBalance(rows, requestOf(base, quote)))).toEqual(figures);
 });

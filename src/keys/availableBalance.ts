@@ -1,13 +1,13 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** Whose balance is asked for, and of which pair. */
+/** The key, market and pair whose balance is requested. */
 export type BalanceRequest = Pick<TradeSelectedInfo, 'isFuture'> & {
   keyInfo: Pick<TradeSelectedInfo['keyInfo'], 'exchange' | 'key_id'>;
   symbol: Pick<TradeSelectedInfo['symbol'], 'symbol' | 'base' | 'quote'>;
 };
 
-/** What can be spent on a pair; 0 for a coin that the key doesn't hold. */
+/** The balances that can be spent on a pair; 0 for a coin that the key doesn't hold. */
 export interface AvailableBalance {
   baseTotalBalance: number;
   baseAvailable: number;
@@ -37,7 +37,7 @@ export function readAvailableBalance(
   return found;
 }
 
-/** Most polls bring the figures of before, and need no drawing. */
+/** Most polls return unchanged balances: comparing them saves a render. */
 export const isSameBalance = (a: AvailableBalance | undefined, b: AvailableBalance): boolean =>
   !!a &&
   a.baseTotalBalance === b.baseTotalBalance &&

@@ -12,7 +12,7 @@ vi.mock('./keyInfoList', async (importOriginal) => ({
   syncKeyInfoListFromServer: vi.fn(() => NEVER),
 }));
 
-it('asks for the keys when one is refused, once, and not for those known as expired', () => {
+it('fetches the list of keys once when a key is refused, and never for an expired key', () => {
   startApp();
   const key = { exchange: 'okex', alias: '', exchangeIndex: 1 };
   const keyInfos = [

@@ -3,19 +3,22 @@ import { isRefusal } from '@kestrelvane/trade_lib';
 import { getStore } from '../store/dispatch';
 import { syncKeyInfoListFromServer, toDisplayName } from './keyInfoList';
 
-/** A key whose balance is refused for another reason stays on the list, and is asked for often. */
+/**
+ * Pause between two checks of one key. A key that is refused for another reason stays on the list,
+ * and each poll of its balance fails again.
+ */
 const PAUSE_MS = 600_000;
 
 const checkedAt = new Map<string, number>();
 
 /**
- * A key that is refused may have been deleted on another device, or ended at its exchange. Only the
- * list of keys tells, and screens would wait for such a key for ever.
+ * Fetches the list of keys after an exchange has refused a key: the key may have been deleted on
+ * another device or at its exchange. Otherwise, screens would wait for the key's balance forever.
  */
 export function checkRefusedKey(keyId: string, failure: unknown): void {
   const { userId, keyInfos } = getStore().getState().keyInfoList;
   const key = keyInfos.find(({ key_id }) => key_id === keyId);
-  // Of an expired key the list has told already.
+  // The list already marks expired keys.
   if (!isRefusal(failure) || !userId || !key || key.isExpired) return;
   if (Date.now() - (checkedAt.get(keyId) ?? 0) < PAUSE_MS) return;
   checkedAt.set(keyId, Date.now());

@@ -12,19 +12,19 @@ import {
 } from './keyInfoList';
 import { withTimeout } from './withTimeout';
 
-/** Lets a sheet or a toast go first. */
+/** Time for a sheet or toast to close before the dialog opens. */
 const DIALOG_DELAY_MS = 500;
 
-/** The operator's own exchange holds its keys itself. */
+/** Keys of the operator's own exchange aren't in the vault: they can only be hidden. */
 export const isOperatorKey = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.QUILMOV2;
 
-/** Its account only leaves the list, until the user adds it anew. */
+/** Hides the account on the operator's own exchange until the user adds it again. */
 export async function hideOperatorAccount(userId: string): Promise<void> {
   await Config.setBoolean(`${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`, false);
   await updateKeyInfoListFromLocal(userId);
 }
 
-/** Bots stop with their key, so the user has to agree. */
+/** Asks for confirmation, since deleting a key stops its bots. */
 export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
   firstValueFrom(
     timer(DIALOG_DELAY_MS).pipe(
@@ -35,20 +35,20 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
         })),
       ),
     ),
-    // Another question has taken its place.
+    // The dialog completes without an answer when another dialog replaces it.
     { defaultValue: false },
   );
 
-/** False when the vault keeps the key, and fails when it doesn't answer. */
+/** False when the vault refuses to delete the key. Rejects when the vault doesn't answer. */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
-  const isGone = await firstValueFrom(
+  const isDeleted = await firstValueFrom(
     withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
   );
-  if (isGone) {
-    // Gone is gone, also when nobody tells which keys are left.
+  if (isDeleted) {
+    // Without an answer to the list request, remove at least this key from the stored list.
     await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>
       removeStoredKey(userId, key_id),
     );
   }
-  return isGone;
+  return isDeleted;
 }

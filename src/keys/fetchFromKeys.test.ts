@@ -7,7 +7,7 @@ vi.mock('../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
 }));
 
-it('shows each key as soon as it is known, also over a slow network', async () => {
+it('reports the result of each key as soon as it arrives, also over a slow network', async () => {
   vi.useFakeTimers();
   const answers = {
     quick: () => of(1),
@@ -20,14 +20,14 @@ it('shows each key as soon as it is known, also over a slow network', async () =
   }));
   const results = noResults<number>();
   const shown: [string, State | undefined][] = [];
-  const ask = () =>
+  const fetchAll = () =>
     fetchFromKeys(
       keys,
       (_, { key_id }) => answers[key_id as keyof typeof answers](),
       results,
     ).subscribe(({ key_id }) => shown.push([key_id, results.states.get(key_id)]));
 
-  const first = ask();
+  const first = fetchAll();
   await vi.advanceTimersByTimeAsync(1000);
   expect(shown).toEqual([
     ['quick', State.DONE],

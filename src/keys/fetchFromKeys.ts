@@ -4,7 +4,7 @@ import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { withTimeout } from './withTimeout';
 
-/** What one screen has learnt of the keys, by key id. */
+/** The results that one screen has received from the user's keys, by key id. */
 export interface KeyResults<Answer> {
   readonly states: Map<string, State>;
   readonly answers: Map<string, Answer>;
@@ -16,21 +16,21 @@ export const noResults = <Answer>(): KeyResults<Answer> => ({
 });
 
 /**
- * Asks all keys at once, and ends when each has answered or failed. Tells of each key whose state has
- * changed, so that none waits for the slowest.
+ * Sends a request with every key in parallel and writes the answers into `results`. Emits a key
+ * whenever its state changes, so that a screen can show it before slower keys have answered.
  */
 export function fetchFromKeys<Answer>(
   keyInfos: readonly KeyInfo[],
-  ask: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
+  request: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   { states, answers }: KeyResults<Answer>,
 ): Observable<KeyInfo> {
-  const askOne = (keyInfo: KeyInfo) => {
+  const fetchOne = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
-    const before = states.get(key_id);
+    const stateBefore = states.get(key_id);
     return defer(loadDataProviders).pipe(
       concatMap((providers) => {
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
-        return withTimeout(() => ask(api, keyInfo));
+        return withTimeout(() => request(api, keyInfo));
       }),
       map((answer) => {
         states.set(key_id, State.DONE);
@@ -38,12 +38,12 @@ export function fetchFromKeys<Answer>(
         return keyInfo;
       }),
       catchError(() => {
-        // An answer from before is still the best that is known.
+        // After a failure, keep showing the answer of an earlier request.
         if (states.get(key_id) !== State.DONE) states.set(key_id, State.FAILED);
         return of(keyInfo);
       }),
-      filter(() => states.get(key_id) !== before),
+      filter(() => states.get(key_id) !== stateBefore),
     );
   };
-  return merge(...keyInfos.map(askOne));
+  return merge(...keyInfos.map(fetchOne));
 }

@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
-/** What one imported key holds, as far as it is known. */
+/** The balance of one imported key. */
 export interface KeyBalance {
   keyInfo: KeyInfo;
   /** ING until the first answer. */
@@ -17,14 +17,14 @@ export interface KeyBalance {
   total: number;
 }
 
-/** This exchange has no call for the balance of a whole account. */
+/** Bitget has no request for the balance of a whole account, only for that of one pair. */
 export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
   exchange === ExchangeID.BITGET;
 
-/** The futures rows of this exchange repeat its spot rows. */
+/** False for FTX: its futures rows repeat its spot rows, and adding both would count coins twice. */
 export const hasSeparateFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
 
-/** In US dollars. A coin without a price adds nothing. */
+/** The value of all rows in US dollars. A coin without a price adds nothing. */
 export const worthOf = (rows: readonly BalanceItem[]): SafeDecimal =>
   rows.reduce(
     (sum, { balance, usdPrice }) => sum.add(new SafeDecimal(balance).mul(usdPrice)),
@@ -36,7 +36,7 @@ const totalOf = (keyInfo: KeyInfo, { trade, swap }: FullBalance): number => {
   return (hasSeparateFutures(keyInfo) ? spot.add(worthOf(swap)) : spot).toNumber();
 };
 
-/** One row for each key, the richest first. */
+/** One entry for each key, the largest balance first. */
 export function listKeyBalances(
   keyInfos: readonly KeyInfo[],
   states: ReadonlyMap<string, State>,

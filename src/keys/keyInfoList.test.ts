@@ -14,7 +14,7 @@ import {
 const key = (exchange: string, key_id: string, alias = '') => ({ exchange, key_id, alias });
 
 let answer: () => unknown;
-/** An exchange that never answers. */
+/** Requests with this text in their path get no answer. */
 let silent: string;
 
 beforeEach(async () => {
@@ -35,7 +35,7 @@ beforeEach(async () => {
   startApp(async (path) => {
     if (path.includes(silent)) return new Promise(() => {});
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
-    // Only one of these reasons means that the exchange has turned the key down.
+    // -18: the exchange doesn't know the key. -7: the key is fine, but the test order isn't.
     throw { code: path.includes('okex') ? -18 : -7 };
   });
   await settle();
@@ -43,7 +43,7 @@ beforeEach(async () => {
 
 const shown = () => getStore().getState().keyInfoList;
 
-it('numbers the keys that can run bots, and marks those that no longer work', async () => {
+it('numbers the keys that can run bots, and marks expired ones', async () => {
   const list = await firstValueFrom(syncKeyInfoListFromServer('u1'));
   expect(list.map((each) => [toDisplayName(each), each.key_id, each.isExpired])).toEqual([
     ['Kucoin', 'a', false],
@@ -54,7 +54,7 @@ it('numbers the keys that can run bots, and marks those that no longer work', as
   await settle();
   expect(reports.userProperties.api_count).toBe('3');
 
-  // The operator's own exchange shows once the user has added it.
+  // The operator's own exchange is listed after the user has added it.
   await Config.setBoolean('quilmo_api_key_imported_u1', true);
   expect(await updateKeyInfoListFromLocal('u1')).toHaveLength(4);
 
@@ -63,13 +63,13 @@ it('numbers the keys that can run bots, and marks those that no longer work', as
   expect(shown().keyInfos).toEqual([]);
 });
 
-it.each([null, undefined])('takes %s in place of a list for a user without keys', async (none) => {
+it.each([null, undefined])('shows an empty list when the vault answers %s', async (none) => {
   answer = () => none;
   expect(await firstValueFrom(syncKeyInfoListFromServer('u1'))).toEqual([]);
   expect(shown()).toMatchObject({ isInitialized: true, userId: 'u1', keyInfos: [] });
 });
 
-it('shows the other keys although an exchange is silent', async () => {
+it('shows all keys although one exchange never answers', async () => {
   silent = 'okex';
   vi.useFakeTimers();
   const list = firstValueFrom(syncKeyInfoListFromServer('u1'));
@@ -78,7 +78,7 @@ it('shows the other keys although an exchange is silent', async () => {
   expect((await list).map(({ isExpired }) => isExpired)).toEqual([false, false, false]);
 });
 
-it('keeps the list of before when the vault gives none', async () => {
+it('keeps the last list when the vault fails', async () => {
   await firstValueFrom(syncKeyInfoListFromServer('u1'));
   answer = () => {
     throw { code: -1 };
@@ -87,14 +87,14 @@ it('keeps the list of before when the vault gives none', async () => {
   expect(shown().keyInfos).toHaveLength(3);
 });
 
-it('shows the keys also on a device that has no room for their list', async () => {
+it('shows the keys although the device is full and can not store their list', async () => {
   vi.spyOn(LocalStorage, 'setItemPromise').mockRejectedValueOnce(new Error('quota exceeded'));
   answer = () => [key('okex', 'e')];
   await firstValueFrom(syncKeyInfoListFromServer('u1'));
   expect(shown().keyInfos).toHaveLength(1);
 });
 
-it('drops a list that a later one has overtaken', async () => {
+it('ignores a list that arrives after a newer one', async () => {
   const former = answer();
   let release = (_: unknown) => {};
   answer = () =>
@@ -103,7 +103,7 @@ it('drops a list that a later one has overtaken', async () => {
     });
   const slow = firstValueFrom(syncKeyInfoListFromServer('u1'));
   await settle();
-  // Meanwhile the user has deleted all keys but this one.
+  // Meanwhile the user has deleted all keys except this one.
   answer = () => [key('okex', 'e')];
   await firstValueFrom(syncKeyInfoListFromServer('u1'));
   release(former);
@@ -111,7 +111,7 @@ it('drops a list that a later one has overtaken', async () => {
   expect(shown().keyInfos).toHaveLength(1);
 });
 
-it('never shows the keys of a former user', async () => {
+it('does not show the keys of a user who has signed out', async () => {
   const late = firstValueFrom(syncKeyInfoListFromServer('u1'));
   dispatch('type_account_sign_out', undefined);
   await updateKeyInfoListFromLocal();

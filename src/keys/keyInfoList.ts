@@ -30,11 +30,11 @@ async function readStoredList(userId: string): Promise<KeyInfo[]> {
   return isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isKeyInfo) : [];
 }
 
-/** Whether this device has ever been told which keys the user has, even if there are none. */
+/** Whether this device has ever received the user's list of keys, even an empty one. */
 export const isKeyListStored = async (userId: string): Promise<boolean> =>
   (await LocalCache.get(cacheKeyOf(userId))) !== null;
 
-/** The key of the operator's own exchange shows only once the user has added that exchange. */
+/** Whether the user has added the operator's own exchange: its key is hidden before. */
 async function readIsQuilmoImported(userId: string): Promise<boolean> {
   const name = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
   const isImported = await Config.getBoolean(name);
@@ -42,7 +42,7 @@ async function readIsQuilmoImported(userId: string): Promise<boolean> {
   return isImported;
 }
 
-/** The keys of a user who has left go at once, and the selected one with them. */
+/** Removes the former user's keys, and with them the selected key, right after a change of user. */
 function clearKeysOfFormerUser(): void {
   const { accountInfo, keyInfoList } = getStore().getState();
   const { userId } = keyInfoList;
@@ -51,7 +51,7 @@ function clearKeysOfFormerUser(): void {
   }
 }
 
-/** Puts the user's keys, as the device remembers them, into the store. */
+/** Copies the user's keys from the device's storage into the store. */
 export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]> {
   if (!userId) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });
@@ -70,11 +70,11 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
   return keyInfos;
 }
 
-/** The operator's former exchange is listed with those that run bots, but nobody can trade there. */
+/** The operator's former exchange still counts as one that supports bots, but can't be traded on. */
 const isUsable = ({ exchange }: CloudApiKeyInfo) =>
   isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
 
-/** In a fixed order, and counted for each exchange. */
+/** Sorts the usable keys by exchange and id, and numbers the keys of each exchange from 1. */
 function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
   const counts = new Map<string, number>();
   return records
@@ -87,7 +87,7 @@ function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
     });
 }
 
-/** Only users who have keys load what it takes to trade with them. */
+/** Loaded lazily: users without a key don't need the code of the exchanges. */
 const loadProbe = () => loadWithRetry(() => import('./probeKey'));
 
 function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
@@ -102,8 +102,8 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
 }
 
 /**
- * Every key of the user that the vault holds, also for exchanges without bots. For a user without
- * keys the answer may hold no list at all.
+ * All keys of the user in the vault, including those of exchanges without bots. The vault may answer
+ * without a list when the user has no keys.
  */
 export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
@@ -120,7 +120,7 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
     return fetchVaultKeys().pipe(
       concatMap((records) => markExpired(toKeyInfos(records))),
       concatMap(async (data) => {
-        // A device without room for the list still has it in memory, and its user has keys to see.
+        // On a full device the write fails, but the cache still holds the list in memory.
         if (isNewest()) await LocalCache.setWithResult(cacheKey, { data }).catch(() => {});
         return updateKeyInfoListFromLocal(userId);
       }),
@@ -128,7 +128,7 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
   });
 }
 
-/** Takes a deleted key out of what the device remembers. */
+/** Removes a deleted key from the list that is stored on the device. */
 export async function removeStoredKey(userId: string, keyId: string): Promise<void> {
   const data = (await readStoredList(userId)).filter(({ key_id }) => key_id !== keyId);
   await LocalCache.setWithResult(cacheKeyOf(userId), { data }).catch(() => {});
@@ -140,7 +140,7 @@ export function renameKey(key_id: string, alias: string): Observable<unknown> {
   return postAsUser(`${TRADE_HOST}/key/set_alias`, { key_id, alias });
 }
 
-/** The user's own name for a key, or its exchange and, from the second on, its number. */
+/** The name that the user gave the key, or else its exchange: "Kucoin", "Kucoin2", "Kucoin3" … */
 export function toDisplayName({ alias, exchange, exchangeIndex }: KeyInfo): string {
   if (alias) return alias;
   return ExchangeDisplay.display(exchange) + (exchangeIndex > 1 ? exchangeIndex : '');

@@ -13,7 +13,10 @@ import {
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
-/** Far below what any exchange takes, so it never buys: only the reason of its refusal counts. */
+/**
+ * A test order far below the minimum of every exchange, so it never buys anything. The error code of
+ * its refusal shows whether the exchange accepts the key.
+ */
 const PROBE_ORDER: CreateOrderRequest = {
   customParam: {
     base: 'BTC',
@@ -25,17 +28,17 @@ const PROBE_ORDER: CreateOrderRequest = {
   },
 };
 
-/** By these an exchange says that it no longer knows the key, or grants it nothing. */
-const EXPIRED: readonly unknown[] = [-14, -18];
+/** -14: the key has no permissions. -18: the exchange doesn't know the key. */
+const EXPIRED_CODES: readonly unknown[] = [-14, -18];
 
-/** The user's other keys wait for this one: on a new device none shows before. */
+/** Short, because the list of keys appears only after all keys have been checked. */
 const TIMEOUT_MS = 8000;
 
-/** Whether the exchange no longer accepts a key. One that doesn't answer has said nothing. */
+/** Whether the exchange no longer accepts a key; false when the exchange doesn't answer. */
 export function isKeyExpired(key: KeyInfo): Observable<boolean> {
   return defer(() => {
     const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
-    // Every order is checked against the exchange's pairs. Taken from here, they are kept for all.
+    // Creating an order needs the exchange's pairs. Loading them here also fills the cache.
     return provider.getExchangeSymbols().pipe(
       catchError(() => of([])),
       concatMap(() => provider.api.createOrderObservable(PROBE_ORDER, null)),
@@ -45,6 +48,6 @@ export function isKeyExpired(key: KeyInfo): Observable<boolean> {
     timeout(TIMEOUT_MS),
     map(() => false),
     defaultIfEmpty(false),
-    catchError((error: unknown) => of(isRecord(error) && EXPIRED.includes(error.code))),
+    catchError((error: unknown) => of(isRecord(error) && EXPIRED_CODES.includes(error.code))),
   );
 }

@@ -11,7 +11,7 @@ it.each([
   ],
   [{ swap: [row] }, undefined],
   [[], undefined],
-])('takes from %j only what it can read', async (stored, read) => {
+])('drops the invalid parts of the stored balance %j', async (stored, read) => {
   const keyId = JSON.stringify(stored);
   LocalStorage.setObject(`full_balance_${keyId}`, stored);
   expect(await readStoredBalance(keyId)).toEqual(read);

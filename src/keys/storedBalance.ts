@@ -17,7 +17,7 @@ const isRow = isRecordWith<BalanceItem>({
 
 const isBalance = isRecordWith<FullBalance>({ trade: Array.isArray, swap: Array.isArray });
 
-/** What the key held when it was last asked, as far as that can be read. */
+/** The key's last fetched balance, without invalid rows; undefined when none is stored. */
 export async function readStoredBalance(keyId: string): Promise<FullBalance | undefined> {
   const stored = await LocalCache.get(cacheKeyOf(keyId)).catch(() => null);
   if (!isBalance(stored)) return undefined;

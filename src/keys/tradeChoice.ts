@@ -7,7 +7,7 @@ import {
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** A selection as it is stored and asked for; whatever it leaves open is chosen for the user. */
+/** A stored or requested trade selection. The app chooses the fields that are missing. */
 export interface TradeChoice {
   keyId?: string;
   isFuture?: boolean;
@@ -15,7 +15,7 @@ export interface TradeChoice {
   quote?: string;
 }
 
-export const choiceOf = (selected: TradeSelectedInfo | undefined): TradeChoice =>
+export const toChoice = (selected: TradeSelectedInfo | undefined): TradeChoice =>
   selected
     ? {
         keyId: selected.keyInfo.key_id,
@@ -25,19 +25,19 @@ export const choiceOf = (selected: TradeSelectedInfo | undefined): TradeChoice =
       }
     : {};
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+const textOrUndefined = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 export const parseChoice = (stored: unknown): TradeChoice =>
   isRecord(stored)
     ? {
-        keyId: textOf(stored.keyId),
+        keyId: textOrUndefined(stored.keyId),
         isFuture: stored.isFuture === true,
-        base: textOf(stored.base),
-        quote: textOf(stored.quote),
+        base: textOrUndefined(stored.base),
+        quote: textOrUndefined(stored.quote),
       }
     : {};
 
-/** The user's wish, as far as the exchange offers that market. */
+/** Whether to trade futures: the user's choice, or the exchange's only market. */
 export function chooseIsFuture(exchange: string, wantsFuture = false): boolean {
   return wantsFuture
     ? checkMarketSupportFutureTrade(exchange)
@@ -47,7 +47,7 @@ export function chooseIsFuture(exchange: string, wantsFuture = false): boolean {
 export const chooseKey = (keys: readonly KeyInfo[], keyId?: string): KeyInfo | undefined =>
   keys.find(({ key_id }) => key_id === keyId) ?? keys[0];
 
-/** The pair of the choice, or else the best known one that the exchange lists. */
+/** The chosen pair if the exchange lists it, or else BTC/USDT, another BTC pair or the first pair. */
 export function chooseSymbol(
   symbols: readonly ExchangeSymbol[],
   { base, quote }: TradeChoice,

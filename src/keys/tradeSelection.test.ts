@@ -14,7 +14,7 @@ import {
 
 const STORED = 'CONFIG_KEY_TRADE_SELECTED_INFO';
 
-/** What each exchange lists; a list that is awaited stays open. */
+/** The pairs of each exchange. An "awaited" list arrives when the test emits it. */
 let lists: Record<string, string[] | 'awaited'>;
 let awaited: Subscriber<ExchangeSymbol[]>[];
 
@@ -127,7 +127,7 @@ it.each([
   expect(selected()).toBe(selection);
 });
 
-it('remembers the selection, and forgets it with the last key', async () => {
+it('stores the selection, and clears it after the last key has gone', async () => {
   await firstValueFrom(updateTradeSelectedInfoObservable(keys, { base: 'ETH', quote: 'USDT' }));
   expect(JSON.parse((await stored.getItem(STORED)) ?? '')).toEqual({
     keyId: 'key-kucoin',
@@ -141,30 +141,30 @@ it('remembers the selection, and forgets it with the last key', async () => {
   expect(await stored.getItem(STORED)).toBe('{}');
 });
 
-it('leaves the selection as it is where no pair is listed', async () => {
+it('keeps the selection when the new exchange lists no pairs', async () => {
   lists.binance = [];
   updateTradeSelectedInfo(keys);
   await settle();
-  const asked = updateTradeSelectedInfoObservable(keys, { keyId: 'key-binance' });
-  expect(await firstValueFrom(asked)).toBe(null);
+  const selection = updateTradeSelectedInfoObservable(keys, { keyId: 'key-binance' });
+  expect(await firstValueFrom(selection)).toBe(null);
   expect(selected()).toBe('kucoin spot BTC/USDT');
 });
 
 it.each([
   ['the keys are refreshed', () => updateTradeSelectedInfo([...keys])],
   ['a page wants no futures', () => selectSpotMarket(keys, 'key-kucoin')],
-])('keeps what the user has just asked for when %s', async (_, selectAnew) => {
+])('still selects the key that the user has just chosen when %s', async (_, selectAgain) => {
   lists.binance = 'awaited';
   updateTradeSelectedInfo(keys, { keyId: 'key-binance' });
   await settle();
-  selectAnew();
+  selectAgain();
   await settle();
   expect(awaited.map(({ closed }) => closed)).toEqual([true, false]);
   awaited[1]?.next([symbolOf('ADA/USDT')]);
   expect(selected()).toBe('binance spot ADA/USDT');
 });
 
-it('keeps what the user picks while another selection is being derived', async () => {
+it('keeps the pair that the user picks while another selection is loading', async () => {
   lists.kucoin = 'awaited';
   updateTradeSelectedInfo(keys);
   await settle();
@@ -174,7 +174,7 @@ it('keeps what the user picks while another selection is being derived', async (
   expect(selected()).toBe('binance spot ADA/USDT');
 });
 
-it('keeps the pair also on a device that has no room for it', async () => {
+it('keeps the selected pair although the device is full and can not store it', async () => {
   updateTradeSelectedInfo(keys);
   await settle();
   const fullDevice = vi.spyOn(LocalStorage, 'setObject').mockImplementation(() => {});

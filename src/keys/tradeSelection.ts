@@ -18,12 +18,12 @@ import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import {
-  choiceOf,
   chooseIsFuture,
   chooseKey,
   chooseSymbol,
   parseChoice,
   type TradeChoice,
+  toChoice,
 } from './tradeChoice';
 
 const STORAGE_KEY = 'CONFIG_KEY_TRADE_SELECTED_INFO';
@@ -31,47 +31,50 @@ const STORAGE_KEY = 'CONFIG_KEY_TRADE_SELECTED_INFO';
 interface Derivation {
   keyInfos: readonly KeyInfo[];
   override?: TradeChoice;
-  running: Subscription;
+  subscription: Subscription;
 }
 
-/** The one that `updateTradeSelectedInfo` has under way. */
+/** The selection that is loading since the last call of `startDerivation`. */
 let derivation: Derivation | undefined;
 
-const signedInUser = () => getStore().getState().accountInfo.userId;
+const signedInUserId = () => getStore().getState().accountInfo.userId;
 
 function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo });
-  LocalStorage.setObject(STORAGE_KEY, choiceOf(tradeSelectedInfo));
+  LocalStorage.setObject(STORAGE_KEY, toChoice(tradeSelectedInfo));
 }
 
-/** Once something is selected, that is the choice: the device may have had no room to keep it. */
+/** The current selection or, after a start, the stored one. A full device may not have stored it. */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
   return isInitialized
-    ? of(choiceOf(tradeSelectedInfo))
+    ? of(toChoice(tradeSelectedInfo))
     : LocalStorage.getObject(STORAGE_KEY).pipe(map(parseChoice));
 }
 
-function overlay(last: TradeChoice, override: TradeChoice): TradeChoice {
-  // A base alone names no pair, least of all together with the quote of another one.
+function applyOverride(last: TradeChoice, override: TradeChoice): TradeChoice {
+  // Another base must not be combined with the quote of the last pair.
   return override.base ? { ...last, quote: '', ...override } : { ...last, ...override };
 }
 
-/** Gives null when the exchange lists no pair, or the user has signed out meanwhile. */
+/**
+ * Finds the key, market and pair to trade. Emits null when the exchange lists no pair, or the user
+ * has signed out meanwhile.
+ */
 function deriveSelection(
   keyInfos: readonly KeyInfo[],
   override: TradeChoice = {},
 ): Observable<TradeSelectedInfo | null> {
-  const userId = signedInUser();
+  const userId = signedInUserId();
   return lastChoice().pipe(
     concatMap((last) => {
-      const choice = overlay(last, override);
+      const choice = applyOverride(last, override);
       const keyInfo = chooseKey(keyInfos, choice.keyId);
       if (!keyInfo) throw 'no key to select';
       const isFuture = chooseIsFuture(keyInfo.exchange, choice.isFuture);
       return requestWithRetry(
         () =>
-          // Without a key there is nothing to trade with, and nothing to load for it.
+          // Loaded lazily: users without a key don't need the code of the exchanges.
           defer(loadDataProviders).pipe(
             concatMap((providers) =>
               loadSymbols(providers.getExchangeDataProviderByKeyInfo(keyInfo), { isFuture }),
@@ -82,7 +85,7 @@ function deriveSelection(
         map((symbols) => {
           const symbol = chooseSymbol(symbols, choice, isFuture);
           if (!symbol) console.error('updateTradeSelectedInfo can not get symbol');
-          return symbol && signedInUser() === userId ? { keyInfo, isFuture, symbol } : null;
+          return symbol && signedInUserId() === userId ? { keyInfo, isFuture, symbol } : null;
         }),
       );
     }),
@@ -91,10 +94,10 @@ function deriveSelection(
 }
 
 function startDerivation(keyInfos: readonly KeyInfo[], override?: TradeChoice): void {
-  derivation?.running.unsubscribe();
-  const started: Derivation = { keyInfos, override, running: new Subscription() };
+  derivation?.subscription.unsubscribe();
+  const started: Derivation = { keyInfos, override, subscription: new Subscription() };
   derivation = started;
-  started.running.add(
+  started.subscription.add(
     deriveSelection(keyInfos, override)
       .pipe(
         finalize(() => {
@@ -108,16 +111,16 @@ function startDerivation(keyInfos: readonly KeyInfo[], override?: TradeChoice): 
   );
 }
 
-/** Makes the user's own pick the selection. */
+/** Selects the key, market and pair that the user has picked. */
 export function setTradeSelectedInfo(selected?: TradeSelectedInfo): void {
   select(selected);
-  // What is being derived began before the pick, and would undo it.
+  // A selection that is still loading would replace the user's pick: start it again from the pick.
   if (derivation) startDerivation(derivation.keyInfos);
 }
 
 /**
- * For screens that go on once the selection stands. The list must hold a key. Gives null, and
- * leaves the selection as it is, when there is no pair to select.
+ * Like `updateTradeSelectedInfo`, for screens that continue after the selection. `keyInfos` must not
+ * be empty. Emits null, and keeps the current selection, when there is no pair to select.
  */
 export const updateTradeSelectedInfoObservable = (
   keyInfos: readonly KeyInfo[],
@@ -129,21 +132,24 @@ export const updateTradeSelectedInfoObservable = (
     }),
   );
 
-/** Leaves the futures market. A key or pair that is on its way to be selected stays asked for. */
+/** Switches to the spot market. A key or pair whose selection is still loading stays chosen. */
 export const selectSpotMarket = (keyInfos: readonly KeyInfo[], keyId: string): void =>
   startDerivation(keyInfos, { keyId, ...derivation?.override, isFuture: false });
 
-/** Selects anew from the keys and the stored choice; `override` asks for a key, market or pair. */
+/**
+ * Updates the selection after a change of the keys. `override` replaces the key, market or pair of
+ * the last selection.
+ */
 export function updateTradeSelectedInfo(
   keyInfos: readonly KeyInfo[],
   override?: TradeChoice,
 ): void {
   if (keyInfos.length > 0) {
-    // A refresh of the keys must not lose what the user has just asked for.
+    // A refresh of the keys must not cancel a choice that is still loading.
     startDerivation(keyInfos, override ?? derivation?.override);
     return;
   }
-  derivation?.running.unsubscribe();
+  derivation?.subscription.unsubscribe();
   derivation = undefined;
   select(undefined);
 }

@@ -7,7 +7,7 @@ import { dispatch } from '../store/dispatch';
 import { updateKeyInfoListFromLocal } from './keyInfoList';
 import { useAreKeysKnown } from './useAreKeysKnown';
 
-/** The device has had its look at what it remembers of this user. */
+/** Signs in, and waits until the device's stored keys of the user have been read. */
 async function signIn(userId: string) {
   startApp();
   await settle();
@@ -17,7 +17,7 @@ async function signIn(userId: string) {
 
 const watch = () => renderHook(useAreKeysKnown, { wrapper: InApp }).result;
 
-it('waits on a new device until the server has told the keys, or that there are none', async () => {
+it('is false on a new device until the server has sent the list of keys', async () => {
   await signIn('new');
   const isKnown = watch();
   await act(settle);

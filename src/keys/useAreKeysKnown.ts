@@ -4,23 +4,22 @@ import { useKeyInfoList } from '../store/keyInfoSlice';
 import { isKeyListStored } from './keyInfoList';
 
 /**
- * Whether it is known which keys the user has. On a new device the list stands empty until the
- * server has told it, however long that takes: an invitation to import a first key would have all
- * who have one believe that it is gone.
+ * Whether the user's list of keys has been loaded. On a new device the list is empty until the server
+ * answers: inviting the user to import a first key then would look as if their keys were lost.
  */
 export function useAreKeysKnown(): boolean {
   const account = useAccountInfo();
   const keys = useKeyInfoList();
   const { userId = '' } = account;
-  // Between a sign-in and the first look at the user's own keys, the list is still nobody's.
+  // Right after a sign-in, the store may still hold the list of the former user.
   const isOwnList = account.isInitialized && keys.isInitialized && keys.userId === userId;
   const hasKeys = keys.keyInfos.length > 0;
-  const [toldUser, setToldUser] = useState('');
+  const [userWithKnownKeys, setUserWithKnownKeys] = useState('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list may be the server's
   useEffect(() => {
     if (!isOwnList || !userId) return;
-    const settle = () => setToldUser(userId);
+    const settle = () => setUserWithKnownKeys(userId);
     if (hasKeys) {
       settle();
       return;
@@ -31,5 +30,5 @@ export function useAreKeysKnown(): boolean {
     );
   }, [isOwnList, userId, hasKeys, keys]);
 
-  return isOwnList && (!userId || hasKeys || toldUser === userId);
+  return isOwnList && (!userId || hasKeys || userWithKnownKeys === userId);
 }

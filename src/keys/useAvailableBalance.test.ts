@@ -9,7 +9,7 @@ import { useAvailableBalance } from './useAvailableBalance';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-/** The USDT that each key holds. */
+/** Each key's USDT balance, by key id. */
 const holdings = new Map<string, number>();
 
 beforeEach(() => {
@@ -27,7 +27,7 @@ beforeEach(() => {
   );
 });
 
-/** Keys of one exchange. */
+/** A selection of KuCoin's BTC/USDT market with this key. */
 const selectKey = (keyId: string) => {
   const selection = selectionOf('kucoin');
   return { ...selection, keyInfo: { ...selection.keyInfo, key_id: keyId } };
@@ -50,6 +50,6 @@ it('fetches the balance again as soon as an order was created', async () => {
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(30));
   holdings.set('third', 5);
   act(() => void DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation));
-  // The next poll would come after 5 seconds only.
+  // Without the event, the next poll would come after 5 seconds.
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
 });

@@ -27,10 +27,10 @@ import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 5000;
 
-/** The rows of both markets; one of them is empty where an exchange tells only of the other. */
+/** The balances on the spot market (`trade`) and the futures market (`swap`). */
 type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
 
-/** Emits whenever orders or a bot were created: they take a part of the balance. */
+/** Emits whenever an order or bot has been created, since both use up balance. */
 const createdOrders = new Observable<void>((subscriber) => {
   const subscription = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
     subscriber.next(),
@@ -38,24 +38,27 @@ const createdOrders = new Observable<void>((subscriber) => {
   return () => subscription.remove();
 });
 
-const polls = new Map<string, Observable<BalanceRows>>();
+const sharedPolls = new Map<string, Observable<BalanceRows>>();
 
-/** However many parts of a screen listen, the exchange is asked once. */
-function pollOnce(
+/** Polls a balance once for all components that show it. */
+function sharePoll(
   name: string,
   keyId: string,
   fetch: () => Observable<BalanceRows>,
 ): Observable<BalanceRows> {
-  const held = polls.get(name);
-  if (held) return held;
-  const ask = () => fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
+  const runningPoll = sharedPolls.get(name);
+  if (runningPoll) return runningPoll;
+  const fetchAndCheckKey = () =>
+    fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
   const poll = createdOrders.pipe(
     startWith(undefined),
-    // An answer that is still on its way shows the balance before the order: it is dropped.
-    switchMap(() => timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(ask, { name })))),
+    // A pending answer still holds the balance before the order, so cancel that request.
+    switchMap(() =>
+      timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(fetchAndCheckKey, { name }))),
+    ),
     share({ connector: () => new ReplaySubject(1) }),
   );
-  polls.set(name, poll);
+  sharedPolls.set(name, poll);
   return poll;
 }
 
@@ -66,50 +69,57 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
   const { key_id } = keyInfo;
   if (isBitget(request)) {
-    // This exchange tells a balance only for one pair.
-    return pollOnce(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
+    // Bitget can only return the balance for one pair.
+    return sharePoll(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
       api
         .fetchFutureSymbolBalance(symbol.symbol)
         .pipe(map((rows) => ({ trade: rows, swap: rows }))),
     );
   }
-  return pollOnce(`useAvailableBalance${key_id}`, key_id, () =>
+  return sharePoll(`useAvailableBalance${key_id}`, key_id, () =>
     api.fetchFullBalanceObservable().pipe(tap((balance) => storeBalance(key_id, balance))),
   );
 }
 
 type Balances = ReadonlyMap<string, AvailableBalance>;
 
-/** What the user can spend on a pair, asked for every 5 seconds while the screen is seen. */
+/** The balance that the user can spend on a pair, polled every 5 seconds while the page is active. */
 export function useAvailableBalance(request?: BalanceRequest): AvailableBalance | undefined {
   const active = usePageActive();
   const [balances, setBalances] = useState<Balances>(() => new Map());
-  const wanted = request && balanceKeyOf(request);
-  // Callers may make the record anew at each drawing: only what it names counts as a change.
+  const balanceKey = request && balanceKeyOf(request);
+  // Callers may pass a new object at each render: `balanceKey` shows whether its content has changed.
   const latestRequest = useRef(request);
   latestRequest.current = request;
 
   useEffect(() => {
-    const asked = latestRequest.current;
-    if (!wanted || !asked || isBitget(asked)) return;
-    readStoredBalance(asked.keyInfo.key_id).then((stored) => {
+    const currentRequest = latestRequest.current;
+    if (!balanceKey || !currentRequest || isBitget(currentRequest)) return;
+    readStoredBalance(currentRequest.keyInfo.key_id).then((stored) => {
       if (!stored) return;
-      const balance = readAvailableBalance(asked.isFuture ? stored.swap : stored.trade, asked);
-      setBalances((held) => (held.has(wanted) ? held : new Map(held).set(wanted, balance)));
-    });
-  }, [wanted]);
-
-  useEffect(() => {
-    const asked = latestRequest.current;
-    if (!wanted || !asked || !active) return;
-    const polling = pollBalance(asked).subscribe(({ trade, swap }) => {
-      const balance = readAvailableBalance(asked.isFuture ? swap : trade, asked);
-      setBalances((held) =>
-        isSameBalance(held.get(wanted), balance) ? held : new Map(held).set(wanted, balance),
+      const balance = readAvailableBalance(
+        currentRequest.isFuture ? stored.swap : stored.trade,
+        currentRequest,
+      );
+      setBalances((before) =>
+        before.has(balanceKey) ? before : new Map(before).set(balanceKey, balance),
       );
     });
-    return () => polling.unsubscribe();
-  }, [wanted, active]);
+  }, [balanceKey]);
 
-  return wanted ? balances.get(wanted) : undefined;
+  useEffect(() => {
+    const currentRequest = latestRequest.current;
+    if (!balanceKey || !currentRequest || !active) return;
+    const subscription = pollBalance(currentRequest).subscribe(({ trade, swap }) => {
+      const balance = readAvailableBalance(currentRequest.isFuture ? swap : trade, currentRequest);
+      setBalances((before) =>
+        isSameBalance(before.get(balanceKey), balance)
+          ? before
+          : new Map(before).set(balanceKey, balance),
+      );
+    });
+    return () => subscription.unsubscribe();
+  }, [balanceKey, active]);
+
+  return balanceKey ? balances.get(balanceKey) : undefined;
 }

@@ -18,54 +18,54 @@ const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
     }),
   );
 
-/** What every key holds, the richest first. A new stamp asks all keys anew. */
+/** The balances of all keys, the largest first. A new `refreshStamp` fetches them again. */
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
   const [results] = useState(noResults<FullBalance>);
-  const [news, publish] = useReducer((count: number) => count + 1, 0);
+  const [resultsVersion, showResults] = useReducer((count: number) => count + 1, 0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or list gives failed keys another try
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or list retries failed keys
   useEffect(() => {
     for (const [keyId, state] of results.states) {
       if (state === State.FAILED) results.states.set(keyId, State.ING);
     }
-    publish();
+    showResults();
   }, [results, refreshStamp, keyInfos]);
 
   useEffect(() => {
     if (!isInitialized) return;
     const { answers } = results;
-    const unknown = keyInfos.filter(
+    const keysWithoutBalance = keyInfos.filter(
       (key) => !isBalanceUnsupported(key) && !answers.has(key.key_id),
     );
-    const seed = async ({ key_id }: KeyInfo) => {
+    const readStored = async ({ key_id }: KeyInfo) => {
       const stored = await readStoredBalance(key_id);
-      // The key may have answered meanwhile.
+      // The key may have answered while the stored balance was read.
       if (stored && !answers.has(key_id)) answers.set(key_id, stored);
     };
-    Promise.all(unknown.map(seed)).then(publish);
+    Promise.all(keysWithoutBalance.map(readStored)).then(showResults);
   }, [results, isInitialized, keyInfos]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
-    const asked = keyInfos.filter((key) => !isBalanceUnsupported(key));
-    if (!active || !isInitialized || asked.length === 0) return undefined;
-    const polling = timer(0, POLL_MS)
+    const fetchableKeys = keyInfos.filter((key) => !isBalanceUnsupported(key));
+    if (!active || !isInitialized || fetchableKeys.length === 0) return undefined;
+    const subscription = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          fetchFromKeys(asked, queryBalance, results).pipe(
-            tap({ next: publish, complete: publish }),
+          fetchFromKeys(fetchableKeys, queryBalance, results).pipe(
+            tap({ next: showResults, complete: showResults }),
           ),
         ),
       )
       .subscribe();
-    return () => polling.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [results, active, isInitialized, keyInfos, refreshStamp]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps change in place, and `news` tells when
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps are changed in place, and each change raises `resultsVersion`
   return useMemo(
     () => listKeyBalances(keyInfos, results.states, results.answers),
-    [keyInfos, results, news],
+    [keyInfos, results, resultsVersion],
   );
 }

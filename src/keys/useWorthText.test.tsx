@@ -12,7 +12,7 @@ vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 it.each([
   ['false', '60.0000 USD'],
   ['true', '****** USD'],
-])('with hidden figures %s, coins are worth %s', async (hidden, text) => {
+])('with "hide balance" set to %s, shows the value of coins as %s', async (hidden, text) => {
   LocalStorage.set(LocalStorageKey.KEY_HIDE_BALANCE, hidden);
   const { result } = renderHook(useWorthText, { wrapper: InApp });
   const coins = [{ balance: 2, usdPrice: 30 }] as unknown as BalanceItem[];

@@ -5,14 +5,14 @@ import { LocalStorageKey } from '../device/storageKeys';
 import { useBooleanValue } from '../widgets/storageHooks';
 import { worthOf } from './keyBalances';
 
-/** Stands for every figure that the user has hidden from other eyes. */
+/** Replaces balances while the user hides them. */
 export const HIDDEN_FIGURE = '******';
 
-/** Writes what coins are worth in the user's currency; "-" while they aren't known. */
+/** Formats the total value of coins in the user's currency; "-" while the coins aren't known. */
 export const useWorthText = () => {
   const stn = useStn();
   const { exchangeRate, currency } = useExchangeRate();
-  // Hidden until it is known that they may be seen.
+  // Balances stay hidden until the setting has been read.
   const [isHidden] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
   return (coins: readonly BalanceItem[] | undefined): string => {
     const worth = coins ? stn(worthOf(coins).mul(exchangeRate)) : '-';

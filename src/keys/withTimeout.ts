@@ -4,7 +4,7 @@ import i18n from '../messages/I18nWrapper';
 
 const TIMEOUT_MS = 20_000;
 
-/** For requests that cover the screen: a connection can die without a word. */
+/** For requests that block the screen: a dead connection may never report an error. */
 export const withTimeout = <T>(
   request: () => Observable<T>,
   timeoutMs = TIMEOUT_MS,

@@ -63,8 +63,8 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
         )}
       </View>
       <View style={styles.titles}>
-        {titles.map((title, place) => (
-          <AutoFitText key={title} style={[shared.note, styles.title, place > 0 && shared.right]}>
+        {titles.map((title, index) => (
+          <AutoFitText key={title} style={[shared.note, styles.title, index > 0 && shared.right]}>
             {title}
           </AutoFitText>
         ))}

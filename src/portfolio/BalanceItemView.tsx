@@ -15,7 +15,7 @@ import { changeLine, useDollarText } from './useDollarText';
 import { useTodayInitPrice } from './useTodayInitPrice';
 
 /** Gain or loss on what is held now. The share is that of the present price. */
-function changeOfRow({ balance, price }: PortfolioBalanceRow, openingPrice: number | undefined) {
+function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: number | undefined) {
   if (!price || openingPrice === undefined) return undefined;
   const difference = new SafeDecimal(price).sub(openingPrice);
   return {
@@ -41,7 +41,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const openingPrice = useTodayInitPrice(exchange, currency);
   const coin = parseSymbolInfo({ base: currency, exchange });
-  const today = coin.isFuture ? undefined : changeOfRow(item, openingPrice);
+  const today = coin.isFuture ? undefined : todayChangeOf(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
   // What has no price isn't worth nothing.
   const amount = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');

@@ -35,20 +35,23 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const dates = useDateFormatter();
   const { exchangeRate } = useExchangeRate();
   // What is marked on one line means nothing on that of another range.
-  const [marked, mark] = useState<{ range: HistoryBalanceRange; point: AccountBalancePoint }>();
+  const [selection, setSelection] = useState<{
+    range: HistoryBalanceRange;
+    point: AccountBalancePoint;
+  }>();
   const points = useMemo(
     () => historyBalances?.map(({ timestamp, total }) => ({ x: timestamp, y: total })),
     [historyBalances],
   );
   if (!points) return <LoadingView style={styles.chart} />;
 
-  const selected = marked?.range === historyRange ? marked.point : undefined;
-  const place = selected && { x: selected.timestamp, y: selected.total };
-  const side = place && markerSide(points, place);
+  const selected = selection?.range === historyRange ? selection.point : undefined;
+  const selectedPoint = selected && { x: selected.timestamp, y: selected.total };
+  const side = selectedPoint && markerSide(points, selectedPoint);
   const timeOf = (time: number) =>
     historyRange === HistoryBalanceRange.day180 ? dates.year_day(time) : dates.month_minute(time);
 
-  const drawMarks = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
+  const renderSelection = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
     const [only] = points;
     if (points.length === 1 && only) {
       const dot = { left: (width - DOT) / 2, top: toY(only.y) - DOT / 2 };
@@ -58,8 +61,8 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
     const line = { backgroundColor: theme.c_AEB2BD_FFFFFF };
     return (
       <>
-        <View style={[styles.upright, line, { left: toX(place.x) }]} />
-        <View style={[styles.level, line, { top: toY(place.y) }]} />
+        <View style={[styles.upright, line, { left: toX(selectedPoint.x) }]} />
+        <View style={[styles.level, line, { top: toY(selectedPoint.y) }]} />
       </>
     );
   };
@@ -74,10 +77,10 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
         isStraight
         color={theme.colorAccent}
         fill={[`${theme.colorAccent}33`, `${theme.colorAccent}00`]}
-        renderAbove={drawMarks}
+        renderAbove={renderSelection}
         onSelect={(index) => {
           const point = historyBalances?.[index];
-          if (point) mark({ range: historyRange, point });
+          if (point) setSelection({ range: historyRange, point });
         }}
       />
       {side && (
@@ -94,7 +97,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
               hideBalance ? HIDDEN_FIGURE : stn(new SafeDecimal(selected.total).mul(exchangeRate)),
             ],
           ]}
-          onPress={() => mark(undefined)}
+          onPress={() => setSelection(undefined)}
         />
       )}
     </View>

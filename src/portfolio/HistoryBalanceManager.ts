@@ -25,9 +25,9 @@ import { readHistory, writeHistory } from './historyStorage';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 
-const MAX_HISTORY_MS = 180 * DAY;
+const MAX_HISTORY_SECONDS = 180 * DAY;
 /** As many requests as run at the same time. */
-const BATCH = 32;
+const BATCH_SIZE = 32;
 
 /** What a key holds now: where the walk into the past begins. */
 export interface LatestBalance {
@@ -39,11 +39,11 @@ export interface LatestBalance {
 /** Answers in the order of the items; the next batch waits for the whole one before. */
 async function inBatches<Item, Answer>(
   items: readonly Item[],
-  ask: (item: Item) => Promise<Answer>,
+  fetchOne: (item: Item) => Promise<Answer>,
 ): Promise<Answer[]> {
   const answers: Answer[] = [];
-  for (let start = 0; start < items.length; start += BATCH) {
-    answers.push(...(await Promise.all(items.slice(start, start + BATCH).map(ask))));
+  for (let start = 0; start < items.length; start += BATCH_SIZE) {
+    answers.push(...(await Promise.all(items.slice(start, start + BATCH_SIZE).map(fetchOne))));
   }
   return answers;
 }
@@ -114,8 +114,8 @@ export class HistoryBalanceManager {
       return [currency, prices] as const;
     });
     const pricesOf = new Map(histories);
-    for (const [slot, held] of slots) {
-      for (const balance of held) {
+    for (const [slot, holdings] of slots) {
+      for (const balance of holdings) {
         const price = findTargetItem(pricesOf.get(balance.currency), slot - 1, 'timestamp');
         if (price) balance.price = price.usd_price;
       }
@@ -165,7 +165,9 @@ export class HistoryBalanceManager {
     const lastSlot = now - (now % HOUR);
     const stored = (await firstValueFrom(readHistory(key_id).pipe(catchError(() => of([]))))) ?? [];
     const lastPoint = stored.at(-1);
-    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : now - (now % DAY) - MAX_HISTORY_MS;
+    const firstSlot = lastPoint
+      ? lastPoint.timestamp + HOUR
+      : now - (now % DAY) - MAX_HISTORY_SECONDS;
     if (firstSlot > lastSlot) return false;
 
     const providers = await loadDataProviders();
@@ -173,10 +175,10 @@ export class HistoryBalanceManager {
     const symbols = await firstValueFrom(provider.getExchangeSymbols(false));
     const { simpleBalances, futureTotal } = await this.getLatestBalance(provider);
     const snapshotTime = nowInSeconds();
-    const held = new Set(simpleBalances.map(({ currency }) => currency));
+    const heldCurrencies = new Set(simpleBalances.map(({ currency }) => currency));
     const orders = await this.getAllOrders(
       provider,
-      symbols.filter(({ base }) => held.has(base)),
+      symbols.filter(({ base }) => heldCurrencies.has(base)),
     );
     const slots = await HistoryBalanceManager.getHistoryBalanceMap(
       simpleBalances,

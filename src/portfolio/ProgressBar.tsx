@@ -27,9 +27,9 @@ export const ProgressBar = memo(
     borderRadius = height,
   }: ProgressBarProps) => {
     const { isDark, colorAccent } = useTheme();
-    const [track, setTrack] = useState(0);
-    const filled = track * Math.min(1, Math.max(0, progress));
-    const end = filled > borderRadius ? borderRadius : 0;
+    const [trackWidth, setTrackWidth] = useState(0);
+    const filledWidth = trackWidth * Math.min(1, Math.max(0, progress));
+    const endRadius = filledWidth > borderRadius ? borderRadius : 0;
     return (
       <View
         style={[
@@ -37,16 +37,16 @@ export const ProgressBar = memo(
           { backgroundColor: bgColor ?? (isDark ? '#393C43' : '#F2F4F7') },
           style,
         ]}
-        onLayout={({ nativeEvent }) => setTrack(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => setTrackWidth(nativeEvent.layout.width)}
       >
         <View
           style={{
-            width: filled,
+            width: filledWidth,
             height,
             borderTopLeftRadius: borderRadius,
             borderBottomLeftRadius: borderRadius,
-            borderTopRightRadius: end,
-            borderBottomRightRadius: end,
+            borderTopRightRadius: endRadius,
+            borderBottomRightRadius: endRadius,
             backgroundColor: color ?? colorAccent,
           }}
         />

@@ -66,11 +66,11 @@ export class TodayInitPriceProvider {
 
   static getProvider(exchange: string): TodayInitPriceProvider {
     const { providerCacheMap } = TodayInitPriceProvider;
-    const held = providerCacheMap.get(exchange);
-    if (held) return held;
-    const made = new TodayInitPriceProvider(exchange);
-    providerCacheMap.set(exchange, made);
-    return made;
+    const existing = providerCacheMap.get(exchange);
+    if (existing) return existing;
+    const created = new TodayInitPriceProvider(exchange);
+    providerCacheMap.set(exchange, created);
+    return created;
   }
 
   /** After midnight all prices are those of yesterday. */

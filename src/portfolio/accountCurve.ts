@@ -70,8 +70,8 @@ export function accountCurve(
 ): AccountBalancePoint[] {
   const keys = [...histories];
   return pointTimes(range).map((timestamp) => {
-    const balances = keys.flatMap(({ keyInfo, histories: own }): KeyBalancePoint | [] => {
-      const point = pointAt(own, timestamp);
+    const balances = keys.flatMap(({ keyInfo, histories: keyHistories }): KeyBalancePoint | [] => {
+      const point = pointAt(keyHistories, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
     // A line on the screen needs no exact sums, and these would hold it up.

@@ -9,10 +9,10 @@ export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[
   const add = (currency: string, { balance, usdPrice }: BalanceItem) => {
     if (!balance || !usdPrice) return;
     const value = new SafeDecimal(balance).mul(usdPrice);
-    const held = assets.get(currency);
+    const before = assets.get(currency);
     assets.set(currency, {
-      amount: new SafeDecimal(held?.amount).add(balance),
-      usdValue: value.add(held?.usdValue),
+      amount: new SafeDecimal(before?.amount).add(balance),
+      usdValue: value.add(before?.usdValue),
     });
     grandTotal = grandTotal.add(value);
   };

@@ -27,12 +27,12 @@ export function assetSlices(
   assets: readonly AssetBalance[],
   { nameOf, rest }: SliceNames,
 ): AssetSlice[] {
-  const firstThin = assets.findIndex(({ percent }) => percent < MIN_FRACTION);
-  const count = Math.min(firstThin < 0 ? assets.length : firstThin, COLOURS.length);
-  let left = new SafeDecimal(100);
+  const firstThinIndex = assets.findIndex(({ percent }) => percent < MIN_FRACTION);
+  const count = Math.min(firstThinIndex < 0 ? assets.length : firstThinIndex, COLOURS.length);
+  let remainder = new SafeDecimal(100);
   const slices = assets.slice(0, count).map(({ currency, percent }, index) => {
     const value = new SafeDecimal(percent).mul(100);
-    left = left.sub(value.toDecimalPlaces(2, SafeDecimal.ROUND_HALF_UP));
+    remainder = remainder.sub(value.toDecimalPlaces(2, SafeDecimal.ROUND_HALF_UP));
     return {
       key: currency,
       value: value.toNumber(),
@@ -41,7 +41,7 @@ export function assetSlices(
     };
   });
   if (count === assets.length) return slices;
-  const value = SafeDecimal.max(0, left);
+  const value = SafeDecimal.max(0, remainder);
   const text = `${rest} ${shareText(value)}`;
   return [...slices, { key: '', value: value.toNumber(), color: COLOUR_OF_REST, text }];
 }

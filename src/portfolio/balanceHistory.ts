@@ -18,11 +18,11 @@ const plus = (a: number, b: number): number => new SafeDecimal(a).add(b).toNumbe
 type Holdings = Map<string, SimpleBalance>;
 
 function holdingOf(holdings: Holdings, currency: string): SimpleBalance {
-  const held = holdings.get(currency);
-  if (held) return held;
-  const made = { currency, amount: 0 };
-  holdings.set(currency, made);
-  return made;
+  const existing = holdings.get(currency);
+  if (existing) return existing;
+  const created = { currency, amount: 0 };
+  holdings.set(currency, created);
+  return created;
 }
 
 /** Gives back what an order took, and takes what it brought. */
@@ -55,24 +55,26 @@ export function reconstructHoldings(
   lastSlot: number,
 ): SlotMap {
   const slots: SlotMap = new Map();
-  let carried = latest;
-  let next = 0;
+  let laterHoldings = latest;
+  let nextOrder = 0;
   for (let slot = lastSlot; slot >= firstSlot; slot -= HOUR) {
-    const holdings: Holdings = new Map(carried.map((held) => [held.currency, { ...held }]));
-    for (; next < orders.length; next += 1) {
-      const order = orders[next];
+    const holdings: Holdings = new Map(
+      laterHoldings.map((holding) => [holding.currency, { ...holding }]),
+    );
+    for (; nextOrder < orders.length; nextOrder += 1) {
+      const order = orders[nextOrder];
       if (!order || closedAt(order) < slot) break;
       if (closedAt(order) <= snapshotTime) revertOrder(order, holdings);
     }
-    const held = [...holdings.values()].filter(({ amount }) => amount > 0);
-    slots.set(slot, held);
-    carried = held;
+    const heldNow = [...holdings.values()].filter(({ amount }) => amount > 0);
+    slots.set(slot, heldNow);
+    laterHoldings = heldNow;
   }
   return slots;
 }
 
-const exactWorth = (held: readonly SimpleBalance[], futureTotal: number): number =>
-  held
+const exactValue = (holdings: readonly SimpleBalance[], futureTotal: number): number =>
+  holdings
     .reduce(
       (sum, { amount, price }) => sum.add(new SafeDecimal(amount).mul(price)),
       new SafeDecimal(futureTotal),
@@ -84,14 +86,14 @@ const exactWorth = (held: readonly SimpleBalance[], futureTotal: number): number
  * In US dollars, to the cent. A first history values thousands of hours at once, so the exact and
  * slow sum is left to those whose last cent hangs on it.
  */
-function worthAt(held: readonly SimpleBalance[], futureTotal: number): number {
-  let worth = futureTotal;
-  for (const { amount, price = 0 } of held) worth += amount * price;
-  const cents = worth * 100;
+function roundedValue(holdings: readonly SimpleBalance[], futureTotal: number): number {
+  let value = futureTotal;
+  for (const { amount, price = 0 } of holdings) value += amount * price;
+  const cents = value * 100;
   const distanceFromTie = Math.abs(cents - Math.floor(cents) - 0.5);
   // Far more than the last digits of a double can be wrong by.
   const isClear = distanceFromTie > 1e-3 && Math.abs(cents) < 1e11;
-  return isClear ? Math.round(cents) / 100 : exactWorth(held, futureTotal);
+  return isClear ? Math.round(cents) / 100 : exactValue(holdings, futureTotal);
 }
 
 /** The stored points with those of the slots that they lack, in the order of time. */
@@ -101,9 +103,9 @@ export function mergePoints(
   futureTotal: number,
 ): HistoryBalancePoint[] {
   const points = new Map(stored.map((point) => [point.timestamp, point]));
-  for (const [timestamp, held] of slots) {
+  for (const [timestamp, holdings] of slots) {
     if (points.has(timestamp)) continue;
-    points.set(timestamp, { timestamp, balance: worthAt(held, futureTotal) });
+    points.set(timestamp, { timestamp, balance: roundedValue(holdings, futureTotal) });
   }
   return [...points.values()].sort((one, other) => one.timestamp - other.timestamp);
 }

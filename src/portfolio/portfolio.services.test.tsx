@@ -106,14 +106,14 @@ it('keeps total and past of a key when a bot takes its money, and when the bot g
   const trader = await trading.trader('demo@kestrelvane.example', 'kucoin');
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
   /** As a device sees it that has stored no history yet. */
-  const look = async () => {
+  const readTotals = async () => {
     writeHistory(trader.keyId, []);
     expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(true);
     const points = await firstValueFrom(readHistory(trader.keyId));
     const { trade } = await firstValueFrom(api.fetchFullBalanceObservable());
     return [worthOf(trade).toNumber(), ...(points ?? []).map(({ balance }) => balance)];
   };
-  const before = await look();
+  const before = await readTotals();
   const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', {
     top: '3300',
     bottom: '2700',
@@ -125,13 +125,13 @@ it('keeps total and past of a key when a bot takes its money, and when the bot g
     quote_total_investment: '3000',
   });
   await trading.pass(20);
-  const during = await look();
+  const during = await readTotals();
   await trader.bots('POST', `/orders/grid_v3/${data.kv_order_id}/cancel/`, {
     kv_order_id: data.kv_order_id,
     convert_into_earn_coin: false,
   });
   await trading.pass(20);
-  const after = await look();
+  const after = await readTotals();
   for (const figures of [during, after]) {
     const changes = figures.map((figure, index) => Math.abs(figure / (before[index] ?? 0) - 1));
     expect(Math.max(...changes)).toBeLessThan(0.001);

@@ -16,7 +16,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const { isInitialized, keyInfos } = useKeyInfoList();
   // The record, not its time: two keys may gain history within the same second.
   const lastUpdate = useAppSelector((state) => state.mixData);
-  const [histories, change] = useKeyedState<KeyHistoryBalanceMap | undefined>(
+  const [histories, setHistories] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),
     () => undefined,
   );
@@ -24,9 +24,9 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the histories have grown at each update
   useEffect(() => {
     if (!active || !isInitialized || keyInfos.length === 0) return undefined;
-    const reading = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
+    const subscription = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
       next: (stored) =>
-        change(
+        setHistories(
           () =>
             new Map(
               keyInfos.map((keyInfo, index) => [
@@ -38,8 +38,8 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
       // What was read before stays.
       error: () => {},
     });
-    return () => reading.unsubscribe();
-  }, [active, isInitialized, keyInfos, lastUpdate, change]);
+    return () => subscription.unsubscribe();
+  }, [active, isInitialized, keyInfos, lastUpdate, setHistories]);
 
   return histories;
 }

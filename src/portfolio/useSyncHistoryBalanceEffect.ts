@@ -8,7 +8,7 @@ import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
 /** On a page that stays open, history goes on with the hours. */
-const RETRIES_AN_HOUR = 120;
+const RETRIES_PER_HOUR = 120;
 
 /** Continues the history of every key while its screen is looked at, and tries again what fails. */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
@@ -20,13 +20,13 @@ export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
   useEffect(() => {
     if (!active || !isInitialized) return undefined;
     const { shared } = HistoryBalanceManager;
-    const trying = timer(0, RETRY_MS).subscribe((retries) => {
-      const isNewHour = retries % RETRIES_AN_HOUR === 0;
+    const subscription = timer(0, RETRY_MS).subscribe((retries) => {
+      const isNewHour = retries % RETRIES_PER_HOUR === 0;
       for (const keyInfo of keyInfos) {
         const hasFailed = shared.syncStateMap.get(keyInfo.key_id) === State.FAILED;
         if (isNewHour || hasFailed) void shared.syncHistoryBalance(keyInfo);
       }
     });
-    return () => trying.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, isInitialized, keyInfos, refreshStamp, startOfToday]);
 }

@@ -5,15 +5,17 @@ import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 /** What a coin was worth in dollars when today began; absent until known. */
 export function useTodayInitPrice(exchange: string, currency: string): number | undefined {
   const provider = TodayInitPriceProvider.getProvider(exchange);
-  const [price, change] = useKeyedState(`${exchange}/${currency}`, () =>
+  const [price, setPrice] = useKeyedState(`${exchange}/${currency}`, () =>
     provider.getPriceMap().get(currency),
   );
 
   useEffect(() => {
-    change(() => provider.getPriceMap().get(currency));
-    const prices = provider.getPriceObservable(currency).subscribe((next) => change(() => next));
-    return () => prices.unsubscribe();
-  }, [provider, currency, change]);
+    setPrice(() => provider.getPriceMap().get(currency));
+    const subscription = provider
+      .getPriceObservable(currency)
+      .subscribe((next) => setPrice(() => next));
+    return () => subscription.unsubscribe();
+  }, [provider, currency, setPrice]);
 
   return price;
 }

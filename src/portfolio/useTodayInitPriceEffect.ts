@@ -18,12 +18,12 @@ export function useTodayInitPriceEffect(
     const currencies = new Map<string, Set<string>>();
     for (const { keyInfo, balance } of keyBalances ?? []) {
       if (!balance) continue;
-      const held = currencies.get(keyInfo.exchange) ?? new Set();
-      for (const { currency } of balance.trade) held.add(currency);
-      currencies.set(keyInfo.exchange, held);
+      const coins = currencies.get(keyInfo.exchange) ?? new Set();
+      for (const { currency } of balance.trade) coins.add(currency);
+      currencies.set(keyInfo.exchange, coins);
     }
-    for (const [exchange, held] of currencies) {
-      TodayInitPriceProvider.getProvider(exchange).addCurrencies(held);
+    for (const [exchange, coins] of currencies) {
+      TodayInitPriceProvider.getProvider(exchange).addCurrencies(coins);
     }
   }, [keyBalances]);
 
@@ -31,7 +31,7 @@ export function useTodayInitPriceEffect(
   useEffect(() => {
     if (!active) return undefined;
     // Every hour, for prices that couldn't be had at midnight.
-    const looking = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
-    return () => looking.unsubscribe();
+    const subscription = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
+    return () => subscription.unsubscribe();
   }, [active, refreshStamp, startOfToday]);
 }

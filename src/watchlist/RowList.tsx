@@ -7,7 +7,7 @@ import { useVisibleRows } from './useVisibleRows';
 export const HEADER_HEIGHT = 24;
 
 /** Rows drawn beyond either edge of the screen, so that fast scrolling finds them ready. */
-const ROWS_AHEAD = 8;
+const EXTRA_ROWS = 8;
 
 interface RowListProps<Item> {
   items: readonly Item[];
@@ -63,10 +63,10 @@ export function RowList<Item>({
     hasMore: hasMore && items.length > 0,
     onEndReached,
   });
-  const [steadyItems, touch] = useFrozenOrder(items, keyOf);
+  const [orderedItems, touchHandlers] = useFrozenOrder(items, keyOf);
 
-  const from = Math.max(0, Math.min(firstSeen, items.length - seenRows) - ROWS_AHEAD);
-  const to = firstSeen + seenRows + ROWS_AHEAD;
+  const from = Math.max(0, Math.min(firstSeen, items.length - seenRows) - EXTRA_ROWS);
+  const to = firstSeen + seenRows + EXTRA_ROWS;
   return (
     <ScrollView
       refreshControl={refreshControl}
@@ -77,9 +77,9 @@ export function RowList<Item>({
     >
       <View>{top}</View>
       <View>{header}</View>
-      <View style={{ height: items.length * ROW_HEIGHT }} {...touch}>
-        {steadyItems.slice(from, to).map((item, place) => {
-          const index = from + place;
+      <View style={{ height: items.length * ROW_HEIGHT }} {...touchHandlers}>
+        {orderedItems.slice(from, to).map((item, offset) => {
+          const index = from + offset;
           return (
             <View key={keyOf(item)} style={[styles.place, { top: index * ROW_HEIGHT }]}>
               <Row

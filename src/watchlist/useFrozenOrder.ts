@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 /** A browser tells of a tap a little after the finger has gone. */
-const TAP_DELAY = 300;
+const TAP_DELAY_MS = 300;
 
 /**
  * Rows that prices bring into a new order wait with it while a finger rests on them or moves them:
@@ -9,26 +9,31 @@ const TAP_DELAY = 300;
  */
 export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item) => string) {
   /** Where each row was when the finger came down. */
-  const [places, setPlaces] = useState<ReadonlyMap<string, number>>();
-  const release = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(release.current), []);
+  const [frozenIndexes, setFrozenIndexes] = useState<ReadonlyMap<string, number>>();
+  const unfreezeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(unfreezeTimer.current), []);
 
-  const hold = () => {
-    clearTimeout(release.current);
-    setPlaces((held) => held ?? new Map(items.map((item, index) => [keyOf(item), index])));
+  const freeze = () => {
+    clearTimeout(unfreezeTimer.current);
+    setFrozenIndexes(
+      (before) => before ?? new Map(items.map((item, index) => [keyOf(item), index])),
+    );
   };
-  const letGo = () => {
-    clearTimeout(release.current);
-    release.current = setTimeout(() => setPlaces(undefined), TAP_DELAY);
+  const unfreezeAfterTap = () => {
+    clearTimeout(unfreezeTimer.current);
+    unfreezeTimer.current = setTimeout(() => setFrozenIndexes(undefined), TAP_DELAY_MS);
   };
 
-  const steady = useMemo(() => {
-    if (!places) return items;
+  const orderedItems = useMemo(() => {
+    if (!frozenIndexes) return items;
     return items
-      .map((item, index) => ({ item, place: places.get(keyOf(item)) ?? index }))
+      .map((item, index) => ({ item, place: frozenIndexes.get(keyOf(item)) ?? index }))
       .sort((a, b) => a.place - b.place)
       .map(({ item }) => item);
-  }, [items, places, keyOf]);
+  }, [items, frozenIndexes, keyOf]);
 
-  return [steady, { onTouchStart: hold, onTouchEnd: letGo, onTouchCancel: letGo }] as const;
+  return [
+    orderedItems,
+    { onTouchStart: freeze, onTouchEnd: unfreezeAfterTap, onTouchCancel: unfreezeAfterTap },
+  ] as const;
 }

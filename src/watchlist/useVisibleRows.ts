@@ -3,9 +3,9 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 import { ROW_HEIGHT } from './rowBox';
 
 /** How near the end more rows are asked for. */
-const NEAR_THE_END = 2 * ROW_HEIGHT;
+const END_THRESHOLD = 2 * ROW_HEIGHT;
 /** Drawn until the list has been laid out. */
-const FIRST_ROWS = 12;
+const INITIAL_ROW_COUNT = 12;
 
 interface ListContent {
   /** Of what scrolls away above the rows. */
@@ -22,27 +22,27 @@ interface ListContent {
  */
 export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListContent) {
   const [firstVisible, setFirstVisible] = useState(0);
-  const [visibleCount, setVisibleCount] = useState(FIRST_ROWS);
+  const [visibleCount, setVisibleCount] = useState(INITIAL_ROW_COUNT);
   /** What can be seen of the list's content; nothing until it has been laid out. */
-  const view = useRef({ top: 0, height: 0 });
+  const viewport = useRef({ top: 0, height: 0 });
   const wasAtEnd = useRef(false);
 
-  const look = () => {
-    const { top, height } = view.current;
+  const updateVisibleRows = () => {
+    const { top, height } = viewport.current;
     // The header covers as much of the rows as it has moved them down.
     setFirstVisible(Math.max(0, Math.floor((top - topHeight) / ROW_HEIGHT)));
-    const isAtEnd = height > 0 && top + height > rowsEnd - NEAR_THE_END;
-    const hasCome = isAtEnd && !wasAtEnd.current;
+    const isAtEnd = height > 0 && top + height > rowsEnd - END_THRESHOLD;
+    const hasJustReachedEnd = isAtEnd && !wasAtEnd.current;
     wasAtEnd.current = isAtEnd;
-    return { isAtEnd, hasCome };
+    return { isAtEnd, hasCome: hasJustReachedEnd };
   };
-  const lookForEnd = () => {
-    if (look().hasCome) onEndReached();
+  const checkForEnd = () => {
+    if (updateVisibleRows().hasCome) onEndReached();
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the user stands is no state
   useEffect(() => {
-    if (look().isAtEnd && hasMore) onEndReached();
+    if (updateVisibleRows().isAtEnd && hasMore) onEndReached();
   }, [topHeight, rowsEnd, hasMore, onEndReached]);
 
   return {
@@ -53,12 +53,12 @@ export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: Li
       // Another page hides the list: it will be needed again as it stands.
       if (height === 0) return;
       setVisibleCount(Math.ceil(height / ROW_HEIGHT) + 1);
-      view.current.height = height;
-      lookForEnd();
+      viewport.current.height = height;
+      checkForEnd();
     },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-      view.current.top = nativeEvent.contentOffset.y;
-      lookForEnd();
+      viewport.current.top = nativeEvent.contentOffset.y;
+      checkForEnd();
     },
   };
 }

@@ -61,7 +61,7 @@ const Drawer = ({
   const [openings, countOpening] = useReducer((count: number) => count + 1, 0);
   const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
-  const report = useCallback(
+  const notifyVisible = useCallback(
     (open: boolean) => {
       onVisible?.(open);
       setOpen(open);
@@ -69,7 +69,7 @@ const Drawer = ({
     },
     [onVisible],
   );
-  const onPulledDown = useCallback(() => report(false), [report]);
+  const onPulledDown = useCallback(() => notifyVisible(false), [notifyVisible]);
   const way = height + BELOW_EDGE;
   const { risen, slideTo, panHandlers } = useDrawerMotion({
     startsOpen: isOpen,
@@ -81,18 +81,18 @@ const Drawer = ({
     ref,
     () => ({
       show: () => {
-        report(true);
+        notifyVisible(true);
         countOpening();
         slideTo(1);
       },
       close: () => {
-        report(false);
+        notifyVisible(false);
         slideTo(0);
         shieldTaps();
       },
       changeSnapPoints: (next) => setHeight(toPoints(next)),
     }),
-    [report, slideTo],
+    [notifyVisible, slideTo],
   );
 
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });

@@ -11,14 +11,14 @@ beforeEach(() => void renderInTheme(null));
 const press = (name: string) => fireEvent.click(screen.getByText(name));
 
 function ask(title: string, names?: string[]) {
-  const heard: string[] = [];
+  const events: string[] = [];
   act(() => {
     QuilmoAlertShow(title, 'Really?', theme, names).subscribe({
-      next: (answer) => heard.push(answer),
-      complete: () => heard.push('end'),
+      next: (answer) => events.push(answer),
+      complete: () => events.push('end'),
     });
   });
-  return heard;
+  return events;
 }
 
 test.each([
@@ -27,9 +27,9 @@ test.each([
   [[], 'Confirm', '1'],
   [['Later', 'Now'], 'Now', 'Now'],
 ])('with the names %j, a press on %s answers "%s"', (names, pressed, answer) => {
-  const heard = ask('Cancel it', names);
+  const events = ask('Cancel it', names);
   press(pressed);
-  expect(heard).toEqual([answer, 'end']);
+  expect(events).toEqual([answer, 'end']);
   expect(screen.queryByText('Cancel it')).toBeNull();
 });
 

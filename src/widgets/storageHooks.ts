@@ -12,18 +12,18 @@ import { usePageActive } from '../navigation/usePageActive';
 function useStoredText(key: string) {
   const active = usePageActive();
   const [stored, setStored] = useState<{ key: string; text: string | null }>();
-  const reading = useRef<Subscription>(undefined);
+  const subscription = useRef<Subscription>(undefined);
 
   useEffect(() => {
     if (!active) return;
-    reading.current = LocalStorage.get(key).subscribe((text) => setStored({ key, text }));
-    return () => reading.current?.unsubscribe();
+    subscription.current = LocalStorage.get(key).subscribe((text) => setStored({ key, text }));
+    return () => subscription.current?.unsubscribe();
   }, [active, key]);
 
   const setText = useCallback(
     (text: string | null) => {
       // A read that began before this write would bring the old value back.
-      reading.current?.unsubscribe();
+      subscription.current?.unsubscribe();
       setStored({ key, text });
       if (text === null) LocalStorage.removeItem(key);
       else LocalStorage.set(key, text);

@@ -10,11 +10,11 @@ import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
 
 interface ChooseExchangeParams {
-  /** The trading page that asks. */
+  /** The trading page that opened this one. */
   from: TradeRouterName;
 }
 
-/** Lets the user choose the key, and its market, that the trading pages work with. */
+/** Lets the user choose the key and market for the trading pages. */
 export const ChooseExchangePage = () => {
   const navigation = useNavigation();
   const { from } = useRouteParams<ChooseExchangeParams>();

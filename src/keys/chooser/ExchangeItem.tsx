@@ -19,11 +19,11 @@ import { useWorthText } from '../useWorthText';
 
 interface ExchangeItemProps {
   item: KeyBalance;
-  /** Only the bot page trades futures. */
+  /** The trading page to choose for. Futures are only offered for the bot page. */
   from?: TradeRouterName;
 }
 
-/** One key, with a row for each market that can be traded with it. */
+/** One key, with a row for its spot market and one for its futures market. */
 export const ExchangeItem = ({ item: { keyInfo, balance }, from }: ExchangeItemProps) => {
   const styles = useStyle(createStyles);
   const hasSpot = checkMarketSupportSpotTrade(keyInfo.exchange);
@@ -41,7 +41,7 @@ export const ExchangeItem = ({ item: { keyInfo, balance }, from }: ExchangeItemP
 
 interface MarketRowProps extends Pick<KeyBalance, 'keyInfo'> {
   isFuture: boolean;
-  /** Absent while the key's balance isn't known. */
+  /** Undefined until the key's balance is known. */
   rows?: readonly BalanceItem[];
 }
 

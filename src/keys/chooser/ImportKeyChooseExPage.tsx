@@ -19,11 +19,11 @@ const sections = [
 ];
 
 interface ImportKeyChooseExParams {
-  /** Where the user goes on once the key is imported. */
+  /** The page to return to after the import. */
   fromPage: AppRouterName;
 }
 
-/** The first step to a new key: its exchange. */
+/** The first step of a key's import: choosing the exchange. */
 export const ImportKeyChooseExPage = () => {
   const str = useStr();
   const { colorTextAccent } = useTheme();
@@ -37,7 +37,7 @@ export const ImportKeyChooseExPage = () => {
     isAdding.current = true;
     const isAdded = await addOperatorAccount(userId);
     isAdding.current = false;
-    // The user may have left meanwhile.
+    // The user may have left this page meanwhile.
     if (isAdded && navigation.isFocused()) navigation.goBack();
     toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
   };

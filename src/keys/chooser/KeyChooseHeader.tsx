@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import safetyPicture from '../../images/key_safety.png';
 
-/** Says that a key is in good hands. */
+/** Explains how safely keys are stored. */
 export const KeyChooseHeader = () => {
   const str = useStr();
   const { isDark } = useTheme();

@@ -7,7 +7,7 @@ import telegramIcon from '../../images/keys/ic_telegram.png';
 import { KAKAO_HELP_CHAT, TELEGRAM_HELP_CHAT } from '../../messages/addresses';
 import { openOutside } from '../../web/openOutside';
 
-/** The way to people who help with a key, in the chat that is usual in the user's language. */
+/** Opens the support chat for help with a key: KakaoTalk for Korean users, Telegram for others. */
 export const ContactView = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

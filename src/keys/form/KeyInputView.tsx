@@ -10,11 +10,11 @@ const fieldOf = {
   [EditType.editExtra]: 'extra',
 } as const;
 
-/** Whatever else a copied key brings along, blanks and line ends above all, is no part of it. */
-const FOREIGN_SIGNS = /[^A-Za-z0-9_+,\-./=:]/g;
+/** Characters that no key contains, such as the blanks and line ends of a pasted text. */
+const INVALID_CHARACTERS = /[^A-Za-z0-9_+,\-./=:]/g;
 
-const freeKeys: readonly string[] = [ExchangeID.BITOPRO, ExchangeID.LBANK];
-const freeExtras: readonly string[] = [
+const exchangesWithFreeKeys: readonly string[] = [ExchangeID.BITOPRO, ExchangeID.LBANK];
+const exchangesWithFreeExtras: readonly string[] = [
   ExchangeID.KUCOIN,
   ExchangeID.OKEX,
   ExchangeID.BITOPRO,
@@ -23,8 +23,9 @@ const freeExtras: readonly string[] = [
 ];
 
 function cleanText(exchange: string, type: EditType, text: string): string {
-  const free = type === EditType.editExtra ? freeExtras : freeKeys;
-  return free.includes(exchange) ? text : text.replace(FOREIGN_SIGNS, '');
+  const uncleanedExchanges =
+    type === EditType.editExtra ? exchangesWithFreeExtras : exchangesWithFreeKeys;
+  return uncleanedExchanges.includes(exchange) ? text : text.replace(INVALID_CHARACTERS, '');
 }
 
 interface KeyInputViewProps {
@@ -33,11 +34,11 @@ interface KeyInputViewProps {
   theme: ThemeData;
   exchange: string;
   style?: StyleProp<ViewStyle>;
-  /** Of the frames around the fields. */
+  /** Despite its name, the colour of the borders around the fields. */
   colorText?: string;
 }
 
-/** The fields of one key, as its exchange names them. */
+/** The text fields for one key, titled with the exchange's own terms. */
 export const KeyInputView = ({
   apiKeyInfo,
   changeApiKeyInfo,
@@ -48,20 +49,20 @@ export const KeyInputView = ({
 }: KeyInputViewProps) => {
   const str = useStr();
   const { edge, page } = coloursOf(theme);
-  const isClient = exchange === ExchangeID.PROBIT;
+  const isClientId = exchange === ExchangeID.PROBIT;
 
   const field = (type: EditType, title: string) => {
     const name = fieldOf[type];
     const value = apiKeyInfo?.[name] ?? '';
-    const edit = (typed: string) =>
-      changeApiKeyInfo({ ...apiKeyInfo, [name]: cleanText(exchange, type, typed) });
+    const edit = (input: string) =>
+      changeApiKeyInfo({ ...apiKeyInfo, [name]: cleanText(exchange, type, input) });
     return (
       <CustomInput
         value={value}
         label={str(title)}
         labelStyle={{ backgroundColor: page }}
         borderColor={colorText ?? edge}
-        // What is left out of a pasted text must not show either, so the field has no text of its own.
+        // Controlled, so that characters removed by `cleanText` vanish from the field, too.
         inputProps={{
           value,
           onChangeText: edit,
@@ -78,11 +79,11 @@ export const KeyInputView = ({
     <View style={[styles.fields, style]}>
       {field(
         EditType.editKey,
-        isClient ? 'import_api.api_import_client_key' : 'import_api.key_title',
+        isClientId ? 'import_api.api_import_client_key' : 'import_api.key_title',
       )}
       {field(
         EditType.editSecret,
-        isClient ? 'import_api.api_import_client_secret' : 'import_api.secret_title',
+        isClientId ? 'import_api.api_import_client_secret' : 'import_api.secret_title',
       )}
       {apiKeyInfo?.extra !== undefined && field(EditType.editExtra, getExtraTitle(exchange))}
     </View>

@@ -8,12 +8,12 @@ interface StepAreaProps {
   stepTitle: string;
   stepSubTitle?: string;
   icon?: ImageSourcePropType;
-  /** Without it there is no button. */
+  /** No button is shown without this text. */
   buttonText?: string;
   onClick?: () => void;
 }
 
-/** One numbered step of a key's import, with a button that helps to do it. */
+/** One numbered step of a key's import, with a help button such as "Scan QR code". */
 export const StepArea = ({
   theme,
   indexNum,

@@ -26,7 +26,7 @@ it.each([
   ['indodax', 'k#s#', undefined],
   ['bitstamp', '{"apiKey":"k","secretKey":"s"}', undefined],
   ['binance', '', undefined],
-])('a code of %s that says %j gives %j', (exchange, text, info) => {
+])('reads a QR code of %s with the text %j as %j', (exchange, text, info) => {
   expect(scan(exchange, text)).toEqual(info);
 });
 
@@ -36,16 +36,16 @@ const SECRET = 'import_api.edit_title_secret';
 it.each([
   ['binance', { key: '', secret: 's' }, KEY],
   ['binance', { key: 'k', secret: undefined }, SECRET],
-  // As a scanned code leaves it.
+  // A scanned code has no third field, so `extra` is still empty.
   ['okex', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_password'],
   ['bitget', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_passphrase'],
   ['ftx', { key: 'k', secret: 's', extra: '' }, undefined],
   ['cobinhood', { key: 'k' }, undefined],
-])('of %s, %j lacks %s', (exchange, info, missing) => {
+])('reports the missing field of a key for %s: %j lacks %s', (exchange, info, missing) => {
   expect(findMissingField(exchange, info, [])).toBe(missing);
 });
 
-it('sends a key with its sub-accounts as one, once each of them is complete', () => {
+it('joins a key and its sub-accounts into one record, after checking that all are complete', () => {
   const main = { key: 'k', secret: 's', extra: 'id' };
   const subs = [
     { key: 'k1', secret: 's1' },

@@ -1,6 +1,6 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 
-/** One API key as the user types it. A field that its exchange doesn't ask for is absent. */
+/** The input for one API key. Fields that the exchange doesn't ask for are absent. */
 export interface KeyFormInfo {
   key?: string;
   secret?: string;
@@ -14,7 +14,7 @@ export enum EditType {
   editExtra = 2,
 }
 
-/** What the third field is called, for the exchanges that ask for one. */
+/** Message ids of the third field's title. Exchanges without an entry call it "passphrase". */
 const extraTitles = new Map<string, string>([
   [ExchangeID.BITSTAMP, 'import_api.edit_title_extra_customer_id'],
   [ExchangeID.CEX_IO, 'import_api.edit_title_extra_user_id'],
@@ -34,7 +34,7 @@ const withExtra = new Set<string>([
   ExchangeID.BITGET,
 ]);
 
-/** The empty form of an exchange; without one, that of a sub-account. */
+/** An empty form for a key of this exchange or, without `exchange`, for a sub-account. */
 export function createApiKeyInfo(exchange?: string): KeyFormInfo {
   if (exchange === ExchangeID.COBINHOOD) return { key: '' };
   const pair = { key: '', secret: '' };

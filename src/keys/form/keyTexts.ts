@@ -1,7 +1,7 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { createApiKeyInfo, getExtraTitle, type KeyFormInfo } from './keyFormInfo';
 
-/** What is handed to the vault. */
+/** The key as it is sent to the vault. */
 export interface KeyTexts {
   /** Exchange id. */
   market: string;
@@ -10,20 +10,24 @@ export interface KeyTexts {
   extra: string;
 }
 
-/** The message id that names the first field without a text. A scanned code may lack one. */
+/**
+ * The message id of the first empty field. `emptyForm` has all fields that the exchange asks for; a
+ * key from a scanned code may lack some of them.
+ */
 function findEmptyField(
   info: KeyFormInfo,
-  asked: KeyFormInfo,
+  emptyForm: KeyFormInfo,
   exchange: string,
 ): string | undefined {
-  const isEmpty = (field: keyof KeyFormInfo) => (field in asked || field in info) && !info[field];
+  const isEmpty = (field: keyof KeyFormInfo) =>
+    (field in emptyForm || field in info) && !info[field];
   if (!info.key) return 'import_api.edit_title_key';
   if (isEmpty('secret')) return 'import_api.edit_title_secret';
-  // This exchange asks for a sub-account only where there is one.
+  // On FTX the third field names a sub-account, which is optional.
   return isEmpty('extra') && exchange !== ExchangeID.FTX ? getExtraTitle(exchange) : undefined;
 }
 
-/** The same for a key with its sub-accounts. */
+/** The message id of the first empty field in a key and its sub-accounts. */
 export function findMissingField(
   exchange: string,
   main: KeyFormInfo,
@@ -32,13 +36,13 @@ export function findMissingField(
   const missing = findEmptyField(main, createApiKeyInfo(exchange), exchange);
   if (missing) return missing;
   for (const info of subAccounts) {
-    const missingThere = findEmptyField(info, createApiKeyInfo(), exchange);
-    if (missingThere) return missingThere;
+    const missingInSubAccount = findEmptyField(info, createApiKeyInfo(), exchange);
+    if (missingInSubAccount) return missingInSubAccount;
   }
   return undefined;
 }
 
-/** A key travels with its sub-accounts as one, field by field. */
+/** Joins each field of a key and its sub-accounts with "|", as the vault expects it. */
 export function joinKeyTexts(exchange: string, infos: readonly KeyFormInfo[]): KeyTexts {
   const join = (field: keyof KeyFormInfo) => infos.flatMap((info) => info[field] || []).join('|');
   const extra = join('extra');

@@ -6,18 +6,18 @@ import { createApiKeyInfo, type KeyFormInfo } from './keyFormInfo';
 type Reader = (text: string) => KeyFormInfo | undefined;
 
 const readJson: Reader = (text) => {
-  let found: unknown;
+  let parsed: unknown;
   try {
-    found = JSON.parse(text);
+    parsed = JSON.parse(text);
   } catch {
     return undefined;
   }
-  if (!isRecord(found)) return undefined;
-  const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-  return { key: textOf(found.apiKey), secret: textOf(found.secretKey) };
+  if (!isRecord(parsed)) return undefined;
+  const textOrUndefined = (value: unknown) => (typeof value === 'string' ? value : undefined);
+  return { key: textOrUndefined(parsed.apiKey), secret: textOrUndefined(parsed.secretKey) };
 };
 
-/** A single separator character stands between the key and the second marker. */
+/** Reads texts such as "key=abc&secret=def": one separator character precedes `secretMark`. */
 const readMarked =
   (keyMark: string, secretMark: string): Reader =>
   (text) => {
@@ -35,7 +35,7 @@ const readPair: Reader = (text) => {
   return secret === undefined || others.length > 0 ? undefined : { key, secret };
 };
 
-/** How each exchange writes a key into the QR code that it shows. */
+/** Reads the text of an exchange's QR code, which has another format on each exchange. */
 const readers = new Map<string, Reader>([
   [ExchangeID.BINANCE, readJson],
   [ExchangeID.COINPARK, readJson],
@@ -48,7 +48,7 @@ const readers = new Map<string, Reader>([
 
 export const QRCodeSupported = (exchange: string): boolean => readers.has(exchange);
 
-/** Tells the user whether the text is a key of this exchange, and hands on what it says. */
+/** Reads a key from a scanned text, and shows a toast that says whether the text was valid. */
 export function onQRCodeScanResult(
   exchange: string,
   text: string | undefined,

@@ -20,7 +20,7 @@ function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
   });
 }
 
-/** The forms of a key and of its sub-accounts, filled from an encoded key or empty. */
+/** State for the forms of a key and its sub-accounts, filled from an encoded key if there is one. */
 export function useApiKeyPropsParse(exchange: string, encoded?: string) {
   const [infos] = useState(() =>
     encoded ? readEncodedKey(exchange, encoded) : [createApiKeyInfo(exchange)],

@@ -19,7 +19,7 @@ import { KeyEntryView } from './KeyEntryView';
 
 interface ImportKeyParams {
   exchange: string;
-  /** Where the user goes on once the key is imported; the tabs when absent. */
+  /** The page to return to after the import; the tabs when absent. */
   fromPage: AppRouterName;
 }
 

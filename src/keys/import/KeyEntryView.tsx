@@ -24,14 +24,14 @@ import { type KeyImportOptions, useKeyImport } from './useKeyImport';
 interface KeyEntryViewProps extends KeyImportOptions {
   /** Title of the first step. */
   howTo: string;
-  /** Address of an explanation; any other text is none. */
+  /** The address of a tutorial. Without an address, the tutorial's button is hidden. */
   tutorial: string;
   submitText: string;
-  /** Below the fields. */
+  /** Shown below the fields. */
   children?: ReactNode;
 }
 
-/** Takes a new key of one exchange, typed or scanned. */
+/** The form for a new key of one exchange, filled by hand or from a QR code. */
 export const KeyEntryView = ({
   howTo,
   tutorial,
@@ -51,13 +51,13 @@ export const KeyEntryView = ({
   const hasTutorial = tutorial.startsWith('https');
   const canScan = QRCodeSupported(exchange);
 
-  const takeScanned = (scanned: KeyFormInfo) => {
+  const importScanned = (scanned: KeyFormInfo) => {
     setMainInfo(scanned);
     run(scanned, subInfos);
   };
   const scan = () =>
     navigation.navigate(AppRouterName.QRScanner, {
-      onResult: (text: string) => onQRCodeScanResult(exchange, text, takeScanned, () => {}),
+      onResult: (text: string) => onQRCodeScanResult(exchange, text, importScanned, () => {}),
     });
 
   const addSubAccount = () => {
@@ -92,13 +92,13 @@ export const KeyEntryView = ({
         {subAccountSupported(exchange) && <SubAccountRow onPress={addSubAccount} />}
         {subInfos.map((info, index) => (
           <KeyInputView
-            // biome-ignore lint/suspicious/noArrayIndexKey: they are only ever added at the end
+            // biome-ignore lint/suspicious/noArrayIndexKey: sub-accounts are only added at the end
             key={index}
             theme={theme}
             exchange={exchange}
             apiKeyInfo={info}
             changeApiKeyInfo={(changed) =>
-              setSubInfos(subInfos.map((held, place) => (place === index ? changed : held)))
+              setSubInfos(subInfos.map((former) => (former === info ? changed : former)))
             }
           />
         ))}

@@ -16,7 +16,7 @@ interface UpdateKeyParams {
   fromPage: AppRouterName;
 }
 
-/** Puts a new key in the place of one that its exchange no longer accepts. */
+/** Replaces a key that its exchange no longer accepts. */
 export const UpdateKeyPage = () => {
   const str = useStr();
   const { keyInfo, fromPage } = useRouteParams<UpdateKeyParams>();
@@ -24,18 +24,18 @@ export const UpdateKeyPage = () => {
 
   const dropOldKey = async (newKeyId: string) => {
     const { userId } = getStore().getState().accountInfo;
-    // Who enters the same key again gets it back under its old id.
+    // Entering the same key again gives the same id: then there is no old key to delete.
     if (!keyInfo || !userId || newKeyId === keyInfo.key_id) return;
     if (isOperatorKey(keyInfo)) {
       hideOperatorAccount(userId).then(() => toast(str('delete_success')));
       return;
     }
     if (!(await askToDeleteKey(keyInfo))) return;
-    const isGone = await deleteKey(keyInfo, userId).catch(() => false);
-    if (isGone) return;
-    // The toast that the import ends with would hide another.
-    const failure = tell({ title: toDisplayName(keyInfo), content: str('delete_failed') });
-    await lastValueFrom(failure, { defaultValue: true });
+    const isDeleted = await deleteKey(keyInfo, userId).catch(() => false);
+    if (isDeleted) return;
+    // A dialog, because the toast at the end of the import would hide another toast.
+    const failureDialog = tell({ title: toDisplayName(keyInfo), content: str('delete_failed') });
+    await lastValueFrom(failureDialog, { defaultValue: true });
   };
 
   return (

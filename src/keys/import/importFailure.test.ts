@@ -5,6 +5,6 @@ import { importFailureText } from './importFailure';
 it.each<[string, unknown, string]>([
   ["a gateway's page", 'Internal Server Error', i18n.strings('network_error_retry_later')],
   ['a refusal', { code: -5, message: 'No such key' }, 'No such key'],
-])('has words for %s', (_, failure, text) => {
+])('explains %s in a message for users', (_, failure, text) => {
   expect(importFailureText(failure)).toBe(text);
 });

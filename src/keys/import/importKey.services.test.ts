@@ -8,7 +8,7 @@ import { joinKeyTexts } from '../form/keyTexts';
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The phone must know its services before the app is loaded.
+// The app reads the addresses of its services when it is imported.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../../start/AppState');
@@ -20,24 +20,24 @@ const ACCOUNT = 'more@kestrelvane.example';
 const USER = '100002';
 
 interface Fault {
-  /** Of the call that it hits. */
+  /** A part of the path of the request that fails. */
   path: string;
-  /** Which of the calls with this path; the first when absent. */
-  turn?: number;
+  /** Which request with this path fails: the first one when absent. */
+  requestNumber?: number;
   kind: 'lost' | 'cut' | 'refuse';
   value?: number;
   times?: number;
 }
 
 let fault: Fault | undefined;
-let asked: string[] = [];
+let requestedPaths: string[] = [];
 
-const watch = axios.interceptors.request.use(async (config) => {
+const interceptor = axios.interceptors.request.use(async (config) => {
   const path = new URL(config.url ?? '').pathname;
-  asked.push(path);
-  const turns = asked.filter((each) => fault && each.includes(fault.path)).length;
-  if (fault && path.includes(fault.path) && turns === (fault.turn ?? 1)) {
-    const { turn, ...sent } = fault;
+  requestedPaths.push(path);
+  const calls = requestedPaths.filter((each) => fault && each.includes(fault.path)).length;
+  if (fault && path.includes(fault.path) && calls === (fault.requestNumber ?? 1)) {
+    const { requestNumber, ...sent } = fault;
     await services.local('faults', { times: 1, ...sent });
   }
   return config;
@@ -53,24 +53,24 @@ await vi.waitFor(() => expect(AppState.store.getState().accountInfo.userId).toBe
 
 beforeEach(() => {
   fault = undefined;
-  asked = [];
+  requestedPaths = [];
 });
 afterEach(() => fetch(`${services.address}/local/faults`, { method: 'DELETE' }));
 afterAll(() => {
-  axios.interceptors.request.eject(watch);
+  axios.interceptors.request.eject(interceptor);
   vi.unstubAllGlobals();
   return services.stop();
 });
 
-/** What the vault and the exchange hold, whatever the app believes. */
-const held = async () => {
+/** Reads the keys and bots from the services themselves, not from the app. */
+const fetchKeysAndBots = async () => {
   const answer = await fetch(`${services.address}/local/orders?account=${ACCOUNT}`);
   return answer.json() as Promise<{
     keys: { key_id: string }[];
     bots: { key_id: string; stage: string }[];
   }>;
 };
-const vaultIds = async () => (await held()).keys.map(({ key_id }) => key_id);
+const vaultIds = async () => (await fetchKeysAndBots()).keys.map(({ key_id }) => key_id);
 
 const newKey = (key: string) => ({ market: 'okex', key, secret: 'secret', extra: 'phrase' });
 
@@ -78,22 +78,22 @@ const PERMISSION = { code: -14 };
 
 it.each<{ what: string; fault: Fault; failure?: object }>([
   {
-    what: 'the first look into the vault is lost',
+    what: 'the first request to the vault is lost',
     fault: { path: 'key/get_all', kind: 'lost' },
     failure: {},
   },
   {
-    what: 'the answer to the upload is lost, and it goes out again',
+    what: 'the answer to the upload is lost, and the key is sent again',
     fault: { path: 'key/save', kind: 'lost' },
   },
   {
-    what: 'the trading token is lost, and fetched anew',
+    what: 'the trading token is lost, and fetched again',
     fault: { path: 'trade_token', kind: 'lost' },
   },
   { what: 'the balance is lost', fault: { path: 'private/balance', kind: 'lost' }, failure: {} },
   {
     what: 'the new list of keys is lost',
-    fault: { path: 'key/get_all', turn: 2, kind: 'lost' },
+    fault: { path: 'key/get_all', requestNumber: 2, kind: 'lost' },
     failure: {},
   },
   { what: 'the probe of a key is lost', fault: { path: 'private/order', kind: 'lost' } },
@@ -102,10 +102,10 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
     fault: { path: 'private/balance', kind: 'refuse', value: -14 },
     failure: PERMISSION,
   },
-])('$what: the next try ends with one key', async ({ what, fault: hit, failure }) => {
+])('imports the key exactly once when $what', async ({ what, fault: faultOfCase, failure }) => {
   const before = await vaultIds();
   const importKey = createKeyImport();
-  fault = hit;
+  fault = faultOfCase;
   const first = importKey(newKey(what), USER);
   if (failure) {
     await expect(first).rejects.toMatchObject(failure);
@@ -119,7 +119,7 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
   expect(keyInfoList.keyInfos.map(({ key_id }) => key_id)).toContain(keyId);
 });
 
-it('imports a key of every exchange that is offered, with the fields that its page has', async () => {
+it('imports a key of every exchange with the fields that its form shows', async () => {
   const refused: string[] = [];
   // The operator's own exchange needs no key.
   for (const market of allExchanges.filter((exchange) => exchange !== 'quilmo.v2')) {
@@ -132,14 +132,14 @@ it('imports a key of every exchange that is offered, with the fields that its pa
   expect(refused).toEqual([]);
 }, 60_000);
 
-it('takes a refused key out of the vault, also when that answer is lost', async () => {
+it('deletes a refused key from the vault, also when the answer to the deletion is lost', async () => {
   const before = await vaultIds();
   fault = { path: 'key/delete', kind: 'lost' };
   await expect(createKeyImport()(newKey('refused-key'), USER)).rejects.toMatchObject(PERMISSION);
   expect(await vaultIds()).toEqual(before);
 });
 
-it('signs with the right secret after a wrong one', async () => {
+it('imports a key with the right secret after a try with a wrong one', async () => {
   const importKey = createKeyImport();
   const key = newKey('mistyped');
   await expect(importKey({ ...key, secret: 'refused-key' }, USER)).rejects.toMatchObject(
@@ -149,7 +149,7 @@ it('signs with the right secret after a wrong one', async () => {
   expect(await vaultIds()).toContain(keyId);
 });
 
-it('takes back at the next try what could not be taken back before', async () => {
+it('deletes a refused key at the next try when the first deletion has failed', async () => {
   const before = await vaultIds();
   const importKey = createKeyImport();
   fault = { path: 'key/delete', kind: 'cut', times: 4 };
@@ -159,17 +159,17 @@ it('takes back at the next try what could not be taken back before', async () =>
   expect(await vaultIds()).toEqual(before);
 }, 20_000);
 
-it('leaves a key alone that bots run with, although it comes again and fails', async () => {
+it('never deletes a key that runs bots, although importing it again fails', async () => {
   const known = { market: 'binance', key: `${USER}-binance`, secret: 'secret', extra: '' };
-  const before = await held();
+  const before = await fetchKeysAndBots();
   const running = before.bots.filter(({ key_id }) => key_id === `key-${USER}-binance`);
   expect(running).not.toEqual([]);
   fault = { path: 'get_balance', kind: 'cut' };
   await expect(createKeyImport()(known, USER)).rejects.toBeDefined();
-  const after = await held();
+  const after = await fetchKeysAndBots();
   expect(after.keys.map(({ key_id }) => key_id).sort()).toEqual(
     before.keys.map(({ key_id }) => key_id).sort(),
   );
   expect(after.bots.map(({ stage }) => stage)).toEqual(before.bots.map(({ stage }) => stage));
-  expect(asked.filter((path) => path.includes('key/delete'))).toEqual([]);
+  expect(requestedPaths.filter((path) => path.includes('key/delete'))).toEqual([]);
 });

@@ -14,10 +14,10 @@ import type { TradeChoice } from '../tradeChoice';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 import { withTimeout } from '../withTimeout';
 
-/** The page is covered while the user waits, so what is only tidying up gets less time. */
-const SHORT_TIMEOUT_MS = 6000;
+/** Deleting a refused key is only a clean-up, and the user has to wait for it. */
+const CLEAN_UP_TIMEOUT_MS = 6000;
 
-/** The same key always gets the same id: to send it again after a lost answer makes no second one. */
+/** Uploads a key, again after a lost answer: the vault stores the same key only once. */
 const upload = (texts: KeyTexts) =>
   requestWithRetry(
     () =>
@@ -27,7 +27,7 @@ const upload = (texts: KeyTexts) =>
     { name: 'upload key', maxRetryCount: 1, retryIf: (error) => !isRefusal(error) },
   );
 
-/** Whether the exchange accepts a key shows only when it is used. */
+/** Reads the key's balance, to find out whether the exchange accepts the key. */
 function readBalance(exchange: string, keyId: string): Observable<unknown> {
   const { api } = ExchangeDataProvider.getExchangeDataProviderNew(exchange, keyId);
   return exchange === ExchangeID.BITGET
@@ -35,37 +35,38 @@ function readBalance(exchange: string, keyId: string): Observable<unknown> {
     : api.fetchFullBalanceObservable();
 }
 
-const takeBack = (keyId: string) =>
+const removeFromVault = (keyId: string) =>
   requestWithRetry(
     () =>
-      withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(keyId), SHORT_TIMEOUT_MS).pipe(
-        map((isGone) => {
-          if (!isGone) throw new Error('the key is still in the vault');
+      withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(keyId), CLEAN_UP_TIMEOUT_MS).pipe(
+        map((isDeleted) => {
+          if (!isDeleted) throw new Error('the key is still in the vault');
         }),
       ),
     { name: 'take back key', maxRetryCount: 3 },
   );
 
-/** What a new key is for. It gets the user's keys as they stand now. */
+/** Uses a new key, for example by selecting it for trading. `keyInfos` includes the new key. */
 export type NewKeyHandler = (keyInfos: readonly KeyInfo[], newKey: TradeChoice) => unknown;
 
 /**
- * The import of a new key, for one visit to a key page: into the vault, proved by its balance, and
- * selected for trading, if it is for nothing else. A key that fails on the way is taken out of the
- * vault again.
+ * Creates the import function of a key page. An import uploads the key to the vault, checks it by
+ * reading its balance, and selects it for trading unless `onNewKey` does something else. A key that
+ * fails a step is deleted from the vault again.
  */
 export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInfo) {
   /**
-   * Bots may run with a key that the vault held before, on this device or another one: that key
-   * stays. A later try must not take for such a key what an earlier one could not take back.
+   * Keys that were in the vault before the first try: bots may run with them, so a failed import
+   * must not delete them. Later tries keep this list: a failed key that an earlier try could not
+   * delete doesn't belong to it.
    */
-  let heldBefore: ReadonlySet<string> | undefined;
+  let formerKeyIds: ReadonlySet<string> | undefined;
 
   return async (texts: KeyTexts, userId: string): Promise<string> => {
     const { market } = texts;
-    if (!heldBefore) {
-      const held = await firstValueFrom(withTimeout(fetchVaultKeys));
-      heldBefore = new Set(held.map(({ key_id }) => key_id));
+    if (!formerKeyIds) {
+      const vaultKeys = await firstValueFrom(withTimeout(fetchVaultKeys));
+      formerKeyIds = new Set(vaultKeys.map(({ key_id }) => key_id));
     }
     const { result, keyId } = await firstValueFrom(upload(texts));
     if (!result) throw new Error('upload unknown error');
@@ -74,7 +75,7 @@ export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInf
       const keyInfos = await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId)));
       await onNewKey(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
     } catch (error) {
-      if (!heldBefore.has(keyId)) await firstValueFrom(takeBack(keyId)).catch(() => {});
+      if (!formerKeyIds.has(keyId)) await firstValueFrom(removeFromVault(keyId)).catch(() => {});
       throw error;
     }
     return keyId;

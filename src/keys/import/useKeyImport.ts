@@ -20,20 +20,20 @@ import { createKeyImport, type NewKeyHandler } from './importKey';
 
 export interface KeyImportOptions {
   exchange: string;
-  /** Where the user goes on; the tabs when absent. */
+  /** The page to return to after the import; the tabs when absent. */
   fromPage?: string;
-  /** False keeps the key on the device; it tells the user why. */
+  /** Stops the import when false. This callback shows the user the reason. */
   mayUpload?: () => boolean;
-  /** Selects the key for trading when absent. */
+  /** Uses the new key; by default, the key is selected for trading. */
   onNewKey?: NewKeyHandler;
-  /** What is left to do once the key can be used. The page stays covered until it ends. */
+  /** Runs after the import. The progress overlay stays until the promise settles. */
   onImported?: (keyId: string) => Promise<unknown>;
-  /** Takes the place of the way to `fromPage`. */
+  /** Leaves the page after the import, instead of returning to `fromPage`. */
   leave?: () => void;
   report?: typeof Report.import_key_result;
 }
 
-/** Imports what stands in the forms of a key page, and tells how it went. */
+/** Imports the key that was entered on a key page, and shows the result. */
 export function useKeyImport({
   exchange,
   fromPage,
@@ -50,7 +50,7 @@ export function useKeyImport({
   const [importKey] = useState(() => createKeyImport(onNewKey));
   const isRunning = useRef(false);
 
-  /** Whether every field has its text; otherwise a toast names the first that lacks one. */
+  /** Whether all fields are filled. If not, a toast names the first empty field. */
   const checkForms = (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]): boolean => {
     const missing = findMissingField(exchange, mainInfo, subInfos);
     if (missing) toast(str('import_api.toast_key_check', { desc: str(missing) }));
@@ -65,7 +65,9 @@ export function useKeyImport({
     }).subscribe(() => navigation.navigate(AppRouterName.SignIn));
 
   const run = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
-    if (isRunning.current || !checkForms(mainInfo, subInfos) || mayUpload?.() === false) return;
+    if (isRunning.current) return;
+    if (!checkForms(mainInfo, subInfos)) return;
+    if (mayUpload?.() === false) return;
     if (!userId) return askToSignIn();
 
     isRunning.current = true;
@@ -76,7 +78,7 @@ export function useKeyImport({
       await onImported?.(keyId);
       toast(str('apikey_import_success'));
       report(exchange, true);
-      // What was typed goes with the page.
+      // When the user has opened another page meanwhile, stay there.
       if (navigation.isFocused()) {
         if (leave) leave();
         else navigation.dispatch(StackActions.popTo(fromPage ?? AppRouterName.Main));
@@ -84,7 +86,7 @@ export function useKeyImport({
     } catch (error) {
       const reason = importFailureText(error);
       report(exchange, false, reason);
-      // When the sign-in has ended, the user has been told so.
+      // An expired session has its own message, which the user has already seen.
       if (!getStore().getState().accountInfo.userId) return;
       tell({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {

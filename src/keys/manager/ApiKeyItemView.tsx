@@ -18,7 +18,7 @@ import { useWorthText } from '../useWorthText';
 import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
 import { useKeyBalance } from './useKeyBalance';
 
-/** One key, and what it holds on each market of its exchange. */
+/** One key, with its total balance on the exchange's spot and futures markets. */
 export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const { exchange, isExpired } = keyInfo;
   const str = useStr();
@@ -43,7 +43,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
 
   const showActions = () =>
     sheet.present(<ApiKeyActionSheetView keyInfo={keyInfo} navigation={navigation} />, {
-      // An expired key has one action more.
+      // The sheet of an expired key has one more row: "Update".
       snapPoints: [isExpired ? AppSheetSnap.middle : AppSheetSnap.small],
     });
 
@@ -82,7 +82,7 @@ const createStyles = (theme: ThemeData) => {
     },
     texts: { flex: 1, marginHorizontal: 12, gap: 2 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    // Amounts in rupiah need a line each.
+    // Wraps, because amounts in rupiah are too long for one line.
     worths: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
     name: {
       flexShrink: 1,

@@ -10,7 +10,7 @@ import { useAreKeysKnown } from '../useAreKeysKnown';
 import { ApiKeyEmptyView } from './ApiKeyEmptyView';
 import { ApiKeyItemView } from './ApiKeyItemView';
 
-/** Every exchange key of the user. */
+/** The list of the user's exchange keys. */
 export const ApiKeyManagerPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const areKeysKnown = useAreKeysKnown();

@@ -36,7 +36,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
     ProgressHUD.show();
     try {
       await firstValueFrom(withTimeout(() => renameKey(keyInfo.key_id, alias)));
-      // The list shows the new name as soon as it comes.
+      // Reload the list of keys in the background to show the new name.
       if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
       toast(str('order_name_change_success'));
       sheet.dismiss();

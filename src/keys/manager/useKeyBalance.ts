@@ -6,7 +6,7 @@ import type { KeyInfo } from '../../store/keyInfoSlice';
 import { isBalanceUnsupported } from '../keyBalances';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
-/** What a key holds: as it was last known, then asked for once each time the screen is looked at. */
+/** A key's balance: first the stored one, then a new one whenever the page becomes active. */
 export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
   const active = usePageActive();
   const [balance, setBalance] = useState<FullBalance>();
@@ -16,7 +16,7 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
     const { key_id } = keyInfo;
     readStoredBalance(key_id).then((stored) => setBalance((known) => known ?? stored));
     const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
-    const asking = requestWithRetry(() => api.fetchFullBalanceObservable(), {
+    const subscription = requestWithRetry(() => api.fetchFullBalanceObservable(), {
       name: 'useKeyBalance',
       maxRetryCount: 3,
     }).subscribe({
@@ -24,10 +24,10 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
         storeBalance(key_id, fetched);
         setBalance(fetched);
       },
-      // What was known stays the best that there is.
+      // After a failure, keep showing the last known balance.
       error: () => {},
     });
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, keyInfo]);
 
   return balance;

@@ -20,7 +20,7 @@ vi.mock('@kestrelvane/ui_base', async (original) => ({
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The phone must know its services before the app is loaded.
+// The app reads the addresses of its services when it is imported.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { renderInTheme } = await import(
@@ -46,7 +46,7 @@ const key = (exchange: string) => ({
   ...{ exchange, key_id: `key-100002-${exchange}`, alias: '', exchangeIndex: 1, isExpired: false },
 });
 
-it('reads the open orders of a key, and keeps them while the service fails', async () => {
+it('shows the open orders of a key, and keeps them while the service fails', async () => {
   const session = await services.local('session', { account: 'more@kestrelvane.example' });
   for (const name of ['account_token', 'account_info_new']) {
     await NativeModules.ConfigModule.setString(name, session[name]);
@@ -57,9 +57,9 @@ it('reads the open orders of a key, and keeps them while the service fails', asy
   const { key_id, exchange } = key('quilmo.v2');
   dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: '100002', keyInfos: [key(exchange)] });
 
-  type Asked = ['all' | 'current', base: string, stamp: number];
+  type Props = ['all' | 'current', base: string, stamp: number];
   const { result, rerender } = renderHook(
-    ([scope, base, stamp]: Asked) =>
+    ([scope, base, stamp]: Props) =>
       useManualOrders(scope, key_id, exchange, base, 'USDT', true, stamp),
     { wrapper, initialProps: ['all', 'BTC', 0] },
   );
@@ -80,7 +80,7 @@ it('reads the open orders of a key, and keeps them while the service fails', asy
   await waitFor(() => expect(coin.result.current).toMatchObject([{ state: 2, orders: [{}, {}] }]));
 }, 30_000);
 
-it('cancels one after another, and ends at the first that is refused', () => {
+it('cancels orders one after another, and stops at the first failure', () => {
   renderInTheme(null);
   const { result } = renderHook(useCancelOrders, { wrapper });
   const sent: string[] = [];

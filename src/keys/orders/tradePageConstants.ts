@@ -9,10 +9,10 @@ export {
 
 export const TradeType = { bot: 'bot', manual: 'manual' } as const;
 
-/** By name, and back. */
+/** Maps names to numbers, and numbers to names. */
 export const manualOrderPairType = { all: 0, current: 1, 0: 'all', 1: 'current' } as const;
 
-/** Whose open orders the page of manual orders shows. */
+/** Whether the page of manual orders shows the open orders of the current pair or of all pairs. */
 export const placedManualOrderPairType = { current: 'current', all: 'all' } as const;
 
 export const RUNNING_COLOR = '#249688';

@@ -9,8 +9,8 @@ const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
 
 /**
- * Cancels orders one after another; the first that can't be cancelled ends it. `onEnded` is called
- * either way: what is still open then, only the list can tell.
+ * Cancels orders one after another, and stops at the first failure. `onEnded` is called also after a
+ * failure, so that the caller reloads its list of open orders.
  */
 export function useCancelOrders() {
   const str = useStr();
@@ -26,7 +26,7 @@ export function useCancelOrders() {
         )
         .subscribe({
           error: (failure: unknown) => {
-            // When the sign-in has ended, the user has been told so.
+            // An expired session has its own message, which the user has already seen.
             if (!getStore().getState().accountInfo.userId) return;
             if (isAnswerLost(failure)) {
               toastAnswerLost(str('manual_cancel_answer_lost'));

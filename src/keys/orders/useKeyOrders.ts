@@ -5,23 +5,23 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 import { fetchFromKeys, noResults } from '../fetchFromKeys';
 
-/** What is known of one key's open orders of a pair. */
+/** One key's open orders of a pair. */
 export interface KeyOrders {
   keyInfo: KeyInfo;
   state: State;
-  /** Absent until the key has answered for the first time. */
+  /** Undefined until the first answer. */
   orders?: ExchangeOrder[] | undefined;
 }
 
 const POLL_MS = 5000;
 
-/** Bitget's keys trade futures alone: there is no spot order to wait for. */
-const firstState = ({ exchange }: KeyInfo) =>
+/** Bitget keys only trade futures, so there are no spot orders to load. */
+const initialState = ({ exchange }: KeyInfo) =>
   exchange === ExchangeID.BITGET ? State.DONE : State.ING;
 
 /**
- * The manual orders of a pair that are open on each of the user's keys of an exchange, in the
- * order of the keys. A new stamp asks at once.
+ * The open manual orders of a pair on each of the user's keys of an exchange, in the order of the
+ * keys. A new `refreshStamp` fetches them at once.
  */
 export function useKeyOrders(
   exchange: string,
@@ -36,11 +36,11 @@ export function useKeyOrders(
     () => keyInfos.filter((key) => key.exchange === exchange),
     [keyInfos, exchange],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: orders of another pair are none of this one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another pair starts without results
   const results = useMemo(noResults<ExchangeOrder[]>, [exchange, base, quote]);
-  const [news, publish] = useReducer((count: number) => count + 1, 0);
+  const [resultsVersion, showResults] = useReducer((count: number) => count + 1, 0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
     if (!active || !enabled || keys.length === 0) return undefined;
     const query = {
@@ -52,24 +52,26 @@ export function useKeyOrders(
       mustSucceed: true,
     };
     const queryOrders = (api: TradeAPIImpl) => api.queryCustomOrderPage(query, true, false);
-    const polling = timer(0, POLL_MS)
+    const subscription = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          fetchFromKeys(keys, queryOrders, results).pipe(tap({ next: publish, complete: publish })),
+          fetchFromKeys(keys, queryOrders, results).pipe(
+            tap({ next: showResults, complete: showResults }),
+          ),
         ),
       )
       .subscribe();
-    return () => polling.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, enabled, keys, base, quote, results, refreshStamp]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps change in place, and `news` tells when
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps are changed in place, and each change raises `resultsVersion`
   return useMemo(
     () =>
       keys.map((keyInfo) => ({
         keyInfo,
-        state: results.states.get(keyInfo.key_id) ?? firstState(keyInfo),
+        state: results.states.get(keyInfo.key_id) ?? initialState(keyInfo),
         orders: results.answers.get(keyInfo.key_id),
       })),
-    [keys, results, news],
+    [keys, results, resultsVersion],
   );
 }

@@ -17,7 +17,7 @@ type PairScope = (typeof placedManualOrderPairType)[keyof typeof placedManualOrd
 const POLL_MS = 5000;
 const LIMIT = 1000;
 
-interface OrdersWanted {
+interface OrdersRequest {
   scope: PairScope;
   exchange: string;
   base: string;
@@ -28,10 +28,10 @@ interface OrdersWanted {
 /** Only the operator's own exchange lists the orders of all pairs. */
 function queryOrders(
   { api }: ExchangeDataProvider,
-  wanted: OrdersWanted,
+  request: OrdersRequest,
 ): Observable<ExchangeOrder[]> {
-  const { scope, exchange, base, quote, isOpen } = wanted;
-  // Orders must not vanish from the screen because a service couldn't be asked.
+  const { scope, exchange, base, quote, isOpen } = request;
+  // `mustSucceed`: a failed request must not look like an empty list of orders.
   const query = { limit: LIMIT, includeStrategy: false, mustSucceed: true };
   return exchange === ExchangeID.QUILMOV2
     ? api.queryManualOrders({
@@ -46,8 +46,8 @@ const isManual = ({ orderType }: ExchangeOrder) =>
   orderType === ExchangeOrderType.limit || orderType === ExchangeOrderType.market;
 
 /**
- * The manual orders of one key, the latest first; undefined until the first answer to what is
- * asked now. A new stamp asks at once.
+ * The manual orders of one key, the latest first; undefined until the first answer for this key and
+ * pair. A new `refreshStamp` fetches the orders at once.
  */
 export function useManualOrders(
   scope: PairScope,
@@ -59,29 +59,29 @@ export function useManualOrders(
   refreshStamp = 0,
 ): ExchangeOrder[] | undefined {
   const active = usePageActive();
-  const subject = [scope, keyId, exchange, base, quote].join();
-  const [held, setHeld] = useState<{ subject: string; orders: ExchangeOrder[] }>();
+  const requestKey = [scope, keyId, exchange, base, quote].join();
+  const [loaded, setLoaded] = useState<{ requestKey: string; orders: ExchangeOrder[] }>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
     if (!active || !keyId || !exchange || !base || !quote) return undefined;
-    const wanted = { scope, exchange, base, quote, isOpen };
-    const read = () =>
+    const request = { scope, exchange, base, quote, isOpen };
+    const fetchOrders = () =>
       defer(loadDataProviders).pipe(
         concatMap((providers) =>
-          queryOrders(providers.getExchangeDataProviderNew(exchange, keyId), wanted),
+          queryOrders(providers.getExchangeDataProviderNew(exchange, keyId), request),
         ),
       );
-    const polling = timer(0, POLL_MS)
+    const subscription = timer(0, POLL_MS)
       .pipe(
-        exhaustMap(() => requestWithRetry(read, { name: 'useManualOrders' })),
+        exhaustMap(() => requestWithRetry(fetchOrders, { name: 'useManualOrders' })),
         map((orders) =>
           orders.filter(isManual).sort((one, other) => other.timestamp - one.timestamp),
         ),
       )
-      .subscribe((orders) => setHeld({ subject, orders }));
-    return () => polling.unsubscribe();
-  }, [active, subject, isOpen, refreshStamp]);
+      .subscribe((orders) => setLoaded({ requestKey: requestKey, orders }));
+    return () => subscription.unsubscribe();
+  }, [active, requestKey, isOpen, refreshStamp]);
 
-  return held?.subject === subject ? held.orders : undefined;
+  return loaded?.requestKey === requestKey ? loaded.orders : undefined;
 }

@@ -10,22 +10,22 @@ import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 
 /** Whether the user has closed what the key stands for; undefined until the device has said so. */
 function useClosedFlag(key: string | undefined) {
-  const [read, setRead] = useState<{ key: string; closed: boolean }>();
+  const [storedFlag, setStoredFlag] = useState<{ key: string; closed: boolean }>();
 
   useEffect(() => {
     if (!key) return;
-    const reading = LocalStorage.get(key).subscribe((text) =>
-      setRead({ key, closed: text === 'true' }),
+    const subscription = LocalStorage.get(key).subscribe((text) =>
+      setStoredFlag({ key, closed: text === 'true' }),
     );
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [key]);
 
   const close = () => {
     if (!key) return;
     LocalStorage.set(key, 'true');
-    setRead({ key, closed: true });
+    setStoredFlag({ key, closed: true });
   };
-  return [read && read.key === key ? read.closed : undefined, close] as const;
+  return [storedFlag && storedFlag.key === key ? storedFlag.closed : undefined, close] as const;
 }
 
 type Banner =

@@ -20,7 +20,7 @@ export const TopListItemView = memo(({ item, index, order }: TopListItemViewProp
   const { price, change, colour } = useCoinFigures(item);
   const volume = number2ShortString(item.volume_24h);
 
-  const leading = () => {
+  const rankedFigure = () => {
     if (order === 'volume') return { value: volume, valueStyle: colour };
     if (order === 'turnover_rate')
       return { value: percentOf(item.turnover_rate, { withSign: false }) };
@@ -38,7 +38,7 @@ export const TopListItemView = memo(({ item, index, order }: TopListItemViewProp
         value={number2ShortString(item.total_value)}
         detail={order === 'volume' ? undefined : volume}
       />
-      <FigureColumn {...leading()} detail={price} detailStyle={colour} />
+      <FigureColumn {...rankedFigure()} detail={price} detailStyle={colour} />
     </CoinRow>
   );
 });

@@ -16,7 +16,7 @@ const byMarketValue: CoinListSource = {
 export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
 
 const TOTAL = 'query_coin_market_cap_total_value';
-const POLL_INTERVAL = 10_000;
+const POLL_MS = 10_000;
 
 const isCoinCapTotal = isRecordWith<CoinCapTotal>({ cap_total: isNumber });
 
@@ -35,16 +35,19 @@ export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
   useEffect(() => {
     if (!active) return;
     const cached = defer(() => LocalCache.get(TOTAL)).pipe(
-      map((value) => (held?: CoinCapTotal) => held ?? (isCoinCapTotal(value) ? value : undefined)),
+      map(
+        (value) => (current?: CoinCapTotal) =>
+          current ?? (isCoinCapTotal(value) ? value : undefined),
+      ),
       catchError(() => EMPTY),
     );
-    const fetched = timer(0, POLL_INTERVAL).pipe(
+    const fetched = timer(0, POLL_MS).pipe(
       switchMap(fetchTotal),
       tap((value) => LocalCache.set(TOTAL, value)),
       map((value) => () => value),
     );
-    const polling = merge(cached, fetched).subscribe(setTotal);
-    return () => polling.unsubscribe();
+    const subscription = merge(cached, fetched).subscribe(setTotal);
+    return () => subscription.unsubscribe();
   }, [active, refreshId]);
 
   return total;

@@ -19,8 +19,8 @@ export interface CoinListSource {
   filter?: { order: string; sort: string; max_rank: number };
 }
 
-const PAGE = 30;
-const POLL_INTERVAL = 10_000;
+const PAGE_SIZE = 30;
+const POLL_MS = 10_000;
 
 interface ShownCoins {
   coins: CoinCapItem[];
@@ -35,7 +35,7 @@ async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   const cached = await LocalCache.get(cacheKey);
   const coins =
     isRecord(cached) && Array.isArray(cached.data) ? cached.data.filter(isCoinCapItem) : [];
-  return coins.length < PAGE ? [] : coins.slice(0, PAGE);
+  return coins.length < PAGE_SIZE ? [] : coins.slice(0, PAGE_SIZE);
 }
 
 const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
@@ -56,36 +56,36 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
 /** A ranked list that follows the market while its page shows, and grows by a page at its end. */
 export function useCoinList(source: CoinListSource, refreshStamp: number) {
   const active = usePageActive();
-  const [limit, setLimit] = useState(PAGE);
+  const [limit, setLimit] = useState(PAGE_SIZE);
   const [shown, setShown] = useState<ShownCoins>({ coins: [], limit: 0 });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
     if (!active) return;
     const cached = defer(() => readCachedCoins(source.cacheKey)).pipe(
-      map((coins) => (held: ShownCoins) => {
-        const isWanted = held.limit === 0 && coins.length > 0;
-        return isWanted ? { coins, limit: 0 } : held;
+      map((coins) => (current: ShownCoins) => {
+        const isListEmpty = current.limit === 0 && coins.length > 0;
+        return isListEmpty ? { coins, limit: 0 } : current;
       }),
       // Then the first answer fills the list.
       catchError(() => EMPTY),
     );
-    const fetched = timer(0, POLL_INTERVAL).pipe(
+    const fetched = timer(0, POLL_MS).pipe(
       exhaustMap(() => fetchCoins(source, limit)),
       tap((data) => LocalCache.set(source.cacheKey, { data })),
       map((coins) => () => ({ coins, limit })),
     );
-    const polling = merge(cached, fetched).subscribe(setShown);
-    return () => polling.unsubscribe();
+    const subscription = merge(cached, fetched).subscribe(setShown);
+    return () => subscription.unsubscribe();
   }, [active, limit, refreshStamp, source]);
 
   const answeredLimit = shown.limit;
   return {
     coinCapItems: shown.coins,
     hasMore: shown.coins.length >= answeredLimit,
-    refresh: useCallback(() => setLimit(PAGE), []),
+    refresh: useCallback(() => setLimit(PAGE_SIZE), []),
     loadMore: useCallback(
-      () => setLimit((asked) => (asked === answeredLimit ? asked + PAGE : asked)),
+      () => setLimit((current) => (current === answeredLimit ? current + PAGE_SIZE : current)),
       [answeredLimit],
     ),
   };

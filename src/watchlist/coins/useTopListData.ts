@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { type CoinListSource, useCoinList } from './useCoinList';
 
 /** Coins of no market value would lead every list of changes. */
-const LOWEST_RANK = 500;
+const MAX_RANK = 500;
 
 /** The first coins when ranked by one figure. */
 export function useTopListData(order: string, sort: string) {
@@ -10,7 +10,7 @@ export function useTopListData(order: string, sort: string) {
     (): CoinListSource => ({
       cacheKey: `query_coin_market_cap_list_${order}_${sort}`,
       retryName: `querye_coin_market_cap_list_${order}_${sort}`,
-      filter: { order, sort, max_rank: LOWEST_RANK },
+      filter: { order, sort, max_rank: MAX_RANK },
     }),
     [order, sort],
   );

@@ -35,16 +35,16 @@ export function usePickItems(
     [keyBalances, bots, alerts],
   );
 
-  const former = useRef(new Map<string, PickItem>());
+  const formerItems = useRef(new Map<string, PickItem>());
   return useMemo(() => {
     if (!isInitialized) return undefined;
     const items = favoriteSymbols.map((symbol) => {
       const key = pairKey(symbol);
       const item: PickItem = { symbol, ticker: tickers[key], ...marksOf(symbol) };
-      const before = former.current.get(key);
+      const before = formerItems.current.get(key);
       return before && isSameItem(before, item) ? before : item;
     });
-    former.current = new Map(items.map((item) => [pairKey(item.symbol), item]));
+    formerItems.current = new Map(items.map((item) => [pairKey(item.symbol), item]));
     return items;
   }, [isInitialized, favoriteSymbols, tickers, marksOf]);
 }

@@ -27,21 +27,21 @@ const queryRunningGrids = () =>
 export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefined {
   const active = usePageActive();
   const { userId } = useAccountInfo();
-  const [held, setHeld] = useState<{ userId: string; orders: ExchangeOrder[] }>();
+  const [loaded, setLoaded] = useState<{ userId: string; orders: ExchangeOrder[] }>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
     if (!active || !userId) return;
-    const reading = requestWithRetry(queryRunningGrids, {
+    const subscription = requestWithRetry(queryRunningGrids, {
       name: 'useRunningGrids',
       maxRetryCount: 2,
     }).subscribe({
-      next: ({ orders }) => setHeld({ userId, orders }),
+      next: ({ orders }) => setLoaded({ userId, orders }),
       // The marks of the last answer stay.
       error: () => {},
     });
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, userId, refreshStamp]);
 
-  return held && held.userId === userId ? held.orders : undefined;
+  return loaded && loaded.userId === userId ? loaded.orders : undefined;
 }

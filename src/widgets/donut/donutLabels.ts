@@ -15,7 +15,7 @@ const halfWidthAt = (height: number, radius: number): number =>
   Math.sqrt(Math.max(0, radius ** 2 - height ** 2));
 
 /** Moves texts apart that would cover each other, and keeps them in sight. */
-function spread(heights: readonly number[], lowest: number, highest: number): number[] {
+function spreadApart(heights: readonly number[], lowest: number, highest: number): number[] {
   const placed: number[] = [];
   for (const [index, height] of heights.entries()) {
     placed.push(Math.max(height, lowest, (placed[index - 1] ?? -Infinity) + LINE_HEIGHT));
@@ -38,10 +38,10 @@ export function donutLabels(
   height: number,
 ): DonutLabel[] {
   const total = slices.reduce((sum, { value }) => sum + value, 0);
-  let passed = 0;
+  let sumBefore = 0;
   const labels = slices.map(({ value, text }) => {
-    const angle = total > 0 ? (2 * Math.PI * (passed + value / 2)) / total : 0;
-    passed += value;
+    const angle = total > 0 ? (2 * Math.PI * (sumBefore + value / 2)) / total : 0;
+    sumBefore += value;
     return { text, x: Math.sin(angle), y: -Math.cos(angle) };
   });
   const outer = radius + GAP;
@@ -49,7 +49,7 @@ export function donutLabels(
     const outwards = isLeft ? -1 : 1;
     const side = labels.filter(({ x }) => x < 0 === isLeft).sort((a, b) => a.y - b.y);
     const edge = (height - LINE_HEIGHT) / 2;
-    const heights = spread(
+    const heights = spreadApart(
       side.map(({ y }) => y * outer),
       -edge,
       edge,

@@ -10,13 +10,13 @@ export function useCloseTutorial(isOpen: boolean): boolean {
 
   useEffect(() => {
     if (!isOpen) return;
-    const reading = LocalStorage.get(key).subscribe((shown) => {
+    const subscription = LocalStorage.get(key).subscribe((shown) => {
       if (shown !== null) return;
       setFirst(true);
       LocalStorage.set(key, '1');
     });
     return () => {
-      reading.unsubscribe();
+      subscription.unsubscribe();
       setFirst(false);
     };
   }, [isOpen]);
