@@ -82,7 +82,7 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
   const debtRate = useFundingRateText(tradeAPI, symbol, market);
   const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee && calculateFee);
   const planned = { ...form, earnCoin: quote, fee: calculateFee, leverage: String(leverageRate) };
-  const rawMinimum = useMinInvestment(planned, market, tradeAPI, refreshKey);
+  const rawMinimum = useMinInvestment(planned, { market, tradeAPI, refreshKey });
   const minInvest = minInvestOf(rawMinimum, leverageRate, precision);
 
   const earnAvailable = formatterDecimalToStr(form.quoteAvailable, precision);
@@ -173,7 +173,8 @@ function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProP
   }
   const { bottom, top, trend, symbol } = params;
   const openPrice = startPriceOf(params.triggerPrice, params.currentPrice);
-  const error = checkPriceRange(openPrice, bottom, top, trend, leverageRate, str, symbol);
+  const range = { openPrice, bottom, top, trend, leverage: leverageRate };
+  const error = checkPriceRange(range, symbol, str);
   if (error) throw error;
   checkLiquidation(params, str);
   return {

@@ -10,18 +10,22 @@ import type { Str } from '@kestrelvane/ui_base';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
+interface LeveragedRange {
+  openPrice: DecimalInput;
+  bottom: DecimalInput;
+  top: DecimalInput;
+  trend: GRID_TREND;
+  leverage: number;
+}
+
 /**
  * Returns a message if the range of a futures grid is too wide. With leverage L a position survives a
  * price move of about 1/L, and the exchange accepts orders only near the opening price.
  */
 export function checkPriceRange(
-  openPrice: DecimalInput,
-  bottom: DecimalInput,
-  top: DecimalInput,
-  trend: GRID_TREND,
-  leverage: number,
-  str: Str,
+  { openPrice, bottom, top, trend, leverage }: LeveragedRange,
   { multiplierUp, multiplierDown, precision }: ExchangeSymbol,
+  str: Str,
 ): string | undefined {
   const lowest = isNonZeroNumber(multiplierDown) ? SafeDecimal.mul(multiplierDown, openPrice) : 0;
   const highest = isNonZeroNumber(multiplierUp)

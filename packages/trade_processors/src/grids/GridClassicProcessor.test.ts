@@ -14,7 +14,7 @@ const tradeAPI: GridQueries = {
     of({ result: true, min_base_investment: '0.0100001', min_quote_investment: 250.001 }),
 };
 
-/** Eleven lines from 20000 to 30000, the price on the one in the middle. */
+/** Eleven lines from 20000 to 30000, with the price at the middle line. */
 const form = {
   earnCoin: 'USDT',
   trend: 'long' as GRID_TREND,
@@ -101,8 +101,8 @@ const shortGrid = {
 
 describe('the request of a grid', () => {
   it.each<[string, Partial<Form>, Partial<GridProParam>]>([
-    ['as typed', {}, {}],
-    // What it needs, and twice the fees.
+    ['with the inputs unchanged', {}, {}],
+    // The coins that the grid needs, and twice the fees.
     [
       'of both coins, before the limits of its orders are known',
       {
@@ -129,7 +129,11 @@ describe('the request of a grid', () => {
         open_position_buy_limit: '26263.13',
       },
     ],
-    ['with prices of 0, which are none', { trigger: '0', stopLoss: '0', takeProfit: '0.0' }, {}],
+    [
+      'with prices of 0, which count as empty',
+      { trigger: '0', stopLoss: '0', takeProfit: '0.0' },
+      {},
+    ],
     [
       'with its stops just outside',
       { takeProfit: '30000.01', stopLoss: '19999.99' },
@@ -192,8 +196,8 @@ describe('the request of a grid', () => {
     ['trade_error_balance_not_enough', { invest: '0.01', useAllCoins: true, quote: '1109.99' }],
     // Two lines 10 apart earn less than their fees.
     ['grid_error_profit_per_grid_is_zero', { bottom: '29990', count: '2' }],
-  ])('is refused: %s', (refusal, changes) => {
-    expect(() => requestOf(changes)).toThrow(refusal);
+  ])('fails with %s', (message, changes) => {
+    expect(() => requestOf(changes)).toThrow(message);
   });
 });
 
@@ -215,7 +219,7 @@ describe('what the form shows', () => {
       },
     ],
     [
-      'nothing but what is missing',
+      'only which inputs are missing',
       { top: '', bottom: '-', count: '', invest: '' },
       {
         profitPerGrid: undefined,
@@ -230,12 +234,12 @@ describe('what the form shows', () => {
       },
     ],
     [
-      'too little',
+      'an investment below the minimum',
       { invest: '250' },
       { investState: { state: 'small', min: '250.01', max: '5000' } },
     ],
     [
-      'as much as there is',
+      'an investment of the whole balance',
       { invest: '5000' },
       {
         investPercent: 1,
@@ -243,7 +247,7 @@ describe('what the form shows', () => {
       },
     ],
     [
-      'too much, rather than too little',
+      'an investment above a balance that is below the minimum',
       { invest: '250', quote: '249.999' },
       {
         investState: { state: 'large', min: '250.01', max: '249.99' },
@@ -260,7 +264,7 @@ describe('what the form shows', () => {
       },
     ],
     [
-      'why there is no fee',
+      'the reason for a missing fee',
       {
         tradeAPI: { ...tradeAPI, queryQuilmoFeeRate: () => throwError(() => 'closed') },
       },
@@ -278,10 +282,10 @@ describe('what the form shows', () => {
     // Above the grid only the reserve for fees is held, below it everything but that.
     ['0.0021', { price: '31000' }],
     ['0.998', { price: '19000' }],
-    // What counts is the price at which the bot begins.
+    // The price at which the bot starts decides.
     ['0.5318', { price: '31000', trigger: '25000' }],
     ['0', { count: '' }],
-  ])('%s of the value in coins', (share, changes) => {
-    expect(GridClassicProcessor.calculateBasePercentage(paramsOf(changes))).toBe(share);
+  ])('holds %s of its value in base coins at first, with %j', (fraction, changes) => {
+    expect(GridClassicProcessor.calculateBasePercentage(paramsOf(changes))).toBe(fraction);
   });
 });

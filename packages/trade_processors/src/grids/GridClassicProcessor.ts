@@ -49,7 +49,7 @@ export type ClassicGridInputs = [
   botType: GridProParam['type'],
   source: EditSource,
   openPriceLimit: string,
-  /** Another value makes the service tell the minimum again. */
+  /** Another value fetches the minimum investment again. */
   refreshKey?: unknown,
 ];
 
@@ -120,7 +120,8 @@ function useUserParams(
     currentPrice,
     triggerPrice,
     investText,
-    // The service would take a grid without its needs for one that invests nothing.
+    // Needed even before the limits are known: without these amounts the service would take the grid
+    // for one that invests nothing.
     useAllCoins ? (limits ?? NO_LIMITS) : undefined,
     symbol,
     fee,
@@ -128,11 +129,7 @@ function useUserParams(
   const minVolume = useGirdMinPerVolume(limits) ?? '';
   const minInvestment = useMinInvestment(
     { ...form, fee },
-    market,
-    tradeAPI,
-    refreshKey,
-    !useAllCoins,
-    maxGrids,
+    { market, tradeAPI, refreshKey, enabled: !useAllCoins, maxGrids },
   );
   const minInvest = useAllCoins ? minVolume : minInvestment;
   const investName = useAllCoins ? 'trade_grid_per_volume' : 'trading_total_investment';
@@ -166,9 +163,9 @@ function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   const { useAllCoins, invest, needBase, needQuote, baseAvailable, quoteAvailable } = userParams;
   if (!useAllCoins) return grid;
 
-  const isShort = (needed: string, available: string) =>
+  const exceeds = (needed: string, available: string) =>
     new SafeDecimal(needed).greaterThan(available);
-  if (isShort(needBase, baseAvailable) || isShort(needQuote, quoteAvailable)) {
+  if (exceeds(needBase, baseAvailable) || exceeds(needQuote, quoteAvailable)) {
     throw str('trade_error_balance_not_enough');
   }
   return {
@@ -179,22 +176,22 @@ function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   };
 }
 
-/** Which share of its value the grid will hold in base coins at first: a fraction, as text. */
+/** The fraction of its value that the grid first holds in base coins, as text. */
 function calculateBasePercentage(userParams: UserParams): string {
   const { top, bottom, count, gridType, symbol, fee } = userParams;
   const { invest, useAllCoins, earnCoin } = userParams;
   const price = startPriceOf(userParams.triggerPrice, userParams.currentPrice);
   const [baseInvest, quoteInvest] = earnCoin === symbol.base ? [invest, 0] : [0, invest];
   const ladder = createPriceLadder(top, bottom, count, gridType);
-  const volume = useAllCoins ? invest : volumePerGrid(ladder, baseInvest, quoteInvest, price);
-  const needs = gridNeeds(ladder, price, volume, NO_LIMITS, symbol, fee);
+  const perVolume = useAllCoins ? invest : volumePerGrid(ladder, baseInvest, quoteInvest, price);
+  const needs = gridNeeds({ ladder, price, perVolume, fee }, NO_LIMITS, symbol);
   if (!needs) return '0';
   const baseValue = SafeDecimal.mul(needs.needBase, price);
   const total = baseValue.add(needs.needQuote);
   return formatterDecimalToStr(total.isZero() ? 0 : baseValue.div(total), 4);
 }
 
-/** The grids that invest the user's own coins. */
+/** Grids that invest only the user's own coins. */
 export const GridClassicProcessor = {
   useUserParams,
   getCreateOrderRequest,

@@ -152,7 +152,7 @@ describe('a grid on borrowed coins', () => {
         quote_total_investment: '0',
       },
     ],
-  ])('%s is sent with the user’s own part alone', (_, changes, block) => {
+  ])('sends only the user’s own part of the investment for %s', (_, changes, block) => {
     const request = GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st);
     expect(request).toMatchObject(block);
   });
@@ -162,13 +162,13 @@ describe('a grid on borrowed coins', () => {
     ['grid_error_triggle_price_not_in_range', { trigger: '30000' }],
     ['grid_error_current_price_not_in_range', { ...pledgedMoney, bottom: '25000' }],
     ['trade_error_balance_not_enough', { invest: '300.01' }],
-  ])('is refused: %s', (refusal, changes) => {
+  ])('shows the error %s', (message, changes) => {
     expect(() => GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(
-      refusal,
+      message,
     );
   });
 
-  it('is shown without a liquidation price before the terms of its loan are known', () => {
+  it('shows no liquidation price before its loan terms are known', () => {
     const api = { ...formAPI, queryLeverageTradeInfo: () => NEVER };
     expect(paramsOf({ invest: '200' }).liquidation_price).not.toBe('');
     expect(paramsOf({ invest: '200' }, api).liquidation_price).toBe('');
@@ -177,7 +177,7 @@ describe('a grid on borrowed coins', () => {
   it.each([
     ['BTC', [2, 3, 5]],
     ['ETH', []],
-  ])('offers for %s the leverages %j', (base, rates) => {
+  ])('for %s, offers the leverages %j', (base, rates) => {
     const { result } = renderHook(() =>
       GridLeverageProcessor.useLeverageRates(base, 'USDT', formAPI),
     );

@@ -46,9 +46,9 @@ export interface LeverageUserParams extends UserParams {
   debtCoinDisplay: string;
   debtPrecision: number;
   earnAvailable: string;
-  /** What may be borrowed against the user's coins. */
+  /** The amount that may be borrowed against the user's coins. */
   debtAvailable: string;
-  /** What the service still lends. */
+  /** The amount that the service still lends. */
   debtRemoteAvailable: string;
   /** The daily interest as a percent text. */
   debt_rate: string;
@@ -60,8 +60,9 @@ export interface LeverageUserParams extends UserParams {
 }
 
 /**
- * How much leverage the pair allows: nothing while that is unknown, an empty list for none. It is
- * asked until there is an answer: a lost connection must not pass for a pair without leverage.
+ * The leverages that the pair allows: `undefined` until they are known, an empty list for none. The
+ * request is repeated until it succeeds: a lost connection must not look like a pair without
+ * leverage.
  */
 function useLeverageRates(
   base: string,
@@ -91,7 +92,7 @@ function useUserParams(
   const debtRemoteAvailable = useAvailableLoan(tradeAPI, debtCoin);
   const { debtRate, liquidationBar } = useLoanTerms(tradeAPI, symbol, debtCoin);
   const planned = { ...form, earnCoin, fee, leverage: String(leverageRate) };
-  const minInvest = useMinInvestment(planned, market, tradeAPI, refreshKey);
+  const minInvest = useMinInvestment(planned, { market, tradeAPI, refreshKey });
 
   const earnPrecision = decimalsOf(earnCoin, symbol);
   const earnAvailable = earnCoin === symbol.quote ? form.quoteAvailable : form.baseAvailable;
@@ -105,7 +106,7 @@ function useUserParams(
   );
   const ladder = usePriceLadder(top, bottom, count, gridType);
   const liquidationPrice = useMemo(
-    () => liquidationPriceOf(ladder, trend, invest, liquidationBar, grid),
+    () => liquidationPriceOf({ ladder, trend, invest, liquidationBar }, grid),
     [ladder, trend, invest, liquidationBar, grid],
   );
 
@@ -144,7 +145,7 @@ function useUserParams(
 function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(userParams, str);
   const { trend, top, bottom, triggerPrice, currentPrice } = userParams;
-  // Beyond its far end the grid would have nothing to trade with what it borrows.
+  // If it started beyond this end of its range, the grid could not trade the coins that it borrows.
   const startPrice = new SafeDecimal(startPriceOf(triggerPrice, currentPrice));
   const isOutside =
     trend === GRID_TREND.long

@@ -1,6 +1,6 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 
-/** What the processors of grids ask of a key's trade API. */
+/** The requests of a key's trade API that the grid processors send. */
 export type GridQueries = Pick<
   TradeAPIImpl,
   'queryQuilmoFeeRate' | 'queryExchangeFeeRate' | 'checkGridOrderCanCreate' | 'queryTradeLimit'

@@ -16,7 +16,7 @@ import { useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import { queryFeeRate, useFeeRate } from './useFeeRate';
 import { useGridRequireBalance } from './useGridRequireBalance';
 
-/** What all grid forms and their processors share. */
+/** Functions that all grid forms and their processors share. */
 export const GridTradingUtils = {
   getPriceInterverArr,
   findPriceIndexInArr,

@@ -9,7 +9,7 @@ import { useMinTotalBalance } from './old/useMinTotalBalance';
 import { useMoonStrategy } from './old/useMoonStrategy';
 import { useRequiredBalance } from './old/useRequiredBalance';
 
-/** Strategies for grids, and what the first generation of grid bots checks before it begins. */
+/** Strategies for grids, and the checks before a grid bot of the first generation is created. */
 export const GridUtils = {
   checkGridBalance,
   processCheckGridBalanceResult,

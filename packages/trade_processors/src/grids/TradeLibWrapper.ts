@@ -11,7 +11,7 @@ type WrappedQueries = Pick<
   'createOrderObservable' | 'requestStrategyScores' | 'requestGridProPairsBearishRatio'
 >;
 
-/** One key's trade API, as the pages of strategies ask it. */
+/** The requests of the strategy pages to one key's trade API. */
 export class TradeLibWrapper {
   constructor(readonly api: WrappedQueries) {}
 
@@ -24,12 +24,12 @@ export class TradeLibWrapper {
     return requestWithRetry(() => this.api.requestStrategyScores());
   }
 
-  /** How bearish the traders of a pair are, cut to two decimals. Fails with an answer without data. */
+  /** How bearish the traders of a pair are, with two decimals. Fails if the response has no data. */
   queryGridBearishRate(base: string, quote: string) {
     return this.api.requestGridProPairsBearishRatio(base, quote).pipe(
-      map((answer) => {
-        const { data } = answer;
-        if (!data) throw answer;
+      map((response) => {
+        const { data } = response;
+        if (!data) throw response;
         const bearish_ratio = NumberCommonUtils.formatterDecimalToStr(data.bearish_ratio);
         return { ...data, bearish_ratio };
       }),

@@ -8,7 +8,7 @@ import type {
 import type { InvestState } from '../shared/InvestState';
 
 /**
- * What a grid form shows and sends: its inputs as they were typed, and what follows from them.
+ * The values that a grid form shows and sends: the user's inputs, and the values calculated from them.
  * Amounts and prices are decimal texts, "" when not set or not known yet.
  */
 export interface UserParams {
@@ -24,7 +24,7 @@ export interface UserParams {
   earnCoinDisplay: string;
   /** With `useAllCoins` the base quantity of one grid, else the whole investment. */
   invest: string;
-  /** From 0 to 1; absent while the slider stays where the user put it. */
+  /** The slider's new position, from 0 to 1; absent while it stays where the user put it. */
   investPercent?: number;
   baseAvailable: string;
   quoteAvailable: string;
@@ -35,17 +35,17 @@ export interface UserParams {
   takeProfitPrice: string;
   currentPrice: string;
   symbol: ExchangeSymbol;
-  /** How far from the price the first purchase may go, as a fraction. */
+  /** How far the first orders may lie from the start price, as a fraction. */
   openPriceLimit: string;
   fee: FormFigure;
   calculateFee: FormFigure;
-  /** "" once the fee is known, "not back" until then; after a lost connection a message's id. */
+  /** "" once the fee is known, "not back" while it is loading, a message id after a failure. */
   feeError: string;
   /** Message ids of the required fields that are empty. */
   emptyErrors: string[];
   investState: InvestState;
   minInvest: string;
-  /** Fractions: the smallest and the largest for equal steps, one for equal ratios. */
+  /** Fractions: the smallest and the largest for equal steps, a single one for equal ratios. */
   profitPerGrid?: number[];
   totalAvailable: string;
   earnPrecision: number;

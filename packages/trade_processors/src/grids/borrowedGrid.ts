@@ -28,7 +28,7 @@ export interface BorrowedGrid {
 export const decimalsOf = (coin: string, { base, amount, precision }: ExchangeSymbol): number =>
   coin === base ? amount : precision;
 
-/** What is borrowed against a pledge; nothing without a price. */
+/** The amount that is borrowed against a pledge; `undefined` without a price. */
 function loanFor(pledge: string, grid: BorrowedGrid): SafeDecimal | undefined {
   const { earnCoin, debtCoin, leverageRate, startPrice, symbol } = grid;
   if (earnCoin === debtCoin || !new SafeDecimal(startPrice).greaterThan(0)) return undefined;
@@ -78,7 +78,7 @@ export function splitInvest(
   return { earnInvest, debtInvest: writeDebt(SafeDecimal.sub(invest, earnInvest), grid) };
 }
 
-/** What the grid trades with, what it owes, and what is pledged beside it. */
+/** The coins that the grid trades, its debt, and its pledge. */
 function fundsOf(invest: string, grid: BorrowedGrid) {
   if (grid.isLoan) {
     const loan = loanFor(invest, grid) ?? new SafeDecimal(0);
@@ -93,15 +93,20 @@ function fundsOf(invest: string, grid: BorrowedGrid) {
   };
 }
 
+interface InvestedGrid {
+  ladder: PriceLadder | undefined;
+  trend: GRID_TREND;
+  invest: string;
+  /** How much the grid's coins must be worth, as a multiple of its debt; "" until known. */
+  liquidationBar: string;
+}
+
 /**
- * Where the exchange would close the grid by force, as text: "" for nowhere, and while the bar isn't
- * known, without which the price would look safer than it is.
+ * The liquidation price as text; "" when there is none. It is also "" until `liquidationBar` is
+ * known: a price without it would look safer than it is.
  */
 export function liquidationPriceOf(
-  ladder: PriceLadder | undefined,
-  trend: GRID_TREND,
-  invest: string,
-  liquidationBar: string,
+  { ladder, trend, invest, liquidationBar }: InvestedGrid,
   grid: BorrowedGrid,
 ): string {
   if (liquidationBar === '') return '';

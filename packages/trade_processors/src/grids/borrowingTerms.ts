@@ -14,25 +14,26 @@ const POLL_MS = 5000;
 
 type DebtQuery = Pick<TradeAPIImpl, 'queryDeptAvaliable'>;
 
-/** What the bot service still lends of a coin, as text; "" until it has told. */
+/** The amount of a coin that the bot service still lends, as text; "" until it is known. */
 export function useAvailableLoan(tradeAPI: DebtQuery, coin: string): string {
-  const [held, setHeld] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
+  const [lastLoan, setLastLoan] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
   const isVisible = useContext(FormVisibleContext);
 
   useEffect(() => {
     if (!isVisible) return undefined;
-    const ask = () =>
+    const fetchAmount = () =>
       tradeAPI.queryDeptAvaliable(coin).pipe(
         map(({ amount }) => NumberCommonUtils.formatterDecimalToStr(amount)),
         catchError(() => EMPTY),
       );
-    const polls = timer(0, POLL_MS)
-      .pipe(mergeMap(ask))
-      .subscribe((amount) => setHeld({ tradeAPI, coin, amount }));
-    return () => polls.unsubscribe();
+    const subscription = timer(0, POLL_MS)
+      .pipe(mergeMap(fetchAmount))
+      .subscribe((amount) => setLastLoan({ tradeAPI, coin, amount }));
+    return () => subscription.unsubscribe();
   }, [tradeAPI, coin, isVisible]);
 
-  return held?.tradeAPI === tradeAPI && held.coin === coin ? held.amount : '';
+  const isCurrent = lastLoan?.tradeAPI === tradeAPI && lastLoan.coin === coin;
+  return isCurrent ? lastLoan.amount : '';
 }
 
 const percentOf = (rate: DecimalInput): string => {
@@ -40,19 +41,20 @@ const percentOf = (rate: DecimalInput): string => {
   return rate ? `${percent.toFixed()}%` : '--';
 };
 
-/** The daily rate as a percent text, and how much a bot must hold as a multiple of its debt. */
 interface LoanTerms {
+  /** The daily interest as a percent text. */
   debtRate: string;
+  /** How much the bot's coins must be worth, as a multiple of its debt. */
   liquidationBar: string;
 }
 
-/** Both "" until the service has told. */
+/** Both texts are "" until they are loaded. */
 export function useLoanTerms(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageTradeInfo'>,
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   debtCoin: string,
 ): LoanTerms {
-  const question = useMemo(
+  const request = useMemo(
     () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
         map(({ base_debt_rate, quote_debt_rate, liquidation_bar }) => ({
@@ -63,7 +65,7 @@ export function useLoanTerms(
       ),
     [tradeAPI, base, quote],
   );
-  const [terms] = useHourlyQuery(question, { maxRetryCount: 0 });
+  const [terms] = useHourlyQuery(request, { maxRetryCount: 0 });
   if (!terms) return { debtRate: '', liquidationBar: '' };
   const { baseRate, quoteRate, liquidationBar } = terms;
   return { debtRate: debtCoin === base ? baseRate : quoteRate, liquidationBar };

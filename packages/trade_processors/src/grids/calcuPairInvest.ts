@@ -6,15 +6,15 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** What of each coin is invested, as decimal texts. */
+/** The investment in each of the two coins, as decimal texts. */
 interface PairInvest {
   baseInvest: string;
   quoteInvest: string;
 }
 
 /**
- * Takes a share of the user's coins as the investment. With `useBoth` the share is one of both
- * coins together, and the other coin only fills what the earn coin lacks.
+ * Invests a fraction of the user's coins. With `useBoth` this is a fraction of both coins' value, and
+ * the other coin is used only if there is too little of the earn coin.
  */
 export function calcuPairInvest(
   symbol: ExchangeSymbol,
@@ -39,13 +39,13 @@ export function calcuPairInvest(
 
   // Calculated in quote coins up to the end, so that no rounding error of a division is multiplied.
   const baseValue = SafeDecimal.mul(baseAmount, price);
-  const wanted = baseValue.add(quoteAmount).mul(percent);
+  const investValue = baseValue.add(quoteAmount).mul(percent);
   if (isEarnedInBase) {
-    return wanted.lessThanOrEqualTo(baseValue)
-      ? write(wanted.div(price), 0)
-      : write(baseAmount, wanted.sub(baseValue));
+    return investValue.lessThanOrEqualTo(baseValue)
+      ? write(investValue.div(price), 0)
+      : write(baseAmount, investValue.sub(baseValue));
   }
-  return wanted.lessThanOrEqualTo(quoteAmount)
-    ? write(0, wanted)
-    : write(wanted.sub(quoteAmount).div(price), quoteAmount);
+  return investValue.lessThanOrEqualTo(quoteAmount)
+    ? write(0, investValue)
+    : write(investValue.sub(quoteAmount).div(price), quoteAmount);
 }

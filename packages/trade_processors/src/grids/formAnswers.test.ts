@@ -16,7 +16,7 @@ import { useFeeRate } from './useFeeRate';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('a form learns its fee once the connection is back', () => {
+it('loads the fee once the connection is back', () => {
   let isOffline = true;
   const tradeAPI = {
     ...formAPI,
@@ -30,7 +30,7 @@ it('a form learns its fee once the connection is back', () => {
   expect(result.current).toEqual([0.001, '']);
 });
 
-it('a futures grid promises no profit before its fee is known', () => {
+it('shows no profit of a futures grid before its fee is known', () => {
   let isOffline = true;
   const tradeAPI = {
     ...formAPI,
@@ -49,7 +49,7 @@ it('a futures grid promises no profit before its fee is known', () => {
   expect(result.current.profitPerGrid).toEqual([0.0992, 0.0992]);
 });
 
-it('a form tells that the service can not be asked for a strategy, and learns it once it can', () => {
+it('shows an error while no strategy can be loaded, and the strategy once the service responds', () => {
   const strategy = { high: 2, low: 1 } as AIGridStrategy;
   let answer = throwError(() => 'offline') as Observable<AIGridStrategy | undefined>;
   const tradeAPI = { requireAIStrategyWithSymbol: () => defer(() => answer) };
@@ -66,40 +66,40 @@ it('a form tells that the service can not be asked for a strategy, and learns it
   expect(result.current).toEqual([strategy, false, '']);
 });
 
-const ask = vi.fn(() => NEVER);
+const sendRequest = vi.fn(() => NEVER);
 const services = {
-  requireAIStrategyWithSymbol: ask,
-  queryLeverageTradeInfo: ask,
-  queryFutureFundingRate: ask,
+  requireAIStrategyWithSymbol: sendRequest,
+  queryLeverageTradeInfo: sendRequest,
+  queryFutureFundingRate: sendRequest,
 };
 
 it.each<[string, () => unknown]>([
-  ['the grid that it proposes', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
-  ['the interest of its loan', () => useLoanTerms(services, btcUsdt, 'USDT')],
+  ['the suggested grid', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
+  ['the interest of a loan', () => useLoanTerms(services, btcUsdt, 'USDT')],
   ['the funding rate', () => useFundingRateText(services, btcUsdt, 'binance')],
-])('a form that is seen again after hours asks anew for %s', (_, useAnswer) => {
-  ask.mockClear();
+])('fetches %s again when a form becomes visible after more than an hour', (_, useValue) => {
+  sendRequest.mockClear();
   let isVisible = true;
-  const { rerender } = renderHook(useAnswer, {
+  const { rerender } = renderHook(useValue, {
     wrapper: ({ children }: PropsWithChildren) =>
       createElement(FormVisibleContext, { value: isVisible }, children),
   });
-  const lookAwayFor = (minutes: number) => {
+  const requestsAfterHiding = (minutes: number) => {
     isVisible = false;
     rerender();
     vi.advanceTimersByTime(minutes * 60_000);
     isVisible = true;
     rerender();
-    return ask.mock.calls.length;
+    return sendRequest.mock.calls.length;
   };
-  expect([lookAwayFor(10), lookAwayFor(55)]).toEqual([1, 2]);
+  expect([requestsAfterHiding(10), requestsAfterHiding(55)]).toEqual([1, 2]);
 });
 
-it('a minimum that is only asked for again stays until the answer', () => {
+it('keeps showing the minimum while it is fetched again for the same grid', () => {
   const answers = [of({ result: true, min_quote_investment: 50 }), NEVER, NEVER];
   const tradeAPI = { checkGridOrderCanCreate: () => answers.shift() ?? NEVER };
   const { result, rerender } = renderHook(
-    ({ top, press }) =>
+    ({ top, refreshKey }) =>
       useMinInvest(
         'grid_v3',
         'long',
@@ -115,18 +115,18 @@ it('a minimum that is only asked for again stays until the answer', () => {
         '',
         undefined,
         0.001,
-        press,
+        refreshKey,
       ),
-    { initialProps: { top: '3', press: 1 } },
+    { initialProps: { top: '3', refreshKey: 1 } },
   );
   expect(result.current).toBe('50');
-  rerender({ top: '3', press: 2 });
+  rerender({ top: '3', refreshKey: 2 });
   expect(result.current).toBe('50');
-  rerender({ top: '4', press: 2 });
+  rerender({ top: '4', refreshKey: 2 });
   expect(result.current).toBe('');
 });
 
-it('a loan is shown at the terms of its own coin and pair', () => {
+it('shows the loan terms of the selected coin and pair', () => {
   const answers = [formAPI.queryLeverageTradeInfo()];
   const tradeAPI = { queryLeverageTradeInfo: () => answers.shift() ?? NEVER };
   const { result, rerender } = renderHook(({ pair, coin }) => useLoanTerms(tradeAPI, pair, coin), {
@@ -139,7 +139,7 @@ it('a loan is shown at the terms of its own coin and pair', () => {
   expect(result.current).toEqual({ debtRate: '', liquidationBar: '' });
 });
 
-it('a form asks what can be borrowed only while it is seen, and goes on showing it', () => {
+it('fetches the available loan only while the form is visible, and keeps showing it', () => {
   let isVisible = true;
   const queryDeptAvaliable = vi.fn(formAPI.queryDeptAvaliable);
   const tradeAPI = { queryDeptAvaliable };
@@ -147,17 +147,17 @@ it('a form asks what can be borrowed only while it is seen, and goes on showing 
     wrapper: ({ children }: PropsWithChildren) =>
       createElement(FormVisibleContext, { value: isVisible }, children),
   });
-  const asksIn = (seconds: number) => {
+  const requestsIn = (seconds: number) => {
     queryDeptAvaliable.mockClear();
     act(() => vi.advanceTimersByTime(seconds * 1000));
     return queryDeptAvaliable.mock.calls.length;
   };
-  expect(asksIn(11)).toBe(3);
+  expect(requestsIn(11)).toBe(3);
   isVisible = false;
   rerender();
-  expect(asksIn(60)).toBe(0);
+  expect(requestsIn(60)).toBe(0);
   expect(result.current).toBe('1000.12');
   isVisible = true;
   rerender();
-  expect(asksIn(1)).toBe(1);
+  expect(requestsIn(1)).toBe(1);
 });

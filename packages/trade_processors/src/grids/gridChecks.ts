@@ -16,7 +16,7 @@ const MIN_GRIDS = 2;
 const MAX_GRIDS = 150;
 const MAX_V3_GRIDS = 1000;
 
-/** The least distance between the trigger price and the current one. */
+/** The minimum distance between the trigger price and the current one, as a fraction. */
 const TRIGGER_DISTANCE = 0.0005;
 
 export const maxGridsOf = (botType: string, maxGrids?: number): number =>
@@ -39,21 +39,21 @@ function checkCount(row: number, { botType, maxGrids }: UserParams, str: Str): v
 function checkTriggerDistance(triggerPrice: string, currentPrice: string, str: Str): void {
   if (!isNonZeroNumber(triggerPrice)) return;
   const trigger = new SafeDecimal(triggerPrice);
-  const farthest = (distance: number) => SafeDecimal.add(1, distance).mul(currentPrice);
+  const priceAt = (distance: number) => SafeDecimal.add(1, distance).mul(currentPrice);
   const rate = unsignedPercent(SafeDecimal.mul(TRIGGER_DISTANCE, 100));
   if (trigger.lessThan(currentPrice)) {
-    if (!trigger.lessThan(farthest(-TRIGGER_DISTANCE))) {
-      throw str('trade_error_condition_need_less_than', { rate });
-    }
-  } else if (!trigger.greaterThan(farthest(TRIGGER_DISTANCE))) {
-    throw str('trade_error_condition_need_greater_than', { rate });
+    const isFarEnough = trigger.lessThan(priceAt(-TRIGGER_DISTANCE));
+    if (!isFarEnough) throw str('trade_error_condition_need_less_than', { rate });
+  } else {
+    const isFarEnough = trigger.greaterThan(priceAt(TRIGGER_DISTANCE));
+    if (!isFarEnough) throw str('trade_error_condition_need_greater_than', { rate });
   }
 }
 
 function checkMinimum(params: UserParams, str: Str): void {
   const { invest, minInvest, useAllCoins, symbol, earnCoin, earnCoinDisplay } = params;
   if (!minInvest || !new SafeDecimal(invest).lessThan(minInvest)) return;
-  // With both coins the minimum is one of a grid's quantity, which is given in the base.
+  // With `useAllCoins` the minimum is the quantity of one grid, in base coins.
   if (useAllCoins) {
     throw str('trade_error_low_amount', { amount: `${minInvest} ${symbol.baseDisplay}` });
   }
@@ -67,8 +67,8 @@ const isAboveZero = (value: string) =>
   isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
 
 /**
- * The request block of a grid, as far as all kinds of grids have it in common. Throws the text of
- * the first check that fails.
+ * Builds the part of the request that all kinds of grids share. Throws the text of the first check
+ * that fails.
  */
 export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProParam {
   const { top, bottom, count, invest, trend, earnCoin, symbol, botType, gridType } = params;

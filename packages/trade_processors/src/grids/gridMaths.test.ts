@@ -32,22 +32,25 @@ describe('the lines of a grid', () => {
     [110, 100, 1001],
     [110, 100, 99999999],
     ['1e999', 100, 3],
-  ])('%s to %s with %s lines is no grid', (top, bottom, count) => {
+  ])('rejects a grid from %s to %s with %s lines', (top, bottom, count) => {
     expect(() => grids.getPriceInterverArr(top, bottom, count, 'arithmetic')).toThrow(
       'params has wrong',
     );
     expect(grids.getPerGridValume(top, bottom, count, 0, 100, 105, 'geometric', 'long')).toBe(0);
   });
 
-  it.each<GRID_TYPE>(['arithmetic', 'geometric'])('adds up %s lines in one go', (gridType) => {
-    const ladder = createPriceLadder('69000.5', '0.0123', 1000, gridType);
-    let sum = 0;
-    for (let line = 0; line < 1000; line += 1) {
-      const added = ladder?.sumBelow(line).toNumber() ?? Number.NaN;
-      expect(added / (sum || 1)).toBeCloseTo(sum ? 1 : 0, 9);
-      sum += ladder?.priceAt(line).toNumber() ?? 0;
-    }
-  });
+  it.each<GRID_TYPE>(['arithmetic', 'geometric'])(
+    'sums the prices below each of 1000 %s lines',
+    (gridType) => {
+      const ladder = createPriceLadder('69000.5', '0.0123', 1000, gridType);
+      let sum = 0;
+      for (let line = 0; line < 1000; line += 1) {
+        const added = ladder?.sumBelow(line).toNumber() ?? Number.NaN;
+        expect(added / (sum || 1)).toBeCloseTo(sum ? 1 : 0, 9);
+        sum += ladder?.priceAt(line).toNumber() ?? 0;
+      }
+    },
+  );
 
   it.each([
     [90, 0],
@@ -78,21 +81,24 @@ describe('quantities', () => {
   it.each<[string, boolean, string, number, string, string]>([
     ['BTC', false, '0.5', 100, '1', '0'],
     ['BTC', true, '0.5', 100, '1.5', '0'],
-    // 3 coins at 100 in all: 2.4 wanted, 2 there.
+    // All coins are worth 3 BTC: 2.4 BTC are to be invested, 2 BTC are available.
     ['BTC', true, '0.8', 100, '2', '40'],
     ['USDT', false, '0.5', 100, '0', '50'],
     ['USDT', true, '0.2', 100, '0', '60'],
     ['USDT', true, '0.8', 100, '1.4', '100'],
     ['BTC', true, '0.8', 0, '1.6', '0'],
-  ])('%s, both coins %s, %s of the coins at %d', (coin, both, share, price, base, quote) => {
-    expect(grids.calcuPairInvest(btcUsdt, coin, both, share, price, 2, 100)).toEqual({
-      baseInvest: base,
-      quoteInvest: quote,
-    });
-  });
+  ])(
+    'earning %s, with both coins (%s), invests %s of the coins at a price of %d',
+    (coin, both, fraction, price, base, quote) => {
+      expect(grids.calcuPairInvest(btcUsdt, coin, both, fraction, price, 2, 100)).toEqual({
+        baseInvest: base,
+        quoteInvest: quote,
+      });
+    },
+  );
 });
 
-describe('the forced end of a grid on borrowed coins', () => {
+describe('the liquidation price of a grid on borrowed coins', () => {
   // Lines at 100, 105, 110, 115 and 120, one coin each; the holdings must be worth 1.1 debts.
   it.each<[string, GRID_TREND, DecimalInput, number, number, string]>([
     ['below the grid: 330 ÷ 4', 'long', 300, 0, 0, '82.5'],
@@ -134,7 +140,7 @@ describe('profits as texts', () => {
     [[0.0007], '0.07%'],
     [[], ''],
     [undefined, ''],
-  ])('%j', (profits, text) => {
+  ])('formats %j as %j', (profits, text) => {
     expect(grids.useProfitPerGridDesc(profits)).toBe(text);
   });
 });

@@ -11,7 +11,7 @@ import { createPriceLadder, nearestLine, type PriceLadder } from './priceLadder'
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** What a grid in use of both coins must have of each, as decimal texts. */
+/** The amounts of both coins that a grid with `useAllCoins` needs, as decimal texts. */
 export interface GridNeeds {
   needBase: string;
   needQuote: string;
@@ -27,23 +27,28 @@ export function volumePerGrid(
   if (!ladder || !new SafeDecimal(price).greaterThan(0)) return new SafeDecimal(0);
   const nearest = nearestLine(ladder, price);
   // One quantity is bought at every line below the price, and one is held for every line above.
-  const held = SafeDecimal.mul(price, ladder.count - 1 - nearest);
-  const priceOfOne = ladder.sumBelow(nearest).add(held);
+  const heldValue = SafeDecimal.mul(price, ladder.count - 1 - nearest);
+  const priceOfOne = ladder.sumBelow(nearest).add(heldValue);
   return SafeDecimal.mul(baseInvest, price).add(quoteInvest).div(priceOfOne);
 }
 
-/** Twice what the first orders may cost in fees, and at least two of the smallest orders. */
+/** Twice the fees of the first orders, and at least twice the smallest order. */
 const reserve = (fees: SafeDecimal, smallest: DecimalInput) =>
   SafeDecimal.max(fees, smallest).mul(2);
 
-/** Nothing while the grid is incomplete, or trades less than the exchange takes. */
+interface GridOrders {
+  ladder: PriceLadder | undefined;
+  price: DecimalInput;
+  /** The base coins that each grid trades. */
+  perVolume: DecimalInput;
+  fee: DecimalInput;
+}
+
+/** Gives `undefined` while the grid is incomplete, or if its orders are below the minimum. */
 export function gridNeeds(
-  ladder: PriceLadder | undefined,
-  price: DecimalInput,
-  perVolume: DecimalInput,
+  { ladder, price, perVolume, fee }: GridOrders,
   { amount, cost }: GridTradeLimits,
   symbol: ExchangeSymbol,
-  fee: DecimalInput,
 ): GridNeeds | undefined {
   const volume = new SafeDecimal(perVolume);
   if (!ladder || !volume.greaterThan(0) || volume.lessThan(amount.min)) return undefined;
@@ -62,7 +67,7 @@ export function gridNeeds(
   };
 }
 
-/** The trend makes no difference: either way both coins count by their value at the price. */
+/** `_trend` makes no difference: both coins always count with their value at the price. */
 export const getPerGridValume = (
   top: DecimalInput,
   bottom: DecimalInput,
@@ -82,11 +87,12 @@ export const calculateGridRequireBalance = (
   bottom: DecimalInput,
   count: DecimalInput,
   gridType: GRID_TYPE,
-  ...needs: [
-    price: DecimalInput,
-    perVolume: DecimalInput,
-    limits: GridTradeLimits,
-    symbol: ExchangeSymbol,
-    fee: DecimalInput,
-  ]
-): GridNeeds | undefined => gridNeeds(createPriceLadder(top, bottom, count, gridType), ...needs);
+  price: DecimalInput,
+  perVolume: DecimalInput,
+  limits: GridTradeLimits,
+  symbol: ExchangeSymbol,
+  fee: DecimalInput,
+): GridNeeds | undefined => {
+  const ladder = createPriceLadder(top, bottom, count, gridType);
+  return gridNeeds({ ladder, price, perVolume, fee }, limits, symbol);
+};

@@ -1,7 +1,7 @@
 import type { ExchangeSymbol, GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 
-/** What the forms of all grids with leverage hand over; `API` is what their processor asks. */
+/** The inputs of all forms for leveraged grids. `API` contains the requests of their processor. */
 export type LeveragedFormInputs<API> = [
   trend: GRID_TREND,
   top: string,
@@ -23,11 +23,11 @@ export type LeveragedFormInputs<API> = [
   leverageRate: number,
   source: EditSource,
   openPriceLimit: string,
-  /** Another value makes the service tell the minimum again. */
+  /** Another value fetches the minimum investment again. */
   refreshKey?: unknown,
 ];
 
-/** `form` is what the processor hands on unchanged. */
+/** Names the inputs. The processor returns those in `form` unchanged. */
 export function readLeveragedForm<API>([
   trend,
   top,

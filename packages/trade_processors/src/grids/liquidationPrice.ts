@@ -9,18 +9,18 @@ import {
 } from '@kestrelvane/trade_lib';
 import { createPriceLadder, type PriceLadder } from './priceLadder';
 
-/** What a grid on borrowed coins trades and owes. */
+/** The coins and the debt of a grid on borrowed coins. */
 interface BorrowedFunds {
   /** Base coins of each grid. */
   perVolume: DecimalInput;
   debt: DecimalInput;
-  /** How much the holdings must be worth, as a multiple of the debt. */
+  /** How much the grid's coins must be worth, as a multiple of the debt. */
   liquidationBar: DecimalInput;
   pledgeBase: DecimalInput;
   pledgeQuote: DecimalInput;
 }
 
-/** The first line that fulfils a condition which all lines after it fulfil too. */
+/** Binary search for the first line that fulfils a condition. All lines after it fulfil it, too. */
 function firstLine(count: number, fulfils: (line: number) => boolean): number {
   let first = 0;
   let beyond = count;
@@ -33,12 +33,12 @@ function firstLine(count: number, fulfils: (line: number) => boolean): number {
 }
 
 /**
- * The price at which the grid is closed by force, as a decimal text: "" when there is none, since
- * it holds more than it owes at any price.
+ * The liquidation price of a grid as a decimal text; "" when the grid's coins cover its debt at any
+ * price.
  *
- * What a grid holds changes at each line, so the price follows from the holdings of one line: the
- * outermost, seen from the safe end, at which they still cover the debt. Lines on either side of it
- * are all alike, so it is found by halving.
+ * The grid's coins change at each line. Those at the last line that still covers the debt, seen from
+ * the safe end, decide about the price. A binary search finds this line, since no line beyond it
+ * covers the debt.
  */
 export function findLiquidationPrice(
   ladder: PriceLadder | undefined,
@@ -54,8 +54,8 @@ export function findLiquidationPrice(
   const quoteAt = (line: number) => ladder.sumBelow(line).mul(perVolume).add(pledgeQuote);
   const isCovered = (line: number) => {
     const price = ladder.priceAt(line);
-    const held = baseAt(line).mul(price).add(quoteAt(line));
-    return held.greaterThanOrEqualTo(isLong ? owed : owed.mul(price));
+    const coinValue = baseAt(line).mul(price).add(quoteAt(line));
+    return coinValue.greaterThanOrEqualTo(isLong ? owed : owed.mul(price));
   };
 
   const border = firstLine(ladder.count, (line) => isCovered(line) === isLong);
@@ -64,8 +64,8 @@ export function findLiquidationPrice(
   const price = isLong
     ? owed.sub(quoteAt(line)).div(baseAt(line))
     : quoteAt(line).div(owed.sub(baseAt(line)));
-  // The last digits are rounding errors of divisions, and cutting them would make 5327.48 of
-  // 5327.49.
+  // Removes the rounding errors of divisions: otherwise cutting the decimals could turn 5327.49 into
+  // 5327.48.
   const exact = price.toSignificantDigits(16);
   const cut = NumberCommonUtils.formatterDecimal(exact, symbol.precision);
   return cut.greaterThan(0) ? cut.toFixed() : '';

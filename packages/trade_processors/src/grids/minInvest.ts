@@ -20,7 +20,7 @@ import type { UserParams } from './UserParams';
 
 type GridCheckQuery = Pick<TradeAPIImpl, 'checkGridOrderCanCreate'>;
 
-/** What the least investment of a grid depends on. */
+/** The values on which the minimum investment of a grid depends. */
 interface PlannedGrid
   extends Pick<
     UserParams,
@@ -46,7 +46,7 @@ function fetchMinInvestment(
 ): Observable<string> {
   const { earnCoin, symbol, currentPrice } = grid;
   const condition = isNonZeroNumber(grid.triggerPrice) ? grid.triggerPrice : '';
-  const question = {
+  const check = {
     kv_order_type: grid.botType,
     symbol,
     base_total_investment: '',
@@ -66,7 +66,7 @@ function fetchMinInvestment(
     leverage: grid.leverage,
     fee_rate: grid.fee,
   };
-  return tradeAPI.checkGridOrderCanCreate(question).pipe(
+  return tradeAPI.checkGridOrderCanCreate(check).pipe(
     map(({ min_base_investment, min_quote_investment }) => {
       const [minimum, decimals] =
         earnCoin === symbol.base
@@ -87,34 +87,36 @@ function isCompleteGrid({ top, bottom, count, botType }: PlannedGrid, maxGrids?:
   );
 }
 
-/** "" while the grid is incomplete and until the service has answered. */
+interface MinInvestmentOptions {
+  market: string;
+  tradeAPI: GridCheckQuery;
+  /** Another value fetches the minimum again. */
+  refreshKey?: unknown;
+  enabled?: boolean;
+  maxGrids?: number;
+}
+
+/** The minimum investment of a grid; "" while the grid is incomplete or the minimum is loading. */
 export function useMinInvestment(
   grid: PlannedGrid,
-  market: string,
-  tradeAPI: GridCheckQuery,
-  /** Another value asks again. */
-  refreshKey: unknown,
-  enabled = true,
-  maxGrids?: number,
+  { market, tradeAPI, refreshKey, enabled = true, maxGrids }: MinInvestmentOptions,
 ): string {
   const { earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee } = grid;
-  const canAsk = enabled && earnCoin !== '' && isCompleteGrid(grid, maxGrids);
-  // The minimum hardly moves with the price: a tick alone asks nothing.
-  const latest = useLatest(grid);
+  const canFetch = enabled && earnCoin !== '' && isCompleteGrid(grid, maxGrids);
+  // The minimum hardly changes with the price, so a new price alone sends no request.
+  const latestGrid = useLatest(grid);
   const inputs = [earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee];
-  const plan = [grid.symbol.symbol, ...inputs].join('|');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another plan is asked about anew
-  const ask = useMemo(
-    () => (canAsk ? () => fetchMinInvestment(latest.current, market, tradeAPI) : undefined),
-    [canAsk, plan, market, tradeAPI, latest],
+  const gridKey = [grid.symbol.symbol, ...inputs].join('|');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another grid needs another request
+  const fetchMinimum = useMemo(
+    () => (canFetch ? () => fetchMinInvestment(latestGrid.current, market, tradeAPI) : undefined),
+    [canFetch, gridKey, market, tradeAPI, latestGrid],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another key makes it another question
-  const question = useMemo(() => ask && (() => ask()), [ask, refreshKey]);
-  const [minimum = ''] = useSteadyQuery(question, ask);
+  const [minimum = ''] = useSteadyQuery(fetchMinimum, { refreshKey });
   return minimum;
 }
 
-/** The least that the service takes as the whole investment of a grid, in the earn coin. */
+/** Fetches the minimum investment of a grid, in the earn coin. */
 export const checkMinInvest = (
   botType: GridProParam['type'],
   earnCoin: string,
@@ -132,12 +134,12 @@ export const checkMinInvest = (
   fee: FormFigure,
 ): Observable<string> => {
   const range = { top, bottom, count, gridType };
-  const terms = { currentPrice, triggerPrice, leverage, fee };
-  const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
+  const prices = { currentPrice, triggerPrice };
+  const grid = { botType, earnCoin, trend, symbol, ...range, ...prices, leverage, fee };
   return requestWithRetry(() => fetchMinInvestment(grid, market, tradeAPI), { maxRetryCount: 3 });
 };
 
-/** The same while a form is shown. */
+/** The minimum investment of a form's grid, in the earn coin. */
 export const useMinInvest = (
   botType: GridProParam['type'],
   trend: GRID_TREND,
@@ -158,7 +160,7 @@ export const useMinInvest = (
   maxGrids?: number,
 ): string => {
   const range = { top, bottom, count, gridType };
-  const terms = { currentPrice, triggerPrice, leverage, fee };
-  const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
-  return useMinInvestment(grid, market, tradeAPI, refreshKey, enabled, maxGrids);
+  const prices = { currentPrice, triggerPrice };
+  const grid = { botType, earnCoin, trend, symbol, ...range, ...prices, leverage, fee };
+  return useMinInvestment(grid, { market, tradeAPI, refreshKey, enabled, maxGrids });
 };

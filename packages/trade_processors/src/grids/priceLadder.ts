@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * No form offers more lines. The count is worked with while it is typed, and its field takes any
+ * No form offers more lines. The limit is needed while the user types, since the field accepts any
  * number of digits.
  */
 const MAX_LINES = 1000;
@@ -16,9 +16,9 @@ const MAX_LINES = 1000;
 export interface PriceLadder {
   readonly count: number;
   priceAt(index: number): SafeDecimal;
-  /** About where a price lies between the lines: 1.5 is halfway from line 1 to line 2. */
+  /** The approximate position of a price: 1.5 is halfway from line 1 to line 2. */
   lineAt(price: number): number;
-  /** The prices of all lines below that one, added up. */
+  /** The sum of the prices of all lines below `index`. */
   sumBelow(index: number): SafeDecimal;
   all(): SafeDecimal[];
 }
@@ -26,7 +26,7 @@ export interface PriceLadder {
 function equalSteps(top: SafeDecimal, bottom: SafeDecimal, count: number): PriceLadder {
   const range = top.sub(bottom);
   const steps = count - 1;
-  // Divided last, so that no rounding error is multiplied.
+  // Divides last, so that no rounding error is multiplied.
   const priceAt = (index: number) =>
     index === steps ? top : bottom.add(range.mul(index).div(steps));
   return {
@@ -45,7 +45,7 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
   return {
     count,
     priceAt: (index) => (index === count - 1 ? top : grown(index)),
-    // Far quicker than a power for each.
+    // Repeated multiplication is much faster than a power for each line.
     all() {
       const prices = [bottom];
       let price = bottom;
@@ -56,12 +56,12 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
       return [...prices, top];
     },
     lineAt: (price) => Math.log(price / bottom.toNumber()) / Math.log1p(growth),
-    // Prices that differ in their last digits only have a growth of 0.
+    // The growth is 0 when top and bottom differ only in their last digits.
     sumBelow: (index) => (growth === 0 ? bottom.mul(index) : grown(index).sub(bottom).div(growth)),
   };
 }
 
-/** Nothing for what is no grid: a range or a count that is empty, upside down or out of bounds. */
+/** Gives `undefined` while the range or the count is empty, reversed or out of bounds. */
 export function createPriceLadder(
   top: DecimalInput,
   bottom: DecimalInput,
@@ -77,7 +77,7 @@ export function createPriceLadder(
     : equalRatios(high, low, lines);
 }
 
-/** All prices of a grid. Throws a plain text for what is no grid. */
+/** All prices of a grid. Throws a plain text when the range or the count is invalid. */
 export function getPriceInterverArr(
   top: DecimalInput,
   bottom: DecimalInput,
@@ -96,7 +96,7 @@ export function nearestLine({ count, lineAt, priceAt }: PriceLadder, price: Deci
   return isNearerToUpper(priceAt(lower), priceAt(lower + 1), price) ? lower + 1 : lower;
 }
 
-/** The same for prices of any origin. */
+/** The index of the nearest price in a rising list; the upper one when `price` lies halfway. */
 export function findPriceIndexInArr(levels: readonly SafeDecimal[], price: DecimalInput): number {
   const next = levels.findIndex((level) => level.greaterThanOrEqualTo(price));
   const [below, above] = [levels[next - 1], levels[next]];

@@ -10,8 +10,8 @@ import { useMemo } from 'react';
 const TINY = 0.0001;
 
 /**
- * Fractions: the smallest and the largest for equal steps, one for equal ratios. Nothing while the
- * fee is "", not known yet: without it the grid would promise more than it earns.
+ * The profit of each grid as a fraction: the smallest and the largest for equal steps, a single one
+ * for equal ratios. `undefined` while the fee is unknown (""): the profit would look too high.
  */
 export const useProfitPerGrid = (
   gridType: GRID_TYPE,

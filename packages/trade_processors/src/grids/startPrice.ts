@@ -21,8 +21,8 @@ export function getConditionDirection(
 }
 
 /**
- * How far the price of the first orders may move: a highest price to buy at for a long grid, a
- * lowest one to sell at for a short grid. Grids that take both coins begin without such orders.
+ * The price limits of a grid's first orders: a long grid has a highest purchase price, a short grid a
+ * lowest selling price. Grids with `useAllCoins` have no such orders.
  */
 export function GridCheckOpenPositionPriceLimit(
   /** A fraction, "" for no limit. */
@@ -35,8 +35,8 @@ export function GridCheckOpenPositionPriceLimit(
 ): [buyLimit: string | undefined, sellLimit: string | undefined] {
   const price = startPriceOf(triggerPrice, currentPrice);
   if (!ratio || !isNonZeroNumber(price) || useAllCoins !== false) return [undefined, undefined];
-  const limitAt = (share: SafeDecimal) =>
-    NumberCommonUtils.formatterDecimalToStr(share.mul(price), symbol.precision);
+  const limitAt = (factor: SafeDecimal) =>
+    NumberCommonUtils.formatterDecimalToStr(factor.mul(price), symbol.precision);
   return trend === GRID_TREND.long
     ? [limitAt(SafeDecimal.add(1, ratio)), undefined]
     : [undefined, limitAt(SafeDecimal.sub(1, ratio))];

@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** As typed: a price of 0 stands for none. */
+/** Returns the user's input unchanged, but "" for a price of 0, which means no price. */
 export const priceOrNone = (price: string): string => (isNonZeroNumber(price) ? price : '');
 
 interface StopMessages {
@@ -14,28 +14,33 @@ interface StopMessages {
   loss: string;
 }
 
-/** Profit is taken where the trend leads, and losses are stopped on the other side. */
-function checkStops(
-  trend: GRID_TREND,
-  upperBounds: DecimalInput[],
-  lowerBounds: DecimalInput[],
-  str: Str,
-  takeProfit: string,
-  stopLoss: string,
-  messages: Record<GRID_TREND, StopMessages>,
-): void {
-  const isAbove = (price: string) =>
-    new SafeDecimal(price).greaterThan(SafeDecimal.max(...upperBounds));
-  const isBelow = (price: string) =>
-    new SafeDecimal(price).lessThan(SafeDecimal.min(...lowerBounds));
-  const isLong = trend === GRID_TREND.long;
-  const { profit, loss } = isLong ? messages.long : messages.short;
-
-  if (takeProfit && !(isLong ? isAbove : isBelow)(takeProfit)) throw str(profit);
-  if (stopLoss && !(isLong ? isBelow : isAbove)(stopLoss)) throw str(loss);
+interface Stops {
+  trend: GRID_TREND;
+  /** One of the stop prices must lie above `highest`, the other one below `lowest`. */
+  highest: DecimalInput;
+  lowest: DecimalInput;
+  takeProfit: string;
+  stopLoss: string;
 }
 
-/** For a new grid. Throws the text of the first price that is wrong; "" stands for none. */
+/** A long grid takes its profit above its range and stops its loss below it, a short grid reversed. */
+function checkStops(
+  { trend, highest, lowest, takeProfit, stopLoss }: Stops,
+  messages: Record<GRID_TREND, StopMessages>,
+  str: Str,
+): void {
+  const isAbove = (price: string) => new SafeDecimal(price).greaterThan(highest);
+  const isBelow = (price: string) => new SafeDecimal(price).lessThan(lowest);
+  const isLong = trend === GRID_TREND.long;
+  const isOnProfitSide = isLong ? isAbove : isBelow;
+  const isOnLossSide = isLong ? isBelow : isAbove;
+  const { profit, loss } = isLong ? messages.long : messages.short;
+
+  if (takeProfit && !isOnProfitSide(takeProfit)) throw str(profit);
+  if (stopLoss && !isOnLossSide(stopLoss)) throw str(loss);
+}
+
+/** Checks the stop prices of a new grid, where "" means none. Throws the text of the first error. */
 export const checkTakeProfitAndStopLost = (
   trend: GRID_TREND,
   price: DecimalInput,
@@ -45,12 +50,22 @@ export const checkTakeProfitAndStopLost = (
   takeProfit: string,
   stopLoss: string,
 ): void =>
-  checkStops(trend, [top, price], [bottom, price], str, takeProfit, stopLoss, {
-    long: { profit: 'grid_bullish_take_profit_error', loss: 'grid_bullish_stop_loss_error' },
-    short: { profit: 'grid_bealish_take_profit_error', loss: 'grid_bealish_stop_loss_error' },
-  });
+  checkStops(
+    {
+      trend,
+      highest: SafeDecimal.max(top, price),
+      lowest: SafeDecimal.min(bottom, price),
+      takeProfit,
+      stopLoss,
+    },
+    {
+      long: { profit: 'grid_bullish_take_profit_error', loss: 'grid_bullish_stop_loss_error' },
+      short: { profit: 'grid_bealish_take_profit_error', loss: 'grid_bealish_stop_loss_error' },
+    },
+    str,
+  );
 
-/** For a grid that runs already: only its price counts, since it may have left its range. */
+/** Checks a running grid by the current price only, since the price may have left its range. */
 export const checkTakeProfitAndStopLostForRunningOrder = (
   trend: GRID_TREND,
   price: DecimalInput,
@@ -58,13 +73,17 @@ export const checkTakeProfitAndStopLostForRunningOrder = (
   takeProfit: string,
   stopLoss: string,
 ): void =>
-  checkStops(trend, [price], [price], str, takeProfit, stopLoss, {
-    long: {
-      profit: 'grid_bullish_take_profit_error_current_price',
-      loss: 'grid_bullish_stop_loss_error_current_price',
+  checkStops(
+    { trend, highest: price, lowest: price, takeProfit, stopLoss },
+    {
+      long: {
+        profit: 'grid_bullish_take_profit_error_current_price',
+        loss: 'grid_bullish_stop_loss_error_current_price',
+      },
+      short: {
+        profit: 'grid_bealish_take_profit_error_current_price',
+        loss: 'grid_bealish_stop_loss_error_current_price',
+      },
     },
-    short: {
-      profit: 'grid_bealish_take_profit_error_current_price',
-      loss: 'grid_bealish_stop_loss_error_current_price',
-    },
-  });
+    str,
+  );

@@ -17,15 +17,15 @@ export const NO_LIMITS: GridTradeLimits = {
   cost: { min: null, max: null },
 };
 
-interface HeldLimits {
+interface LastLimits {
   tradeAPI: LimitQuery;
   pair: string;
   limits: GridTradeLimits;
 }
 
 /**
- * How small and how large the orders of a grid may be, wherever the price goes between half its
- * bottom and twice its top. While a changed range is asked about, the pair's last limits stay.
+ * The limits of a grid's orders for all prices from half its bottom to twice its top. While the limits
+ * of a changed range are loading, the pair's last limits remain.
  */
 export function useGirdTradeLimit(
   top: string,
@@ -36,29 +36,30 @@ export function useGirdTradeLimit(
   tradeAPI: LimitQuery,
   enabled = true,
 ): GridTradeLimits | undefined {
-  const [held, setHeld] = useState<HeldLimits>();
+  const [lastLimits, setLastLimits] = useState<LastLimits>();
   const latest = useLatest({ currentPrice, symbol });
   const pair = symbol.symbol;
   const startPrice = startPriceOf(triggerPrice, currentPrice);
-  const canAsk = enabled && [bottom, startPrice].every(isNonZeroNumber);
+  const canFetch = enabled && [bottom, startPrice].every(isNonZeroNumber);
 
   useEffect(() => {
-    if (!canAsk) return undefined;
+    if (!canFetch) return undefined;
     const price = startPriceOf(triggerPrice, latest.current.currentPrice);
-    const query = tradeAPI
+    const subscription = tradeAPI
       .queryTradeLimit(
         SafeDecimal.min(bottom, price).div(2).toFixed(),
         SafeDecimal.max(top, price).mul(2).toFixed(),
         latest.current.symbol,
       )
       .pipe(catchError(() => of(NO_LIMITS)))
-      .subscribe((limits) => setHeld({ tradeAPI, pair, limits }));
-    return () => query.unsubscribe();
-  }, [canAsk, top, bottom, triggerPrice, pair, tradeAPI, latest]);
+      .subscribe((limits) => setLastLimits({ tradeAPI, pair, limits }));
+    return () => subscription.unsubscribe();
+  }, [canFetch, top, bottom, triggerPrice, pair, tradeAPI, latest]);
 
-  return canAsk && held?.pair === pair && held.tradeAPI === tradeAPI ? held.limits : undefined;
+  const isCurrent = lastLimits?.pair === pair && lastLimits.tradeAPI === tradeAPI;
+  return canFetch && isCurrent ? lastLimits.limits : undefined;
 }
 
-/** The smallest quantity of one grid: "" for no limit, nothing until the limits are known. */
+/** The minimum quantity of one grid: "" for no minimum, `undefined` until the limits are known. */
 export const useGirdMinPerVolume = (limits?: GridTradeLimits): string | undefined =>
   limits && (limits.amount.min ?? '');

@@ -14,7 +14,7 @@ import { ErrorUtils } from '../errors/ErrorUtils';
 export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
 type FeeSide = 'maker' | 'taker';
 
-/** The user's own rate for the pair. An answer of last time may come first, a fresh one after it. */
+/** The user's fee rate for the pair. A stored rate may be emitted before the current one. */
 export function queryFeeRate(
   base: string,
   quote: string,
@@ -22,7 +22,7 @@ export function queryFeeRate(
   market: string,
   side: FeeSide,
 ): Observable<FormFigure> {
-  const query = (): Observable<FormFigure> =>
+  const request = (): Observable<FormFigure> =>
     market.toLowerCase() === ExchangeID.QUILMOV2
       ? tradeAPI
           .queryQuilmoFeeRate(base, quote)
@@ -32,15 +32,14 @@ export function queryFeeRate(
             ),
           )
       : tradeAPI.queryExchangeFeeRate(market, toSymbol(base, quote));
-  return requestWithRetry(query, { name: 'queryFeeRate_trade_lib_wrapper', maxRetryCount: 2 });
+  return requestWithRetry(request, { name: 'queryFeeRate_trade_lib_wrapper', maxRetryCount: 2 });
 }
 
 const NOT_BACK = 'not back';
 
 /**
- * The fee and why there is none: "not back" while the question runs, "" once it is answered. Nothing
- * can be created without a fee, and a form outlives many a lost connection: so it is asked for until
- * it comes.
+ * The fee, and the reason when it is missing: "not back" while it is loading, a message id after a
+ * failure. The request is repeated until it succeeds, since no grid can be created without the fee.
  */
 export function useFeeRate(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
@@ -53,15 +52,15 @@ export function useFeeRate(
 
   useEffect(() => {
     setFeeError(NOT_BACK);
-    const tellWhy = (error: unknown) => setFeeError(ErrorUtils.transErrorToMessageId(error));
-    const query = requestWithRetry(
-      () => queryFeeRate(base, quote, tradeAPI, market, side).pipe(tap({ error: tellWhy })),
+    const showFailure = (error: unknown) => setFeeError(ErrorUtils.transErrorToMessageId(error));
+    const subscription = requestWithRetry(
+      () => queryFeeRate(base, quote, tradeAPI, market, side).pipe(tap({ error: showFailure })),
       { name: 'useFeeRate' },
-    ).subscribe((answer) => {
-      setFee(answer);
+    ).subscribe((rate) => {
+      setFee(rate);
       setFeeError('');
     });
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [base, quote, tradeAPI, market, side]);
 
   return [fee, feeError];

@@ -9,7 +9,7 @@ import { type GridNeeds, gridNeeds } from './gridVolume';
 import { startPriceOf } from './startPrice';
 import { usePriceLadder } from './usePriceLadder';
 
-/** Nothing while the limits are unknown. */
+/** The coins that a grid with `useAllCoins` needs; `undefined` while its limits are unknown. */
 export function useGridRequireBalance(
   top: string,
   bottom: string,
@@ -25,7 +25,7 @@ export function useGridRequireBalance(
   const price = startPriceOf(triggerPrice, currentPrice);
   const ladder = usePriceLadder(top, bottom, count, gridType);
   return useMemo(
-    () => limits && gridNeeds(ladder, price, perVolume, limits, symbol, fee),
+    () => limits && gridNeeds({ ladder, price, perVolume, fee }, limits, symbol),
     [ladder, price, perVolume, limits, symbol, fee],
   );
 }

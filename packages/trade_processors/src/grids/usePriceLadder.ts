@@ -2,7 +2,7 @@ import type { DecimalInput, GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 import { createPriceLadder, type PriceLadder } from './priceLadder';
 
-/** The lines of a form's grid, worked out for each range and not for each price. */
+/** The lines of a form's grid, calculated again for another range but not for each price. */
 export const usePriceLadder = (
   top: DecimalInput,
   bottom: DecimalInput,

@@ -16,7 +16,7 @@ import { type IGBalanceQuery, useMinInvest } from './infinityService';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** What an infinity grid's form shows and its checks read; decimal texts unless numbers. */
+/** The values that the form of an infinity grid shows and checks. Its texts hold decimals. */
 export interface InfinityGridParams {
   low: string;
   investText: string;
@@ -31,7 +31,7 @@ export interface InfinityGridParams {
   currentPrice: string | number;
   baseAvaliable: string;
   quoteAvaliable: string;
-  /** The most that can be invested, in the quote coin. */
+  /** The maximum investment, in the quote coin. */
   totalAvaliable: string;
   investState: InvestState;
   investCoinType: 'quote' | 'both';
@@ -40,7 +40,7 @@ export interface InfinityGridParams {
   symbol: ExchangeSymbol;
   /** A fraction; "" until known. */
   feeRate: string;
-  /** Why there is none; "" once it is known. */
+  /** The reason for a missing fee rate; "" once the rate is known. */
   feeError: string;
   balanceDisplay: string;
   balanceDescDisplay: string;
@@ -91,7 +91,7 @@ function useUserParams(
     precision,
   );
   const rate = new SafeDecimal(profitRatePerGrid).toNumber();
-  const [least, minInvestLoading, minInvestError] = useMinInvest(
+  const [minimum, minInvestLoading, minInvestError] = useMinInvest(
     symbol,
     low,
     rate,
@@ -99,7 +99,7 @@ function useUserParams(
     market,
     refreshKey,
   );
-  const minInvest = new SafeDecimal(least).toFixed();
+  const minInvest = new SafeDecimal(minimum).toFixed();
 
   return {
     low,
@@ -156,7 +156,7 @@ function checkLocalError(params: InfinityGridParams, str: Str): string {
       return str('grid_bullish_stop_loss_error_current_price');
     }
   }
-  // Each trade might cost more than it earns.
+  // Without the fee, each trade might cost more than it earns.
   if (feeError) return str('trade_error_query_fee', { error: str(feeError) });
   return rateRangeError(profitRatePerGrid, feeRate, str) ?? '';
 }

@@ -14,16 +14,17 @@ const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
 const MAX_RATE = 0.1;
 
-/** The message for a profit per grid that would not pay its fees, or that no grid may have. */
+/** The message for a profit per grid that is below the fees or above the maximum. */
 export function rateRangeError(
   rate: DecimalInput,
   feeRate: DecimalInput,
   $st: Str,
 ): string | undefined {
-  const lowest = new SafeDecimal(feeRate).mul(2);
-  const fits = lowest.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
-  if (fits) return undefined;
-  return TradeErrorConstants.igTradingRateRangeWrong(unsignedPercent(lowest.mul(100)), $st);
+  const minRate = new SafeDecimal(feeRate).mul(2);
+  const isInRange =
+    minRate.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
+  if (isInRange) return undefined;
+  return TradeErrorConstants.igTradingRateRangeWrong(unsignedPercent(minRate.mul(100)), $st);
 }
 
 function checkCreateParams(
@@ -62,7 +63,7 @@ function useCreateOrderError(
     : '';
 }
 
-/** What a failed balance check means for the user. */
+/** The user's message for a failed balance check. */
 function translateIGErr(
   result: IGBalanceNeed,
   { quote, precision }: ExchangeSymbol,
@@ -101,7 +102,7 @@ function translateIGErr(
   }
 }
 
-/** The service's part in an infinity grid: its suggestion, its minimum and its verdict. */
+/** The service's suggestion, minimum investment and balance check for infinity grids. */
 export const IGTradeUtils = {
   useIGAIStrategy,
   checkBalanceEnough,

@@ -16,7 +16,7 @@ interface Form {
   coins?: 'quote' | 'both';
 }
 
-/** A price of 100, a fee of 0.08 %, 1 BTC and 50 USDT at hand, and a least investment of 30.01. */
+/** Price 100, fee 0.08 %, balance 1 BTC and 50 USDT, minimum investment 30.01. */
 async function formOf({
   low = '80',
   invest = '40',
@@ -65,12 +65,12 @@ test.each<[Form, string]>([
   [{ rate: '0.00159' }, 'ig_trading_rate_range_error {"min":"0.16%"}'],
   [{ rate: '0.1' }, ''],
   [{ rate: '0.1001' }, 'ig_trading_rate_range_error {"min":"0.16%"}'],
-])('%j: %s', async (form, message) => {
+])('checks a grid with %j: %s', async (form, message) => {
   const { params } = await formOf(form);
   expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe(message);
 });
 
-test('is not created before it is known whether its profits pay their fees', async () => {
+test('creates no bot before its fee rate is known', async () => {
   const { params } = await formOf({ rate: '0.001' });
   const unknown = { ...params, feeRate: '', feeError: 'network_error' };
   expect(GridInfinityProcessor.checkLocalError(unknown, $st)).toBe(
@@ -78,19 +78,19 @@ test('is not created before it is known whether its profits pay their fees', asy
   );
 });
 
-test('a price of 0 stands for none', async () => {
+test('treats a stop price of 0 as empty', async () => {
   const { params } = await formOf({ stop: '0', profit: '0.' });
   expect(params).toMatchObject({ stopLostPrice: '', takeProfitPrice: '' });
   expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe('');
 });
 
-test('the service tells the least investment of a rate that it can work with', async () => {
+test('fetches the minimum investment only for a rate that the service accepts', async () => {
   const { checkIGBalanceEnough } = await formOf({ coins: 'both' });
   expect(checkIGBalanceEnough).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ invest: '0', bottom: '80', rate: '0.01', base_amount: '0' }),
   );
-  const { params, checkIGBalanceEnough: unasked } = await formOf({ rate: '0.0009' });
-  expect(unasked).not.toHaveBeenCalled();
+  const { params, checkIGBalanceEnough: notCalled } = await formOf({ rate: '0.0009' });
+  expect(notCalled).not.toHaveBeenCalled();
   expect(params.minInvest).toBe('0');
 });
 
@@ -102,7 +102,7 @@ test.each([
   ],
   [{ code: 'INSUFFICIENT_FUNDS' }, 'IG_INSUFFICIENT_FUNDS_ERROR {"min":"60 USDT"}'],
   [{ code: 'FAILED' }, 'trade_grid_error_unknown: FAILED'],
-])('a check that says %j reads %s', (answer, message) => {
+])('shows the balance check %j as %s', (answer, message) => {
   const result = { ...infinityNeed, ...answer };
   expect(IGTradeUtils.translateIGErr(result, btcUsdt, formAPI, $st)).toBe(message);
 });

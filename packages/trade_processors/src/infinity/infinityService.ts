@@ -21,13 +21,13 @@ export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
 /** Which coins the bot invests. */
 export type InvestCoinType = 'base' | 'quote' | 'both';
 
-/** The service has answered, and has nothing to suggest. */
+/** Whether the service has responded, but has no suggestion. */
 const isWithoutSuggestion = (error: unknown): boolean =>
   isRefusal(error) || memberOf(error, 'code') === 0;
 
 /**
- * The lowest price and the profit that the service suggests. It is asked until it answers: a lost
- * connection must not pass for a pair without a suggestion.
+ * The lowest price and the profit that the service suggests. The request is repeated until it
+ * succeeds: a lost connection must not look like a pair without a suggestion.
  */
 export function useIGAIStrategy(
   base: string,
@@ -35,7 +35,7 @@ export function useIGAIStrategy(
   tradeAPI: Pick<TradeAPIImpl, 'requireIGAIStrategy'>,
   market: string,
 ): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
-  const question = useMemo(
+  const request = useMemo(
     () => () =>
       tradeAPI
         .requireIGAIStrategy(market, base, quote)
@@ -46,7 +46,7 @@ export function useIGAIStrategy(
         ),
     [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useHourlyQuery(question, { maxRetryCount: 0 });
+  const [strategy, loading, error] = useHourlyQuery(request, { maxRetryCount: 0 });
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,
@@ -55,16 +55,19 @@ export function useIGAIStrategy(
   ];
 }
 
+interface InfinityGridPlan {
+  symbol: ExchangeSymbol;
+  exchange: string;
+  invest: string;
+  bottom: string;
+  rate: string;
+  balances: { base: string; quote: string };
+  investCoinType?: InvestCoinType;
+}
+
 function fetchBalanceNeed(
-  symbol: ExchangeSymbol,
-  invest: string,
-  bottom: string,
-  rate: string,
-  baseAmount: string,
-  quoteAmount: string,
+  { symbol, exchange, invest, bottom, rate, balances, investCoinType = 'both' }: InfinityGridPlan,
   tradeAPI: IGBalanceQuery,
-  exchange: string,
-  investCoinType: InvestCoinType = 'both',
 ): Observable<IGBalanceNeed> {
   const { base, quote, amount, precision, precisionCost, limit } = symbol;
   const request = {
@@ -74,8 +77,8 @@ function fetchBalanceNeed(
     invest,
     bottom,
     rate,
-    base_amount: investCoinType === 'quote' ? '0' : baseAmount,
-    quote_amount: investCoinType === 'base' ? '0' : quoteAmount,
+    base_amount: investCoinType === 'quote' ? '0' : balances.base,
+    quote_amount: investCoinType === 'base' ? '0' : balances.quote,
     market_info: {
       id: `${base}_${quote}`,
       baseId: base,
@@ -92,37 +95,47 @@ function fetchBalanceNeed(
 
 /** How the service would split the investment, or what is missing. */
 export const checkBalanceEnough = (
-  ...question: Parameters<typeof fetchBalanceNeed>
-): Observable<IGBalanceNeed> =>
-  requestWithRetry(() => fetchBalanceNeed(...question), { maxRetryCount: 3 });
+  symbol: ExchangeSymbol,
+  invest: string,
+  bottom: string,
+  rate: string,
+  baseAmount: string,
+  quoteAmount: string,
+  tradeAPI: IGBalanceQuery,
+  exchange: string,
+  investCoinType?: InvestCoinType,
+): Observable<IGBalanceNeed> => {
+  const balances = { base: baseAmount, quote: quoteAmount };
+  const plan = { symbol, exchange, invest, bottom, rate, balances, investCoinType };
+  return requestWithRetry(() => fetchBalanceNeed(plan, tradeAPI), { maxRetryCount: 3 });
+};
 
-/** Rates that the service can work with. */
+/** The range of rates that the service accepts. */
 const [MIN_RATE, MAX_RATE] = [0.001, 0.1];
 
-/** The least that a bot with this bottom price and rate must invest; 0 until the service answers. */
+/** The minimum investment for a bottom price and a rate; 0 until it is known. */
 export function useMinInvest(
   symbol: ExchangeSymbol,
   bottom: string,
   rate: number,
   tradeAPI: IGBalanceQuery,
   market: string,
-  /** Another value fetches it again. */
+  /** Another value fetches the minimum again. */
   refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const fetchMinimum = useMemo(() => {
     const isReady = isNonZeroNumber(bottom) && rate >= MIN_RATE && rate <= MAX_RATE;
     if (!isReady) return undefined;
+    const plan = {
+      symbol,
+      exchange: market,
+      invest: '0',
+      bottom,
+      rate: new SafeDecimal(rate).toFixed(),
+      balances: { base: '0', quote: '0' },
+    };
     return () =>
-      fetchBalanceNeed(
-        symbol,
-        '0',
-        bottom,
-        new SafeDecimal(rate).toFixed(),
-        '0',
-        '0',
-        tradeAPI,
-        market,
-      ).pipe(
+      fetchBalanceNeed(plan, tradeAPI).pipe(
         map(({ invest_min }) =>
           NumberCommonUtils.formatterDecimal(
             invest_min,
@@ -132,11 +145,6 @@ export function useMinInvest(
         ),
       );
   }, [symbol, bottom, rate, tradeAPI, market]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another function counts as another question
-  const question = useMemo(
-    () => fetchMinimum && (() => fetchMinimum()),
-    [fetchMinimum, refreshKey],
-  );
-  const [minInvest = 0, loading, error] = useSteadyQuery(question, fetchMinimum);
+  const [minInvest = 0, loading, error] = useSteadyQuery(fetchMinimum, { refreshKey });
   return [minInvest, loading, error];
 }

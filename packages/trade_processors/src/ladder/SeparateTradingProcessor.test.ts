@@ -15,7 +15,7 @@ interface Form {
   quota?: number;
 }
 
-/** With 1.9 BTC and 100 USDT at hand. */
+/** The form with a balance of 1.9 BTC and 100 USDT. */
 const formOf = (form: Form) => {
   const { range = ['100', '200'], count = '5', amount = '0.1', side = buy, quota } = form;
   return renderHook(() =>
@@ -58,12 +58,12 @@ test.each<[Form, string]>([
   [{ amount: '0.14' }, 'trade_error_balance_not_enough'],
   [{ amount: '0.5', count: '4', side: sell }, 'trade_error_balance_not_enough'],
   [{ quota: 74 }, 'trade_cost_than_leverage_amount {"amount":74}'],
-])('%j is refused: %s', (form, refusal) => {
+])('shows an error for %j: %s', (form, message) => {
   const params = formOf(form);
-  expect(() => SeparateTradingProcessor.getCreateOrderRequest(params, $st)).toThrow(refusal);
+  expect(() => SeparateTradingProcessor.getCreateOrderRequest(params, $st)).toThrow(message);
 });
 
-test('each price becomes an order of its own, lowest first', () => {
+test('creates one order for each price, lowest first', () => {
   const order = { base: 'BTC', quote: 'USDT', side: 'buy', type: 'limit', amount: '0.1' };
   expect(SeparateTradingProcessor.getCreateOrderRequest(formOf({ count: '2' }), $st)).toEqual([
     { ...order, price: '100' },

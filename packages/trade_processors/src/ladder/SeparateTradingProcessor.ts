@@ -34,19 +34,19 @@ export interface SeparateUserParams {
   currentPrice: number | string;
   available: string;
   symbol: ExchangeSymbol;
-  /** Its bounds name their coins: "0.01(BTC)". */
+  /** `min` and `max` contain their coins: "0.01(BTC)". */
   investState: InvestState;
   minInvest: string;
-  /** Quote value of all orders. */
+  /** The value of all orders in quote coins. */
   volume: string;
-  /** Lowest first. */
+  /** The prices of the orders, lowest first. */
   limitPrices: string[];
   emptyErrors: string[];
   baseTotalBalance: number;
   leverageCoinInfo: LeverageCoinInfo | undefined;
 }
 
-/** The prices of the orders, lowest first; none while the inputs make no ladder. */
+/** The prices of the orders, lowest first; empty while the range or the count is invalid. */
 function ladderOf(top: string, bottom: string, count: string, gridType: GRID_TYPE): SafeDecimal[] {
   try {
     return GridTradingUtils.getPriceInterverArr(top, bottom, count, gridType);
@@ -132,7 +132,7 @@ function useUserParams(
   };
 }
 
-/** The requests' blocks, lowest price first, or the message of the first check that fails, thrown. */
+/** Builds a request for each order, lowest price first. Throws the text of the first failed check. */
 function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomParam[] {
   const { symbol, side, orderType, limitPrices, perAmount, minInvest, investState } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

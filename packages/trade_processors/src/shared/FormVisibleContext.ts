@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** False while a form is kept out of sight: what it shows live then asks for nothing. */
+/** False while a form is mounted but hidden: its live values send no requests then. */
 export const FormVisibleContext = createContext(true);

@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InvestState } from './InvestState';
 
-/** Too much counts before too little. An empty investment is neither. */
+/** An investment above the maximum counts as large, even below the minimum. "" counts as normal. */
 export function investStateOf(invest: string, min: string, max: string): InvestState {
   const amount = new SafeDecimal(invest);
   if (invest !== '' && amount.greaterThan(max)) return { state: 'large', min, max };

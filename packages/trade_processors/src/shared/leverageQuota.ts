@@ -13,7 +13,7 @@ interface Holding {
   baseTotalBalance: number;
 }
 
-/** Throws the message when a purchase for `cost` would pass the token's quotas. */
+/** Throws a message when a purchase for `cost` would exceed the token's quotas. */
 export function checkLeverageQuota(
   { leverageCoinInfo, baseTotalBalance }: Holding,
   cost: SafeDecimal,

@@ -6,7 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** What the limits and decimals of a pair are read from. */
+/** The limits and decimals of a pair. */
 export type PairRules = Pick<ExchangeSymbol, 'limit' | 'amount' | 'precision'>;
 
 const { formatterDecimal } = NumberCommonUtils;
@@ -17,17 +17,17 @@ const ceiled = (value: DecimalInput, decimals: number): number =>
 const floored = (value: DecimalInput, decimals: number): number =>
   formatterDecimal(value, decimals, SafeDecimal.ROUND_FLOOR).toNumber();
 
-/** A cost as an amount of base coins; nothing without a price. */
+/** Converts a cost to base coins; `undefined` without a price. */
 const amountFor = (cost: DecimalInput, price: DecimalInput): SafeDecimal | undefined =>
   isNonZeroNumber(price) ? SafeDecimal.div(cost, price) : undefined;
 
 /** The lower of the bounds that are set. */
 const lowest = (bounds: (DecimalInput | undefined)[]): DecimalInput | undefined => {
-  const set = bounds.filter(isNonZeroNumber);
-  return set.length > 0 ? SafeDecimal.min(...set) : undefined;
+  const setBounds = bounds.filter(isNonZeroNumber);
+  return setBounds.length > 0 ? SafeDecimal.min(...setBounds) : undefined;
 };
 
-/** The smallest amount of an order at a price: 0 for no minimum, nothing without any limits. */
+/** The minimum amount of an order at a price: 0 for no minimum, `undefined` without any limits. */
 export function getMinAmount(
   { limit, amount }: PairRules,
   price: DecimalInput,
@@ -46,19 +46,19 @@ export function getMinCost(
   return ceiled(SafeDecimal.max(limit.cost?.min, byAmount), precision);
 }
 
-/** The largest amount of an order at a price; nothing for no maximum. */
+/** The maximum amount of an order at a price; `undefined` for no maximum. */
 export function getMaxAmount(
   { limit, amount }: PairRules,
   price: DecimalInput,
 ): number | undefined {
-  const most = lowest([limit?.amount?.max, amountFor(limit?.cost?.max, price)]);
-  return most === undefined ? undefined : floored(most, amount);
+  const max = lowest([limit?.amount?.max, amountFor(limit?.cost?.max, price)]);
+  return max === undefined ? undefined : floored(max, amount);
 }
 
 export function getMaxCost(
   { limit, precision }: PairRules,
   price: DecimalInput,
 ): number | undefined {
-  const most = lowest([limit?.cost?.max, SafeDecimal.mul(limit?.amount?.max, price)]);
-  return most === undefined ? undefined : floored(most, precision);
+  const max = lowest([limit?.cost?.max, SafeDecimal.mul(limit?.amount?.max, price)]);
+  return max === undefined ? undefined : floored(max, precision);
 }

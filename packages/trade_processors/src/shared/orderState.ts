@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InvestState } from './InvestState';
 
-/** An order that costs more than there is counts as too large, however small its amount. */
+/** An order that exceeds the balance counts as large, even if its amount is below the minimum. */
 export function orderState(
   amount: string,
   minAmount: string,

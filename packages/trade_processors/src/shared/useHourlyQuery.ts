@@ -1,23 +1,25 @@
-import { useContext, useEffect, useMemo, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
+import type { Observable } from 'rxjs';
 import { FormVisibleContext } from './FormVisibleContext';
-import { type QueryState, useQuery } from './useQuery';
+import { type QueryOptions, type QueryState, useQuery } from './useQuery';
 
-/** After this long, prices can have left what was proposed, and rates have changed. */
-const OLD_MS = 3_600_000;
+/** Suggestions and rates that are older than this may no longer fit the market. */
+const MAX_AGE_MS = 3_600_000;
 
 /**
- * `useQuery` for what changes by the hour. A form lives as long as the app, which phones keep for
- * days: once it is seen again after long, it asks anew, and shows no old answer meanwhile.
+ * `useQuery` for values that change within hours. Forms stay mounted as long as the app runs, which
+ * can be days. When a form becomes visible again, values that are too old are dropped and fetched
+ * again.
  */
 export function useHourlyQuery<T>(
-  ...[question, options]: Parameters<typeof useQuery<T>>
+  request: (() => Observable<T>) | undefined,
+  options?: Omit<QueryOptions, 'refreshKey'>,
 ): QueryState<T> {
   const isVisible = useContext(FormVisibleContext);
-  const [askedAt, askAgain] = useState(Date.now);
+  const [requestedAt, setRequestedAt] = useState(Date.now);
   useEffect(() => {
-    if (isVisible) askAgain((last) => (Date.now() - last > OLD_MS ? Date.now() : last));
+    if (!isVisible) return;
+    setRequestedAt((last) => (Date.now() - last > MAX_AGE_MS ? Date.now() : last));
   }, [isVisible]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another function counts as another question
-  const asked = useMemo(() => question && (() => question()), [question, askedAt]);
-  return useQuery(asked, options);
+  return useQuery(request, { ...options, refreshKey: requestedAt });
 }

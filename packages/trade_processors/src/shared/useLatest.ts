@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
 /**
- * The newest value for work that begins later, and that must not begin again whenever the value
- * changes: the price of a pair, while a question about its grid is on its way.
+ * A ref to the newest value, for effects and requests that read it but must not run again when it
+ * changes. Example: a new price must not repeat a request about a grid.
  */
 export function useLatest<T>(value: T): Readonly<RefObject<T>> {
   const latest = useRef(value);

@@ -2,30 +2,37 @@ import { type RetryOptions, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
 
-/** What a remote question has brought so far; the error is "" when there is none. */
+/** The last value of a request; `error` is "" when there is none. */
 export type QueryState<T> = readonly [value: T | undefined, loading: boolean, error: unknown];
 
+export interface QueryOptions extends Pick<RetryOptions, 'name' | 'maxRetryCount'> {
+  /** Another value sends the same request again. */
+  refreshKey?: unknown;
+}
+
 interface Outcome<T> {
-  question: () => Observable<T>;
+  request: () => Observable<T>;
+  refreshKey: unknown;
   state: QueryState<T>;
 }
 
 /**
- * Asks a service while its owner is shown, and again whenever the question is another one: memoize
- * it. The retries are made here, so a question makes none. An outcome belongs to its question, so
- * that no render shows the former pair's figures.
+ * Sends a request while the component is mounted, and again for another `request`: memoize it. Failed
+ * requests are retried here, so `request` must not retry. The outcome of an earlier request is never
+ * returned, so that no render shows the figures of the former pair.
  */
 export function useQuery<T>(
-  question: (() => Observable<T>) | undefined,
-  { name, maxRetryCount = 3 }: Pick<RetryOptions, 'name' | 'maxRetryCount'> = {},
+  request: (() => Observable<T>) | undefined,
+  { name, maxRetryCount = 3, refreshKey }: QueryOptions = {},
 ): QueryState<T> {
   const [outcome, setOutcome] = useState<Outcome<T>>();
 
   useEffect(() => {
-    if (!question) return undefined;
+    if (!request) return undefined;
     let last: T | undefined;
-    const settle = (error: unknown = '') => setOutcome({ question, state: [last, false, error] });
-    const request = requestWithRetry(question, { name, maxRetryCount }).subscribe({
+    const settle = (error: unknown = '') =>
+      setOutcome({ request, refreshKey, state: [last, false, error] });
+    const subscription = requestWithRetry(request, { name, maxRetryCount }).subscribe({
       next: (value) => {
         last = value;
         settle();
@@ -33,9 +40,10 @@ export function useQuery<T>(
       error: settle,
       complete: settle,
     });
-    return () => request.unsubscribe();
-  }, [question, name, maxRetryCount]);
+    return () => subscription.unsubscribe();
+  }, [request, refreshKey, name, maxRetryCount]);
 
-  if (outcome && outcome.question === question) return outcome.state;
-  return [undefined, question !== undefined, ''];
+  const isCurrent = outcome?.request === request && Object.is(outcome?.refreshKey, refreshKey);
+  if (outcome && isCurrent) return outcome.state;
+  return [undefined, request !== undefined, ''];
 }

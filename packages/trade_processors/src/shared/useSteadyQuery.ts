@@ -2,15 +2,22 @@ import { useState } from 'react';
 import type { Observable } from 'rxjs';
 import { type QueryState, useQuery } from './useQuery';
 
+interface SteadyQueryOptions {
+  /** Another value sends the same request again. */
+  refreshKey?: unknown;
+  /** Identifies what the value is about. Needed where requests about the same subject differ. */
+  subject?: unknown;
+}
+
 /**
- * `useQuery` for what is asked again and again: the last answer about the same subject stays until
- * there is another, so that nothing flickers.
+ * `useQuery` for a value that is fetched repeatedly: the last value about the same subject remains
+ * until there is a new one, so that nothing flickers.
  */
 export function useSteadyQuery<T>(
-  question: (() => Observable<T>) | undefined,
-  subject: unknown,
+  request: (() => Observable<T>) | undefined,
+  { refreshKey, subject = request }: SteadyQueryOptions,
 ): QueryState<T> {
-  const state = useQuery(question);
+  const state = useQuery(request, { refreshKey });
   const [value] = state;
   const [known, setKnown] = useState<{ subject: unknown; value: T }>();
   if (value !== undefined && (known?.subject !== subject || known?.value !== value)) {

@@ -7,7 +7,7 @@ import {
 import { useMemo } from 'react';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 
-/** Both balances in the quote coin. */
+/** The value of both balances in the quote coin. */
 export const useTotalBalance = (
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,

@@ -7,7 +7,7 @@ type Figure = number | null | undefined;
 
 export const isGridCount = (count: number): boolean => count >= 2 && count <= 99;
 
-/** The text of the first thing that is wrong with an old grid, if any. */
+/** Returns the message of the first check that an old grid fails, if any. */
 export function checkBalanceEnoughRequest(
   top: Figure,
   bottom: Figure,

@@ -36,7 +36,7 @@ const messageIds: Readonly<Record<string, string>> = {
   error_got_unknown_order_id: 'grid_err_error_got_unknown_order_id',
 };
 
-/** An error that the engine names; a name that nobody knows stays as it is. */
+/** The user's message for an engine error. The name of an unknown error is returned unchanged. */
 export function transRequireBalanceErrMsg(
   errorName: string,
   baseDisplay: string,

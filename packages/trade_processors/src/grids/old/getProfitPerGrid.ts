@@ -1,17 +1,18 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 
-/** What the highest and the lowest step of an old grid earn, as fractions. */
+/** The profits of the highest and the lowest step of an old grid, as fractions. */
 export function getProfitPerGrid(
   top: number,
   bottom: number,
   count: number,
   fee: number,
 ): [lowest: number, highest: number] | undefined {
-  if (!(bottom > 0) || !(bottom < top) || !(count >= 2)) return undefined;
+  const isValid = bottom > 0 && top > bottom && count >= 2;
+  if (!isValid) return undefined;
   const range = SafeDecimal.sub(top, bottom);
   const steps = SafeDecimal.sub(count, 1);
   const profitAbove = (line: SafeDecimal) => {
-    // Both prices times the number of steps: nothing is divided before the end.
+    // Both prices are multiplied by the number of steps, so that only the last step divides.
     const below = steps.mul(bottom).add(range.mul(line));
     const above = below.add(range);
     return above

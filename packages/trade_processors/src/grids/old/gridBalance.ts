@@ -16,8 +16,37 @@ import { transRequireBalanceErrMsg } from './engineErrors';
 
 const { ROUND_CEIL } = SafeDecimal;
 
-/** Asks the service once what an old grid needs of both coins. */
-export const fetchGridBalanceNeed = (
+export interface GridBalanceRequest {
+  grid: { top: DecimalInput; bottom: DecimalInput; perVolume: DecimalInput; count: DecimalInput };
+  balances: { base: DecimalInput; quote: DecimalInput };
+  symbol: ExchangeSymbol;
+  market: string;
+  tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance'>;
+}
+
+/** Fetches the amounts of both coins that an old grid needs, without retries. */
+export const fetchGridBalanceNeed = ({
+  grid,
+  balances,
+  symbol,
+  market,
+  tradeAPI,
+}: GridBalanceRequest): Observable<GridBalanceNeed> =>
+  tradeAPI.checkGridRequireBalance({
+    got_base_amount: decimalText(balances.base),
+    got_quote_amount: decimalText(balances.quote),
+    market,
+    base: symbol.base,
+    quote: symbol.quote,
+    top: decimalText(grid.top),
+    bottom: decimalText(grid.bottom),
+    per_volume: decimalText(grid.perVolume),
+    row_cnt: decimalText(grid.count),
+    precision: { amount: symbol.amount, price: symbol.precision },
+    limits: symbol.limit,
+  });
+
+export const checkGridBalance = (
   symbol: ExchangeSymbol,
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,
@@ -25,39 +54,28 @@ export const fetchGridBalanceNeed = (
   bottom: DecimalInput,
   perVolume: DecimalInput,
   count: DecimalInput,
-  tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance'>,
+  tradeAPI: GridBalanceRequest['tradeAPI'],
   market: string,
-): Observable<GridBalanceNeed> =>
-  tradeAPI.checkGridRequireBalance({
-    got_base_amount: decimalText(baseBalance),
-    got_quote_amount: decimalText(quoteBalance),
-    market,
-    base: symbol.base,
-    quote: symbol.quote,
-    top: decimalText(top),
-    bottom: decimalText(bottom),
-    per_volume: decimalText(perVolume),
-    row_cnt: decimalText(count),
-    precision: { amount: symbol.amount, price: symbol.precision },
-    limits: symbol.limit,
-  });
-
-export const checkGridBalance = (
-  ...question: Parameters<typeof fetchGridBalanceNeed>
-): Observable<GridBalanceNeed> =>
-  requestWithRetry(() => fetchGridBalanceNeed(...question), { maxRetryCount: 3 });
+): Observable<GridBalanceNeed> => {
+  const grid = { top, bottom, perVolume, count };
+  const balances = { base: baseBalance, quote: quoteBalance };
+  return requestWithRetry(
+    () => fetchGridBalanceNeed({ grid, balances, symbol, market, tradeAPI }),
+    { maxRetryCount: 3 },
+  );
+};
 
 interface GridBalanceCheck {
   canCreate: boolean;
-  /** Why not. */
+  /** The reason why the grid can't be created; "" when it can. */
   error: string;
-  /** The bot has to buy or sell first, which the user is asked about with `balanceMsg`. */
+  /** Whether the bot has to buy or sell coins first. `balanceMsg` asks the user about it. */
   needBalance: boolean;
   balanceMsg: string;
 }
 
 export function processCheckGridBalanceResult(
-  answer: GridBalanceNeed,
+  need: GridBalanceNeed,
   symbol: ExchangeSymbol,
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,
@@ -66,20 +84,20 @@ export function processCheckGridBalanceResult(
   latestPrice: DecimalInput,
 ): GridBalanceCheck {
   const { baseDisplay, quote } = symbol;
-  if (!answer.enough) {
-    const error = answer.errMsg
-      ? transRequireBalanceErrMsg(answer.errMsg, baseDisplay, quote, str)
+  if (!need.enough) {
+    const error = need.errMsg
+      ? transRequireBalanceErrMsg(need.errMsg, baseDisplay, quote, str)
       : TradeErrorConstants.gridUnknownError(str);
     return { canCreate: false, error, needBalance: false, balanceMsg: '' };
   }
 
   const { toAmountBySymbol, toPriceBySymbol } = NumberTradeUtils;
   const missingBase = SafeDecimal.sub(
-    toAmountBySymbol(tradeAPI, answer.needBase, symbol, ROUND_CEIL),
+    toAmountBySymbol(tradeAPI, need.needBase, symbol, ROUND_CEIL),
     toAmountBySymbol(tradeAPI, baseBalance, symbol),
   );
   const missingQuote = SafeDecimal.sub(
-    toPriceBySymbol(tradeAPI, answer.needQuote, symbol, ROUND_CEIL),
+    toPriceBySymbol(tradeAPI, need.needQuote, symbol, ROUND_CEIL),
     toPriceBySymbol(tradeAPI, quoteBalance, symbol),
   );
   const amountText = (amount: SafeDecimal) =>

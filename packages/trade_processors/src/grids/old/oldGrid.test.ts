@@ -42,7 +42,7 @@ const paramsOf = (changes: Partial<typeof form>) => {
 };
 
 describe('an old grid', () => {
-  it('is shown with what it needs', () => {
+  it('shows the balance that it needs', () => {
     expect(paramsOf({})).toMatchObject({
       minInvest: '0.00025',
       totalAvailable: '30000',
@@ -63,7 +63,7 @@ describe('an old grid', () => {
   it.each([
     ['0.001', { feeRate: '0.001' }],
     ['', {}],
-  ])('with the fee %j is sent as typed', (fee, feeRate) => {
+  ])('sends the inputs and the fee %j unchanged', (fee, feeRate) => {
     expect(GridOldProcessor.getCreateOrderRequest(paramsOf({ fee, stop: '19000' }), $st)).toEqual({
       base: 'BTC',
       quote: 'USDT',
@@ -88,12 +88,12 @@ describe('an old grid', () => {
     ['grid_param_wrong', { stop: '20000' }],
     ['grid_stop_high_ticker', { stop: '19000', price: '18000' }],
     ['trade_error_low_amount {"amount":"0.00025"}', { invest: '0.00024' }],
-  ])('is refused: %s', (refusal, changes) => {
-    expect(() => GridOldProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(refusal);
+  ])('shows the error %s', (message, changes) => {
+    expect(() => GridOldProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(message);
   });
 });
 
-describe('the service’s word on an old grid', () => {
+describe('the balance check of an old grid', () => {
   const enough: GridBalanceNeed = { enough: true, errMsg: '', needBase: 0.5, needQuote: '100' };
 
   it.each<[string, GridBalanceNeed, number, number, number, object]>([
@@ -162,19 +162,19 @@ describe('the service’s word on an old grid', () => {
         error: 'trade_grid_error_unknown',
       },
     ],
-  ])('%s', (_, answer, base, quote, price, verdict) => {
+  ])('handles %s', (_, need, base, quote, price, checkResult) => {
     expect(
-      GridUtils.processCheckGridBalanceResult(answer, btcUsdt, base, quote, formAPI, $st, price),
-    ).toMatchObject(verdict);
+      GridUtils.processCheckGridBalanceResult(need, btcUsdt, base, quote, formAPI, $st, price),
+    ).toMatchObject(checkResult);
   });
 
-  it('is asked for with every figure as text', async () => {
-    const asked = vi.fn((_: OldGridCheck) => of(enough));
-    const api = { checkGridRequireBalance: asked };
+  it('sends every figure as text', async () => {
+    const checkGridRequireBalance = vi.fn((_: OldGridCheck) => of(enough));
+    const api = { checkGridRequireBalance };
     await firstValueFrom(
       GridUtils.checkGridBalance(btcUsdt, 0.0000001, 5, 3, 2, 0.1, 11, api, 'binance'),
     );
-    expect(asked).toHaveBeenCalledWith({
+    expect(checkGridRequireBalance).toHaveBeenCalledWith({
       got_base_amount: '0.0000001',
       got_quote_amount: '5',
       market: 'binance',
@@ -189,10 +189,10 @@ describe('the service’s word on an old grid', () => {
     });
   });
 
-  it('is missing after four attempts, for which no balance is blamed', () => {
+  it('shows a network error after four attempts, and does not blame the balance', () => {
     vi.useFakeTimers();
-    const lost = vi.fn(() => throwError(() => 'Bad Gateway'));
-    const api = { ...formAPI, checkGridRequireBalance: lost, requireGridPervolume: lost };
+    const fail = vi.fn(() => throwError(() => 'Bad Gateway'));
+    const api = { ...formAPI, checkGridRequireBalance: fail, requireGridPervolume: fail };
     const { result } = renderHook(() =>
       GridUtils.useRequiredBalance(
         btcUsdt,
@@ -204,13 +204,13 @@ describe('the service’s word on an old grid', () => {
     );
     act(() => vi.advanceTimersByTime(60_000));
     expect(result.current).toEqual(['--', '--', false, 'network_error']);
-    expect(lost).toHaveBeenCalledTimes(4);
+    expect(fail).toHaveBeenCalledTimes(4);
 
-    const tell = vi.fn();
+    const onError = vi.fn();
     const grid = [30000, 20000, 11, btcUsdt, 0.5, 1, 5000, 'binance', $st] as const;
-    GridUtils.requireGridPerVolume(api, ...grid).subscribe({ error: tell });
+    GridUtils.requireGridPerVolume(api, ...grid).subscribe({ error: onError });
     vi.advanceTimersByTime(60_000);
-    expect(tell).toHaveBeenCalledExactlyOnceWith('network_error');
+    expect(onError).toHaveBeenCalledExactlyOnceWith('network_error');
     vi.useRealTimers();
   });
 
@@ -218,7 +218,7 @@ describe('the service’s word on an old grid', () => {
     [0.96, 0, 'trade_grid_ai_percent_95'],
     [0.95, 1, 'trade_error_grid_count_range_error'],
     [0.95, 11, '0.01'],
-  ])('invests %d of the balance in %d grids: %s', async (share, count, told) => {
+  ])('invests %d of the balance in %d grids: %s', async (fraction, count, result) => {
     const api = { requireGridPervolume: () => of('0.01') };
     const volume = GridUtils.requireGridPerVolume(
       api,
@@ -226,13 +226,13 @@ describe('the service’s word on an old grid', () => {
       20000,
       count,
       btcUsdt,
-      share,
+      fraction,
       1,
       1,
       'binance',
       $st,
     );
-    expect(await firstValueFrom(volume).catch((refusal) => refusal)).toBe(told);
+    expect(await firstValueFrom(volume).catch((message) => message)).toBe(result);
   });
 });
 
@@ -241,6 +241,9 @@ it.each([
   [1.1, 1, 4, 0, [0.03125, 1 / 30]],
   [0.3, 0.03, 2, 0, [9, 9]],
   [20, 10, 1, 0, undefined],
-])('from %d to %d with %d lines an old grid earns %j', (top, bottom, count, fee, profits) => {
-  expect(GridUtils.getProfitPerGrid(top, bottom, count, fee)).toEqual(profits);
-});
+])(
+  'an old grid from %d to %d with %d lines and a fee of %d earns %j',
+  (top, bottom, count, fee, profits) => {
+    expect(GridUtils.getProfitPerGrid(top, bottom, count, fee)).toEqual(profits);
+  },
+);

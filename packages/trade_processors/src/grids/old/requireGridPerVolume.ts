@@ -11,12 +11,12 @@ import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
 import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
 
-/** The price moves while the bot begins: a part of the balance must stay free. */
+/** The price may move while the bot starts, so a part of the balance must remain free. */
 const MAX_FRACTION = 0.95;
 
 /**
- * The volume of one grid when a share of the balance is invested; -1 when the service refuses.
- * Fails with the text of what is wrong.
+ * The volume of one grid when a fraction of the balance is invested; -1 when the service refuses.
+ * Fails with the user's message.
  */
 export function requireGridPerVolume(
   tradeAPI: Pick<TradeAPIImpl, 'requireGridPervolume'>,
@@ -24,24 +24,23 @@ export function requireGridPerVolume(
   bottom: number,
   count: number,
   symbol: ExchangeSymbol,
-  /** A fraction. */
-  share: number,
+  fraction: number,
   baseBalance: number,
   quoteBalance: number,
   market: string,
   str: Str,
 ): Observable<FormFigure> {
   const fail = (text: string) => throwError(() => text);
-  if (share > MAX_FRACTION) return fail(texts.girdAmountPercentRatherThan95(str));
+  if (fraction > MAX_FRACTION) return fail(texts.girdAmountPercentRatherThan95(str));
   if (!top || !bottom) return fail(texts.inputPriceRange(str));
   if (!count) return fail(texts.inputGridCount(str));
   if (bottom >= top) return fail(texts.gridLowNeedLowerThanHigh(str));
   if (!isGridCount(count)) return fail(texts.gridCount99RangeError(str));
   if (!baseBalance && !quoteBalance) return fail(texts.balanceNotEnough(str));
 
-  const ask = () =>
+  const fetchVolume = () =>
     tradeAPI.requireGridPervolume({
-      balance_percent: decimalText(share),
+      balance_percent: decimalText(fraction),
       got_base_amount: decimalText(baseBalance),
       got_quote_amount: decimalText(quoteBalance),
       market,
@@ -54,7 +53,7 @@ export function requireGridPerVolume(
       precision: symbol.precision ?? 4,
       limits: symbol.limit,
     });
-  return requestWithRetry(ask, { maxRetryCount: 3 }).pipe(
+  return requestWithRetry(fetchVolume, { maxRetryCount: 3 }).pipe(
     catchError((failure: unknown) => fail(failureText(failure, str))),
   );
 }

@@ -15,8 +15,11 @@ import {
 import { ErrorUtils } from '../../errors/ErrorUtils';
 import { useHourlyQuery } from '../../shared/useHourlyQuery';
 
-/** A busy service may have nothing to suggest: before that is believed, it is asked again. */
-const SECOND_THOUGHTS_MS = [3000, 9000, 27000];
+/**
+ * A busy service answers with an empty result: it is asked again after these pauses, before the form
+ * shows that there is no strategy.
+ */
+const EMPTY_RESULT_RETRIES_MS = [3000, 9000, 27000];
 
 const RETRY_MS = 3000;
 
@@ -24,21 +27,21 @@ interface Failure {
   error: unknown;
 }
 
-/** Tells of a connection that stays lost, and goes on asking. */
-const untilAnswered = <T>(question: Observable<T>): Observable<T | Failure> =>
-  question.pipe(
+/** Retries until the request succeeds. From the second failure on, it also emits the error. */
+const retryAndReport = <T>(request: Observable<T>): Observable<T | Failure> =>
+  request.pipe(
     retry({ count: 1, delay: RETRY_MS }),
     catchError((error: unknown) =>
-      concat(of({ error }), timer(RETRY_MS).pipe(concatMap(() => untilAnswered(question)))),
+      concat(of({ error }), timer(RETRY_MS).pipe(concatMap(() => retryAndReport(request)))),
     ),
   );
 
-const isFailure = (answer?: AIGridStrategy | Failure): answer is Failure =>
-  answer !== undefined && 'error' in answer;
+const isFailure = (result?: AIGridStrategy | Failure): result is Failure =>
+  result !== undefined && 'error' in result;
 
 /**
- * The range and rows that the service suggests for the pair; no strategy when it has none. With an
- * error it can't be asked at present, and still will be.
+ * The range and rows that the service suggests for the pair; `undefined` when it has no suggestion.
+ * `error` is set while the service can't be reached; the requests continue.
  */
 export function useGridAIStrategy(
   tradeAPI: Pick<TradeAPIImpl, 'requireAIStrategyWithSymbol'>,
@@ -46,21 +49,21 @@ export function useGridAIStrategy(
   quote: string,
   market: string,
 ): [strategy: AIGridStrategy | undefined, loading: boolean, error: string] {
-  const question = useCallback(() => {
-    const ask = untilAnswered(
+  const fetchStrategy = useCallback(() => {
+    const request = retryAndReport(
       defer(() => tradeAPI.requireAIStrategyWithSymbol(market, base, quote)),
     );
-    let answers = 0;
-    return ask.pipe(
-      expand((answer) => {
-        if (answer) return EMPTY;
-        const pause = SECOND_THOUGHTS_MS[answers];
-        answers += 1;
-        return pause ? timer(pause).pipe(concatMap(() => ask)) : EMPTY;
+    let emptyResults = 0;
+    return request.pipe(
+      expand((result) => {
+        if (result) return EMPTY;
+        const pause = EMPTY_RESULT_RETRIES_MS[emptyResults];
+        emptyResults += 1;
+        return pause ? timer(pause).pipe(concatMap(() => request)) : EMPTY;
       }),
     );
   }, [tradeAPI, market, base, quote]);
-  const [answer, loading] = useHourlyQuery(question);
-  if (isFailure(answer)) return [undefined, true, ErrorUtils.transErrorToMessageId(answer.error)];
-  return [answer, loading, ''];
+  const [result, loading] = useHourlyQuery(fetchStrategy);
+  if (isFailure(result)) return [undefined, true, ErrorUtils.transErrorToMessageId(result.error)];
+  return [result, loading, ''];
 }

@@ -1,34 +1,31 @@
-import type { DecimalInput, ExchangeSymbol, GridBalanceNeed } from '@kestrelvane/trade_lib';
+import type { GridBalanceNeed } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 import type { QueryState } from '../../shared/useQuery';
 import { useSteadyQuery } from '../../shared/useSteadyQuery';
-import { fetchGridBalanceNeed } from './gridBalance';
+import { fetchGridBalanceNeed, type GridBalanceRequest } from './gridBalance';
 
 /**
- * What an old grid needs of both coins, asked for as soon as its figures are complete, and again
- * when the balance moves, which it does with every trade of the user's other bots.
+ * The amounts of both coins that an old grid needs. They are fetched as soon as the grid is complete,
+ * and again when a balance changes, which happens with every trade of the user's other bots.
  */
-export function useGridBalanceNeed(
-  isComplete: boolean,
-  symbol: ExchangeSymbol,
-  baseBalance: DecimalInput,
-  quoteBalance: DecimalInput,
-  top: DecimalInput,
-  bottom: DecimalInput,
-  perVolume: DecimalInput,
-  count: DecimalInput,
-  tradeAPI: Parameters<typeof fetchGridBalanceNeed>[7],
-  market: string,
-): QueryState<GridBalanceNeed> {
-  const ask = useMemo(() => {
-    if (!isComplete) return undefined;
-    const grid = [top, bottom, perVolume, count] as const;
-    return (base: DecimalInput, quote: DecimalInput) =>
-      fetchGridBalanceNeed(symbol, base, quote, ...grid, tradeAPI, market);
-  }, [isComplete, symbol, top, bottom, perVolume, count, tradeAPI, market]);
-  const question = useMemo(
-    () => ask && (() => ask(baseBalance, quoteBalance)),
-    [ask, baseBalance, quoteBalance],
+export function useGridBalanceNeed({
+  grid: { top, bottom, perVolume, count },
+  balances: { base, quote },
+  symbol,
+  market,
+  tradeAPI,
+  enabled,
+}: GridBalanceRequest & { enabled: boolean }): QueryState<GridBalanceNeed> {
+  const fetchNeed = useMemo(() => {
+    if (!enabled) return undefined;
+    const grid = { top, bottom, perVolume, count };
+    return (balances: GridBalanceRequest['balances']) =>
+      fetchGridBalanceNeed({ grid, balances, symbol, market, tradeAPI });
+  }, [enabled, top, bottom, perVolume, count, symbol, market, tradeAPI]);
+  const request = useMemo(
+    () => fetchNeed && (() => fetchNeed({ base, quote })),
+    [fetchNeed, base, quote],
   );
-  return useSteadyQuery(question, ask);
+  // With other balances the subject is the same grid, so its last need remains meanwhile.
+  return useSteadyQuery(request, { subject: fetchNeed });
 }

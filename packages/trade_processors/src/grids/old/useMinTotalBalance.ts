@@ -8,7 +8,7 @@ import {
 import { getMinAmount } from '../../shared/orderLimits';
 import { useGridBalanceNeed } from './useGridBalanceNeed';
 
-/** The least that a strategy can begin with, in the quote coin; 0 while nobody can say. */
+/** The minimum balance that a strategy needs, in the quote coin; 0 until it is known. */
 export function useMinTotalBalance(
   strategy: Pick<AIGridStrategy, 'high' | 'low' | 'grid_count'> | undefined,
   symbol: ExchangeSymbol,
@@ -19,17 +19,13 @@ export function useMinTotalBalance(
   market: string,
 ): number {
   const { high, low, grid_count } = strategy ?? {};
-  const [need] = useGridBalanceNeed(
-    strategy !== undefined,
+  const [need] = useGridBalanceNeed({
+    grid: { top: high, bottom: low, perVolume: getMinAmount(symbol, low), count: grid_count },
+    balances: { base: baseBalance, quote: quoteBalance },
     symbol,
-    baseBalance,
-    quoteBalance,
-    high,
-    low,
-    getMinAmount(symbol, low),
-    grid_count,
-    tradeAPI,
     market,
-  );
+    tradeAPI,
+    enabled: strategy !== undefined,
+  });
   return SafeDecimal.mul(need?.realNeedBase, ticker?.latest).add(need?.realNeedQuote).toNumber();
 }

@@ -61,20 +61,20 @@ const fetchFile = (pair: string): Observable<StrategyFile | null> =>
     ),
   ).pipe(tap((file) => getLocalStorage().set(storageKey(pair), JSON.stringify(file))));
 
-/** The strategy of last time or the built-in one at once, and then the server's. */
+/** Gives the stored or the built-in strategy at once, and then the one from the server. */
 export function useMoonStrategy(pair: string): MoonStrategy | undefined {
-  const [held, setHeld] = useState<{ pair: string; strategy: MoonStrategy }>();
+  const [lastStrategy, setLastStrategy] = useState<{ pair: string; strategy: MoonStrategy }>();
 
   useEffect(() => {
     const stored = getLocalStorage().getObject<StrategyFile | null>(storageKey(pair), null);
     let fallback = builtIn[pair];
-    const files = concat(stored, fetchFile(pair)).subscribe((file) => {
+    const subscription = concat(stored, fetchFile(pair)).subscribe((file) => {
       const found = file?.moon?.[pair] ?? fallback;
       fallback = undefined;
-      if (found) setHeld({ pair, strategy: found });
+      if (found) setLastStrategy({ pair, strategy: found });
     });
-    return () => files.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [pair]);
 
-  return held?.pair === pair ? held.strategy : undefined;
+  return lastStrategy?.pair === pair ? lastStrategy.strategy : undefined;
 }

@@ -17,7 +17,7 @@ const { ROUND_CEIL } = SafeDecimal;
 
 type RequiredBalance = [required: string, parts: string, loading: boolean, error: string];
 
-/** The service has no figures for a grid that it can't reckon with. */
+/** The service answers "None" when it can't calculate the need of a grid. */
 const isWithoutFigures = (need: GridBalanceNeed): boolean =>
   [need.needBase, need.needQuote, need.realNeedBase, need.realNeedQuote].every(
     (figure) => figure === 'None',
@@ -35,7 +35,7 @@ function describeNeed(need: GridBalanceNeed, symbol: ExchangeSymbol, latestPrice
   };
 }
 
-/** What an old grid needs of both coins, as the form shows it: "--" where nobody can say. */
+/** The amounts of both coins that an old grid needs, as the form shows them; "--" when unknown. */
 export function useRequiredBalance(
   symbol: ExchangeSymbol,
   baseBalance: number,
@@ -53,17 +53,25 @@ export function useRequiredBalance(
   const high = toPriceNumBySymbol(tradeAPI, top, symbol);
   const low = toPriceNumBySymbol(tradeAPI, bottom, symbol);
   const volume = toAmountNumBySymbol(tradeAPI, perVolume, symbol);
-  const balances = [baseBalance, quoteBalance] as const;
-  const grid = [high, low, volume, Math.floor(count)] as const;
-  const isComplete = checkBalanceEnoughRequest(...grid, ...balances, str) === undefined;
-  const [need, loading, error] = useGridBalanceNeed(
-    isComplete,
-    symbol,
-    ...balances,
-    ...grid,
-    tradeAPI,
-    market,
+  const lines = Math.floor(count);
+  const validationError = checkBalanceEnoughRequest(
+    high,
+    low,
+    volume,
+    lines,
+    baseBalance,
+    quoteBalance,
+    str,
   );
+  const isComplete = validationError === undefined;
+  const [need, loading, error] = useGridBalanceNeed({
+    grid: { top: high, bottom: low, perVolume: volume, count: lines },
+    balances: { base: baseBalance, quote: quoteBalance },
+    symbol,
+    market,
+    tradeAPI,
+    enabled: isComplete,
+  });
 
   if (!isComplete) return ['--', '', false, ''];
   if (loading) return ['-', '-', true, ''];
