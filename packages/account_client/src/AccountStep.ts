@@ -1,16 +1,16 @@
-/** A failed operation: the service's own words (a negative code), or a `FailureCode`. */
+/** The error of a failed operation. `code` is the service's own, or a `FailureCode`. */
 export interface AccountError {
   code: number;
   message?: string;
 }
 
-/** What the service tells with a step: for the password proof, or for whoever answers the step. */
+/** Data that the service sends with a step, for the password proof and for the session handler. */
 export interface StepData {
   user_id?: string;
   /** Hexadecimal, as `srp_B`. */
   salt?: string;
   srp_B?: string;
-  /** PEM text of the key to seal a new password with, and its name at the service. */
+  /** The public key that encrypts a new password, as PEM text. `key_ver` is its version. */
   key?: string;
   key_ver?: string | number;
   lang?: string;
@@ -18,18 +18,18 @@ export interface StepData {
   captcha_data?: string;
   email_code_id?: string;
   sms_code_id?: string;
-  /** Lets codes be sent again while nobody is signed in. */
+  /** Allows sending codes again while nobody is signed in. */
   verification_code_token_data?: { token: string };
 }
 
-/** The service asks for something before the operation goes on. */
+/** The service needs more data before it continues the operation. */
 export interface AccountStep {
   done: false;
   data?: StepData;
-  /** The kinds of verification that the next request must bring. */
+  /** The types of verification that the next request must contain. */
   require?: string[];
   session_id?: string;
-  /** Why the last answer to this same step was refused. */
+  /** Why the service rejected the previous answer to this step. */
   verify_failed?: AccountError;
 }
 
@@ -39,13 +39,13 @@ export interface FinishedStep<Result> {
   session_id?: string;
 }
 
-/** The fields of the next request. A `password` among them never leaves the device as it is. */
+/** The fields of the next request. A `password` is never sent itself, only a proof of it. */
 export interface StepAnswer {
   password?: string;
   [field: string]: unknown;
 }
 
-/** Answers a step, at any later time, by calling one of the two functions; the first call counts. */
+/** Answers a step by calling `complete` or `fail`, at any time. Only the first call counts. */
 export type SessionHandler = (
   step: AccountStep,
   complete: (answer: StepAnswer) => void,

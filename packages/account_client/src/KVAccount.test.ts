@@ -30,7 +30,7 @@ async function signedIn() {
   return client;
 }
 
-it('signs in with a key pair of its own each time, and uses the tokens that it gets', async () => {
+it('signs in with a new key pair each time, and uses the received tokens', async () => {
   const client = await signedIn();
   const [first] = service.sent;
   expect(first).toEqual({
@@ -55,7 +55,7 @@ it('signs in with a key pair of its own each time, and uses the tokens that it g
   });
 });
 
-it('keeps the refresh token when a result brings none', async () => {
+it('keeps the refresh token when a result contains none', async () => {
   const client = await signedIn();
   service.script(done({ access_token: { token: 'a2', expire_at: inAnHour } }));
   await client.unbindOtpDangerously({ action: 'reset_otp', account: 'a', lang: 'en' }, noSteps);
@@ -82,28 +82,28 @@ it('sends nothing for a user who is not signed in', async () => {
   expect(service.sent).toEqual([]);
 });
 
-it('has signed out before it asks the service, and then leaves the next user alone', async () => {
+it('deletes the tokens before it sends the sign-out, and keeps those of the next user', async () => {
   const client = await signedIn();
-  const kept: Record<string, unknown> = {};
+  const storedTokens: Record<string, unknown> = {};
   client.tokenStorate = {
     getToken: () => null,
     setToken(use, token) {
-      kept[use] = token;
+      storedTokens[use] = token;
     },
   };
   client.tokenManager.currentAccessToken = { use: 'access', token: 'a', expireAt: 0 };
-  const heard: unknown[] = [];
+  const requests: unknown[] = [];
   service.script(async ({ path, body }) => {
-    heard.push([path, body.access_token ?? body.refresh_token, { ...kept }]);
+    requests.push([path, body.access_token ?? body.refresh_token, { ...storedTokens }]);
     client.tokenManager.currentRefreshToken = { use: 'refresh', token: 'next', expireAt: inAMonth };
-    kept.refresh = null;
+    storedTokens.refresh = null;
     return { body: { code: 0, data: { done: true, data: { token: 'a2', expire_at: inAnHour } } } };
   });
   await client.logout();
-  const nothing = { access: null, refresh: null };
-  expect(heard).toEqual([
-    ['account/refresh_access_token', 'r', nothing],
-    ['account/logout', 'a2', nothing],
+  const noTokens = { access: null, refresh: null };
+  expect(requests).toEqual([
+    ['account/refresh_access_token', 'r', noTokens],
+    ['account/logout', 'a2', noTokens],
   ]);
   expect(client.tokenManager.currentRefreshToken).toMatchObject({ token: 'next' });
 });

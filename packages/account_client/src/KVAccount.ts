@@ -15,7 +15,7 @@ import { KVAccountTokenManager } from './tokens/KVAccountTokenManager';
 
 const createSrpContext = async () => (await loadPasswordCrypto()).createSrpContext();
 
-/** Whose account, and the language of the messages that the service sends to them. */
+/** The account, and the language of the service's messages to its user. */
 export interface AccountFields {
   account: string;
   lang: string;
@@ -30,14 +30,14 @@ export interface ResetOtpFields extends AccountFields {
 }
 
 /**
- * Every operation of the account service. The operations that take a session handler ask it for
- * codes and passwords on the way; a password leaves the device only as a proof or sealed.
+ * The client of the account service. Operations with a session handler ask it for codes and
+ * passwords. Passwords are never sent themselves, only a proof or an encrypted verifier.
  */
 export class KVAccount {
   readonly tokenManager: KVAccountTokenManager;
 
   constructor(
-    /** Names the kind of client, "web…" for a browser's. */
+    /** The type of client; begins with "web" in browsers. */
     readonly clientId: string,
     readonly deviceId: string,
     readonly host: string,
@@ -68,7 +68,7 @@ export class KVAccount {
     return this.tokenManager.getAccessToken(isForced);
   }
 
-  /** Another token in place of one that a service takes no longer. */
+  /** Returns another token than `rejectedToken`, which a service no longer accepts. */
   replaceAccessToken(rejectedToken: string): Promise<AccountToken> {
     return this.getAccessToken(this.tokenManager.currentAccessToken?.token === rejectedToken);
   }
@@ -82,7 +82,7 @@ export class KVAccount {
     return this.runSignedIn('account/send_kyc_verify_code', sent, handler);
   }
 
-  /** On all devices of the user. */
+  /** Signs out on all devices of the user. */
   logout_all(): Promise<object> {
     return this.endSignIn('account/logout_all');
   }
@@ -163,8 +163,8 @@ export class KVAccount {
   }
 
   /**
-   * Without a token to be had, nothing is sent. The service can end a token before its time; until
-   * it has asked the user something, the operation starts again with a new one.
+   * Sends nothing when there is no token. When the service no longer accepts the token, starts the
+   * operation again with a new one, unless the user has already been asked for something.
    */
   private async runSignedIn<Result>(
     path: string,
@@ -191,7 +191,7 @@ export class KVAccount {
     }
   }
 
-  /** Takes over the tokens that the result brings, and leaves those that it lacks. */
+  /** Stores the tokens of the result. Tokens that the result lacks stay as they are. */
   private async runForTokens(
     path: string,
     fields: object,
@@ -211,13 +211,13 @@ export class KVAccount {
   }
 
   /**
-   * Signs out on this device whatever the service says, and before it is asked: users who end the
-   * app while a slow answer is under way must not find themselves signed in at the next start.
+   * Deletes the tokens before it notifies the service, and even if that fails: users who close the
+   * app during a slow request must not be signed in at the next start.
    */
   private async endSignIn(path: string): Promise<object> {
     const { currentAccessToken, currentRefreshToken } = this.tokenManager;
     this.forgetTokens();
-    // Tells the service with a copy, for which it may have to renew the access token first.
+    // A separate client sends the request, since it may have to renew the access token first.
     const separateClient = new KVAccount(this.clientId, this.deviceId, this.host);
     separateClient.tokenManager.shouldRefreshRefreshToken = false;
     separateClient.tokenManager.currentAccessToken = currentAccessToken;

@@ -18,8 +18,8 @@ export const KVAccountConfig = {
   DEBUG: false,
 
   /**
-   * PEM text. New passwords travel sealed with it, unless the service sends a key of its own.
-   * Nobody holds the private half of the built-in one: a deployment puts its own here.
+   * PEM text of the key that encrypts new passwords, unless the service sends a key of its own.
+   * Nobody has the private half of the built-in key: each deployment must set its own.
    */
   RSAPublicKey: PRODUCTION_KEY,
 

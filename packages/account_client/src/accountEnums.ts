@@ -1,4 +1,4 @@
-/** What a user signs in with. */
+/** The type of account name with which a user signs in. */
 export const AccountType = {
   phoneNumber: 'phone_number',
   email: 'email',

@@ -1,7 +1,7 @@
 import { memberOf, readableText } from '@kestrelvane/trade_lib';
 import type { AccountError } from './AccountStep';
 
-/** Codes of this client's own failures, apart from those of the service. */
+/** Codes of errors that this client creates itself; all other codes come from the service. */
 export const FailureCode = {
   timedOut: -99998,
   tooManyRequests: -99999,
@@ -13,5 +13,5 @@ export const accountError = (code: number, message: string): AccountError => ({ 
 export const unexpectedResponse = (text: string): AccountError =>
   accountError(FailureCode.transport, `unexpected response: ${readableText(text)}`);
 
-/** The service takes the user's token no longer. */
+/** Whether the service rejected the user's token as expired. */
 export const isSignInExpired = (error: unknown): boolean => memberOf(error, 'code') === -16202;

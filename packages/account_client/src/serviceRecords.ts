@@ -1,9 +1,11 @@
 import type { AccountType } from './accountEnums';
 import type { ServiceToken } from './tokens/AccountToken';
 
-/** What the account service answers, in its own words. */
+// Responses of the account service, with its own field names.
 
-/** Of a sign-in or a sign-up; also of a reset authenticator, which may bring no tokens. */
+/**
+ * The result of a sign-in or sign-up, and of resetting the authenticator, which may lack tokens.
+ */
 export interface TokenResult {
   access_token?: ServiceToken;
   refresh_token?: ServiceToken;
@@ -18,7 +20,7 @@ export interface UserInfo {
 }
 
 export interface OtpSecret {
-  /** For the user's authenticator app. */
+  /** The secret for the user's authenticator app. */
   key: string;
 }
 

@@ -1,4 +1,4 @@
-/** What a verification code is for. */
+/** The action that a verification code confirms. */
 export const VerifyCodeAction = {
   login: 'login',
   withdraw: 'withdraw',

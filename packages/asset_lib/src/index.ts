@@ -1,4 +1,4 @@
-/** Balances and positions of the user's keys, and the wallet service's words. */
+/** Balances and positions of the user's keys, and the client of the wallet service. */
 
 export { VerifyCodeAction, VerifyCodeType, WhiteListStatus } from './accountEnums';
 export { type AccountPush, AccountWebSocket } from './balances/AccountWebSocket';

@@ -26,7 +26,7 @@ const Price = () => {
   return <Text style={styles.title}>{str('price', { value: stn(1234567.5) })}</Text>;
 };
 
-test('screens below draw with the new theme, and build their styles once for each', () => {
+test('a new theme changes the colours of all components, which build their styles once per theme', () => {
   const page = (theme: ThemeData) => (
     <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>
       <Price />
@@ -42,7 +42,7 @@ test('screens below draw with the new theme, and build their styles once for eac
   expect(getComputedStyle(title).color).toBe('rgb(255, 255, 255)');
 });
 
-test('a text field colours its caret in the browser', () => {
+test('a text field colours its caret in browsers', () => {
   render(<TextInput selectionColor="#ff0000" aria-label="Price" />);
   expect(getComputedStyle(screen.getByLabelText('Price')).caretColor).toBe('rgb(255, 0, 0)');
 });

@@ -13,7 +13,7 @@ interface BaseProviderProps {
   children?: ReactNode;
 }
 
-/** Brings texts, figures, colours and dates to every screen below it. */
+/** Provides all components inside it with texts, number and date formats, and colours. */
 export const BaseProvider = ({ locale, theme, dateFormatter, children }: BaseProviderProps) => {
   const formatter = useMemo(() => createMessageFormatter(locale), [locale]);
   return (

@@ -1,8 +1,8 @@
 const MAX_WAIT_SECONDS = 10;
 
 /**
- * A browser loads parts of the app when they are first needed, and may have no connection then. A
- * part that failed to load would take the whole screen down: so it is asked for until it comes.
+ * Loads a part of the app, with endless retries. Browsers load parts on demand and may be offline
+ * then, and a part that fails to load would crash the whole screen.
  */
 export async function loadWithRetry<Part>(
   load: () => Promise<Part>,

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { json } from 'node:stream/consumers';
 import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 
-/** "silence" never answers; a function decides by what was sent. */
+/** "silence" never answers. A function creates the response from the request. */
 export type Reply =
   | 'silence'
   | { status?: number; body?: unknown }
@@ -15,7 +15,7 @@ interface Sent {
   body: Record<string, unknown>;
 }
 
-/** An account service that answers as a test tells it, over real HTTP. */
+/** Starts an account service on a real HTTP server. Tests define its replies with `script`. */
 export async function startScriptedService() {
   const sent: Sent[] = [];
   let replies: Reply[] = [];
@@ -40,7 +40,7 @@ export async function startScriptedService() {
   return {
     host: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     sent,
-    /** The last reply serves every later request, too. */
+    /** Sets the replies to the next requests. The last one is repeated. */
     script(...next: Reply[]) {
       sent.length = 0;
       replies = next;

@@ -1,10 +1,10 @@
 import { encryptWithRSAKey } from '@kestrelvane/trade_lib';
 
-/** The most that a key of 4096 bits takes at once. */
+/** The most characters that an RSA key of 4096 bits can encrypt at once. */
 const PIECE_LENGTH = 501;
 const SEPARATOR = '|||';
 
-/** Only the service can read the result. */
+/** Encrypts a password verifier in pieces. Only the service can decrypt the result. */
 export function encryptVerifier(publicKey: string, verifier: string): string {
   const pieces: string[] = [];
   for (let start = 0; start < verifier.length; start += PIECE_LENGTH) {

@@ -1,8 +1,8 @@
 import { unexpectedResponse } from '../failures';
 
 /**
- * Only signing in takes the arithmetic of passwords, so it is no part of the first script. In a
- * browser it comes over the network, and can fail to come as an answer can.
+ * Loads the password cryptography on demand, since only operations with passwords need it. Browsers
+ * load it over the network, so it can fail like a request.
  */
 export const loadPasswordCrypto = () =>
   import('./passwordCrypto').catch(() => {

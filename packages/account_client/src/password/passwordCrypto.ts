@@ -3,23 +3,23 @@ import { KVAccountConfig } from '../KVAccountConfig';
 import { encryptVerifier } from './encryptVerifier';
 import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 
-/** Of the operations that prove a password, the key pair whose public half has been sent. */
+/** The key pair of an operation that proves a password. Its public half has already been sent. */
 export interface SrpContext {
   clientEphemeral?: ClientEphemeral;
 }
 
-/** Three frames: a phone draws nothing while it calculates, so its spinner has to come first. */
+/** Three frames. The calculation blocks the screen, so the spinner must be drawn before it. */
 const SPINNER_MS = 50;
 const letSpinnerAppear = () => new Promise<void>((resolve) => setTimeout(resolve, SPINNER_MS));
 
-/** A new pair for each operation. */
+/** Creates the key pair of an operation. Each operation needs a new one. */
 export async function createSrpContext() {
   await letSpinnerAppear();
   const clientEphemeral = createClientEphemeral();
   return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
 }
 
-/** Puts in place of a password what the service asks for: a proof of it, or its sealed verifier. */
+/** Replaces a password by what the service requires: a proof, or the encrypted verifier. */
 export async function resultHandlerWrapper(
   { password, ...answer }: StepAnswer,
   required: readonly string[],

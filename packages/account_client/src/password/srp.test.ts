@@ -15,7 +15,7 @@ interface SignIn {
   client?: ClientEphemeral;
 }
 
-/** Throws unless an independent server takes the proof of the password. */
+/** Throws unless an independent server accepts the proof of the password. */
 function signIn({ userId, password, provenPassword = password, ...drawn }: SignIn) {
   const { salt = randomBytes(32).toString('hex'), client = createClientEphemeral() } = drawn;
   const verifier = createVerifier({ userId, password, salt });
@@ -25,8 +25,9 @@ function signIn({ userId, password, provenPassword = password, ...drawn }: SignI
   deriveSession(server.secret, client.public, salt, userId, verifier, proof);
 }
 
-// Each round draws the same numbers on every run. One number in 256 begins with a zero byte, which
-// an implementation may lose: of these, each has one in another place.
+// Random numbers are the same on every run. One number in 256 begins with a zero byte, which a
+// faulty
+// implementation may lose. In each of these rounds, another value begins with a zero byte.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],
@@ -51,13 +52,13 @@ it.each([
   expect(crypto.randomBytes).toHaveBeenCalledOnce();
 });
 
-it('convinces nobody with another password', () => {
+it('fails to sign in with another password', () => {
   expect(() =>
     signIn({ userId: '1', password: 'secret-word', provenPassword: 'secret-wort' }),
   ).toThrow();
 });
 
-it.each(['', '0'])('gives no proof to a server whose key is "%s"', (serverPublic) => {
+it.each(['', '0'])('creates no proof for a server whose key is "%s"', (serverPublic) => {
   const credentials = { userId: '1', password: 'secret-word', salt: 'ab' };
   expect(() => createProof(credentials, createClientEphemeral(), serverPublic)).toThrow();
 });

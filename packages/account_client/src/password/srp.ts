@@ -9,8 +9,8 @@ import {
 } from '@noble/hashes/utils.js';
 
 /*
- * The client's half of SRP-6a, in the letters of the standard: the service learns that the user
- * knows the password, and neither the service nor a listener learns the password.
+ * The client's half of SRP-6a, with the variable names of the standard. It proves to the service
+ * that the user knows the password, without revealing the password to the service or a listener.
  */
 
 /** The 2048-bit group of RFC 5054. */
@@ -32,7 +32,7 @@ const H = (...parts: Uint8Array[]) => sha256(concatBytes(...parts));
 /** The empty text counts as 0. */
 const hexToNumber = (hex: string) => BigInt(`0x0${hex}`);
 const toNumber = (bytes: Uint8Array) => hexToNumber(bytesToHex(bytes));
-/** As long as N, since both sides hash the padded value. */
+/** Padded to the length of N, since both sides hash the padded value. */
 const toHex = (value: bigint) => value.toString(16).padStart(N_BYTES.length * 2, '0');
 const toBytes = (value: bigint) => hexToBytes(toHex(value));
 
@@ -44,7 +44,7 @@ const modulo = (value: bigint) => ((value % N) + N) % N;
 
 const power = (base: bigint, exponent: bigint) => powerModulo(base, exponent, N);
 
-/** One sign-in's key pair, in hexadecimal. */
+/** The key pair of one sign-in, in hexadecimal. */
 export interface ClientEphemeral {
   secret: string;
   public: string;
@@ -66,7 +66,9 @@ export interface Credentials {
 const privateKey = ({ userId, password, salt }: Credentials) =>
   toNumber(H(hexToBytes(salt), H(utf8ToBytes(`${userId}:${password}`))));
 
-/** What the service keeps of a password: it can check proofs with it, and sign nobody in. */
+/**
+ * The value that the service stores instead of a password. It can check proofs, but not create any.
+ */
 export const createVerifier = (credentials: Credentials): string =>
   toHex(power(g, privateKey(credentials)));
 
@@ -79,7 +81,7 @@ export function createProof(
   const a = hexToNumber(ephemeral.secret);
   const A = hexToBytes(ephemeral.public);
   const B = hexToNumber(serverPublic);
-  // Such a value would make the proof independent of the password.
+  // With such a key, the proof wouldn't depend on the password.
   if (B % N === 0n) throw new Error('The service sent an unusable key');
 
   const x = privateKey(credentials);

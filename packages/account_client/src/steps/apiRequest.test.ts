@@ -20,7 +20,7 @@ let service: ScriptedService;
 let serviceKey: ReturnType<typeof loadRsaKey>;
 beforeAll(async () => {
   service = await startScriptedService();
-  // Made once for this checkout, which takes its time.
+  // Creating the key takes long, but happens only once for each checkout.
   serviceKey = loadRsaKey('account', 4096);
 }, 60_000);
 beforeEach(() => {
@@ -36,7 +36,7 @@ const run = (path: string, handler: SessionHandler | null = null, srpContext = {
 
 const bodies = () => service.sent.map(({ body }) => body);
 
-it('is asked nothing when the first answer is the result', async () => {
+it("doesn't call the step handler when the first response is final", async () => {
   service.script(done({ token: 't' }));
   const handler = answering();
   await expect(run('account/register_v2', handler)).resolves.toEqual({ token: 't' });
@@ -44,7 +44,7 @@ it('is asked nothing when the first answer is the result', async () => {
   expect(bodies()).toEqual([{ account: 'a@b.co', lang: 'en', version: '2.0' }]);
 });
 
-it('sends in each later request only the answer and the session, and a proof for a password', async () => {
+it('sends only the answer and the session in later requests, and a proof instead of a password', async () => {
   const clientEphemeral = createClientEphemeral();
   service.script(
     step(['verify_captcha'], account),
@@ -63,7 +63,7 @@ it('sends in each later request only the answer and the session, and a proof for
   expect(handler.mock.calls[2]?.[0].data).toEqual({ email_code_id: 'e1', lang: 'en' });
 });
 
-it('seals the verifier of a new password with the key that the service sends', async () => {
+it('encrypts the verifier of a new password with the key that the service sends', async () => {
   const { publicKey: key, open } = serviceKey;
   service.script(step(['password_secret'], { ...account, key, key_ver: 'v3' }), done({}));
   await run('account/register_v2', answering({ password: 'secret-word' }));
@@ -75,7 +75,7 @@ it('seals the verifier of a new password with the key that the service sends', a
   expect(pieces.join('')).toBe(createVerifier(credentials));
 });
 
-it('seals it with the built-in key when the service sends none', async () => {
+it('encrypts the verifier with the built-in key when the service sends none', async () => {
   service.script(step(['password_secret'], account), done({}));
   await run('account/register_v2', answering({ password: 'secret-word' }));
   const { password_secret, ...rest } = bodies()[1] ?? {};
@@ -83,7 +83,7 @@ it('seals it with the built-in key when the service sends none', async () => {
   expect(password_secret).toMatch(/^[\w+/=]{684}\|\|\|[\w+/=]{684}$/);
 });
 
-it('asks again for a code that a sign-in got wrong, in the same session', async () => {
+it('asks for a wrong code again during a sign-in, in the same session', async () => {
   const handler = answering({ email_code: '1' }, { email_code: '2' }, { email_code: '3' });
   const wrong = { code: -4209, message: 'wrong' };
   service.script(
@@ -94,8 +94,8 @@ it('asks again for a code that a sign-in got wrong, in the same session', async 
     done({}),
   );
   await run('account/login_v2', handler);
-  const asked = handler.mock.calls.map(([{ require, verify_failed }]) => [require, verify_failed]);
-  expect(asked).toEqual([
+  const steps = handler.mock.calls.map(([{ require, verify_failed }]) => [require, verify_failed]);
+  expect(steps).toEqual([
     [['email_code'], undefined],
     [['email_code'], wrong],
     [['email_code'], { code: -4210, message: '' }],
@@ -133,8 +133,8 @@ it.each<[string, Reply[], unknown]>([
   ],
   ['an answer without a step', [{ body: { code: 0 } }], transportError(expect.any(String))],
   ['a new password without salt', [step(['password_secret'], { user_id: '7' })], expect.any(Error)],
-  ['a proof that it can not give', [step(['verify_password'], account)], expect.any(Error)],
-])('ends with %s', async (_, replies, error) => {
+  ['a proof without a key pair', [step(['verify_password'], account)], expect.any(Error)],
+])('fails after %s', async (_, replies, error) => {
   service.script(...replies);
   await expect(
     run('account/forget_password_v2', answering({ password: 'secret-word' })),
@@ -142,13 +142,13 @@ it.each<[string, Reply[], unknown]>([
   expect(service.sent).toHaveLength(replies.length);
 });
 
-it('ends a sign-in whose session is gone', async () => {
+it('fails a sign-in whose session no longer exists', async () => {
   const gone = { code: -4209, message: 'session not existed any more' };
   service.script(step(['email_code']), refused(gone.code, gone.message));
   await expect(run('account/login_v2', answering())).rejects.toEqual(gone);
 });
 
-it('ends when a step comes that nobody answers, or that the user gives up', async () => {
+it('fails when a step has no handler, or when the user cancels it', async () => {
   service.script(step(['email_code']));
   await expect(run('otp/query')).rejects.toMatchObject({ code: -99900 });
   const canceled = { code: -10, message: 'Canceled by user' };
@@ -156,12 +156,12 @@ it('ends when a step comes that nobody answers, or that the user gives up', asyn
   expect(service.sent).toHaveLength(2);
 });
 
-it('ends when the service goes on asking for nothing', async () => {
+it('fails when the service keeps sending steps that require nothing', async () => {
   service.script({ body: { code: 0, data: {} } });
   await expect(run('account/login_v2', answering())).rejects.toMatchObject({ code: -99900 });
 });
 
-it('sends a request a second time when no answer comes, and not a third', async () => {
+it('repeats a request without an answer once, but not twice', async () => {
   axios.defaults.timeout = 100;
   service.script('silence', done({ fine: true }));
   await expect(run('otp/query')).resolves.toEqual({ fine: true });

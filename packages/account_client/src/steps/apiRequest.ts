@@ -13,12 +13,12 @@ import { handleFetch, type ServiceAnswer } from './handleFetch';
 
 const PROTOCOL_VERSION = '2.0';
 
-/** Wrong or expired codes of e-mail, SMS and authenticator. */
+/** The service's error codes for wrong or expired codes from e-mail, SMS or authenticator. */
 const REFUSED_CODES = [-4209, -4210, -5203];
 
-/** What one operation remembers from step to step. */
+/** The state that an operation keeps between its steps. */
 interface OperationState {
-  /** All that the steps have told so far. */
+  /** The merged data of all steps so far. */
   readonly stepData: StepData;
   readonly isSignIn: boolean;
   sessionId?: string;
@@ -26,7 +26,7 @@ interface OperationState {
   signInStep?: AccountStep;
 }
 
-/** A service that goes on asking for nothing would otherwise be called without end. */
+/** Prevents an endless loop when the service keeps sending steps that require nothing. */
 const MAX_IDLE_STEPS = 3;
 
 const mayTryAgain = ({ code, message }: ServiceAnswer<unknown>) =>
@@ -55,7 +55,7 @@ function handleResult<Result>(
 const languageOf = (fields: object | null | undefined): StepData =>
   fields && 'lang' in fields && typeof fields.lang === 'string' ? { lang: fields.lang } : {};
 
-/** Has a step answered, and gives the fields of the next request. */
+/** Lets the session handler answer a step, and returns the fields of the next request. */
 async function onActionFlow(
   step: AccountStep,
   state: OperationState,
@@ -66,7 +66,8 @@ async function onActionFlow(
   if (!sessionHandler) {
     throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
   }
-  // Before the user is asked: nothing may hold up their answer, which they could take back then.
+  // Loaded before the user is asked, so that nothing delays their answer: meanwhile they could
+  // cancel.
   const { resultHandlerWrapper } = await loadPasswordCrypto();
   Object.assign(state.stepData, data);
   const { lang } = state.stepData;
@@ -78,9 +79,9 @@ async function onActionFlow(
 }
 
 /**
- * Runs one operation of the account service: requests to one path, until the service says that it
- * is done. In between, `sessionHandler` answers what the service asks. Operations that are never
- * asked anything pass null.
+ * Runs an operation of the account service: sends requests to one path until the service reports
+ * that it is done. Between them, `sessionHandler` answers the steps. Operations without steps pass
+ * null.
  */
 export async function apiRequest<Result>(
   host: string,

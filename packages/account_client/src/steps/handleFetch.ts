@@ -4,7 +4,7 @@ import type { AccountStep, FinishedStep } from '../AccountStep';
 import { accountError, FailureCode, unexpectedResponse } from '../failures';
 import { KVAccountConfig } from '../KVAccountConfig';
 
-/** Code 0 is success. */
+/** A response of the account service. Code 0 is success. */
 export interface ServiceAnswer<Result> {
   code: number;
   message?: string;
@@ -14,11 +14,11 @@ export interface ServiceAnswer<Result> {
 const messageOf = (failure: unknown) =>
   failure instanceof Error ? failure.message : String(failure);
 
-/** Aborted requests share the client's code for this; only the text tells them apart. */
+/** axios uses the same code for time-outs and aborted requests: only the message differs. */
 const isTimeout = (failure: unknown) =>
   isAxiosError(failure) && !failure.response && failure.message.startsWith('timeout of ');
 
-/** The service takes a repeated request for the first one. */
+/** Repeats a request after a time-out. This is safe: the service recognises repeated requests. */
 async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body>> {
   const send = () =>
     axios.post<Body>(url, body, { headers: { 'Content-Type': 'application/json' } });
@@ -31,7 +31,7 @@ async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body
   }
 }
 
-/** The body that came with a failure; fails when there is none to judge. */
+/** The response body of a failed request. Throws when there is no usable one. */
 function readFailure<Body>(failure: unknown): Body | string {
   if (isTimeout(failure)) throw accountError(FailureCode.timedOut, messageOf(failure));
   if (!isAxiosError<Body>(failure) || !failure.response) return messageOf(failure);

@@ -22,7 +22,7 @@ export const toAccountToken = (
   { token, expire_at }: ServiceToken,
 ): AccountToken => ({ use, token: token || '', expireAt: expire_at || 0 });
 
-/** Keeps both tokens of a user from one start of the app to the next. */
+/** Stores both tokens of a user between two starts of the app. */
 export interface KVAccountTokenStorage {
   setToken(use: KVAccountTokenUsage, token: AccountToken | null): void;
   getToken(use: KVAccountTokenUsage): AccountToken | null;

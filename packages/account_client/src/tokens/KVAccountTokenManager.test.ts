@@ -28,7 +28,7 @@ const token = (use: KVAccountTokenUsage, seconds: number, text: string = use): A
   expireAt: NOW + seconds,
 });
 
-/** A manager after a start of the app, over what an earlier one has stored. */
+/** A manager after a restart of the app, with stored tokens. */
 function restore(accessLeft: number, refreshLeft = 2 * WEEK) {
   const manager = new KVAccountTokenManager(service.host);
   const setToken = vi.fn();
@@ -45,13 +45,13 @@ const settled = () => vi.waitFor(() => expect(service.sent).not.toHaveLength(0))
 it.each([
   [301, 'access', 0],
   [300, 'new', 1],
-])('with %s seconds left hands out the %s token', async (left, expected, requests) => {
+])('with %s seconds left returns the %s token', async (left, expected, requests) => {
   const { manager } = restore(left);
   await expect(manager.getAccessToken()).resolves.toMatchObject({ token: expected });
   expect(service.sent).toHaveLength(requests);
 });
 
-it('refreshes once for everybody who asks meanwhile, and stores the token once', async () => {
+it('refreshes the token once for all simultaneous callers, and stores it once', async () => {
   const { manager, setToken } = restore(0);
   const callers = [
     manager.getAccessToken(),
@@ -69,7 +69,7 @@ it('refreshes once for everybody who asks meanwhile, and stores the token once',
   expect(service.sent).toHaveLength(2);
 });
 
-it('tells everybody who waits when the sign-in has expired, and asks anew the next time', async () => {
+it('fails for all waiting callers when the sign-in has expired, and tries again for the next one', async () => {
   service.script(refused(-16202));
   const { manager } = restore(0);
   const outcomes = await Promise.allSettled([manager.getAccessToken(), manager.getAccessToken()]);
@@ -82,7 +82,7 @@ it('tells everybody who waits when the sign-in has expired, and asks anew the ne
 it.each([
   ['a fresh token', done({ token: 'late', expire_at: NOW + 3600 })],
   ['a refusal', refused(-16202)],
-])('drops %s that comes after the user has signed out', async (_, late) => {
+])('ignores %s that arrives after the user has signed out', async (_, late) => {
   let answer = () => {};
   const released = new Promise<void>((resolve) => {
     answer = resolve;
@@ -126,7 +126,7 @@ it.each([
   expect(paths()).toEqual(expected);
 });
 
-it('takes a renewal during a refresh for the same sign-in', async () => {
+it('can renew both tokens of a sign-in at the same time', async () => {
   const { manager } = restore(0, 60);
   await expect(manager.getAccessToken()).resolves.toMatchObject({ token: 'new' });
   await vi.waitFor(() => expect(manager.currentRefreshToken).toMatchObject({ token: 'new' }));

@@ -8,32 +8,32 @@ import {
   toAccountToken,
 } from './AccountToken';
 
-/** How callers learn that there is no user, or that the user has left meanwhile. */
+/** The error when no user is signed in, or when the user signed out during the request. */
 export const NOT_LOGGED_IN = 'not logged in';
 
-/** Seconds that an access token must have left to be handed out. */
+/** An access token that expires sooner than this many seconds is refreshed before it is used. */
 const MIN_ACCESS_SECONDS = 300;
-/** A refresh token is renewed when it has no more seconds than this left: 7 days. */
+/** A refresh token is renewed when it expires within this many seconds: 7 days. */
 const MIN_REFRESH_SECONDS = 604_800;
 
 const secondsLeft = ({ expireAt }: AccountToken) => expireAt - Math.round(Date.now() / 1000);
 
 /**
- * Holds the tokens of the signed-in user and keeps them fresh. An answer counts only for the
- * sign-in that asked for it: a late one can't bring a former user back, or sign out the next one.
+ * Holds the tokens of the signed-in user and renews them. Responses that belong to a former sign-in
+ * are ignored: they can't sign in the former user again, or sign out the next one.
  */
 export class KVAccountTokenManager {
   tokenStorage?: KVAccountTokenStorage;
   shouldRefreshRefreshToken = true;
   isRefreshingAccessToken = false;
   isRefreshingRefreshToken = false;
-  /** Callers that wait for the access token being refreshed, oldest first. */
+  /** Callers that wait for a new access token, oldest first. */
   accesTokenNotifier: ((token: AccountToken) => void)[] = [];
   accesTokenErrorNotifier: ((error: unknown) => void)[] = [];
 
   private accessToken: AccountToken | null = null;
   private refreshToken: AccountToken | null = null;
-  /** Grows with every sign-in and sign-out; a renewed refresh token continues the same sign-in. */
+  /** Increases at every sign-in and sign-out, but not when a token is renewed. */
   private signInCount = 0;
 
   constructor(readonly host: string) {}
@@ -56,7 +56,7 @@ export class KVAccountTokenManager {
     return this.refreshToken;
   }
 
-  /** Begins a sign-in, or ends one with null. */
+  /** Starts a new sign-in, or signs out with null. */
   set currentRefreshToken(token: AccountToken | null) {
     this.signInCount += 1;
     this.isRefreshingRefreshToken = false;
@@ -64,13 +64,13 @@ export class KVAccountTokenManager {
     this.storeRefreshToken(token);
   }
 
-  /** Tells later whether the present sign-in still holds. */
+  /** Returns a function that checks later whether the same sign-in is still active. */
   watchSignIn(): () => boolean {
     const { signInCount } = this;
     return () => signInCount === this.signInCount;
   }
 
-  /** `isForced` refreshes a token that is still fresh, too. */
+  /** `isForced` refreshes the token even if it is still valid. */
   async getAccessToken(isForced = false): Promise<AccountToken> {
     const access = this.currentAccessToken;
     if (!isForced && access && secondsLeft(access) > MIN_ACCESS_SECONDS) return access;
@@ -84,7 +84,7 @@ export class KVAccountTokenManager {
     });
   }
 
-  /** Renews the refresh token when it nears its end. Nobody waits for it, and it never fails. */
+  /** Renews the refresh token when it expires soon. Runs in the background and never fails. */
   async refreshRefreshToken(): Promise<void> {
     const { refreshToken } = this;
     if (!this.shouldRefreshRefreshToken || !refreshToken || this.isRefreshingRefreshToken) return;
@@ -118,7 +118,7 @@ export class KVAccountTokenManager {
     }
   }
 
-  /** Gives those who waited, so that the next caller starts a refresh of their own. */
+  /** Ends the refresh and returns its waiting callers. The next caller starts a new refresh. */
   private endAccessRefresh() {
     const waiting = { succeeded: this.accesTokenNotifier, failed: this.accesTokenErrorNotifier };
     this.isRefreshingAccessToken = false;

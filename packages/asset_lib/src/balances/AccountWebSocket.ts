@@ -17,7 +17,7 @@ export const SubscribeType = {
   balance: 'balance',
 } as const;
 
-/** One of the three. */
+/** Exactly one of the three is set. */
 export interface AccountPush {
   exchangeOrder?: ExchangeOrder;
   botOrder?: ExchangeOrder;
@@ -57,7 +57,7 @@ function readFrame({ channel, data }: Frame): AccountPush {
 
 const present = <T>(value: T | undefined): value is T => value !== undefined;
 
-/** The account's pushes, those of its balance among them. No screen listens to them today. */
+/** Receives changes of an account's orders, bots and balance. No screen uses this socket today. */
 export class AccountWebSocket extends BaseWebSocket<AccountPush> {
   readonly parseBalanceData = parseBalanceData;
 
@@ -91,7 +91,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountPush> {
     );
   }
 
-  /** Each attempt asks for the token anew: it may have been renewed meanwhile. */
+  /** Gets the token for each attempt, since it may have been renewed meanwhile. */
   private connect(): Observable<unknown> {
     return defer(() => getTradeDependencyInstance().getAccessToken()).pipe(
       take(1),

@@ -2,7 +2,7 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { BALANCE_TYPE_V2, type BalanceItem } from '../wallet/BalanceItem';
 import type { FundCurrencyItem } from './transformBalance';
 
-/** One coin with its worth. */
+/** One coin with its value. */
 export interface BalanceCurrencyRow {
   base: string;
   baseDisplay: string;
@@ -60,7 +60,7 @@ function readRow(item: BalanceItem): BalanceCurrencyRow {
   };
 }
 
-/** Open positions count as what closing them now would bring. */
+/** The value of a balance, including the unrealized profit of futures positions. */
 const worthOf = (item: BalanceItem, price: number) =>
   SafeDecimal.add(item.balance, isFutures(item) ? item.unrealizedProfit : 0).mul(price);
 
@@ -79,7 +79,7 @@ function groupOf(items: readonly BalanceItem[]): BalanceCurrencyGroup {
   };
 }
 
-/** The holdings by kind of account, each with its worth. */
+/** Groups balances by type of account, with the total value of each group. */
 export function getBalanceCurrencyOb(items: readonly (BalanceItem | FundCurrencyItem)[]) {
   const group = (type: BALANCE_TYPE_V2) =>
     groupOf(items.filter((item): item is BalanceItem => item.balanceType === type));

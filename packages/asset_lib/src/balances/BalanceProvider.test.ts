@@ -16,8 +16,8 @@ const POLL_MS = 5000;
 const kucoin = vaultKey('kucoin');
 const okex = vaultKey('okex');
 
-const kept = new Map<string, string>();
-const storage = memoryStorage(kept);
+const stored = new Map<string, string>();
+const storage = memoryStorage(stored);
 
 let provider: BalanceProvider;
 let total: number;
@@ -29,7 +29,7 @@ const answer = () => {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  kept.clear();
+  stored.clear();
   installHostServices({ instanceLocalStorage: () => storage });
   provider = new BalanceProvider();
   BalanceProvider.cachedBalanceMap.clear();
@@ -38,106 +38,106 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Lets what is due happen, storage and answers included. */
-const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+/** Runs all timers that are due, and waits for storage and responses. */
+const advance = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
 function listen(key = kucoin) {
-  const heard: unknown[] = [];
-  const listening = provider
+  const received: unknown[] = [];
+  const subscription = provider
     .getTradeBalanceObservable(key)
-    .subscribe((rows) => heard.push(rows[0]?.balance));
-  return { heard, leave: () => listening.unsubscribe() };
+    .subscribe((rows) => received.push(rows[0]?.balance));
+  return { received, unsubscribe: () => subscription.unsubscribe() };
 }
 
-it('asks once every five seconds for all who listen, and for nobody not at all', async () => {
+it('polls every five seconds for all subscribers together, and stops without subscribers', async () => {
   const requests = recordRequests(answer);
   const first = listen();
-  await pass();
+  await advance();
   const second = listen();
-  expect([first.heard, second.heard]).toEqual([[1], [1]]);
+  expect([first.received, second.received]).toEqual([[1], [1]]);
 
   total = 2;
-  await pass(POLL_MS);
+  await advance(POLL_MS);
   expect(requests).toHaveLength(2);
-  expect([first.heard, second.heard]).toEqual([
+  expect([first.received, second.received]).toEqual([
     [1, 2],
     [1, 2],
   ]);
 
-  first.leave();
-  second.leave();
-  await pass(10 * POLL_MS);
+  first.unsubscribe();
+  second.unsubscribe();
+  await advance(10 * POLL_MS);
   expect(requests).toHaveLength(2);
 
   total = 3;
   const back = listen();
-  expect(back.heard).toEqual([2]);
-  await pass();
-  expect(back.heard.at(-1)).toBe(3);
-  back.leave();
+  expect(back.received).toEqual([2]);
+  await advance();
+  expect(back.received.at(-1)).toBe(3);
+  back.unsubscribe();
 });
 
-it('gives nobody the balance of another key', async () => {
+it('never emits the balance of another key', async () => {
   recordRequests(answer);
   const ofKucoin = listen(kucoin);
-  await pass();
+  await advance();
   total = 5;
   const ofOkex = listen(okex);
-  expect(ofOkex.heard).toEqual([]);
-  await pass();
-  expect(ofOkex.heard).toEqual([5]);
-  expect(ofKucoin.heard).toEqual([1]);
-  ofKucoin.leave();
-  ofOkex.leave();
+  expect(ofOkex.received).toEqual([]);
+  await advance();
+  expect(ofOkex.received).toEqual([5]);
+  expect(ofKucoin.received).toEqual([1]);
+  ofKucoin.unsubscribe();
+  ofOkex.unsubscribe();
 });
 
-it('goes on after failures, and keeps the last balance meanwhile', async () => {
+it('continues after errors, and keeps the last balance meanwhile', async () => {
   const requests = recordRequests(() => {
     if (requests.length === 2) throw ErrorGenerate.generateError(-1, 'Network Error');
     return answer();
   });
-  const { heard, leave } = listen();
-  await pass();
+  const { received, unsubscribe } = listen();
+  await advance();
   total = 2;
-  await pass(POLL_MS);
-  expect(heard).toEqual([1]);
-  await pass(1000);
-  expect(heard).toEqual([1, 2]);
-  leave();
+  await advance(POLL_MS);
+  expect(received).toEqual([1]);
+  await advance(1000);
+  expect(received).toEqual([1, 2]);
+  unsubscribe();
 });
 
-it('starts with the balance that the device has kept', async () => {
+it('starts with the balance that is stored on the device', async () => {
   recordRequests(answer);
   await firstValueFrom(provider.getBalanceWithApiKey(kucoin, false, BALANCE_TYPE_V2.TRADE));
   total = 2;
-  // Another start of the app.
+  // A restart of the app.
   provider = new BalanceProvider();
-  // Who asks once has to get the present one.
-  const [held] = await firstValueFrom(provider.queryTradeBalance(kucoin));
-  expect(held?.balance).toBe(2);
-  const { heard, leave } = listen();
-  await pass();
-  expect(heard).toEqual([1, 2]);
-  expect([...kept.keys()]).toEqual([
+  // A single query must return the current balance.
+  const [current] = await firstValueFrom(provider.queryTradeBalance(kucoin));
+  expect(current?.balance).toBe(2);
+  const { received, unsubscribe } = listen();
+  await advance();
+  expect(received).toEqual([1, 2]);
+  expect([...stored.keys()]).toEqual([
     'key_balance_original_cache_key-100001-kucoin_balance_TRADE_V2',
   ]);
-  leave();
+  unsubscribe();
 });
 
-it('passes over a stored balance of another form', async () => {
+it('ignores a stored balance in another format', async () => {
   recordRequests(answer);
   const data = { spot: [] };
-  kept.set(
+  stored.set(
     'key_balance_original_cache_key-100001-kucoin_balance_TRADE_V2',
     JSON.stringify({ timestamp: 1, data }),
   );
-  const { heard, leave } = listen();
-  await pass();
-  expect(heard).toEqual([1]);
-  leave();
+  const { received, unsubscribe } = listen();
+  await advance();
+  expect(received).toEqual([1]);
+  unsubscribe();
 });
 
-it('works again once a key that could not be used can be', async () => {
+it('loads the balance as soon as a key becomes usable', async () => {
   recordRequests(answer);
   BalanceProvider.setRetrieveApiInterface(() => throwError(() => 'not yet'));
   await expect(firstValueFrom(provider.getTradeBalanceObservable(kucoin))).rejects.toBe('not yet');
@@ -145,10 +145,10 @@ it('works again once a key that could not be used can be', async () => {
     apiKey: kucoin,
   });
   BalanceProvider.setRetrieveApiInterface(() => of('ready'));
-  const { heard, leave } = listen();
-  await pass();
-  expect(heard).toEqual([1]);
-  leave();
+  const { received, unsubscribe } = listen();
+  await advance();
+  expect(received).toEqual([1]);
+  unsubscribe();
 });
 
 it.each([
@@ -160,16 +160,16 @@ it.each([
     '/balances_full/',
     'Bearer account-token|trading-token|swap-token',
   ],
-])('asks for %s, %s by %s', async (market, type, path, authorization) => {
+])('loads %s, %s from %s', async (market, type, path, authorization) => {
   const requests = recordRequests(answer);
-  const asked = provider.assetLib.fetchFullBalanceForTradeV2$(signedInKey(market), type);
-  expect((await firstValueFrom(asked)).trade).toMatchObject([{ currency: 'BTC', balance: 1 }]);
+  const balance = provider.assetLib.fetchFullBalanceForTradeV2$(signedInKey(market), type);
+  expect((await firstValueFrom(balance)).trade).toMatchObject([{ currency: 'BTC', balance: 1 }]);
   const sent = requests.find((request) => request.path.startsWith('/balance'));
   expect(sent?.path).toBe(path);
   expect(sent?.headers.Authorization).toContain(authorization);
 });
 
-it('moves money once, and says when it was refused', async () => {
+it('transfers money once, and reports a rejected transfer', async () => {
   let code = 0;
   const requests = recordRequests(() => ({ code }));
   const request = { amount: '5', coin: 'USDT', direction: 'SPOT_TO_FUTURE' } as const;
@@ -186,7 +186,7 @@ it('moves money once, and says when it was refused', async () => {
   await expect(firstValueFrom(transfer)).rejects.toMatchObject({ code: -9 });
 });
 
-it('needs a key to ask for', () => {
+it('throws without a key', () => {
   expect(() => provider.getTotalBalanceOverview(JSON.parse('{}'))).toThrow();
   expect(
     apiKey2ExchangeApiKey({ exchange: 'okex', key_id: 'a', swap_key_id: 'b', alias: 'c' }),
@@ -200,20 +200,20 @@ it('needs a key to ask for', () => {
   });
 });
 
-it('shares the positions of a key, and picks those of a pair', async () => {
+it('shares the positions of a key, and selects those of a pair', async () => {
   const positions = new PositionProvider();
   const getFuturePositions = vi.fn(() => of([{ symbol: 'BTC/USDT' }, { symbol: 'ETH/USDT' }]));
   // The rows' other figures don't matter here.
   Reflect.set(PositionProvider, 'retrieveApi', () => of({ getFuturePositions }));
-  const heard: number[] = [];
-  const all = positions.getPositionObservable(okex).subscribe((rows) => heard.push(rows.length));
+  const received: number[] = [];
+  const all = positions.getPositionObservable(okex).subscribe((rows) => received.push(rows.length));
   const one = positions
     .getPositionObservable(okex, 'ETH', 'USDT')
-    .subscribe((rows) => heard.push(rows.length));
-  expect(heard).toEqual([0, 0]);
-  await pass();
-  await pass(POLL_MS - 1);
-  expect(heard).toEqual([0, 0, 2, 1]);
+    .subscribe((rows) => received.push(rows.length));
+  expect(received).toEqual([0, 0]);
+  await advance();
+  await advance(POLL_MS - 1);
+  expect(received).toEqual([0, 0, 2, 1]);
   expect(getFuturePositions).toHaveBeenCalledTimes(1);
   all.unsubscribe();
   one.unsubscribe();

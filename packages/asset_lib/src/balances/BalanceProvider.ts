@@ -23,14 +23,16 @@ import { pollFetch } from './pollFetch';
 import { getRetrieveApi, initLib, type RetrieveApi, untilUsable } from './retrieveApi';
 import { SharedPoll } from './SharedPoll';
 
-/** Another version of the app may have stored a balance without the accounts of today. */
+/** A balance stored by another version of the app may lack some of the accounts. */
 const isReadable = ({ trade, debt, swap, cmSwap, arbitrageStrategy, deposit }: FullBalanceV2) =>
   [trade, debt, swap, cmSwap, arbitrageStrategy, deposit].every(Array.isArray);
 
-/** What the user's keys hold, asked for every 5 seconds while somebody listens. */
+/**
+ * The balances of the user's keys, which are polled every 5 seconds while there are subscribers.
+ */
 export class BalanceProvider {
   static readonly instance = new BalanceProvider();
-  /** The last balances of this run, by cache key. */
+  /** The last balances since the start of the app, by cache key. */
   static readonly cachedBalanceMap = new Map<string, FullBalanceV2>();
   static readonly setRetrieveApiInterface = initLib;
 
@@ -41,7 +43,7 @@ export class BalanceProvider {
   readonly assetLib = new AssetAPILib();
   readonly refreshSubject = new Subject<'refresh'>();
   readonly balanceWebSocket = new AccountWebSocket({ exchange: ExchangeID.QUILMOV2 });
-  /** Spot holdings have a call of their own on some exchanges, hence a poll of their own. */
+  /** Separate from `poll`, since some exchanges have a separate request for spot balances. */
   private readonly tradePoll = new SharedPoll<FullBalanceV2>();
   private readonly poll = new SharedPoll<FullBalanceV2>();
 
@@ -49,7 +51,7 @@ export class BalanceProvider {
     return `${keyIdOf(key)}_balance${type ? `_${type}` : ''}`;
   }
 
-  /** From the network only. */
+  /** Loads the balance from the network, without the cache. */
   getBalanceAcquireObservableV2$(
     key: ApiKeyInfo,
     poll = true,
@@ -68,7 +70,7 @@ export class BalanceProvider {
     );
   }
 
-  /** Polls end with their last listener. */
+  /** Does nothing: polling stops with the last subscriber. */
   stop(): void {}
 
   notifyRefreshBalance(): void {
@@ -83,7 +85,7 @@ export class BalanceProvider {
     return this.getBalanceAcquireObservableV2$(key, poll, type);
   }
 
-  /** The balance that all listeners of a key share. */
+  /** The balance of a key. All subscribers share one poll. */
   startIfNeed(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<FullBalanceV2> {
     const shared = type === BALANCE_TYPE_V2.TRADE ? this.tradePoll : this.poll;
     return shared.listen(key, () => this.getBalanceWithApiKey(key, true, type));
@@ -101,7 +103,9 @@ export class BalanceProvider {
     return this.getBalanceObservable(key, BALANCE_TYPE_V2.TRADE);
   }
 
-  /** Asks once, for what must not be judged by an older answer; fails when there is none. */
+  /**
+   * Loads the balance once, for decisions that must not rely on the cache. Fails without an answer.
+   */
   queryTradeBalance(key: ApiKeyInfo): Observable<BalanceItem[]> {
     const type = BALANCE_TYPE_V2.TRADE;
     return this.assetLib
@@ -121,7 +125,7 @@ export class BalanceProvider {
     return this.listen(key).pipe(map(({ total }) => total));
   }
 
-  /** What no bot holds. */
+  /** Coins that no bot holds. */
   getTotalAssetExcludeBot(key: ApiKeyInfo): Observable<BalanceItem[]> {
     return this.listen(key).pipe(map(({ assetExcludeBot = [] }) => assetExcludeBot));
   }
@@ -131,8 +135,7 @@ export class BalanceProvider {
   }
 
   /**
-   * The cached value first, from memory or the device, then the answers. Not shared between
-   * listeners.
+   * Emits the cached balance first, then the loaded ones. Each subscription sends its own requests.
    */
   getBalanceWithApiKey(
     key: ApiKeyInfo,

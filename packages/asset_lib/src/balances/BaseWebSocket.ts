@@ -8,11 +8,11 @@ import {
 import { type Observable, Subject, share, takeUntil } from 'rxjs';
 
 interface BalanceSocketConfig {
-  /** Only what happens on this exchange is pushed. */
+  /** Limits the pushes to this exchange. */
   exchange?: string;
 }
 
-/** A connection that its listeners share: the first one opens it, and the last one closes it. */
+/** A shared connection: the first subscriber opens it, and the last one closes it. */
 export abstract class BaseWebSocket<Push> {
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
@@ -35,7 +35,7 @@ export abstract class BaseWebSocket<Push> {
       },
       onClose: (close) => {
         this.connectionState = State.FAILED;
-        // The query holds the account token.
+        // The query isn't logged, because it contains the account token.
         const text = `${url.replace(/\?.*/, '')} closed: ${closeText(close)}`;
         getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
       },
@@ -48,7 +48,7 @@ export abstract class BaseWebSocket<Push> {
     return this.pushes;
   }
 
-  /** Ends the connection and its listeners' streams; who listens later connects anew. */
+  /** Closes the connection and completes all streams. The next subscriber connects again. */
   closeAndClean(): void {
     this.closed.next();
   }

@@ -6,26 +6,26 @@ export const BalanceRunningStatus = { running: 0, stopped: 1 } as const;
 export type BalanceRunningStatus = (typeof BalanceRunningStatus)[keyof typeof BalanceRunningStatus];
 
 /**
- * One poll of one key, however many listen. It runs while somebody does; who comes later, or comes
- * back, gets the last answer at once.
+ * A poll for one key at a time that all subscribers share. It runs while there are subscribers.
+ * Later subscribers get the last value immediately.
  */
 export class SharedPoll<T> {
   currentKey?: ApiKeyInfo;
   runningStatus: BalanceRunningStatus = BalanceRunningStatus.stopped;
   private shared?: Observable<T>;
 
-  /** `first` stands for the answer until there is one. */
+  /** `initialValue` is emitted until the first response arrives. */
   constructor(private readonly initialValue?: T) {}
 
   listen(key: ApiKeyInfo, poll: () => Observable<T>): Observable<T> {
     if (this.shared && isSameKey(this.currentKey, key)) return this.shared;
-    // A holder of its own for each key: no listener gets another key's figures.
+    // A new subject for each key, so that no subscriber gets the values of another key.
     const lastValue = new ReplaySubject<T>(1);
     if (this.initialValue !== undefined) lastValue.next(this.initialValue);
     const shared: Observable<T> = poll().pipe(
       tap({
         error: () => {
-          // What has failed would only repeat its failure.
+          // A shared stream that failed would only repeat its error.
           if (this.shared === shared) this.stop();
         },
       }),

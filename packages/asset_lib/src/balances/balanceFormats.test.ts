@@ -56,7 +56,7 @@ beforeAll(() =>
   }),
 );
 
-it('reads every account of a key, each coin once', () => {
+it('reads all accounts of a key, and merges rows of the same coin', () => {
   const balance = formatBalanceData({ data: record }, key);
   expect(balance.trade).toMatchObject([
     { currency: 'BTC', fullName: 'Bitcoin', available: 0.1, frozen: 0.6, balance: 0.7 },
@@ -74,7 +74,7 @@ it('reads every account of a key, each coin once', () => {
   expect(balance.total).toMatchObject({ totalInUSD: 12.5, totalInBTC: 0 });
 });
 
-it('lists no trade rows without the part of the bots, and no loans without trade rows', () => {
+it('lists no spot balances without those of the bots, and no loans without spot balances', () => {
   const { manual, bot_strategy_loan } = record.trade ?? {};
   const balance = formatBalanceData({ data: { trade: { manual, bot_strategy_loan } } }, key);
   expect(balance.trade).toEqual([]);
@@ -83,7 +83,7 @@ it('lists no trade rows without the part of the bots, and no loans without trade
   expect(summarise(balance).exchangeBalances).toEqual([]);
 });
 
-it('takes null for a part that the key does not have', () => {
+it('reads null as empty when a key lacks an account', () => {
   const { trade, prices } = record;
   const none = formatBalanceData({ data: { trade: null, finance: null, prices: null } }, key);
   expect(summarise(none).exchangeBalances).toEqual([]);
@@ -93,11 +93,11 @@ it('takes null for a part that the key does not have', () => {
   expect(balance.assetExcludeBot).toHaveLength(2);
 });
 
-it('refuses an answer without data', () => {
+it('throws for a response without data', () => {
   expect(() => formatBalanceData({}, key)).toThrow();
 });
 
-it('groups the accounts, with loans against them and open profit in the totals', () => {
+it('groups the accounts, subtracts loans and adds unrealized profit to the totals', () => {
   const balance = formatBalanceData({ data: record }, key);
   const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);
   const groups = getBalanceCurrencyOb([...trade.toReversed(), ...debt, ...balance.swap]);
@@ -121,7 +121,7 @@ it('groups the accounts, with loans against them and open profit in the totals',
   });
 });
 
-it('adds up the shares of funds in the coin that they are held in', () => {
+it('adds up fund shares in the coin of their fund', () => {
   const fund = (fundCode: string, available: number | string, frozen: number, price: number) => ({
     fundCode,
     fundCurrency: 'BTC',

@@ -13,7 +13,7 @@ interface PushedLoan {
   interest?: DecimalInput;
 }
 
-/** Either list may lack. */
+/** A push contains only the lists that changed. */
 export interface BalanceFrameData {
   balance?: readonly PushedCoin[];
   loan?: readonly PushedLoan[];
@@ -36,7 +36,7 @@ interface PushedDebtRow extends CoinPrices {
   fullName: string;
 }
 
-/** What has changed; pushes carry no prices. */
+/** The changed balances. Their prices are 0, since pushes contain none. */
 export interface BalancePushData {
   tradeBalance?: PushedBalanceRow[];
   debtBalance?: PushedDebtRow[];

@@ -13,7 +13,7 @@ export interface AllBalanceSummary {
   exchangeBalances: BalanceItem[];
 }
 
-/** One key's worth; only the key itself when its balance can't be had. */
+/** The balance of one key; only `apiKey` is set when the balance can't be loaded. */
 export interface FlattenTradeBalance {
   apiKey: ApiKeyInfo;
   balance?: BalanceTotals;

@@ -1,12 +1,14 @@
 import { type ApiKeyInfo, ErrorGenerate } from '@kestrelvane/trade_lib';
 import { defer, type Observable } from 'rxjs';
 
-/** Tells, by giving any value, that a key can be used. */
+/** Emits any value as soon as the key can be used. */
 export type RetrieveApi = (key: ApiKeyInfo) => Observable<unknown>;
 
 let installed: RetrieveApi | undefined;
 
-/** Installs the app's way to a key. It lies apart, so that a start doesn't load the balances. */
+/**
+ * Installs the app's check for keys. In a separate file, so that startup doesn't load the balances.
+ */
 export function initLib(retrieveApi: RetrieveApi): void {
   installed = retrieveApi;
 }

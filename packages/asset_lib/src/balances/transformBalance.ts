@@ -1,7 +1,7 @@
 import { BALANCE_TYPE, type FundBalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
 import { BALANCE_TYPE_V2, type BalanceItem, type DebtRow } from '../wallet/BalanceItem';
 
-/** Holdings and loans in one form, in which a loan counts against the balance. */
+/** Converts holdings and loans to the same type. The balance of a loan is negative. */
 export function transformTradeBalance(
   trade: readonly BalanceItem[],
   debt: readonly DebtRow[],
@@ -17,7 +17,7 @@ export function transformTradeBalance(
   };
 }
 
-/** A fund's rows as the trade library gives them, or as they come back from storage. */
+/** A fund from the trade library or from storage, where decimals have become texts. */
 interface FundRow extends Omit<FundBalanceItem, 'available' | 'frozen' | 'price'> {
   available: FundBalanceItem['available'] | number | string;
   frozen: FundBalanceItem['frozen'] | number | string;
@@ -30,19 +30,19 @@ export type FundCurrencyItem = Omit<BalanceItem, 'balanceType' | 'fullName'> & {
 
 const sum = (a: number, b: number) => SafeDecimal.add(a, b).toNumber();
 
-/** One row for each coin that funds are held in. Shares of a fund are worth their price in it. */
+/** Adds up funds by coin. Fund shares are converted to the coin with their price. */
 export function transformFundBalance(rows: readonly FundRow[]): FundCurrencyItem[] {
-  const found = new Map<string, FundCurrencyItem>();
+  const rowsByCoin = new Map<string, FundCurrencyItem>();
   for (const row of rows) {
     row.available = new SafeDecimal(row.available);
     row.frozen = new SafeDecimal(row.frozen);
     const isCoin = row.fundCode === row.fundCurrency;
-    const held = SafeDecimal.add(row.available, row.frozen);
-    const balance = (isCoin ? held : held.mul(row.price)).toNumber();
+    const amount = SafeDecimal.add(row.available, row.frozen);
+    const balance = (isCoin ? amount : amount.mul(row.price)).toNumber();
     const available = isCoin ? row.available.toNumber() : 0;
     const frozen = isCoin ? row.frozen.toNumber() : balance;
     const { usdPrice, usdChangePercent, btcPrice, btcChangePercent } = row;
-    const first = found.get(row.fundCurrency) ?? {
+    const previous = rowsByCoin.get(row.fundCurrency) ?? {
       balanceType: BALANCE_TYPE.FUND,
       currency: row.fundCurrency,
       currencyAlias: row.fundCurrency,
@@ -54,12 +54,12 @@ export function transformFundBalance(rows: readonly FundRow[]): FundCurrencyItem
       btcPrice,
       btcChangePercent,
     };
-    found.set(row.fundCurrency, {
-      ...first,
-      available: sum(first.available, available),
-      frozen: sum(first.frozen, frozen),
-      balance: sum(first.balance, balance),
+    rowsByCoin.set(row.fundCurrency, {
+      ...previous,
+      available: sum(previous.available, available),
+      frozen: sum(previous.frozen, frozen),
+      balance: sum(previous.balance, balance),
     });
   }
-  return [...found.values()];
+  return [...rowsByCoin.values()];
 }

@@ -14,10 +14,10 @@ import { SharedPoll } from '../balances/SharedPoll';
 
 type RetrieveFutureApi = (key: ApiKeyInfo) => Observable<Pick<FutureAPIImp, 'getFuturePositions'>>;
 
-/** The open futures positions of a key, asked for every 5 seconds while somebody listens. */
+/** The open futures positions of a key, polled every 5 seconds while there are subscribers. */
 export class PositionProvider {
   static readonly instance = new PositionProvider();
-  /** The last positions of this run, by cache key. */
+  /** The last positions since the start of the app, by cache key. */
   static readonly cachedPositionMap = new Map<string, FuturePosition[]>();
   static retrieveApi?: RetrieveFutureApi;
 
@@ -44,7 +44,7 @@ export class PositionProvider {
     );
   }
 
-  /** From the network only. */
+  /** Loads the positions from the network, without the cache. */
   getPositionAcquireObservable(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     return defer(() => {
       const { retrieveApi } = PositionProvider;
@@ -62,8 +62,8 @@ export class PositionProvider {
   }
 
   /**
-   * The cached value first, from memory or the device, then the answers. Not shared between
-   * listeners.
+   * Emits the cached positions first, then the loaded ones. Each subscription sends its own
+   * requests.
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     const keyId = this.getCacheKey(key);
@@ -75,11 +75,11 @@ export class PositionProvider {
       memoryCache:
         cachedPositions && (() => PositionProvider.cachedPositionMap.get(keyId) ?? cachedPositions),
       refresh: () => this.getPositionAcquireObservable(key, poll),
-      // What the device has kept may be damaged.
+      // Positions that are stored on the device may be damaged.
     }).pipe(filter(Array.isArray));
   }
 
-  /** The positions that all listeners of a key share. */
+  /** The positions of a key. All subscribers share one poll. */
   positionIfNeed(key: ApiKeyInfo): Observable<FuturePosition[]> {
     return this.poll.listen(key, () => this.getPositionWithApiKey(key));
   }

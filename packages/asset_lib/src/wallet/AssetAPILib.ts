@@ -25,15 +25,15 @@ import { readSpotBalance } from './readSpotBalance';
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
 
-/** Each subscription sends the request, and gets the answer's data. */
+/** Sends the request once for each subscription, and emits the data of the response. */
 const read = (path: string, query?: object): Observable<unknown> =>
   defer(() => getV2AsUser(hosts().walletApiHost + path, query));
 
-/** Each subscription sends the request, and gets the answer's data. */
+/** Sends the request once for each subscription, and emits the data of the response. */
 const send = (path: string, body: object): Observable<unknown> =>
   defer(() => postV2AsUser(hosts().walletApiHost + path, body));
 
-/** The wallet service: what keys hold, and the address book for withdrawals. */
+/** The client of the wallet service: balances of keys, and the address book for withdrawals. */
 export class AssetAPILib {
   sendVerifyCode = (
     action: VerifyCodeAction,
@@ -46,7 +46,7 @@ export class AssetAPILib {
       return postAsUser(url, { action, language, code_types });
     });
 
-  // Withdrawals go to the addresses of the book, or only to those on its white list.
+  // When the white list is on, withdrawals can only go to addresses on that list.
   getWhiteListStatus = () => read('/get_user_whitelist_status/');
   setWhiteListStatus = (modify_status: WhiteListStatus, fields?: object) =>
     send('/modify_user_whitelist_status/', { modify_status, ...fields });
@@ -61,7 +61,7 @@ export class AssetAPILib {
     send('/modify_address_tag/', { address_id, tag });
   modifyAddressBookItemWhiteListStatus = (body: object) => send('/modify_address_status/', body);
 
-  /** All accounts of a key. The log tells which tokens there were, never their text. */
+  /** Loads all accounts of a key. The log names the available tokens, but never contains them. */
   getBalanceV2$ = (key: ApiKeyInfo): Observable<FullBalanceV2> =>
     withWalletTokens({ apiKey: key }, (tokens) => {
       const present = [
@@ -79,7 +79,7 @@ export class AssetAPILib {
       map((answer) => formatBalanceData(answer, key)),
     );
 
-  /** The spot account alone, on the operator's own exchange. */
+  /** Loads only the spot account, on the operator's own exchange. */
   getSpotBalanceV2$ = ({ market, key, cloudKeyId }: ApiKeyInfo): Observable<FullBalanceV2> =>
     defer(() =>
       acquireKeyResolver().signer.getSignRequestV2<WholeAnswer<AccountRecord>>(
@@ -98,6 +98,6 @@ export class AssetAPILib {
       : this.getBalanceV2$(key);
 
   getBalancesStat$ = () => read('/balances_stat/');
-  /** Of so many days. */
+  /** `period` is a number of days. */
   getBalancesHistory$ = (period = 30) => read('/balances_history/', { period });
 }

@@ -1,12 +1,12 @@
-/** The accounts that a key's holdings lie in. The trade library has other words for them. */
+/** The accounts of a key. The trade library's `BALANCE_TYPE` has other values for them. */
 export const BALANCE_TYPE_V2 = {
   /** Spot holdings, those of bots included. */
   TRADE: 'TRADE',
-  /** What bots have borrowed. */
+  /** Coins that bots have borrowed. */
   DEBT: 'DEBT',
   /** The futures account with margin in USDT. */
   SWAP: 'SWAP',
-  /** Held by arbitrage bots. */
+  /** Coins that arbitrage bots hold. */
   ARBITRAGE_STRATEGY: 'ARBITRAGE_STRATEGY',
   /** The futures account with margin in coins. */
   CM_SWAP: 'CM_SWAP',
@@ -32,11 +32,11 @@ export interface BalanceItem extends CoinPrices {
   available: number;
   frozen: number;
   balance: number;
-  /** Of open futures positions. */
+  /** The unrealized profit of open futures positions. */
   unrealizedProfit?: number;
 }
 
-/** One loan, before it is put in the form of the other rows. */
+/** One loan. `transformTradeBalance` converts it to a `BalanceItem`. */
 export interface DebtRow extends CoinPrices {
   currency: string;
   currencyAlias: string;
@@ -56,7 +56,7 @@ export interface BalanceTotals {
   tradeTotalInUSD: number;
 }
 
-/** Everything that one key holds. */
+/** All balances of one key. */
 export interface FullBalanceV2 {
   /** The user's own holdings and those of bots together. */
   trade: BalanceItem[];
@@ -65,8 +65,8 @@ export interface FullBalanceV2 {
   cmSwap: BalanceItem[];
   arbitrageStrategy: BalanceItem[];
   deposit: BalanceItem[];
-  // Absent where only the spot account was asked for:
-  /** What no bot holds. */
+  // The next fields are absent when only the spot account was loaded.
+  /** Coins that no bot holds. */
   assetExcludeBot?: BalanceItem[];
   total?: BalanceTotals;
 }

@@ -3,7 +3,7 @@ import type { DecimalInput } from '@kestrelvane/trade_lib';
 /** The wallet service sends figures as numbers or as decimal texts. */
 type Figure = DecimalInput;
 
-/** Whatever a key doesn't have is left out, or null. */
+/** The service omits the accounts that a key doesn't have, or sends null. */
 type Nullable<T> = T | null;
 
 export type ByCoin<T> = Readonly<Record<string, T>>;

@@ -19,15 +19,18 @@ const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
 /** A row that the service adds for coins without a name. */
 const NAMELESS = 'Cointype_NA';
 
-/** The user's own coins come first. What bots hold is not free. */
+/** Adds the bots' coins to the user's own. Only the user's part is free. */
 function mergeAccounts(trade: FullBalanceRecord['trade']) {
   if (!trade?.manual || !trade.bot_strategy) return {};
-  const own = trade.manual.currencies ?? {};
-  const held = trade.bot_strategy.currencies ?? {};
+  const userCoins = trade.manual.currencies ?? {};
+  const botCoins = trade.bot_strategy.currencies ?? {};
   return Object.fromEntries(
-    Object.keys({ ...own, ...held }).map((coin): [string, CoinRecord] => [
+    Object.keys({ ...userCoins, ...botCoins }).map((coin): [string, CoinRecord] => [
       coin,
-      { free: own[coin]?.free, total: SafeDecimal.add(own[coin]?.total, held[coin]?.total) },
+      {
+        free: userCoins[coin]?.free,
+        total: SafeDecimal.add(userCoins[coin]?.total, botCoins[coin]?.total),
+      },
     ]),
   );
 }
@@ -41,7 +44,7 @@ const readTotals = (total: FullBalanceRecord['total']): BalanceTotals => ({
   tradeTotalInUSD: numberOf(total?.trade_total_in_usd),
 });
 
-/** Reads the wallet service's answer; one without data fails, so that it is asked for again. */
+/** Converts the wallet service's response. Throws without data, so that the request is retried. */
 export function formatBalanceData(
   { data }: { data?: FullBalanceRecord | null },
   apiKey: Pick<ApiKeyInfo, 'market'>,
@@ -92,7 +95,7 @@ export function formatBalanceData(
       ({ currency }) => currency !== NAMELESS,
     ),
     debt: (trade?.bot_strategy_loan?.debts ?? []).map(readLoan),
-    // Margin that positions need is not free, and only the account's own figure knows it.
+    // Open positions lock USDT as margin, so the available USDT is read from the account's total.
     swap: readFutures(finance?.swap, BALANCE_TYPE_V2.SWAP, (record, coin) =>
       coin === 'USDT' ? finance?.swap?.available_balance : record.free,
     ),

@@ -21,7 +21,7 @@ export interface FutureTransferRequest {
   direction: FutureTransferDirection;
 }
 
-/** Moves the money once for each subscription, and never tries again. Gives the answer's code. */
+/** Transfers coins once for each subscription, without retries. Emits the code of the response. */
 export const transferFuture = (
   apiKey: ApiKeyInfo,
   { amount, coin, direction }: FutureTransferRequest,

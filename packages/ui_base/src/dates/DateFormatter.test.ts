@@ -18,21 +18,21 @@ test.each([
   ['hour_millisecond', '15:07:02 045', '15:07:02 045', '15:07:02 045'],
   ['hour_second', '15:07:02', '15:07:02', '15:07:02'],
   ['hour_minute', '15:07', '15:07', '15:07'],
-] as const)('%s follows the order of the user', (method, ...texts) => {
+] as const)('%s uses the order of day, month and year that the user chose', (method, ...texts) => {
   expect([ymd, mdy, dmy].map((type) => new DateFormatter(type)[method](time))).toEqual(texts);
 });
 
-test('a free pattern fills the first run of each letter', () => {
+test('a custom pattern replaces only the first group of each letter', () => {
   expect(DateFormatter.format(time, 'yy-M-d q')).toBe('21-3-5 1');
   expect(DateFormatter.format(time, 'S ss s')).toBe('45 02 s');
 });
 
-test('an unknown order is year first, and the epoch is a time', () => {
+test('an unknown order puts the year first, and the time 0 is valid', () => {
   expect(new DateFormatter(7)).toEqual(new DateFormatter(ymd));
   expect(new DateFormatter().year_day(0)).toMatch(/^19(70|69)/);
 });
 
-test('durations split into whole parts', () => {
+test('durations are split into whole days, hours, minutes and seconds', () => {
   const lasting = DateFormatter.getFormatTimeLasting;
   expect(lasting(86_400_000 + 3_600_000 + 60_000 + 1001)).toEqual({
     day: 1,
@@ -43,7 +43,7 @@ test('durations split into whole parts', () => {
   expect(lasting(-5)).toEqual({ day: 0, hour: 0, minute: 0, second: 0 });
 });
 
-test('days since a time are whole, and 0 without one', () => {
+test('the number of days since a time is whole, and 0 without a time', () => {
   vi.useFakeTimers({ now: time });
   const days = DateFormatter.getDiffNowDays;
   expect([days(time - 36 * 3_600_000), days(0), days()]).toEqual([1, 0, 0]);

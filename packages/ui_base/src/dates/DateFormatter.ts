@@ -28,9 +28,8 @@ const DAY_PATTERNS = {
 };
 
 /**
- * Writes times in the user's order of day, month and year. Each method stands beside the
- * pattern that it writes; charts take the pattern itself. Without a time they write the
- * present one.
+ * Formats times in the user's order of day, month and year. Each method uses the pattern with the
+ * same name (`year_day` and `yearDay`), which charts read directly. The default time is now.
  */
 export class DateFormatter {
   readonly type: DateFormatterType;

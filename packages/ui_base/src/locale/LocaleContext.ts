@@ -20,5 +20,5 @@ export const useStr = (): Str => useMessageFormatter().str;
 
 export const useStn = (): Stn => useMessageFormatter().stn;
 
-/** For figures whose digits `useStn` doesn't count as wanted. */
+/** For numbers that need other digits than `useStn` offers. */
 export const useNumberFormat = (): NumberFormat => useMessageFormatter().numberFormat;

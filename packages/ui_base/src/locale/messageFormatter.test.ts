@@ -19,14 +19,14 @@ test.each<[id: string, values: MessageValues | undefined, text: string]>([
   ['elided', { coin: 'ETH' }, "Acheter de l'ETH"],
   ['stray', { price: 3 }, 'From { to 3'],
   ['invest', { amount: '{coin}', coin: '$&' }, 'Invest {coin} $&'],
-  // A row that can't be filled shows its id rather than half a sentence.
+  // A message that lacks a value shows its id instead of half a sentence.
   ['invest', undefined, 'invest'],
   ['empty', undefined, 'empty'],
-  // Texts of servers are looked up like ids.
+  // Messages from servers are looked up like ids.
   ['Need {coin}', { coin: 'ETH' }, 'Need ETH'],
   ['Server says {"code":5}', {}, 'Server says {"code":5}'],
   ['__proto__', {}, '__proto__'],
   ['', {}, ''],
-])('%j with %j reads %j', (id, values, text) => {
+])('formats %j with %j as %j', (id, values, text) => {
   expect(str(id, values)).toBe(text);
 });

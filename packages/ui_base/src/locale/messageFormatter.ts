@@ -14,7 +14,9 @@ export interface LocaleRecord {
   messages: MessageTable;
 }
 
-/** Looks up a message. An id without a text shows itself, its own placeholders filled. */
+/**
+ * Looks up a message. An id without a message is used as the text, with its placeholders filled.
+ */
 export type Str = (id: string, values?: MessageValues) => string;
 
 export interface MessageFormatter {
@@ -23,13 +25,13 @@ export interface MessageFormatter {
   numberFormat: NumberFormat;
 }
 
-/** `{name}`, where a value goes: the tables use no other sign of a message format. */
+/** `{name}` stands for a value. The message tables use no other syntax. */
 const PLACEHOLDER = /\{\s*(\w+)\s*\}/g;
 
-/** Gives nothing for a text that lacks a value: half a sentence would mislead. */
+/** Replaces the placeholders. Undefined when a value is missing: half a sentence would mislead. */
 const fill = (text: string, values: MessageValues): string | undefined => {
   let isComplete = true;
-  // What a server calls its message may be a number.
+  // Servers may send a number as message.
   const filled = String(text).replace(PLACEHOLDER, (_placeholder, name: string) => {
     isComplete &&= Object.hasOwn(values, name);
     return String(values[name] ?? '');
@@ -42,7 +44,7 @@ export const createMessageFormatter = ({ locale, messages }: LocaleRecord): Mess
   return {
     str: (id, values = {}) => {
       if (!id) return '';
-      // Servers name messages too, and a record knows more names than its own.
+      // Ids may come from servers, and `messages` also inherits properties such as "constructor".
       const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
       return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
     },

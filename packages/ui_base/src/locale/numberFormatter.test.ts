@@ -13,11 +13,11 @@ test.each<[args: Parameters<Stn>, text: string]>([
   [[5, 2, 0], '5'],
   [[5, 8], '5.00000000'],
   [[5, 2, 4], '5.00'],
-  // A loss keeps all digits before its point.
+  // Losses keep all digits before the decimal point.
   [[-1234.5], '-1,235'],
   [[-12345.67], '-12,346'],
   [[-12.3456], '-12.35'],
-])('%j in English is %s', (args, text) => {
+])('formats %j in English as %s', (args, text) => {
   expect(createNumberFormatter(createNumberFormat('en'))(...args)).toBe(text);
 });
 
@@ -26,6 +26,6 @@ test.each([
   ['zh-CN', '1,234,567.50'],
   ['fr', '1,234,567.50'],
   ['en-IN', '12,34,567.50'],
-])('a figure in %s has a point, as typed amounts have', (locale, text) => {
+])('a number in %s has a decimal point, like entered amounts', (locale, text) => {
   expect(createNumberFormatter(createNumberFormat(locale))(1234567.5)).toBe(text);
 });

@@ -1,10 +1,10 @@
-/** Anything that reads as a number, decimals of the trade library included. */
+/** Anything that can be converted to a number, including `SafeDecimal`. */
 export type Figure = number | string | { valueOf(): number | string } | null | undefined;
 
-/** Writes a figure in the user's locale; without digits their count follows from its size. */
+/** Formats a number in the user's locale. By default, its size determines the number of digits. */
 export type Stn = (value: Figure, maximumDigits?: number, minimumDigits?: number) => string;
 
-/** Writes a number in the user's locale, with digits as the caller counts them. */
+/** Formats a number in the user's locale, with the digits that the caller wants. */
 export type NumberFormat = (value: number, options: Intl.NumberFormatOptions) => string;
 
 const digitsBySize = (value: number): Intl.NumberFormatOptions => {
@@ -18,7 +18,9 @@ const digitsBySize = (value: number): Intl.NumberFormatOptions => {
   return value <= -1000 ? { maximumFractionDigits: 0 } : { maximumSignificantDigits: 4 };
 };
 
-/** A digit count of a market that is odd must not take the whole screen down. */
+/**
+ * Limits the number of digits, because `Intl` throws for invalid counts, which markets may send.
+ */
 const clampDigits = (digits: number) => Math.min(Math.max(digits || 0, 0), 20);
 
 const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions => {
@@ -30,22 +32,24 @@ const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions
 };
 
 /**
- * Amounts that are typed, sent or taken over as they come have a point. Where the locale writes a
- * comma, "1.250,75" beside "9.716" would turn nine coins into nine thousand.
+ * Returns "en" for locales with a decimal comma. Entered and received amounts always have a decimal
+ * point: next to "1.250,75", the amount "9.716" would look like nine thousand coins instead of
+ * nine.
  */
 const localeWithPoint = (locale: string) =>
   new Intl.NumberFormat(locale).format(0.5).includes('.') ? locale : 'en';
 
 export const createNumberFormat = (locale: string): NumberFormat => {
-  const localeOfMarks = localeWithPoint(locale);
-  // Making a format is far slower than using it, and price lists write hundreds a second.
+  const formatLocale = localeWithPoint(locale);
+  // Creating a format is far slower than using it, and price lists format hundreds of numbers a
+  // second.
   const formats = new Map<string, Intl.NumberFormat>();
 
   return (value, options) => {
     const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}:${options.maximumSignificantDigits}`;
     let format = formats.get(key);
     if (!format) {
-      format = new Intl.NumberFormat(localeOfMarks, options);
+      format = new Intl.NumberFormat(formatLocale, options);
       formats.set(key, format);
     }
     return format.format(value);

@@ -4,7 +4,7 @@ import { getTextRuleStyle } from './textFontRule';
 
 export type TextProps = ComponentPropsWithRef<typeof PlatformText>;
 
-/** Every text of the app. The phone's text size doesn't enlarge it: rows of figures would break. */
+/** Every text of the app. Ignores the phone's text size, which would break rows of numbers. */
 export const Text = ({ style, ...props }: TextProps) => {
   const ruleStyle = getTextRuleStyle();
   return (

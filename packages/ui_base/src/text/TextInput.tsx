@@ -4,10 +4,10 @@ import { platformInputStyle } from './platformInputStyle';
 
 export type TextInputProps = ComponentPropsWithRef<typeof PlatformTextInput>;
 
-/** What a ref to a field holds: `focus()`, `blur()`, `clear()`. */
+/** The type of a ref to a text field, with `focus()`, `blur()` and `clear()`. */
 export type TextInputHandle = ComponentRef<typeof PlatformTextInput>;
 
-/** Every text field of the app; like its texts, it keeps its size whatever the phone's is. */
+/** Every text field of the app. Ignores the phone's text size, like `Text`. */
 export const TextInput = ({ style, ...props }: TextInputProps) => (
   <PlatformTextInput
     allowFontScaling={false}

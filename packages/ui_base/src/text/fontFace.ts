@@ -1,5 +1,7 @@
 import { Platform } from 'react-native';
 
-/** A phone draws its own font where it lacks the named one; a browser must be told to. */
+/**
+ * Phones use their system font when a font is missing. Browsers need it as an explicit fallback.
+ */
 export const fontFace = (name: string): string =>
   Platform.OS === 'web' ? `${name}, System` : name;

@@ -1,4 +1,4 @@
-/** The zeros of the scripts that keyboards write digits in; each is followed by its 1 to 9. */
+/** The zero of each script whose digits keyboards may enter. In Unicode, its 1 to 9 follow. */
 const ZEROS = '٠۰०০੦૦୦௦౦೦൦๐０';
 
 const OTHER_DIGITS = new RegExp(
@@ -6,7 +6,7 @@ const OTHER_DIGITS = new RegExp(
   'g',
 );
 
-/** Writes the digits of Arabic, Persian, Indian and other scripts as 0 to 9. */
+/** Converts the digits of Arabic, Persian, Indian and other scripts to 0 to 9. */
 export const plainDigits = (text: string): string =>
   text.replace(OTHER_DIGITS, (digit) => {
     const code = digit.charCodeAt(0);

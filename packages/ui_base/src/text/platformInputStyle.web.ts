@@ -4,7 +4,9 @@ interface BrowserInputStyle extends TextStyle {
   caretColor?: ColorValue;
 }
 
-/** The browser's text field knows no `selectionColor`, and frames itself when focused. */
+/**
+ * Colours the caret, since browsers ignore `selectionColor`, and hides the frame of focused fields.
+ */
 export const platformInputStyle = (caretColour?: ColorValue | null): TextStyle => {
   const style: BrowserInputStyle = { outlineStyle: 'solid', outlineWidth: 0 };
   if (caretColour) {

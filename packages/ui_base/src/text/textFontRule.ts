@@ -1,11 +1,11 @@
 import type { TextStyle } from 'react-native';
 
-/** Some phones draw texts in a wrong font unless the family is emptied first. */
+/** "emptyFamily" is for phones that draw texts in a wrong font unless `fontFamily` is "". */
 export type TextFontRule = 'platform' | 'emptyFamily';
 
 let ruleStyle: TextStyle | undefined;
 
-/** Called once at start-up, before any text is drawn. */
+/** Must be called once at startup, before any text is drawn. */
 export const setTextFontRule = (rule: TextFontRule): void => {
   ruleStyle = rule === 'emptyFamily' ? { fontFamily: '' } : undefined;
 };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { QuilmoTheme } from './QuilmoTheme';
 
-test('a dark theme with swapped prices', () => {
+test('creates a dark theme with swapped price colours', () => {
   expect(QuilmoTheme('dark', true, 'ios')).toMatchObject({
     isDark: true,
     isLight: false,
@@ -18,7 +18,7 @@ test('a dark theme with swapped prices', () => {
   });
 });
 
-test('a light theme', () => {
+test('creates a light theme', () => {
   expect(QuilmoTheme('light', false, 'android')).toMatchObject({
     isLight: true,
     warning: '#F04848',
@@ -29,7 +29,7 @@ test('a light theme', () => {
   });
 });
 
-test('an unknown name is drawn dark and kept', () => {
+test('keeps an unknown name, and uses the dark colours for it', () => {
   expect(QuilmoTheme('sepia', false, 'ios')).toEqual({
     ...QuilmoTheme('dark', false, 'ios'),
     name: 'sepia',

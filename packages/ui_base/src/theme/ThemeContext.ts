@@ -1,7 +1,7 @@
 import { createContext, useContext, useMemo } from 'react';
 import type { ThemeData } from './ThemeData';
 
-// Outside a provider there are no colours: such a view draws with the platform's own.
+// Outside a provider there are no colours: components use the platform's defaults.
 export const ThemeContext = createContext<ThemeData>({} as ThemeData);
 
 export const useTheme = (): ThemeData => useContext(ThemeContext);

@@ -23,17 +23,17 @@ export interface ThemeShape {
 
 type NamedColours = ReturnType<typeof getOldTheme> & ReturnType<typeof getTheme2>;
 
-/** The one record that every screen is drawn with. It is replaced, never edited. */
+/** The theme of all screens. It is immutable: a new theme is a new record. */
 export interface ThemeData extends Record<keyof NamedColours, string> {
-  /** 'light' or 'dark'; any other text is drawn dark. */
+  /** 'light' or 'dark'. Any other name uses the dark colours. */
   name: string;
   quilmo: string;
   warning: string;
   isLight: boolean;
   isDark: boolean;
-  /** True when rises are red and falls green. */
+  /** True when rising prices are red and falling ones green. */
   reversed: boolean;
   styles: { assistantText: TextStyle };
-  /** Laid in by the app; absent in the plain record of `QuilmoTheme`. */
+  /** Added by the app; `QuilmoTheme` doesn't set it. */
   themeShape?: ThemeShape;
 }

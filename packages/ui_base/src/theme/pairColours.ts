@@ -8,9 +8,9 @@ import {
 } from './tickerColours';
 
 /**
- * Colours named after their light and their dark value. Two go their own way:
- * `c_393C43_5C6068` is lighter in the dark theme than its name says, and `c_333333_FFFFFF`
- * is written in the short form.
+ * Colours named after their values in the light and in the dark theme. There are two exceptions:
+ * `c_393C43_5C6068` is lighter in the dark theme than its name says, and `c_333333_FFFFFF` uses the
+ * short notation.
  */
 const PAIR_COLOURS = {
   c_AEB2BD_5C6068: ['#AEB2BD', '#5C6068'],

@@ -9,7 +9,7 @@ import {
   TICKER_GRADIENT_COLOR_RED_START,
 } from './tickerColours';
 
-/** Colours named after what they are for, and the first ones named after their light value. */
+/** Colours named after their purpose, or ("c_…") after their value in the light theme. */
 const ROLE_COLOURS = {
   colorPrimary: ['#FF7028', '#FF7028'],
   colorAccent: ['#5793F1', '#5793F1'],

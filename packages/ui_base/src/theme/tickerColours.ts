@@ -1,6 +1,6 @@
 /**
- * The kit's colours of rising and falling prices; which means which is the user's choice. An app may
- * lay its own over them.
+ * The default colours of rising and falling prices. The user chooses which of them means rising,
+ * and an app may override them.
  */
 export const TICKER_COLOR_GREEN = '#00B070';
 export const TICKER_COLOR_RED = '#F04848';
