@@ -35,7 +35,7 @@ beforeEach(async () => {
   startApp(async (path) => {
     if (path.includes(silent)) return new Promise(() => {});
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
-    // -18: the exchange doesn't know the key. -7: the key is fine, but the test order isn't.
+    // Of these two codes, only -18 means that the exchange doesn't accept the key.
     throw { code: path.includes('okex') ? -18 : -7 };
   });
   await settle();

@@ -28,7 +28,7 @@ const PROBE_ORDER: CreateOrderRequest = {
   },
 };
 
-/** -14: the key has no permissions. -18: the exchange doesn't know the key. */
+/** The error codes for a key that the exchange doesn't know, or that has no permissions. */
 const EXPIRED_CODES: readonly unknown[] = [-14, -18];
 
 /** Short, because the list of keys appears only after all keys have been checked. */

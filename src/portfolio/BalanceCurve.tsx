@@ -16,7 +16,7 @@ const ranges = [
   [HistoryBalanceRange.day90, 'time_line_chart_90d'],
   [HistoryBalanceRange.day180, 'time_line_chart_180d'],
 ] as const;
-const shownRanges = ranges.map(([range]) => range);
+const selectableRanges = ranges.map(([range]) => range);
 
 interface BalanceCurveProps {
   histories: KeyHistoryBalanceMap | undefined;
@@ -24,11 +24,11 @@ interface BalanceCurveProps {
   hideBalance: boolean;
 }
 
-/** How the worth of all keys has changed. Another range draws nothing else of the page. */
+/** The balance of all keys over time. Holds the range itself, so that a change renders only the chart. */
 export const BalanceCurve = memo(
   ({ histories, currentBalance, hideBalance }: BalanceCurveProps) => {
     const [storedRange, setRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);
-    const range = oneOf(shownRanges, storedRange, HistoryBalanceRange.day7);
+    const range = oneOf(selectableRanges, storedRange, HistoryBalanceRange.day7);
     const curve = useAccountHistoryBalances(histories, range);
     const historyBalances = useMemo(
       () => appendCurrentBalance(curve, currentBalance),

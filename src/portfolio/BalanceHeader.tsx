@@ -15,15 +15,15 @@ import { balanceChange } from './totalBalanceFigures';
 import { changeLine, useDollarText } from './useDollarText';
 
 interface BalanceHeaderProps {
-  /** What the key was worth when today began; absent when unknown. */
+  /** The key's balance at midnight; undefined when unknown. */
   keyTodayInitBalance: KeyBalancePoint | undefined;
   keyBalance: KeyBalance;
-  /** Rows follow. */
+  /** Whether rows with the key's coins follow below. */
   haveData: boolean;
   hideBalance: boolean;
 }
 
-/** Heads the coins of one key, or says why there are none. */
+/** The header above the coins of one key. Without coins, it says why there are none. */
 export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const { keyTodayInitBalance, keyBalance, haveData, hideBalance } = props;
   const { keyInfo, balance, total } = keyBalance;
@@ -32,7 +32,10 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const shared = useStyle(createPortfolioStyles);
   const today =
     balance && keyTodayInitBalance
-      ? balanceChange(new SafeDecimal(keyTodayInitBalance.balance), new SafeDecimal(total))
+      ? balanceChange({
+          opening: new SafeDecimal(keyTodayInitBalance.balance),
+          current: new SafeDecimal(total),
+        })
       : undefined;
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
   const titles = [

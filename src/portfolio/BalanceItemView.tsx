@@ -14,7 +14,7 @@ import { createPortfolioStyles } from './portfolioStyles';
 import { changeLine, useDollarText } from './useDollarText';
 import { useTodayInitPrice } from './useTodayInitPrice';
 
-/** Gain or loss on what is held now. The share is that of the present price. */
+/** Today's gain or loss of the coins held now, in US dollars and in percent of the current price. */
 function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: number | undefined) {
   if (!price || openingPrice === undefined) return undefined;
   const difference = new SafeDecimal(price).sub(openingPrice);
@@ -26,7 +26,7 @@ function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: nu
 
 interface BalanceItemViewProps {
   item: PortfolioBalanceRow;
-  /** Of its key. */
+  /** Whether this is the last coin of its key. */
   isLast: boolean;
   hideBalance: boolean;
 }
@@ -43,8 +43,8 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const coin = parseSymbolInfo({ base: currency, exchange });
   const today = coin.isFuture ? undefined : todayChangeOf(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
-  // What has no price isn't worth nothing.
-  const amount = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');
+  // A coin without a price shows "-": 0 would mean that it is worthless.
+  const amountOrDash = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');
 
   const open = () => {
     if (isFuture) toast(str('coin_related_pairs_not_exist'));
@@ -60,11 +60,11 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
       <View style={styles.coin}>
         <IconCoinMarket target={coin.baseIcon} size={28} />
         <View style={styles.name}>
-          {/* In one line, the narrow column would make this too small to be read. */}
+          {/* On one line of the narrow column, the long name of a futures row would be unreadably small. */}
           <AutoFitText style={shared.figure} numberOfLines={isFuture ? 2 : 1}>
             {coin.baseDisplay + (isFuture ? `\u200B(${str('trade_perpetual_title')})` : '')}
           </AutoFitText>
-          <AutoFitText style={shared.note}>{amount(price)}</AutoFitText>
+          <AutoFitText style={shared.note}>{amountOrDash(price)}</AutoFitText>
         </View>
       </View>
       <View style={styles.column}>
@@ -77,7 +77,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
       </View>
       <View style={styles.column}>
         <AutoFitText style={[shared.figure, shared.right]}>
-          {hideBalance ? HIDDEN_FIGURE : amount(rowValue(item))}
+          {hideBalance ? HIDDEN_FIGURE : amountOrDash(rowValue(item))}
         </AutoFitText>
         <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
           {hideBalance ? '' : changeLine(text, today)}

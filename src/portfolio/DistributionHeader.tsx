@@ -9,7 +9,7 @@ import { createPortfolioStyles } from './portfolioStyles';
 
 const HEIGHT = 0.45 * Constants.screenWidth;
 
-/** How the user's wealth is spread over coins. */
+/** A donut chart with each coin's part of the user's total balance. */
 export const DistributionHeader = ({
   assetBalances,
 }: {

@@ -1,11 +1,10 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { AutoFitText } from '../widgets/AutoFitText';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
-import { shareText } from './assetSlices';
 import { ProgressBar } from './ProgressBar';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 import { createPortfolioStyles } from './portfolioStyles';
@@ -17,7 +16,7 @@ interface DistributionItemViewProps {
   count: number;
 }
 
-/** One coin's part of all that the user holds. */
+/** One coin, with its part of the user's total balance. */
 export const DistributionItemView = memo(({ item, index, count }: DistributionItemViewProps) => {
   const { currency, amount, usdValue, percent } = item;
   const str = useStr();
@@ -32,8 +31,8 @@ export const DistributionItemView = memo(({ item, index, count }: DistributionIt
           {currency === ASSET_FUTURE ? str('asset_future') : `${stn(amount)} ${currency}`}
         </AutoFitText>
         <ProgressBar width={0.4 * Constants.screenWidth} progress={percent} />
-        <Text style={[shared.note, shared.plain, styles.share]}>
-          {shareText(new SafeDecimal(percent).mul(100))}
+        <Text style={[shared.note, shared.plain, styles.percent]}>
+          {unsignedPercent(new SafeDecimal(percent).mul(100))}
         </Text>
       </View>
       <Text style={[shared.note, styles.value]} numberOfLines={1}>
@@ -48,6 +47,6 @@ const styles = StyleSheet.create({
   last: { height: 55, paddingBottom: 5 },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, marginHorizontal: 6 },
-  share: { width: 55, textAlign: 'right', fontWeight: Constants.bold },
+  percent: { width: 55, textAlign: 'right', fontWeight: Constants.bold },
   value: { marginLeft: 26, fontSize: 11, lineHeight: 16 },
 });

@@ -15,18 +15,18 @@ import { PointMarker } from '../widgets/markedPoint/PointMarker';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 
 const HEIGHT = 118;
-/** Keeps the line's own width within the drawing. */
+/** Space for the width of the line at the chart's edges. */
 const insets = { top: 2, bottom: 2 };
-const DOT = 5;
+const DOT_SIZE = 5;
 
 interface HistoryBalanceChartProps {
   historyRange: HistoryBalanceRange;
-  /** In the order of time; absent while the device reads them. */
+  /** The oldest point first; undefined while the stored balances are being read. */
   historyBalances: readonly AccountBalancePoint[] | undefined;
   hideBalance: boolean;
 }
 
-/** How the user's wealth has grown. A finger on the line reads the day below it. */
+/** A chart of the user's balance over time. Touching the line shows the time and balance there. */
 export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const { historyRange, historyBalances, hideBalance } = props;
   const theme = useTheme();
@@ -34,7 +34,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const stn = useStn();
   const dates = useDateFormatter();
   const { exchangeRate } = useExchangeRate();
-  // What is marked on one line means nothing on that of another range.
+  // Stored with its range, since a selected point only belongs to the line of that range.
   const [selection, setSelection] = useState<{
     range: HistoryBalanceRange;
     point: AccountBalancePoint;
@@ -54,7 +54,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const renderSelection = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
     const [only] = points;
     if (points.length === 1 && only) {
-      const dot = { left: (width - DOT) / 2, top: toY(only.y) - DOT / 2 };
+      const dot = { left: (width - DOT_SIZE) / 2, top: toY(only.y) - DOT_SIZE / 2 };
       return <View style={[styles.dot, dot, { backgroundColor: theme.colorAccent }]} />;
     }
     if (!side) return null;
@@ -106,7 +106,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
 
 const styles = StyleSheet.create({
   chart: { height: HEIGHT },
-  dot: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
+  dot: { position: 'absolute', width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
   upright: { position: 'absolute', top: 0, bottom: 0, width: StyleSheet.hairlineWidth },
   level: { position: 'absolute', left: 0, right: 0, height: StyleSheet.hairlineWidth },
   lightBox: { boxShadow: '0 1px 6px #00000022' },

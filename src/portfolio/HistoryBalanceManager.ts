@@ -26,17 +26,17 @@ import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 
 const MAX_HISTORY_SECONDS = 180 * DAY;
-/** As many requests as run at the same time. */
+/** How many requests run in parallel. */
 const BATCH_SIZE = 32;
 
-/** What a key holds now: where the walk into the past begins. */
+/** A key's current balance, from which its past balances are reconstructed. */
 export interface LatestBalance {
   simpleBalances: SimpleBalance[];
-  /** In US dollars. Futures balances aren't followed back. */
+  /** In US dollars. The same amount is added to every past hour. */
   futureTotal: number;
 }
 
-/** Answers in the order of the items; the next batch waits for the whole one before. */
+/** Sends the requests in batches, one batch after another. Returns the answers in order of `items`. */
 async function inBatches<Item, Answer>(
   items: readonly Item[],
   fetchOne: (item: Item) => Promise<Answer>,
@@ -49,13 +49,14 @@ async function inBatches<Item, Answer>(
 }
 
 /**
- * Exchanges tell only what a key holds now. So the app keeps an hourly history of its own, which it
- * continues from the key's orders and past prices whenever the portfolio is looked at.
+ * Stores an hourly balance history of each key, because exchanges only return the current balance.
+ * Whenever the portfolio is open, missing hours are reconstructed from the key's closed orders and
+ * past prices.
  */
 export class HistoryBalanceManager {
   static readonly shared = new HistoryBalanceManager();
 
-  /** By key id. */
+  /** The state of the last or running sync, by key id. */
   readonly syncStateMap = new Map<string, State>();
 
   async getLatestBalance({ api }: ExchangeDataProvider): Promise<LatestBalance> {
@@ -68,7 +69,7 @@ export class HistoryBalanceManager {
     };
   }
 
-  /** The closed orders of these pairs, the latest first. */
+  /** Fetches the closed orders of these pairs, the latest first. */
   async getAllOrders(
     { api }: ExchangeDataProvider,
     symbols: readonly ExchangeSymbol[],
@@ -78,7 +79,7 @@ export class HistoryBalanceManager {
         requestWithRetry(
           () =>
             api.queryCustomOrderPage(
-              // What is built without them stays for ever.
+              // `mustSucceed`: a history that was built without some orders would stay wrong forever.
               { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
               false,
               false,
@@ -86,7 +87,8 @@ export class HistoryBalanceManager {
           { name: 'getAllOrders', maxRetryCount: 2 },
         ).pipe(
           catchError((failure: unknown) => {
-            // Some exchanges never tell their orders. Others only refuse too many requests at once.
+            // Some exchanges always refuse this request: continue without their orders. Those that
+            // only refused too many requests at once have accepted a retry.
             if (isRefusal(failure)) return of([]);
             throw failure;
           }),
@@ -96,7 +98,7 @@ export class HistoryBalanceManager {
     return (
       pages
         .flat()
-        // Closed orders tell only when they were traded last.
+        // Some closed orders lack `closeTimestamp`: use the time of their last trade.
         .map((order) => ({
           ...order,
           closeTimestamp: order.closeTimestamp || order.lastTradeTime || 0,
@@ -105,7 +107,7 @@ export class HistoryBalanceManager {
     );
   }
 
-  /** Puts the price of its hour on everything held. Without one the price of today stays. */
+  /** Sets each coin's price at the hour of its slot. Coins without a past price keep today's price. */
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
     const endTime = nowInSeconds();
@@ -156,7 +158,7 @@ export class HistoryBalanceManager {
     return mergePoints(stored, slots, futureTotal);
   }
 
-  /** Whether the key's history has grown. */
+  /** Adds the missing hours to the key's history. Resolves with false when there was nothing to add. */
   async startSync(keyInfo: KeyInfo): Promise<boolean> {
     const { exchange, key_id } = keyInfo;
     if (exchange === ExchangeID.BYBIT) return false;
@@ -188,14 +190,14 @@ export class HistoryBalanceManager {
       lastSlot,
     );
     await this.fillPrice(slots, exchange, firstSlot);
-    // The services refuse the next user what belongs to this one, orders too.
+    // After a change of user, requests for this user's orders are refused: the history would be wrong.
     if (!isSameUser()) return false;
     const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
     writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
     return true;
   }
 
-  /** Never fails. Whether the key's history has grown. */
+  /** Like `startSync`, but never rejects and never runs twice at the same time for a key. */
   async syncHistoryBalance(keyInfo: KeyInfo): Promise<boolean> {
     const { key_id } = keyInfo;
     if (this.syncStateMap.get(key_id) === State.ING) return false;
@@ -218,6 +220,6 @@ export class HistoryBalanceManager {
     firstSlot: number,
     lastSlot: number,
   ): Promise<SlotMap> {
-    return reconstructHoldings(simpleBalances, orders, snapshotTime, firstSlot, lastSlot);
+    return reconstructHoldings(simpleBalances, orders, { snapshotTime, firstSlot, lastSlot });
   }
 }

@@ -24,7 +24,7 @@ interface PortfolioHeaderProps {
   setPortfolioTab: (tab: PortfolioTab) => void;
 }
 
-/** What all keys hold together, and how it has grown. */
+/** The total balance of all keys, its chart, and the tabs of the page. */
 export const PortfolioHeader = ({
   histories,
   currentBalance,
@@ -100,7 +100,7 @@ const createStyles = (theme: ThemeData) => {
     tabs: { flexDirection: 'row' },
     notice: {
       flex: 1,
-      // On the line of the tabs' texts.
+      // Aligns the notice with the tab titles.
       marginBottom: 6,
       paddingHorizontal: 12,
       textAlign: 'right',

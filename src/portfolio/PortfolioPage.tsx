@@ -31,7 +31,7 @@ type Item = PortfolioBalanceRow | AssetBalance;
 
 interface Section {
   key: string;
-  /** Absent in the section of all coins. */
+  /** The key whose coins the section shows; undefined in the section with the coins of all keys. */
   keyBalance?: KeyBalance;
   data: readonly Item[];
 }
@@ -88,7 +88,7 @@ const BalanceList = memo((props: BalanceListProps) => {
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
-  // Hidden until it is known that they may be seen.
+  // Balances stay hidden until the setting has been read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
   const [hideSmall] = useBooleanValue(LocalStorageKey.KEY_HIDE_SMALL_HOLDINGS, true, true);
 
@@ -107,7 +107,7 @@ const KeysPortfolio = () => {
     return keyBalances.map((keyBalance) => ({
       key: keyBalance.keyInfo.key_id,
       keyBalance,
-      data: balanceRows(keyBalance, hideSmall),
+      data: balanceRows(keyBalance, { hideSmall }),
     }));
   }, [portfolioTab, keyBalances, assetBalances, hideSmall]);
 
@@ -136,7 +136,7 @@ const KeysPortfolio = () => {
   );
 };
 
-/** What all of the user's keys hold, how it has grown, and what it consists of. */
+/** The balance of all keys: its total, its history, and the coins that it consists of. */
 export const PortfolioPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { keyInfos } = useKeyInfoList();

@@ -8,13 +8,13 @@ interface ProgressBarProps {
   height?: number;
   bgColor?: string;
   color?: string;
-  /** A fraction. */
+  /** From 0 to 1. */
   progress: number;
   style?: StyleProp<ViewStyle>;
   borderRadius?: number;
 }
 
-/** A share of a whole. A short fill keeps its round start instead of becoming a drop. */
+/** A progress bar. While the filled part is short, only its left end is round. */
 export const ProgressBar = memo(
   ({
     flex,

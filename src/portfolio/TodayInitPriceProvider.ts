@@ -3,14 +3,14 @@ import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
 import { startOfToday } from '../widgets/startOfToday';
 import { queryPricesAt } from './pricesAt';
 
-/** Dollar prices by coin. */
+/** Prices in US dollars, by coin. */
 type PriceMap = ReadonlyMap<string, number>;
 
-/** What the coins held on one exchange were worth when today began. */
+/** Fetches and caches the midnight prices of the coins that the user holds on one exchange. */
 export class TodayInitPriceProvider {
   static readonly providerCacheMap = new Map<string, TodayInitPriceProvider>();
 
-  /** In the order in which they were added; none ever leaves. */
+  /** The coins whose prices are fetched. Coins are only added, never removed. */
   readonly currencySet = new Set<string>();
   /** The midnight that the prices belong to; 0 before the first answer. */
   priceCacheTimestamp = 0;
@@ -40,7 +40,7 @@ export class TodayInitPriceProvider {
         this.priceCacheMap = prices;
         this.priceSubject.next(this.priceCacheMap);
       },
-      // The prices of before stay; the next coin or day asks again.
+      // Keep the old prices. They are fetched again for the next new coin or day.
       error: () => {},
     });
   }
@@ -54,7 +54,7 @@ export class TodayInitPriceProvider {
     return this.priceCacheMap;
   }
 
-  /** Every new map; the present one is in `getPriceMap`. */
+  /** Emits each new map of prices, but not the current one, which `getPriceMap` returns. */
   getPriceMapObservable(): Observable<PriceMap> {
     this.priceObservable ??= this.priceSubject.pipe(share());
     return this.priceObservable;
@@ -73,7 +73,7 @@ export class TodayInitPriceProvider {
     return created;
   }
 
-  /** After midnight all prices are those of yesterday. */
+  /** Fetches new prices after midnight. */
   static refreshDataIfNeed(): void {
     for (const provider of TodayInitPriceProvider.providerCacheMap.values()) {
       provider.updatePriceIfNeed();

@@ -16,7 +16,7 @@ import { todayChange } from './totalBalanceFigures';
 import { useDollarText } from './useDollarText';
 
 interface TotalBalanceProps {
-  /** Of all keys together; absent while not known. */
+  /** The balance of all keys; undefined until known. */
   currentBalance: AccountBalancePoint | undefined;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
@@ -33,7 +33,7 @@ const shareProfit = (profitPercent: number) => {
   });
 };
 
-/** What the user owns, and what today has made of it. */
+/** The user's total balance and its change since midnight. */
 export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   const { currentBalance, todayInitBalance, hideBalance, setHideBalance } = props;
   const str = useStr();
@@ -45,7 +45,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   );
 
   const figures = useMemo(() => {
-    // While no key has told its balance, 0 would be a lie.
+    // Until the first key has answered, the total is unknown, not 0.
     if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
     const total = text.amount(currentBalance.total);
     if (!today) return { total, change: '-', percent: '' };
@@ -104,7 +104,7 @@ const createStyles = (theme: ThemeData) =>
     row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
     today: { maxWidth: '50%', alignItems: 'flex-end' },
-    // Above the figures below it, which would take a part of the buttons' touches.
+    // Raises the buttons: the figures below overlap their touch areas.
     titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
     title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: theme.colorText },
     eye: { width: 16, height: 16, marginLeft: 4 },

@@ -10,7 +10,7 @@ import {
 } from './portfolioRecords';
 import { HOUR, interpolateWithinHour, startOfHour } from './times';
 
-/** Longer ranges show fewer points a day. */
+/** Longer ranges have fewer points per day. */
 const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
   [HistoryBalanceRange.day1]: 1,
   [HistoryBalanceRange.day7]: 1,
@@ -19,36 +19,36 @@ const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
   [HistoryBalanceRange.day180]: 24,
 };
 
-/** From the first midnight of the range up to this hour. */
+/** The times of the curve's points, from the first midnight of the range to the current hour. */
 function pointTimes(range: HistoryBalanceRange): number[] {
   const now = new Date();
   const [year, month, firstDay] = [now.getFullYear(), now.getMonth(), now.getDate() + 1 - range];
   const hours = hoursBetweenPoints[range];
   const times = Array.from(
     { length: (24 * range) / hours },
-    // By the calendar: where the clocks change, some days have 23 hours or 25.
+    // Calculated by `Date`, since days on which the clocks change have 23 or 25 hours.
     (_, index) => new Date(year, month, firstDay, index * hours).getTime() / 1000,
   );
   const end = startOfHour();
-  // An hour that the clocks leave out is the same as the next one.
+  // `Date` turns an hour that the clocks skip into the next one: remove the duplicate.
   return [...new Set(times)].filter((time) => time <= end);
 }
 
 export const sumBalances = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
-/** The stored point of an hour, or else a near one. */
+/** The stored point of a whole hour, or else one close to it. */
 function pointOfHour(
   histories: readonly HistoryBalancePoint[] | undefined,
   hour: number,
 ): HistoryBalancePoint | undefined {
-  // Most histories lack no hour.
+  // Most histories are complete: look at the expected index before searching.
   const first = histories?.[0]?.timestamp ?? hour;
   const expected = histories?.[(hour - first) / HOUR];
   return expected?.timestamp === hour ? expected : findTargetItem(histories, hour, 'timestamp');
 }
 
-/** The stored point of that time, or else a near one. */
+/** The balance at a time, interpolated between two stored hours, or else a stored point close to it. */
 function pointAt(
   histories: readonly HistoryBalancePoint[] | undefined,
   timestamp: number,
@@ -63,7 +63,7 @@ function pointAt(
   return { timestamp, balance: interpolateWithinHour(timestamp, before.balance, after.balance) };
 }
 
-/** The value of all keys together over the last days. */
+/** The total balance of all keys at each point of the range. */
 export function accountCurve(
   histories: Iterable<KeyHistoryBalance>,
   range: HistoryBalanceRange,
@@ -74,16 +74,16 @@ export function accountCurve(
       const point = pointAt(keyHistories, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
-    // A line on the screen needs no exact sums, and these would hold it up.
+    // Plain numbers: the chart needs no exact sums, and `SafeDecimal` would be slow here.
     const total = balances.reduce((sum, { balance }) => sum + balance, 0);
     return { timestamp, total, balances };
   });
 }
 
 /**
- * The point of today's midnight. A curve without it gives its first point after midnight, or its
- * last one when all of it lies before. A key whose history ends days ago is left out until it has
- * been continued: what it has earned since would count as today's profit.
+ * The balance at today's midnight. When the curve has no point at midnight, the first point after it
+ * counts, or else the last point before. Keys whose history ends more than an hour from this point
+ * are left out, since all that they have earned since then would count as today's profit.
  */
 export function todayInitBalance(
   curve: readonly AccountBalancePoint[] | undefined,

@@ -2,9 +2,9 @@ import { sumBalances } from './accountCurve';
 import type { AccountBalancePoint } from './portfolioRecords';
 
 /**
- * The past and the present as one line. It is that of the keys with a history alone: any other would
- * end it with a leap, as if the user had gained what that key holds. A key that hasn't told its
- * present balance keeps the last one. While no balance is known there is no point: it would say 0.
+ * Adds the current balance to the end of the curve. Only keys with a history are included: others
+ * would make the curve jump, as if the user had just earned their balance. For a key without a
+ * current balance, the last known one counts. Without any balance, the curve is empty instead of 0.
  */
 export function appendCurrentBalance(
   curve: readonly AccountBalancePoint[] | undefined,

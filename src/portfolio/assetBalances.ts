@@ -2,7 +2,7 @@ import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
 import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 
-/** How the value of all keys is spread over coins, the largest share first. */
+/** Adds up the balances of all keys by coin, the most valuable coin first. */
 export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[] {
   const assets = new Map<string, { amount: SafeDecimal; usdValue: SafeDecimal }>();
   let grandTotal = new SafeDecimal(0);

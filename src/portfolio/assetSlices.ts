@@ -3,12 +3,12 @@ import type { AssetBalance } from './portfolioRecords';
 
 const COLOURS = ['#8BA5FF', '#FF8EB0', '#FFAF83', '#F5C463', '#6DD5AF'];
 const COLOUR_OF_REST = '#AEB3C5';
-/** Thinner slices are added up as "others". */
+/** Coins below this fraction of the total are added up as "others". */
 const MIN_FRACTION = 0.02;
 
 interface AssetSlice {
   key: string;
-  /** In per cent. */
+  /** In percent. */
   value: number;
   color: string;
   text: string;
@@ -16,13 +16,11 @@ interface AssetSlice {
 
 interface SliceNames {
   nameOf: (currency: string) => string;
-  /** Of all that has no slice of its own. */
+  /** The name of the slice for all other coins. */
   rest: string;
 }
 
-export const shareText = (percent: SafeDecimal): string => unsignedPercent(percent);
-
-/** The largest holdings, and one slice for all others. The list has its largest share first. */
+/** Slices for the largest coins and one for all others. `assets` starts with the largest coin. */
 export function assetSlices(
   assets: readonly AssetBalance[],
   { nameOf, rest }: SliceNames,
@@ -37,11 +35,11 @@ export function assetSlices(
       key: currency,
       value: value.toNumber(),
       color: COLOURS[index] ?? COLOUR_OF_REST,
-      text: `${nameOf(currency)} ${shareText(value)}`,
+      text: `${nameOf(currency)} ${unsignedPercent(value)}`,
     };
   });
   if (count === assets.length) return slices;
   const value = SafeDecimal.max(0, remainder);
-  const text = `${rest} ${shareText(value)}`;
+  const text = `${rest} ${unsignedPercent(value)}`;
   return [...slices, { key: '', value: value.toNumber(), color: COLOUR_OF_REST, text }];
 }

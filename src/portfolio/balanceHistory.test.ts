@@ -6,7 +6,7 @@ const HOUR = 3600;
 const NOW = 100 * HOUR;
 
 interface Fill {
-  /** Hours. */
+  /** The hour of the trade, on the scale of `NOW`. */
   at: number;
   side: 'buy' | 'sell';
   base?: string;
@@ -24,16 +24,14 @@ const order = ({ at, side, base = 'BTC', amount, value, fee = 0, feeCoin = '' }:
     exchangeCustomOrder: { side, filled_amount: amount, filled_value: value, fee, feeCoin },
   }) as ExchangeOrder;
 
-/** What was held at each hour, as { "98": { BTC: 1 } }. */
+/** The amount of each coin at each hour, as { "98": { BTC: 1 } }. */
 const holdings = (held: Record<string, number>, fills: Fill[], snapshot = NOW) =>
   Object.fromEntries(
     Array.from(
       reconstructHoldings(
         Object.entries(held).map(([currency, amount]) => ({ currency, amount, price: 1 })),
         fills.map(order),
-        snapshot,
-        NOW - 2 * HOUR,
-        NOW,
+        { snapshotTime: snapshot, firstSlot: NOW - 2 * HOUR, lastSlot: NOW },
       ),
       ([slot, balances]) => [
         slot / HOUR,
@@ -61,11 +59,11 @@ it.each([
     [{ at: 101, side: 'buy' as const, amount: 1, value: 5 }],
     { 100: { BTC: 1 }, 99: { BTC: 1 }, 98: { BTC: 1 } },
   ],
-])('takes %s back', (_, held, fills, expected) => {
+])('reconstructs the balances before %s', (_, held, fills, expected) => {
   expect(holdings(held, fills)).toEqual(expected);
 });
 
-it('adds the missing hours to what is stored, in whole cents', () => {
+it('adds the missing hours to the stored history, rounded to cents', () => {
   const held = [
     { currency: 'BTC', amount: 2, price: 617.28245 },
     { currency: 'NEW', amount: 1 },

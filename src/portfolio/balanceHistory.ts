@@ -2,7 +2,7 @@ import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { HOUR } from './times';
 
-/** How much of a coin a key held at one hour. */
+/** The amount of one coin that a key held at some hour. */
 export interface SimpleBalance {
   currency: string;
   amount: number;
@@ -10,7 +10,7 @@ export interface SimpleBalance {
   price?: number;
 }
 
-/** What was held at each hour, the latest first. */
+/** The coins held at each hour, the latest hour first. Keys are the hours, in seconds since 1970. */
 export type SlotMap = Map<number, SimpleBalance[]>;
 
 const plus = (a: number, b: number): number => new SafeDecimal(a).add(b).toNumber();
@@ -25,7 +25,7 @@ function holdingOf(holdings: Holdings, currency: string): SimpleBalance {
   return created;
 }
 
-/** Gives back what an order took, and takes what it brought. */
+/** Changes `holdings` to the amounts before the order. */
 function revertOrder(
   { base, quote, exchangeCustomOrder }: ExchangeOrder,
   holdings: Holdings,
@@ -41,18 +41,26 @@ function revertOrder(
   if (feeHolding) feeHolding.amount = plus(feeHolding.amount, fee);
 }
 
+/** All times in seconds since 1970. */
+interface HistorySpan {
+  /** When the latest holdings were fetched. */
+  snapshotTime: number;
+  /** The first and last hour to reconstruct. */
+  firstSlot: number;
+  lastSlot: number;
+}
+
 const closedAt = ({ closeTimestamp = 0 }: ExchangeOrder): number => closeTimestamp / 1000;
 
 /**
- * Walks back from what is held now, hour by hour, and undoes every order on the way. The orders come
- * latest first; those closed after the snapshot are not in it yet. Times in seconds.
+ * Reconstructs past holdings: starts with the `latest` ones and goes back hour by hour, reverting each
+ * order that closed in between. `orders` are sorted latest first. Orders that closed after
+ * `snapshotTime` are skipped, since the `latest` holdings don't include them yet.
  */
 export function reconstructHoldings(
   latest: readonly SimpleBalance[],
   orders: readonly ExchangeOrder[],
-  snapshotTime: number,
-  firstSlot: number,
-  lastSlot: number,
+  { snapshotTime, firstSlot, lastSlot }: HistorySpan,
 ): SlotMap {
   const slots: SlotMap = new Map();
   let laterHoldings = latest;
@@ -83,20 +91,20 @@ const exactValue = (holdings: readonly SimpleBalance[], futureTotal: number): nu
     .toNumber();
 
 /**
- * In US dollars, to the cent. A first history values thousands of hours at once, so the exact and
- * slow sum is left to those whose last cent hangs on it.
+ * The total value in US dollars, rounded to cents. A first history has thousands of hours, so the
+ * slow exact sum is calculated only when the fast one is too close to half a cent to round safely.
  */
 function roundedValue(holdings: readonly SimpleBalance[], futureTotal: number): number {
   let value = futureTotal;
   for (const { amount, price = 0 } of holdings) value += amount * price;
   const cents = value * 100;
-  const distanceFromTie = Math.abs(cents - Math.floor(cents) - 0.5);
-  // Far more than the last digits of a double can be wrong by.
-  const isClear = distanceFromTie > 1e-3 && Math.abs(cents) < 1e11;
-  return isClear ? Math.round(cents) / 100 : exactValue(holdings, futureTotal);
+  const distanceFromHalfCent = Math.abs(cents - Math.floor(cents) - 0.5);
+  // The limits leave much more room than the rounding errors of floating-point sums need.
+  const isSafeToRound = distanceFromHalfCent > 1e-3 && Math.abs(cents) < 1e11;
+  return isSafeToRound ? Math.round(cents) / 100 : exactValue(holdings, futureTotal);
 }
 
-/** The stored points with those of the slots that they lack, in the order of time. */
+/** Adds a point for each slot that has no stored point. The oldest point comes first. */
 export function mergePoints(
   stored: readonly HistoryBalancePoint[],
   slots: SlotMap,

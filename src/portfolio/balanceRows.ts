@@ -11,24 +11,24 @@ export interface PortfolioBalanceRow {
   available: number;
   /** In US dollars; 0 when unknown. */
   price: number;
-  /** It lies in the futures account. */
+  /** Whether the coin is in the futures account. */
   isFuture: boolean;
 }
 
-/** Holdings worth less than this many dollars are small. */
-const SMALL_VALUE = 1;
+/** "Hide small balances" hides coins worth less than this, in US dollars. */
+const MIN_VALUE = 1;
 
-/** In US dollars. */
+/** The value of a row in US dollars. */
 export const rowValue = ({ balance, price }: PortfolioBalanceRow) =>
   new SafeDecimal(balance).mul(price);
 
 export const balanceRowKey = ({ keyInfo, currency, fullName, isFuture }: PortfolioBalanceRow) =>
   `${keyInfo.key_id}_${currency}_${fullName}_${isFuture}`;
 
-/** What a key holds, coin by coin, the most valuable first. */
+/** The coins of a key, the most valuable first. */
 export function balanceRows(
   { keyInfo, balance }: KeyBalance,
-  hideSmall: boolean,
+  { hideSmall }: { hideSmall: boolean },
 ): PortfolioBalanceRow[] {
   if (!balance) return [];
   const rowOf = (isFuture: boolean) => (item: BalanceItem) => ({
@@ -45,7 +45,7 @@ export function balanceRows(
     ...(hasSeparateFutures(keyInfo) ? balance.swap.map(rowOf(true)) : []),
   ]
     .filter(
-      (row) => row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(SMALL_VALUE)),
+      (row) => row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(MIN_VALUE)),
     )
     .sort((one, other) => rowValue(other).cmp(rowValue(one)));
 }

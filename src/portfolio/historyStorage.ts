@@ -8,7 +8,7 @@ const storageKeyOf = (keyId: string) => `${LocalStorageKey.KEY_HISTORY_BALANCE}_
 
 const isPoint = isRecordWith<HistoryBalancePoint>({ timestamp: isNumber, balance: isNumber });
 
-/** A key's stored value, hour by hour; absent when nothing readable is stored. */
+/** Reads a key's hourly balances; undefined when no valid history is stored. */
 export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | undefined> =>
   defer(() => LocalCache.get(storageKeyOf(keyId))).pipe(
     map((stored) =>
@@ -16,6 +16,6 @@ export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | u
     ),
   );
 
-/** On a full device it lasts for this run: building it again takes hundreds of requests. */
+/** On a full device, the cache keeps the history until the app closes: building it is expensive. */
 export const writeHistory = (keyId: string, data: readonly HistoryBalancePoint[]): void =>
   LocalCache.set(storageKeyOf(keyId), { data });

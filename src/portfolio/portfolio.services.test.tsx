@@ -12,7 +12,7 @@ vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The phone must know its services before the app is loaded.
+// The app reads the addresses of its services when it is imported.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../start/AppState');
@@ -44,7 +44,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={AppState.store}>{children}</Provider>
 );
 
-/** The user's key of Bybit has expired. */
+/** A key of the user. The Bybit key has expired. */
 const key = (exchange: string) => ({
   ...{ exchange, key_id: `key-100001-${exchange}`, alias: '', exchangeIndex: 1 },
   isExpired: exchange === 'bybit',
@@ -67,7 +67,7 @@ function usePortfolio() {
   };
 }
 
-it('values all keys now and over the last 180 days', async () => {
+it('shows the current balance of all keys and their history of 180 days', async () => {
   const session = await services.local('session', { account: 'demo@kestrelvane.example' });
   for (const name of ['account_token', 'account_info_new']) {
     await NativeModules.ConfigModule.setString(name, session[name]);
@@ -82,22 +82,22 @@ it('values all keys now and over the last 180 days', async () => {
   await waitFor(() => expect(result.current.opening?.balances).toHaveLength(2));
   const { current, opening, curve, keyBalances, openingPrice } = result.current;
   expect(keyBalances.map(({ state }) => state)).toEqual([2, 2, 3]);
-  // The curve ends where the present begins.
+  // The balance at midnight is close to the current one.
   expect((current?.total ?? 0) / (opening?.total ?? 0)).toBeCloseTo(1, 0);
   expect(curve).toHaveLength(180);
   expect(new Set(curve?.map(({ total }) => total)).size).toBeGreaterThan(150);
   expect(openingPrice).toBeGreaterThan(1000);
 
-  // Nothing is left to do within the hour.
+  // The history is complete until the next hour.
   expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(false);
 
-  // Another list of keys shows nothing of the former one.
+  // After a change of the keys, no balance of the former keys is shown.
   act(() => showKeys('binance'));
   expect(result.current.curve).toBeUndefined();
   expect(result.current.current?.balances).toEqual([]);
 });
 
-it('keeps total and past of a key when a bot takes its money, and when the bot gives it back', async () => {
+it('keeps the balance history of a key unchanged when a bot starts and stops', async () => {
   const trading = await tradeOn({ port: Number(new URL(services.address).port) });
   for (const [coin, price] of Object.entries({ BTC: 60_000, ETH: 3000, SOL: 100 })) {
     await trading.setPrice(coin, price);
@@ -105,7 +105,7 @@ it('keeps total and past of a key when a bot takes its money, and when the bot g
   await trading.pass(2);
   const trader = await trading.trader('demo@kestrelvane.example', 'kucoin');
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
-  /** As a device sees it that has stored no history yet. */
+  /** Builds the history again, as on a new device, and returns the current and all past balances. */
   const readTotals = async () => {
     writeHistory(trader.keyId, []);
     expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(true);
@@ -138,7 +138,7 @@ it('keeps total and past of a key when a bot takes its money, and when the bot g
   }
 });
 
-it('builds no history while orders can be had, but not now', async () => {
+it('stores no history while the request for orders fails', async () => {
   const syncDuring = async (fault: object, meanwhile = () => {}) => {
     await services.local('faults', { path: 'closed_orders', ...fault });
     const syncing = HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
@@ -147,21 +147,21 @@ it('builds no history while orders can be had, but not now', async () => {
     await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
     return hasGrown;
   };
-  const seeUser = (userId: string) => dispatch('type_account_refresh_info', { userId });
+  const signInAs = (userId: string) => dispatch('type_account_refresh_info', { userId });
   expect(await syncDuring({ kind: 'error' })).toBe(false);
-  // The next user may not see the orders of this one.
-  expect(await syncDuring({ kind: 'delay', value: 50 }, () => seeUser('100002'))).toBe(false);
-  seeUser('100001');
+  // After a change of user, the orders of the former one can't be read.
+  expect(await syncDuring({ kind: 'delay', value: 50 }, () => signInAs('100002'))).toBe(false);
+  signInAs('100001');
 
   // An exchange that always refuses its list of orders still gets a balance history.
   const fullDevice = vi.spyOn(LocalStorage, 'set').mockImplementation(() => {});
   expect(await syncDuring({ kind: 'refuse' })).toBe(true);
-  // It takes hundreds of requests: a device without room for it must not begin again each time.
+  // A full device must not build the history again each time, which takes hundreds of requests.
   expect(await syncDuring({ kind: 'refuse' })).toBe(false);
   fullDevice.mockRestore();
 });
 
-it('asks again for orders that are refused at first', async () => {
+it('requests orders again after a refusal', async () => {
   const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
   const query = vi.spyOn(provider.api, 'queryCustomOrderPage');
   const [pair] = await firstValueFrom(provider.getExchangeSymbols());
@@ -170,7 +170,7 @@ it('asks again for orders that are refused at first', async () => {
   expect(query).toHaveBeenCalledTimes(2);
 });
 
-it('tries again to continue the history that a service in trouble has not told', async () => {
+it('retries the sync of a history every 30 seconds after a failure, and syncs all every hour', async () => {
   showKeys('kucoin', 'okex');
   const { shared } = HistoryBalanceManager;
   const failed = new Set(['key-100001-okex']);
@@ -183,7 +183,7 @@ it('tries again to continue the history that a service in trouble has not told',
   vi.advanceTimersByTime(40_000);
   failed.clear();
   vi.advanceTimersByTime(120_000);
-  // Whoever leaves the page open sees the hours go on.
+  // After an hour on the open page, all histories are synced again.
   vi.advanceTimersByTime(3_500_000);
   unmount();
   vi.useRealTimers();
@@ -195,7 +195,7 @@ it('tries again to continue the history that a service in trouble has not told',
   sync.mockRestore();
 });
 
-it('begins a new day on a page that is open at midnight', () => {
+it('updates the opening balance and prices at midnight while the page is open', () => {
   showKeys('kucoin');
   const sync = vi.spyOn(HistoryBalanceManager.shared, 'syncHistoryBalance').mockResolvedValue(true);
   const refreshPrices = vi.spyOn(TodayInitPriceProvider, 'refreshDataIfNeed');

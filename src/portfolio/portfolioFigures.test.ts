@@ -19,7 +19,7 @@ const holding = (trade: BalanceItem[], swap: BalanceItem[] = []) => ({
   ...{ trade, swap, fund: [], debt: [] },
 });
 
-it('ranks keys by what they are worth, and coins by their share', () => {
+it('sorts keys by balance, and coins by value', () => {
   const balances = new Map([
     ['a', holding([row('BTC', 1, 10), row('NEW', 5)], [row('USDT', 30, 1)])],
     ['b', holding([row('BTC', 0.1, 10)], [row('BTC', 100, 10)])],
@@ -34,13 +34,13 @@ it('ranks keys by what they are worth, and coins by their share', () => {
     ['d', State.ING, 0],
     ['e', State.DONE, 0],
   ]);
-  const shares = assetBalances(list);
-  expect(shares.map(({ currency, amount, usdValue }) => [currency, amount, usdValue])).toEqual([
+  const assets = assetBalances(list);
+  expect(assets.map(({ currency, amount, usdValue }) => [currency, amount, usdValue])).toEqual([
     ['ETH', 3, 60],
     ['KV_ASSET_FUTURE', 30, 30],
     ['BTC', 1.1, 11],
   ]);
-  expect(shares[0]?.percent).toBeCloseTo(60 / 101);
+  expect(assets[0]?.percent).toBeCloseTo(60 / 101);
 });
 
 const point = (balances: Record<string, number>, timestamp = 0): AccountBalancePoint => ({
@@ -53,23 +53,23 @@ const point = (balances: Record<string, number>, timestamp = 0): AccountBalanceP
 
 describe("today's change", () => {
   it.each([
-    ['is the gain over midnight', { a: 110 }, { a: 100 }, { change: 10, percent: 10 }],
+    ['is the gain since midnight', { a: 110 }, { a: 100 }, { change: 10, percent: 10 }],
     [
-      'leaves a key without a history out',
+      'ignores a key without a history',
       { a: 110, b: 500 },
       { a: 100 },
       { change: 10, percent: 10 },
     ],
     [
-      'leaves a key without an answer out',
+      'ignores a key without a current balance',
       { a: 90 },
       { a: 100, b: 500 },
       { change: -10, percent: -10 },
     ],
-    ['is unknown without a key to compare', { a: 90 }, { b: 1 }, undefined],
-    ['has no share of nothing', { a: 90 }, { a: 0 }, { change: 90, percent: 0 }],
-    ['ends at a bound', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
-    ['is exact', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
+    ['is unknown when no key has both balances', { a: 90 }, { b: 1 }, undefined],
+    ['is 0 percent of an opening balance of 0', { a: 90 }, { a: 0 }, { change: 90, percent: 0 }],
+    ['is at most 999,900 percent', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
+    ['has no rounding errors', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
   ])('%s', (_, current, opening, expected) => {
     expect(todayChange(point(current), point(opening))).toEqual(expected);
   });
@@ -78,12 +78,12 @@ describe("today's change", () => {
     ['midnight', [-1, 0, 1], 0],
     ['the first point after it', [-2, 1, 2], 1],
     ['the last point of a curve before it', [-3, -2], -2],
-  ])('begins at %s', (_, hours, expected) => {
+  ])('is measured from %s', (_, hours, expected) => {
     const curve = hours.map((hour) => point({}, startOfToday() + hour * 3600));
     expect(todayInitBalance(curve)?.timestamp).toBe(startOfToday() + expected * 3600);
   });
 
-  it('begins without a key whose history ends days ago', () => {
+  it('ignores a key whose history ends days ago', () => {
     const midnight = startOfToday();
     const [fresh, stale] = [midnight, midnight - 10 * 86_400].map((timestamp, index) => ({
       keyInfo: key(`${index}`),

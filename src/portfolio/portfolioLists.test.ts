@@ -16,7 +16,7 @@ const row = (currency: string, balance: number, usdPrice?: number): BalanceItem 
   ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
 });
 
-const held = (exchange: string, trade: BalanceItem[], swap: BalanceItem[]): KeyBalance => ({
+const keyBalanceOf = (exchange: string, trade: BalanceItem[], swap: BalanceItem[]): KeyBalance => ({
   keyInfo: key('a', exchange),
   state: State.DONE,
   balance: { trade, swap, fund: [], debt: [] },
@@ -33,24 +33,29 @@ describe('the coins of a key', () => {
     row('BTC', 0.1, 50_000),
   ];
   const swap = [row('USDT', 1, 1), row('BTC', 1, 50_000)];
-  const names = (exchange: string, hideSmall: boolean) =>
-    balanceRows(held(exchange, trade, swap), hideSmall).map(
+  const names = (exchange: string, { hideSmall }: { hideSmall: boolean }) =>
+    balanceRows(keyBalanceOf(exchange, trade, swap), { hideSmall }).map(
       ({ currency, isFuture }) => currency + (isFuture ? ' futures' : ''),
     );
 
-  it('come in the order of their value, spot before futures', () => {
-    expect(names('binance', true)).toEqual(['BTC futures', 'BTC', 'ONE', 'USDT futures']);
+  it('are sorted by value', () => {
+    expect(names('binance', { hideSmall: true })).toEqual([
+      'BTC futures',
+      'BTC',
+      'ONE',
+      'USDT futures',
+    ]);
   });
 
-  it('include small ones and debts when the user wants to see them', () => {
+  it('include small balances and debts when the user wants to see them', () => {
     const all = ['BTC', 'ONE', 'DUST', 'NEW', 'DEBT'];
-    expect(names('ftx', false)).toEqual(all);
+    expect(names('ftx', { hideSmall: false })).toEqual(all);
   });
 });
 
 test.each([
   [
-    'named down to a fiftieth',
+    'one for each coin above 2 percent',
     [50, 30, 15, 4, 1],
     ['A 50.00%', 'B 30.00%', 'C 15.00%', 'D 4.00%', 'rest 1.00%'],
   ],
@@ -59,15 +64,19 @@ test.each([
     [25, 20, 20, 15, 15, 5],
     ['A 25.00%', 'B 20.00%', 'C 20.00%', 'D 15.00%', 'E 15.00%', 'rest 5.00%'],
   ],
-  ['none for a crowd of equals', Array(60).fill(100 / 60), ['rest 100.00%']],
-  ['no rest of nothing', [33.335, 33.335, 33.33], ['A 33.33%', 'B 33.33%', 'C 33.33%']],
+  ['only "rest" for 60 equal coins', Array(60).fill(100 / 60), ['rest 100.00%']],
   [
-    'never less than nothing',
+    'no "rest" when every coin has a slice',
+    [33.335, 33.335, 33.33],
+    ['A 33.33%', 'B 33.33%', 'C 33.33%'],
+  ],
+  [
+    'a "rest" that is never negative',
     [33.335, 33.335, 33.325, 0.005],
     ['A 33.33%', 'B 33.33%', 'C 33.32%', 'rest 0.00%'],
   ],
-  ['exact shares', [57, 43], ['A 57.00%', 'B 43.00%']],
-])('the ring has slices: %s', (_, percents: number[], texts) => {
+  ['percentages without rounding errors', [57, 43], ['A 57.00%', 'B 43.00%']],
+])('the donut has slices: %s', (_, percents: number[], texts) => {
   const assets = percents.map((percent, index) => ({
     ...{ currency: 'ABCDEFGH'[index] ?? 'Z', amount: 1, usdValue: 1, percent: percent / 100 },
   }));
@@ -88,11 +97,11 @@ describe('the drawn curve', () => {
   const endOf = (...present: Parameters<typeof appendCurrentBalance>) =>
     appendCurrentBalance(...present)?.at(-1);
 
-  it('ends with the present', () => {
+  it('ends with the current balance', () => {
     expect(endOf(past, point(3, { a: 12, b: 22 }))).toMatchObject({ timestamp: 3, total: 34 });
   });
 
-  it('takes neither a key without a history for a gain, nor one without an answer for a loss', () => {
+  it('does not jump because of a key without a history or without a current balance', () => {
     expect(endOf(past, point(3, { a: 12, c: 500 }))?.total).toBe(32);
   });
 
@@ -104,7 +113,7 @@ describe('the drawn curve', () => {
   });
 });
 
-it('works out 180 days of ten keys within a frame', () => {
+it('calculates the curve of ten keys over 180 days within one frame', () => {
   const end = startOfHour();
   const histories = Array.from({ length: 180 * 24 }, (_, hour) => ({
     timestamp: end - 180 * DAY + (hour + 1) * HOUR,

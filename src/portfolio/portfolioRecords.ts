@@ -1,6 +1,6 @@
 import type { KeyInfo } from '../store/keyInfoSlice';
 
-/** Days that the balance curve covers. */
+/** The number of days that the balance curve covers. */
 export enum HistoryBalanceRange {
   day1 = 1,
   day7 = 7,
@@ -15,10 +15,10 @@ export const PortfolioTab = {
 } as const;
 export type PortfolioTab = (typeof PortfolioTab)[keyof typeof PortfolioTab];
 
-/** Stands in the coin distribution for all that lies in futures accounts. */
+/** Used as a coin in the distribution, for the balance of all futures accounts. */
 export const ASSET_FUTURE = 'KV_ASSET_FUTURE';
 
-/** One stored hour of a key's value. */
+/** A key's balance at one hour. */
 export interface HistoryBalancePoint {
   /** Seconds since 1970, a whole hour. */
   timestamp: number;
@@ -35,7 +35,7 @@ export interface KeyBalancePoint extends HistoryBalancePoint {
   keyInfo: KeyInfo;
 }
 
-/** The value of all keys together at one time. */
+/** The total balance of all keys at one time. */
 export interface AccountBalancePoint {
   /** Seconds since 1970. */
   timestamp: number;
@@ -44,12 +44,12 @@ export interface AccountBalancePoint {
   balances: KeyBalancePoint[];
 }
 
-/** One coin's share of all that the keys hold. */
+/** The total amount of one coin in all keys. */
 export interface AssetBalance {
   /** A coin or `ASSET_FUTURE`. */
   currency: string;
   amount: number;
   usdValue: number;
-  /** A fraction. */
+  /** Its part of the total balance: a fraction from 0 to 1, despite the name. */
   percent: number;
 }

@@ -2,7 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
 
-/** Of the cards that both tabs of the portfolio are made of, and of the figures in them. */
+/** Styles of the cards in both tabs of the portfolio, and of the figures in them. */
 export const createPortfolioStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

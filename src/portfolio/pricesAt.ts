@@ -3,8 +3,8 @@ import { queryHourPrices } from '../markets/hourPrices';
 import { HOUR, interpolateWithinHour } from './times';
 
 /**
- * Dollar prices by coin at one time. The service knows those of whole hours; without the one that
- * follows, the one before stands.
+ * Fetches the dollar price of each coin at one time. The service has a price for each whole hour:
+ * between two hours the price is interpolated, or else the earlier one is used.
  */
 export function queryPricesAt(
   exchange: string,

@@ -11,13 +11,13 @@ afterEach(() => {
 
 type LocalTime = [year: number, month: number, day: number, hour: number, minute: number];
 
-/** Moves the device there, at that local time. */
+/** Sets the device's time zone and its local time. */
 function moveTo(zone: string, ...time: LocalTime): void {
   vi.stubEnv('TZ', zone);
   vi.useFakeTimers({ now: new Date(...time), toFake: ['Date'] });
 }
 
-it("knows today's opening where midnight lies between two hours", () => {
+it('interpolates the opening balance in a time zone with half hours', () => {
   moveTo('Asia/Kolkata', 2026, 11, 30, 9, 10);
   const hourBefore = startOfToday() - 1800;
   expect(hourBefore % 3600).toBe(0);
@@ -36,7 +36,7 @@ it.each<[string, LocalTime, HistoryBalanceRange, number]>([
   ['Africa/Cairo', [2026, 4, 2, 9, 10], HistoryBalanceRange.day180, 180],
   ['Europe/Berlin', [2026, 2, 30, 23, 10], HistoryBalanceRange.day7, 7 * 24 - 1],
   ['Europe/Berlin', [2026, 3, 2, 21, 10], HistoryBalanceRange.day30, 30 * 6],
-])('begins every day of the curve at midnight in %s on %j', (zone, now, range, count) => {
+])('has a point at every midnight in %s, seen on %j', (zone, now, range, count) => {
   moveTo(zone, ...now);
   const times = accountCurve([], range).map(({ timestamp }) => new Date(timestamp * 1000));
   expect(times).toHaveLength(count);
@@ -45,7 +45,7 @@ it.each<[string, LocalTime, HistoryBalanceRange, number]>([
   expect(midnights.length).toBeGreaterThanOrEqual(range - 1);
 });
 
-it('begins the price line at the first midnight though the clocks have changed since', () => {
+it('starts the price line at midnight although the clocks have changed since', () => {
   moveTo('Europe/Berlin', 2026, 2, 30, 0, 30);
   const { start } = spanOf(PriceLineRange._7d, Date.now());
   expect(new Date(start * 1000)).toEqual(new Date(2026, 2, 23));

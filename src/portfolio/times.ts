@@ -7,8 +7,8 @@ export const nowInSeconds = (): number => Math.floor(Date.now() / 1000);
 export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
 
 /**
- * Histories know whole hours by UTC, and in some time zones midnight lies between two of them. Gives
- * what a figure was then.
+ * The value at `time`, interpolated from those of the whole hours before and after. Histories have a
+ * value for each whole hour in UTC, but in some time zones midnight is at half an hour.
  */
 export const interpolateWithinHour = (time: number, before: number, after: number): number =>
   before + ((after - before) * (time % HOUR)) / HOUR;

@@ -1,29 +1,36 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { AccountBalancePoint } from './portfolioRecords';
 
-/** How the user's wealth has moved since midnight. */
+/** The change of a balance since midnight. */
 export interface TodayChange {
   /** In US dollars. */
   change: number;
-  /** In per cent. */
+  /** In percent. */
   percent: number;
 }
 
 const MIN_RATIO = -1;
 const MAX_RATIO = 9999;
 
-/** Nothing can have grown by a share of nothing: then the percentage is 0. */
-export function balanceChange(before: SafeDecimal, now: SafeDecimal): TodayChange {
-  const change = now.sub(before);
-  const ratio = before.greaterThan(0)
-    ? SafeDecimal.max(MIN_RATIO, SafeDecimal.min(MAX_RATIO, change.div(before)))
+interface BalanceSpan {
+  /** The balance at midnight. */
+  opening: SafeDecimal;
+  current: SafeDecimal;
+}
+
+/** The change since midnight. Without an opening balance, the percentage is 0. */
+export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
+  const change = current.sub(opening);
+  const ratio = opening.greaterThan(0)
+    ? SafeDecimal.max(MIN_RATIO, SafeDecimal.min(MAX_RATIO, change.div(opening)))
     : new SafeDecimal(0);
   return { change: change.toNumber(), percent: ratio.mul(100).toNumber() };
 }
 
 /**
- * Compares only keys with both values: one that has not answered would count as lost, and one
- * without a history as won. Absent without such a key.
+ * The change of the total balance since midnight. Only keys with both balances count: a key without a
+ * current balance would look like a loss, a key without a history like a gain. Undefined when no key
+ * has both.
  */
 export function todayChange(
   current: AccountBalancePoint | undefined,
@@ -42,5 +49,5 @@ export function todayChange(
     openingTotal = openingTotal.add(before);
     currentTotal = currentTotal.add(balance);
   }
-  return isKnown ? balanceChange(openingTotal, currentTotal) : undefined;
+  return isKnown ? balanceChange({ opening: openingTotal, current: currentTotal }) : undefined;
 }

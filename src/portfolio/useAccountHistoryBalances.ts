@@ -4,7 +4,7 @@ import { accountCurve } from './accountCurve';
 import type { AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
-/** The value of all keys over the last days; absent until the device has read it. */
+/** The balance curve of all keys; undefined until the stored histories have been read. */
 export function useAccountHistoryBalances(
   histories: KeyHistoryBalanceMap | undefined,
   range: HistoryBalanceRange,

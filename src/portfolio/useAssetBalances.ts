@@ -3,7 +3,7 @@ import type { KeyBalance } from '../keys/keyBalances';
 import { assetBalances } from './assetBalances';
 import type { AssetBalance } from './portfolioRecords';
 
-/** How the value of all keys is spread over coins. */
+/** The balances of all keys, added up by coin. */
 export const useAssetBalances = (
   keyBalances: readonly KeyBalance[] | undefined,
 ): AssetBalance[] | undefined =>

@@ -4,7 +4,7 @@ import { useStn } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import type { TodayChange } from './totalBalanceFigures';
 
-/** Writes US dollars in the currency that the user reads. */
+/** Formats amounts of US dollars in the user's currency. */
 export function useDollarText() {
   const stn = useStn();
   const { currency, exchangeRate } = useExchangeRate();
@@ -14,7 +14,7 @@ export function useDollarText() {
     return {
       currency,
       amount,
-      /** What has been won gets a sign too. */
+      /** Adds a plus sign to gains. */
       change: (dollars: number) => (dollars < 0 ? '' : '+') + amount(dollars),
     };
   }, [stn, currency, exchangeRate]);
@@ -22,6 +22,6 @@ export function useDollarText() {
 
 type DollarText = ReturnType<typeof useDollarText>;
 
-/** How a coin or a key has done since midnight, in one line; "-" while that isn't known. */
+/** Formats a change as "+12.30(+4.56%)"; "-" while the change isn't known. */
 export const changeLine = (text: DollarText, today: TodayChange | undefined): string =>
   today ? `${text.change(today.change)}(${NumberCommonUtils.toPercent(today.percent)})` : '-';

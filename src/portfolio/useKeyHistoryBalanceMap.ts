@@ -7,21 +7,21 @@ import { useAppSelector } from '../store/useAppSelector';
 import { readHistory } from './historyStorage';
 import type { KeyHistoryBalance } from './portfolioRecords';
 
-/** By key id, in the order of the key list. */
+/** The history of each key by key id, in the order of the list of keys. */
 export type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 
-/** The stored histories of the user's keys; absent until they have been read. */
+/** The stored histories of the user's keys; undefined until they have been read. */
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  // The record, not its time: two keys may gain history within the same second.
+  // Selects the whole object, not its time in seconds: two histories may be updated within a second.
   const lastUpdate = useAppSelector((state) => state.mixData);
   const [histories, setHistories] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),
     () => undefined,
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the histories have grown at each update
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each update has added points to the histories
   useEffect(() => {
     if (!active || !isInitialized || keyInfos.length === 0) return undefined;
     const subscription = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
@@ -35,7 +35,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
               ]),
             ),
         ),
-      // What was read before stays.
+      // After a failure, keep the histories of the last read.
       error: () => {},
     });
     return () => subscription.unsubscribe();

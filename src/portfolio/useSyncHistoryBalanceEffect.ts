@@ -7,16 +7,16 @@ import { useStartOfToday } from '../widgets/useStartOfToday';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
-/** On a page that stays open, history goes on with the hours. */
+/** Syncs all histories once an hour, when a new point is due. */
 const RETRIES_PER_HOUR = 120;
 
-/** Continues the history of every key while its screen is looked at, and tries again what fails. */
+/** Syncs the balance history of every key while the page is active, and retries failed syncs. */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
   const startOfToday = useStartOfToday();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day syncs at once
   useEffect(() => {
     if (!active || !isInitialized) return undefined;
     const { shared } = HistoryBalanceManager;

@@ -4,7 +4,7 @@ import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecord
 import { useAccountHistoryBalances } from './useAccountHistoryBalances';
 import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
-/** What all keys were worth when today began; absent until the device has read it. */
+/** The total balance at today's midnight; undefined until the stored histories have been read. */
 export function useTodayInitBalance(
   histories: KeyHistoryBalanceMap | undefined,
 ): AccountBalancePoint | undefined {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useKeyedState } from '../markets/live/useKeyedState';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 
-/** What a coin was worth in dollars when today began; absent until known. */
+/** A coin's price at today's midnight in US dollars; undefined until known. */
 export function useTodayInitPrice(exchange: string, currency: string): number | undefined {
   const provider = TodayInitPriceProvider.getProvider(exchange);
   const [price, setPrice] = useKeyedState(`${exchange}/${currency}`, () =>

@@ -6,7 +6,7 @@ import { useStartOfToday } from '../widgets/useStartOfToday';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 import { HOUR } from './times';
 
-/** Sees to it that the price of midnight is known for every coin held. */
+/** Fetches the midnight price of every coin that the user holds. */
 export function useTodayInitPriceEffect(
   keyBalances: readonly KeyBalance[] | undefined,
   refreshStamp: unknown,
@@ -30,7 +30,7 @@ export function useTodayInitPriceEffect(
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day fetches again
   useEffect(() => {
     if (!active) return undefined;
-    // Every hour, for prices that couldn't be had at midnight.
+    // Checks every hour, in case the request at midnight failed.
     const subscription = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
     return () => subscription.unsubscribe();
   }, [active, refreshStamp, startOfToday]);

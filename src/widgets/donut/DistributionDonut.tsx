@@ -23,13 +23,13 @@ interface DistributionDonutProps {
 }
 
 const SPACE = 20;
-const MAX_HOLE = 80;
+const MAX_HOLE_PERCENT = 80;
 
 /** A ring with the share of each slice beside it. */
 export const DistributionDonut = ({
   slices,
   height,
-  holePercent: hole,
+  holePercent,
   textColor,
   fontSize = 10,
 }: DistributionDonutProps) => {
@@ -44,7 +44,11 @@ export const DistributionDonut = ({
       style={[styles.chart, { height }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <PieChartV2 data={slices} size={2 * radius} innerRadius={`${Math.min(hole, MAX_HOLE)}%`} />
+      <PieChartV2
+        data={slices}
+        size={2 * radius}
+        innerRadius={`${Math.min(holePercent, MAX_HOLE_PERCENT)}%`}
+      />
       {width > 0 && (
         <>
           <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
