@@ -7,7 +7,7 @@ import { AppRouterName } from '../navigation/routeNames';
 import { displayNickname, useAccountInfo } from '../store/accountSlice';
 import { RoundImageView } from './RoundImageView';
 
-/** Who is signed in, or the way to sign in. */
+/** Shows the signed-in user and opens their profile, or opens the sign-in page. */
 export const AccountHeader = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

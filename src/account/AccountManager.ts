@@ -46,12 +46,15 @@ const headersOf = (Authorization: string) => ({
   Authorization,
 });
 
-/** In the words of the HTTP client, since it isn't the account service that the caller asked for. */
+/**
+ * Looks like a network error: callers wait for their own service, not for the account service that
+ * failed.
+ */
 const networkError = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
 /**
- * The signed-in user's account service. Its streams start when they are subscribed to, give one
- * value and end.
+ * The signed-in user's account service. Each stream sends its request when it is subscribed to,
+ * emits one value and completes.
  */
 export class AccountManager {
   static readonly shared = new AccountManager();
@@ -65,10 +68,13 @@ export class AccountManager {
 
   readonly kvAccount = createAccountClient();
 
-  /** Whether a sign-in has expired in this run. 2: the user was told; 1: they chose to sign in again. */
+  /**
+   * Whether a sign-in has expired since the app started. 2: the dialog was shown; 1: the user chose
+   * to sign in again.
+   */
   expired: 0 | 1 | 2 = 0;
 
-  /** The question comes once for each sign-in. */
+  /** The dialog about an expired sign-in appears once for each sign-in. */
   signExpiredModalShown = false;
 
   get<Body>(address: string): Observable<Body> {
@@ -121,7 +127,7 @@ export class AccountManager {
     this.syncOtp().subscribe({ error: () => {} });
   }
 
-  /** The same, for whoever waits for the answer. */
+  /** Like `refreshOtp`, for callers that wait for the answer. */
   syncOtp(): Observable<unknown> {
     return defer(() => {
       const isSameUser = watchUser();
@@ -169,7 +175,7 @@ export class AccountManager {
     return resetOtpWithSeparateClient(this.kvAccount, fields, handler);
   }
 
-  /** The new password ends every sign-in, this device's too. */
+  /** A new password ends all sign-ins on the server, so this device forgets its tokens, too. */
   forgetPassword(fields: AccountFields, handler: SessionHandler): Observable<unknown> {
     return defer(() => this.kvAccount.forgetPassword(fields, handler)).pipe(
       tap(() => this.kvAccount.forgetTokens()),
@@ -189,31 +195,31 @@ export class AccountManager {
   }
 
   /**
-   * Runs an operation of the account service for the user. It may be the first to hear that the
-   * service has ended the sign-in; the refresh token has the last word on that.
+   * Runs a request of the signed-in user. If the service answers that the sign-in has expired, a
+   * new access token is fetched: only if that fails for the same reason, the user is signed out.
    */
   asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
     return defer(operation).pipe(
       tap({
         error: (error: unknown) => {
           if (isSignInExpired(error)) {
-            this.requestToken(() => this.kvAccount.getAccessToken(true)).subscribe({
-              error: () => {},
-            });
+            const fetchNewToken = () => this.kvAccount.getAccessToken(true);
+            this.requestToken(fetchNewToken).subscribe({ error: () => {} });
           }
         },
       }),
     );
   }
 
-  /** The account token; empty when none can be had. */
+  /** The account token, or an empty text when there is none. Never fails. */
   getAccessToken(): Observable<string> {
     return this.requireAccessToken().pipe(catchError(() => of('')));
   }
 
   /**
-   * The account token; empty while nobody is signed in. Fails when there is a user and no token to
-   * be had. `refused` is a token that a service takes no longer; another one comes in its place.
+   * The account token, or an empty text while nobody is signed in. Fails when a user is signed in
+   * but no token can be fetched. To replace a token that a service has rejected, pass it as
+   * `rejectedToken`.
    */
   requireAccessToken(rejectedToken?: string): Observable<string> {
     return this.requestToken(() =>
@@ -237,12 +243,12 @@ export class AccountManager {
     return this.asUser(() => fetchAccountInfo(this.kvAccount));
   }
 
-  /** Gives the new user's record. */
+  /** Emits the new user's record. */
   register(fields: RegisterFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.register(fields, handler));
   }
 
-  /** Gives the user's record. */
+  /** Emits the user's record. */
   signIn(fields: AccountFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.login(fields, handler));
   }
@@ -250,7 +256,8 @@ export class AccountManager {
   signOut(): Observable<unknown> {
     return defer(() => {
       const loggedOut = this.kvAccount.logout();
-      // The tokens have gone: whoever was still shown the user's pages would wait for them in vain.
+      // `logout` has deleted the tokens already: the user's pages must close at once, because their
+      // requests would wait for a token in vain.
       dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
       return loggedOut;
     });
@@ -264,11 +271,20 @@ export class AccountManager {
     );
   }
 
-  /** Nobody waits for these answers: a failed one, or one for a former user, changes nothing. */
-  private applyIfSameUser<T>(answer: Observable<T>, use: (value: T) => void): void {
+  /**
+   * Applies an answer only if the same user is still signed in. Ignores failures: no screen waits
+   * for these requests.
+   */
+  private applyIfSameUser<T>(answer: Observable<T>, apply: (value: T) => void): void {
     const isSameUser = watchUser();
-    // What can't be read fails in the stream: in a subscriber it would end the app on a phone.
-    answer.pipe(tap((value) => isSameUser() && use(value))).subscribe({ error: () => {} });
+    // `apply` runs inside the stream: an exception in the subscriber would crash the app on a
+    // phone.
+    const applied = answer.pipe(
+      tap((value) => {
+        if (isSameUser()) apply(value);
+      }),
+    );
+    applied.subscribe({ error: () => {} });
   }
 
   private requestToken(request: () => Promise<AccountToken>): Observable<string> {

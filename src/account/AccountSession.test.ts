@@ -4,7 +4,7 @@ import { defer, of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AccountSession, type RequestVerifyData } from './AccountSession';
 
-/** What the user is asked, in order. */
+/** What the session has asked the user for, in order. */
 let prompts: string[];
 
 const codes = { email_code: '111111', sms_code: '222222', verify_otp: '333333' };
@@ -65,13 +65,15 @@ it.each<[string[], string[], object, Partial<AccountSession>?]>([
   expect(prompts).toEqual(expectedPrompts);
 });
 
-it('leaves a code that came by call under its own name', async () => {
-  const called = { voice_code: '4', voice_code_id: 'v1' };
-  const session = new Session((_kinds, _tokenData, _codeIds, _failed, verify) => verify(called));
-  await expect(answer(session, stepOf('verify_code'))).resolves.toEqual(called);
+it('sends a code that came by phone call as a voice code', async () => {
+  const voiceAnswer = { voice_code: '4', voice_code_id: 'v1' };
+  const session = new Session((_kinds, _tokenData, _codeIds, _failed, verify) =>
+    verify(voiceAnswer),
+  );
+  await expect(answer(session, stepOf('verify_code'))).resolves.toEqual(voiceAnswer);
 });
 
-it('fails on what it cannot answer', async () => {
+it('fails for an unknown kind of verification, and when the captcha fails', async () => {
   const failure = { code: -1, message: 'verify type not support' };
   await expect(answer(new Session(codePage), stepOf('voice_code'))).rejects.toEqual(failure);
   captcha.mockRejectedValue(new Error('broken'));
@@ -89,7 +91,7 @@ it('ends the operation when the user closes the captcha', async () => {
   expect(prompts).toEqual([]);
 });
 
-it('ends the operation when the user leaves, and shows no page for a step that comes later', async () => {
+it('cancels the operation when the user leaves, and opens no page for a later step', async () => {
   const showCodePage = vi.fn<RequestVerifyData>();
   const session = new Session(showCodePage);
   const waiting = answer(session, stepOf('email_code'));

@@ -16,7 +16,7 @@ import {
   VerifyType,
 } from './verifyKinds';
 
-/** Shows the page for the codes. Its last argument takes the codes and their ids, once. */
+/** Opens the page for verification codes. `verify` is called once, with the codes and their ids. */
 export type RequestVerifyData = (
   verifyTypes: CodeKind[],
   tokenData: StepData['verification_code_token_data'],
@@ -27,25 +27,26 @@ export type RequestVerifyData = (
 
 const CANCELED: AccountError = { code: -10, message: 'Canceled by user' };
 
-/** The captcha tells it as a text. */
+/** The captcha module sends this error code as a text. */
 const isClosedByUser = (failure: unknown) => isRecord(failure) && failure.code === '-10';
 
-/** The field in which the page has put a code moves to the one that the step asked for. */
+/** Moves the code to `verify_code`, the field for steps that leave the kind of code open. */
 function toGenericCode(kind: 'email_code' | 'sms_code', answer: VerifyAnswer): VerifyAnswer {
   const { [kind]: verify_code, ...others } = answer;
   return verify_code === undefined ? others : { ...others, verify_code };
 }
 
 /**
- * One attempt at an account operation that asks the user on the way: answers each of its steps
- * with a captcha, codes and the password, one after the other. It draws nothing itself.
+ * One run of an account operation, such as signing in. Answers each step of the service with a
+ * captcha, codes and the password, which it asks the user for one after the other. Draws nothing
+ * itself.
  */
 export abstract class AccountSession {
-  /** Stands in for a code whose kind the service leaves open. */
+  /** The kind of code to ask for when a step leaves the kind open. */
   verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
-  /** Codes come before the password. */
+  /** While signing up, the user enters codes before the password. */
   isSignUp = false;
-  /** The running account call. */
+  /** The running request of the operation. */
   protected subscription?: Subscription;
   private verifySubscription?: Subscription;
   private isCancelled = false;
@@ -53,13 +54,13 @@ export abstract class AccountSession {
 
   constructor(
     readonly requestVerifyData: RequestVerifyData,
-    /** The user has closed the captcha. */
+    /** Called when the user closes the captcha. */
     readonly onCancel?: () => void,
   ) {}
 
   abstract getPassword(): Observable<string>;
 
-  /** Nothing more is sent, and no callback of the screen runs. */
+  /** Sends nothing more, and calls no callback of the screen. */
   cancel(): void {
     this.isCancelled = true;
     this.subscription?.unsubscribe();
@@ -69,7 +70,7 @@ export abstract class AccountSession {
 
   readonly sessionHandler: SessionHandler = (step, onResult, onError) => {
     this.endOperation = () => onError(CANCELED);
-    // The user can leave while a request is under way; its answer must not open a page again.
+    // The user may have left during a request: its answer must not open a page.
     if (this.isCancelled) return this.endOperation();
 
     this.verifySubscription = this.collectAnswers(step).subscribe({
@@ -82,7 +83,7 @@ export abstract class AccountSession {
     });
   };
 
-  /** Answers one kind without the page for codes. */
+  /** Answers a captcha or password step. Codes have a page of their own. */
   verify(kind: string, data: StepData): Observable<VerifyAnswer> {
     switch (kind) {
       case VerifyType.verify_captcha:
@@ -144,7 +145,7 @@ export abstract class AccountSession {
       const codes = this.getVerifyData(codeKinds, tokenData, codeIds, verify_failed);
       const isKindOpen = required.includes(VerifyType.verify_code);
       const answer = isKindOpen
-        ? codes.pipe(map((given) => toGenericCode(this.verifyCodeType, given)))
+        ? codes.pipe(map((entered) => toGenericCode(this.verifyCodeType, entered)))
         : codes;
       if (this.isSignUp) stages.unshift(answer);
       else stages.push(answer);

@@ -15,14 +15,14 @@ interface StoredTokens {
 
 const isToken = isRecordWith<AccountToken>({ token: isText, expireAt: isNumber });
 
-/** A text that can't be read counts as no tokens. */
+/** The saved tokens, or none when the saved text is damaged. */
 export async function readStoredTokens(): Promise<StoredTokens> {
   const stored = parseJson(await Config.getString(ConfigKey.ACCOUNT_TOKEN));
   const { access, refresh }: Record<string, unknown> = isRecord(stored) ? stored : {};
   return { access: isToken(access) ? access : null, refresh: isToken(refresh) ? refresh : null };
 }
 
-/** Keeps the tokens in the settings store, which encrypts them. */
+/** Saves the tokens in the settings store, which encrypts them. */
 export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
   constructor(private readonly tokens: StoredTokens) {}
 

@@ -10,7 +10,7 @@ import { KVImageView } from '../device/nativeViews';
 
 interface NetworkPicture {
   url: string;
-  /** A picture of the native part, shown until and unless the other loads. */
+  /** Name of a native image, shown until `url` has loaded. */
   defaultSource?: string;
 }
 

@@ -1,4 +1,6 @@
 import { AccountWebSocket } from '@kestrelvane/trade_lib';
 
-/** Holds the one socket on which the services tell what happens to the user's orders and bots. */
+/**
+ * The app's only account socket. The services send updates of the user's orders and bots over it.
+ */
 export const WebsocketProvider = { accountWebSocket: new AccountWebSocket({}) } as const;

@@ -23,7 +23,7 @@ const tips = new Map<unknown, AppMessageId>([
   [-13100, 'account_bind_error_bound'],
   [-30207, 'account_bind_error_used'],
   [-99998, 'network_error'],
-  // The HTTP client's own codes, of calls outside the account client.
+  // Codes of the HTTP client, for requests that bypass the account client.
   ['ERR_NETWORK', 'network_error'],
   ['ECONNABORTED', 'network_error'],
   [-23003, 'account_invalid_user_migrating'],
@@ -33,7 +33,7 @@ const tips = new Map<unknown, AppMessageId>([
   [-32003, 'account_user_not_exists'],
 ]);
 
-/** The service names the kind of a wrong code only inside its message. */
+/** The service says only in its message which kind of code was wrong. */
 const wrongCodes: [part: string, tip: AppMessageId][] = [
   ['type=otp', 'withdraw_code_verify_failed_google'],
   ['type=sms', 'sms_verify_code_error'],
@@ -49,16 +49,19 @@ export function parseVerifyCodeErrorMsg(
   return str(tip ?? 'verification_code_error');
 }
 
-/** The codes of both clients for a request that got no answer, or none that can be read. */
+/** Codes of both clients for a request without a readable answer. */
 const noAnswerCodes: unknown[] = [-99900, -99998, 'ERR_NETWORK', 'ECONNABORTED'];
 
-/** What follows "Failed to …": `detail` helps support, but says nothing to a user without network. */
+/**
+ * The reason to show after "Failed to …": a network error in plain words, otherwise `detail`, which
+ * helps support.
+ */
 export const failureDetail = (failure: unknown, detail: string): string =>
   isRecord(failure) && noAnswerCodes.includes(failure.code)
     ? I18nWrapper.strings('network_error')
     : detail;
 
-/** Says to the user what went wrong with their account. */
+/** The text that tells the user why an account request failed. */
 export function parseErrorTips(error: unknown, isSmsLimited = false): string {
   if (typeof error === 'string') return error || UNKNOWN_ERROR;
   const { code, message }: Record<string, unknown> = isRecord(error) ? error : {};
@@ -69,8 +72,11 @@ export function parseErrorTips(error: unknown, isSmsLimited = false): string {
   if (code === -4212) return parseVerifyCodeErrorMsg(text, strings);
   const tip = tips.get(code);
   if (tip) return strings(tip, { minutes: FREEZING_MINUTES });
-  // The dots tell support which layer gave up.
+  // The number of dots tells support which layer failed.
   if (text === 'Network request failed') return `${strings('network_error')}.`;
   if (code === -99900 && text.includes('Network Error')) return `${strings('network_error')}..`;
   return [code, text].filter(Boolean).join(': ') || UNKNOWN_ERROR;
 }
+
+/** For signing in, where a wrong SMS code blocks further attempts for a minute. */
+export const parseSignInErrorTips = (error: unknown): string => parseErrorTips(error, true);

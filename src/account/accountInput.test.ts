@@ -47,7 +47,7 @@ it.each([
   ['12345', false],
   ['1234567', false],
   ['12345a', false],
-])('takes %s for a code: %s', (text, isCode) => {
+])('accepts %s as a code: %s', (text, isCode) => {
   expect(isVerifyCode(text)).toBe(isCode);
 });
 
@@ -63,11 +63,11 @@ it.each([
   [{ code: -99900, message: 'unexpected response: Network Error' }, 'Network error..'],
   [{ code: -99900, message: 'status:500' }, '-99900: status:500'],
   [new Error('seesion_id not matched'), 'seesion_id not matched'],
-])('says for %o: %s', (error, text) => {
+])('shows for %o: %s', (error, text) => {
   expect(parseErrorTips(error)).toBe(text);
 });
 
-it('says when a refused SMS code means a minute of waiting', () => {
+it('tells a user with a rejected SMS code to wait a minute', () => {
   const texts = [false, true].map((isLimited) => parseErrorTips({ code: -3210 }, isLimited));
   expect(texts).toEqual([
     expect.stringContaining('frequently'),

@@ -4,11 +4,11 @@ import { AccountCode, type AccountKind, isEmail, isPassword, isPhoneNumber } fro
 
 type Str = (id: AppMessageId) => string;
 
-/** An empty kind leaves it to the text. */
+/** Without a kind, an "@" in the text decides. */
 export const isMailKind = (kind: AccountKind, text: string): boolean =>
   kind === AccountCode.EMAIL || (!kind && text.includes('@'));
 
-/** While nothing is typed, the longer prefix alone would do for a number. */
+/** The prefix "+886" alone is long enough to pass as a phone number. */
 const isWholeNumber = (account: string): boolean =>
   isPhoneNumber(account) && account !== AccountCode.CODE_886;
 
@@ -18,7 +18,7 @@ const isAccount = (kind: AccountKind, account: string): boolean =>
 export const checkAccountIsCanPress = (kind: AccountKind, text: string): boolean =>
   isAccount(kind, text.trim());
 
-/** The account as it is sent; nothing, after a toast, when the text is none. */
+/** The account to send. Shows a toast and returns undefined when the text is no valid account. */
 export function checkAndGetAccount(kind: AccountKind, text: string, str: Str): string | undefined {
   const account = text.trim();
   if (isAccount(kind, account)) return account;
@@ -30,7 +30,7 @@ export function checkAndGetAccount(kind: AccountKind, text: string, str: Str): s
   return undefined;
 }
 
-/** The password as it is used; nothing, after a toast, when the text can't be one. */
+/** The trimmed password. Shows a toast and returns undefined when the password is invalid. */
 export function checkAndGetPassword(text: string, str: Str): string | undefined {
   const password = text.trim();
   if (isPassword(password)) return password;

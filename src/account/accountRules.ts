@@ -6,17 +6,17 @@ export const AccountCode = {
   CODE_886: '+886',
 } as const;
 
-/** Empty when the text itself has to tell what it is. */
+/** Empty when the text decides: an "@" marks an e-mail address, anything else is a phone number. */
 export type AccountKind = typeof AccountCode.EMAIL | typeof AccountCode.PHONE_NUMBER | '';
 
 export const isPhoneNumber = (text: string) => /^\+\d{3,}$/.test(text);
 
-/** An address may stand among other words, so what comes before and after it doesn't matter. */
+/** Finds an e-mail address anywhere in the text: other words may surround it. */
 export const isEmail = (text: string) => /[\w!#$%&'*+/=?^`{|}~-]@\w(?:[\w-]*\w)?\.\w/.test(text);
 
 export const isPassword = (text: string) => /^.{8,16}$/.test(text);
 
 export const isVerifyCode = (text: string) => /^\d{6}$/.test(text);
 
-/** Tells the kind of an account that has passed its check. */
+/** Whether a valid account is an e-mail address, not a phone number. */
 export const isMailAccount = (account: string) => account.indexOf('@') > 0;

@@ -4,8 +4,8 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 
 /**
- * Tells that the sign-in has expired; only its two buttons close the dialog. This can happen at any
- * time, so it is the system's alert, which also lies above native modals.
+ * Shows that the sign-in has expired. Only the two buttons close the dialog. A system alert,
+ * because it can appear at any time and must lie above native modals.
  */
 export function askToSignInAgain(onSignIn: () => void): void {
   const { strings } = I18nWrapper;

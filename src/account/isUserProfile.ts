@@ -6,8 +6,8 @@ const isBoundAccount = isRecordWith<{ account: string }>({ account: isText });
 const texts = ['nickname', 'avatar', 'otpState', 'inviteUrl'] as const;
 
 /**
- * Whether a record is a user that the screens can draw. The device keeps what the service sent, so a
- * wrong one would spoil every later start, too.
+ * Whether a record is a user that the screens can draw. The app saves this record, so a malformed
+ * one would break every later start, too.
  */
 export const isUserProfile = (value: unknown): value is AccountProfile =>
   isRecord(value) &&

@@ -9,13 +9,15 @@ import { isUserProfile } from './isUserProfile';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 import { watchUser } from './watchUser';
 
-/** A service that doesn't answer keeps a user no longer than this from what the device remembers. */
+/** How long to wait for the account service before the app shows the saved user. */
 const TIMEOUT_MS = 2000;
 
 const timeout = () =>
   new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), TIMEOUT_MS));
 
-/** Puts back the user that the device remembers, or tells that nobody is signed in. */
+/**
+ * Signs in the user whose tokens and profile the device has saved, or starts the app signed out.
+ */
 export async function restoreSignIn(manager: AccountManager): Promise<void> {
   const isSameUser = watchUser();
   const tokens = await readStoredTokens();
@@ -28,13 +30,13 @@ export async function restoreSignIn(manager: AccountManager): Promise<void> {
   );
   const profile = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
   const failure = await (isUserProfile(profile) ? Promise.race([outcome, timeout()]) : outcome);
-  // Somebody may have signed in while the service was slow to answer.
+  // The user may have signed in while the service was slow to answer.
   if (!isSameUser()) return;
   if (failure?.isExpired) {
     dispatch(TYPE_ACCOUNT_INIT, {});
     manager.onSignExpired();
   } else if (isUserProfile(profile)) {
-    // Without a network, too.
+    // The saved profile is shown even without a network.
     dispatch(TYPE_ACCOUNT_INIT, profile);
     manager.refreshInfo();
     manager.refreshOtp();

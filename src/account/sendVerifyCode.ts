@@ -7,8 +7,8 @@ import { AccountManager } from './AccountManager';
 import type { CodeIds } from './verifyKinds';
 
 /**
- * Has a code sent, and gives its id. `tokenData` comes with the step that asks for the code;
- * without it the signed-in user's token serves.
+ * Sends a verification code to the user, and emits the code's id. `tokenData` comes with the step
+ * that asks for the code; without it, the signed-in user's token authorises the request.
  */
 export function sendVerifyCode(
   action: VerifyCodeAction,

@@ -10,8 +10,8 @@ import { getStore } from '../store/dispatch';
 import { createAccountClient, fetchAccountInfo } from './accountClient';
 
 /*
- * Operations that bring tokens run on a client of their own. The app's client takes the tokens
- * over at the end, so whoever fails or gives up on the way stays who they were.
+ * Operations that fetch new tokens run on a separate client. The app's client takes over the tokens
+ * only after success, so a failed or cancelled operation doesn't change who is signed in.
  */
 
 function createSeparateClient(): KVAccount {
@@ -20,7 +20,7 @@ function createSeparateClient(): KVAccount {
   return client;
 }
 
-/** Signs in or up with `start`, and gives the record of the user who is then signed in. */
+/** Signs in or up with `start`, and emits the new user's record. */
 export const signInWithSeparateClient = (
   app: KVAccount,
   start: (client: KVAccount) => Promise<unknown>,
@@ -42,7 +42,10 @@ const isOwnAccount = (name: string): boolean =>
     .getState()
     .accountInfo.accounts?.some(({ account }) => account === name);
 
-/** A lost authenticator may be that of another account than the signed-in user's. */
+/**
+ * Takes over the new tokens only for the signed-in user's own account: the lost authenticator may
+ * belong to another one.
+ */
 export const resetOtpWithSeparateClient = (
   app: KVAccount,
   fields: ResetOtpFields,

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type App, dialogs, press, startServices } from './__fixtures__/appWithServices';
 import type { RequestVerifyData } from './AccountSession';
 
-const PERSON = 'I am a person';
+const CAPTCHA_BUTTON = 'I am a person';
 const DEMO = 'demo@kestrelvane.example';
 const PASSWORD = 'kestrel-demo';
 const lang = 'en';
@@ -18,7 +18,7 @@ afterAll(() => services.stop());
 
 type Call = (handler: SessionHandler) => Observable<unknown>;
 
-/** What a screen does with a session, without its drawing. */
+/** Runs an account operation as a screen does, without drawing. */
 function run({ AccountSession }: App, call: Call, password: string) {
   const showCodePage = vi.fn<RequestVerifyData>();
   const onCancel = vi.fn();
@@ -60,11 +60,11 @@ const signIn = (app: App, account = DEMO, password = PASSWORD) =>
 
 const guest = { isInitialized: true };
 
-it('signs in after a wrong code, and the next start knows the user', async () => {
+it('signs in after a wrong code, and is still signed in after a restart', async () => {
   const app = await services.startApp();
   expect(app.account()).toEqual(guest);
   const { answerCode, showCodePage, ended } = signIn(app);
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   await answerCode('000000');
   await vi.waitUntil(() => showCodePage.mock.lastCall);
   expect(showCodePage.mock.lastCall?.[3]).toMatchObject({ code: -4209 });
@@ -79,10 +79,10 @@ it('signs in after a wrong code, and the next start knows the user', async () =>
   expect(next.account()).toMatchObject(user);
 });
 
-it('has a code sent again for a user who is not signed in yet', async () => {
+it('sends a code again to a user who is not signed in yet', async () => {
   const app = await services.startApp();
   const { showCodePage, ended } = signIn(app);
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   const [, tokenData, , , verify] = await vi.waitUntil(() => showCodePage.mock.lastCall);
   const sendAgain = () => firstValueFrom(app.sendVerifyCode('login', ['email'], lang, tokenData));
   await expect(sendAgain()).rejects.toMatchObject({ code: -4 });
@@ -91,7 +91,7 @@ it('has a code sent again for a user who is not signed in yet', async () => {
   expect(await ended()).toBe('done');
 });
 
-it('leaves nobody half signed in when the user goes, or their record does not come', async () => {
+it('stays signed out when the user cancels, or when their profile cannot be loaded', async () => {
   const app = await services.startApp();
 
   const closed = signIn(app);
@@ -99,13 +99,13 @@ it('leaves nobody half signed in when the user goes, or their record does not co
   await vi.waitUntil(() => closed.onCancel.mock.calls.length);
 
   const left = signIn(app);
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   await left.answerCode();
   left.session.cancel();
 
   await services.local('faults', { path: 'user_info', kind: 'cut' });
   const failed = signIn(app);
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   await failed.answerCode();
   expect(await failed.ended()).toMatchObject({ code: -99900 });
 
@@ -115,7 +115,7 @@ it('leaves nobody half signed in when the user goes, or their record does not co
   expect(await app.storedTokens()).toBe('');
 });
 
-it('tells once that a sign-in has expired, and again after the next one', async () => {
+it('shows once that a sign-in has expired, and again after the next sign-in', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   for (let time = 0; time < 2; time += 1) {
     await services.local('expire', { use: 'refresh' });
@@ -130,21 +130,21 @@ it('tells once that a sign-in has expired, and again after the next one', async 
     expect(app.manager.expired).toBe(1);
 
     const { answerCode, ended } = signIn(app);
-    await press(PERSON);
+    await press(CAPTCHA_BUTTON);
     await answerCode();
     await ended();
     expect(await firstValueFrom(app.manager.getAccessToken())).not.toBe('');
   }
 });
 
-it('signs out when the service has ended the sign-in early, not when it only wants a new token', async () => {
+it('signs out when the service has ended the sign-in, not when only the access token has expired', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const rename = () => firstValueFrom(app.manager.updateNickname('Ada'));
   await services.local('expire', { use: 'access' });
   await Promise.all([rename(), firstValueFrom(app.manager.queryOTP())]);
   expect(app.account().nickname).toBe('Ada');
 
-  // Without an answer nobody knows whether the sign-in has ended.
+  // Without an answer the app can't know whether the sign-in has ended.
   await services.local('expire', { use: 'access' });
   await services.local('faults', { path: 'refresh_access_token', kind: 'cut', times: 1 });
   await expect(rename()).rejects.toMatchObject({ code: 'ERR_NETWORK' });
@@ -157,7 +157,7 @@ it('signs out when the service has ended the sign-in early, not when it only wan
   expect(app.account()).toEqual(guest);
 });
 
-it('signs up by phone, and after a reset takes only the new password', async () => {
+it('signs up by phone, and after a reset accepts only the new password', async () => {
   const account = '+886912345678';
   const app = await services.startApp();
   const { manager } = app;
@@ -166,7 +166,7 @@ it('signs up by phone, and after a reset takes only the new password', async () 
     (handler) => manager.register({ account, account_type: 'phone_number', lang }, handler),
     'first-word',
   );
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   await signUp.answerCode();
   expect(await signUp.ended()).toBe('done');
   expect(await app.storedTokens()).toContain('refresh');
@@ -181,15 +181,15 @@ it('signs up by phone, and after a reset takes only the new password', async () 
   expect(await app.storedTokens()).toBe('');
 
   const former = signIn(app, account, 'first-word');
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   expect(await former.ended()).toMatchObject({ code: -8209 });
   const present = signIn(app, account, 'another');
-  await press(PERSON);
+  await press(CAPTCHA_BUTTON);
   await present.answerCode();
   expect(await present.ended()).toBe('done');
 });
 
-it('shows a new nickname only when the service has agreed', async () => {
+it('shows a new nickname only when the service has accepted it', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const rename = () => firstValueFrom(app.manager.updateNickname('Ada'));
   await services.local('faults', { path: 'nickname', kind: 'refuse', value: -1008, times: 1 });
@@ -199,7 +199,7 @@ it('shows a new nickname only when the service has agreed', async () => {
   expect(app.account().nickname).toBe('Ada');
 });
 
-it('drops what arrives about a user who has signed out meanwhile', async () => {
+it('ignores answers for a user who has signed out meanwhile', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const { manager } = app;
   const answers = { delayed: 0, delivered: 0 };
@@ -215,7 +215,7 @@ it('drops what arrives about a user who has signed out meanwhile', async () => {
   const renamed = firstValueFrom(manager.updateNickname('Ada'));
   await vi.waitUntil(() => answers.delayed >= 3);
   const loggedOut = firstValueFrom(manager.signOut());
-  // However long the service takes to hear of it.
+  // Signed out at once, before the service answers.
   expect(app.account()).toEqual(guest);
   await loggedOut;
   await renamed;

@@ -14,8 +14,8 @@ import type { RequestPassword, SetPasswordParams } from './setPassword/SetPasswo
 const entryPages: string[] = [AppRouterName.CodeInput, AppRouterName.SetPassword];
 
 /**
- * The one account operation that a screen runs at a time, and the pages on which it asks for codes
- * and a new password. Leaving the screen or one of these pages ends it.
+ * Runs one account operation at a time, and opens the pages on which it asks for codes and a new
+ * password. Leaving the screen or one of these pages cancels the operation.
  */
 export function useAccountOperation(action: VerifyCodeAction) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -31,18 +31,19 @@ export function useAccountOperation(action: VerifyCodeAction) {
       runningSession.current?.cancel();
       clearSession();
     };
-    // Wherever they lie: from the codes the user may have gone on to reset a lost authenticator.
+    // Searches the whole stack: from the code page the user may have opened the reset of a lost
+    // authenticator.
     const closePages = () => {
       const state = navigation.getState();
       const routes = state.routes.filter(({ name }) => !entryPages.includes(name));
       if (routes.length === state.routes.length) return;
       navigation.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
     };
-    /** Without one of its pages the operation can't go on, and the others make way too. */
+    /** Cancels the operation, which needs all its pages, and closes the others. */
     const leavePage = () => {
       if (!runningSession.current) return;
       cancel();
-      // The page is only about to close, and what is done now would be undone.
+      // Waits until this page has closed: closing would overwrite a change of the stack made now.
       setTimeout(closePages);
     };
 
@@ -59,7 +60,7 @@ export function useAccountOperation(action: VerifyCodeAction) {
           account,
           cancel: leavePage,
         };
-        // Open already, the page goes on with the new step.
+        // If the page is open already, it shows the new step.
         navigation.navigate(AppRouterName.CodeInput, params);
       };
 
@@ -74,7 +75,7 @@ export function useAccountOperation(action: VerifyCodeAction) {
         setRunning(true);
       },
       cancel,
-      /** The operation has come to nothing: back to the screen that began it. */
+      /** After a failure: closes the pages and returns to the screen that began the operation. */
       end() {
         clearSession();
         closePages();
@@ -84,7 +85,7 @@ export function useAccountOperation(action: VerifyCodeAction) {
     };
   }, [action, navigation]);
 
-  useEffect(() => operation.cancel, [operation]);
+  useEffect(() => () => operation.cancel(), [operation]);
 
   return { isRunning, ...operation };
 }

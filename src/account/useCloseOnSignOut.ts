@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useAccountInfo } from '../store/accountSlice';
 
-/** For pages about the signed-in user: once nobody is, they make way for the tabs. */
+/** Closes a page of the signed-in user when they sign out, and returns to the tabs. */
 export function useCloseOnSignOut(): void {
   const navigation = useNavigation();
   const { isInitialized, userId } = useAccountInfo();

@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Goes back from a page that has nothing left to do; under another page, as soon as that closes. */
+/** Goes back from this page once `isOver` is true, or once the pages above have closed. */
 export function useGoBackWhen(isOver: boolean): void {
   const navigation = useNavigation();
   useFocusEffect(

@@ -1,23 +1,23 @@
 import { isMailAccount } from './accountRules';
 
-/** What a step of the account service can ask for. */
+/** Kinds of verification that a step of the account service can require. */
 export const VerifyType = {
   verify_captcha: 'verify_captcha',
-  /** A code of the kind that fits the account. */
+  /** A code by SMS or e-mail, whichever fits the account. */
   verify_code: 'verify_code',
   email_code: 'email_code',
   sms_code: 'sms_code',
   verify_otp: 'verify_otp',
-  /** The same as `verify_otp`. */
+  /** Another name for `verify_otp`. */
   otp_code: 'otp_code',
   verify_password: 'verify_password',
   /** A new password. */
   password_secret: 'password_secret',
-  /** Never asked for: a call can bring the code of an SMS. */
+  /** Never required by a step: marks an SMS code that came by phone call instead. */
   voice_code: 'voice_code',
 } as const;
 
-/** The field of the answer that carries each kind. */
+/** The field of the answer for each kind. */
 export const VerifyDataKey = {
   verify_captcha: 'captcha_response',
   verify_code: 'verify_code',
@@ -29,14 +29,14 @@ export const VerifyDataKey = {
   voice_code: 'voice_code',
 } as const;
 
-/** The field that names which sent code is meant. */
+/** The field of the answer that holds the id of a sent code. */
 export const VerifyCodeKey = {
   email_code: 'email_code_id',
   sms_code: 'sms_code_id',
   voice_code: 'voice_code_id',
 } as const;
 
-/** The kinds for which a screen asks the user. */
+/** The kinds of code that the user enters on a page. */
 export type CodeKind = 'email_code' | 'sms_code' | 'verify_otp';
 
 export type CodeIds = Partial<Record<(typeof VerifyCodeKey)[keyof typeof VerifyCodeKey], string>>;
@@ -46,10 +46,10 @@ export type VerifyAnswer = CodeIds &
   Partial<Record<'email_code' | 'sms_code' | 'voice_code' | 'otp_code' | 'verify_code', string>> & {
     captcha_response?: unknown;
     password?: string;
-    /** JSON text of what a user without their authenticator tells about themselves. */
+    /** JSON text with the answers that prove who a user without their authenticator is. */
     questions?: string;
   };
 
-/** How a code reaches the owner of an account. */
+/** The kind of code that reaches an account's owner. */
 export const codeKindOf = (account: string) =>
   isMailAccount(account) ? VerifyType.email_code : VerifyType.sms_code;

@@ -1,6 +1,9 @@
 import { getStore } from '../store/dispatch';
 
-/** Tells later whether the app still shows the user of now: answers for a former one are dropped. */
+/**
+ * Returns a function that tells whether the same user is still signed in: answers for a former user
+ * are dropped.
+ */
 export function watchUser(): () => boolean {
   const initialAccount = getStore().getState().accountInfo;
   return () => {

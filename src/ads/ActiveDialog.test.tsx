@@ -43,13 +43,13 @@ it.each([
   [undefined, 'Web'],
   [1, 'Web'],
   [3, 'Watchlist'],
-])('leads with type %s to the screen %s', async (type, route) => {
+])('a promotion of type %s opens the screen %s', async (type, route) => {
   await promote({ type });
   fireEvent.click(await screen.findByRole('link'));
   expect(getRoutePath(navigationRef.getRootState())).toContain(route);
 });
 
-it('makes way for a screen that opens by itself, and is there again on the return', async () => {
+it('hides the promotion while another screen is open', async () => {
   await promote();
   await screen.findByTestId('outside');
   act(() => navigationRef.navigate('About'));
@@ -58,7 +58,7 @@ it('makes way for a screen that opens by itself, and is there again on the retur
   expect(picture()).not.toBeNull();
 });
 
-it('waits while the sign-in has expired, and shows at once on the return to the tabs', async () => {
+it('waits while the sign-in has expired, and shows the promotion as soon as the user returns to the tabs', async () => {
   AccountManager.shared.expired = 2;
   await promote();
   expect(picture()).toBeNull();

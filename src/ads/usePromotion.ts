@@ -10,12 +10,15 @@ import { useAdConfig } from '../store/adConfigSlice';
 const SHOW_DELAY_MS = 200;
 
 /**
- * Outlives the dialog: a main screen that is drawn anew goes on where the last one stood.
- * "postponed": the user's sign-in had expired, or another screen had opened, and that comes first.
+ * Not React state, so that a new main screen continues where the last one stopped. "postponed": the
+ * sign-in had expired or another screen had opened, and that comes first.
  */
 export const promotionRun: { phase: 'undecided' | 'postponed' | 'done' } = { phase: 'undecided' };
 
-/** The promotion to show now, if any, and the two ways to part with it. */
+/**
+ * The promotion to show now, if any. `finish` closes it for the rest of this run, `hide` only for
+ * now.
+ */
 export const usePromotion = () => {
   const adConfig = useAdConfig();
   const locale = useLocale();
@@ -26,7 +29,7 @@ export const usePromotion = () => {
   const [promotion, setPromotion] = useState<ActivePromotion>();
   const [visible, setVisible] = useState(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a promotion just found is the next effect's affair
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the next effect handles a promotion just found
   useEffect(() => {
     if (!pageActive || !tradeEnabled || promotionRun.phase === 'done') return;
     if (promotion && promotionRun.phase === 'postponed') {
@@ -43,19 +46,17 @@ export const usePromotion = () => {
     else setVisible(true);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the sign-in decides anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: decides again when the sign-in changes
   useEffect(() => {
-    // Not cancelled by the next run: each one decides for itself, with the values of its end.
+    // No cleanup on purpose: when the timer fires, `showNowOrLater` reads the latest values.
     if (promotion && promotionRun.phase !== 'done')
       setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
   }, [promotion, expired]);
 
-  /** Never to be shown again in this run. */
   const finish = useCallback(() => {
     promotionRun.phase = 'done';
     setVisible(false);
   }, []);
-  /** Another promotion may still come. */
   const hide = useCallback(() => setVisible(false), []);
 
   // A notification may open another screen while the promotion lies above this one.

@@ -4,7 +4,7 @@ import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
 import { getHostConfig } from '../device/HostConfigManager';
 
-/** A target below the price at the time of setting, or at or above it. */
+/** Whether the target lies below the price at the time of setting, or at or above that price. */
 export enum AlertDirection {
   down = 0,
   up = 1,
@@ -13,7 +13,7 @@ export enum AlertDirection {
 export const AlertStatus = { pending: 'pending', sent: 'sent', repeat: 'repeat' } as const;
 export type AlertStatus = (typeof AlertStatus)[keyof typeof AlertStatus];
 
-/** What the push service is asked to watch. */
+/** A price that the push service shall watch. */
 export interface AlertRequest {
   exchange: string;
   base: string;
@@ -42,12 +42,15 @@ interface LegacyAlert {
 
 const addressOf = (operation: string) => `${getHostConfig().pushHost}/price_alarm/${operation}/`;
 
-/** Asks the push service, which watches the prices and sends the notifications. */
+/** Requests to the push service, which watches the prices and sends the notifications. */
 export const AlertService = {
   setAlert: ({ exchange, base, quote, price, direction }: AlertRequest): Observable<unknown> =>
     postAsUser(addressOf('set_alarm'), { exchange, base, quote, price, direction }),
 
-  /** Of all pairs, or of those that the texts name. An answer that is neither list nor null fails. */
+  /**
+   * The alerts of all pairs, or of the given ones. Fails when the answer is neither a list nor
+   * null.
+   */
   getAlerts: (
     status: AlertStatus = AlertStatus.pending,
     exchange?: string,

@@ -10,8 +10,9 @@ interface UserAlerts {
 }
 
 /**
- * The user's alerts, of all pairs or of one; undefined until the service has answered. Another
- * `refreshStamp` asks again. While it does, and while the pair changes, the former list stays.
+ * The user's alerts, of all pairs or of one; undefined until the service has answered. A new
+ * `refreshStamp` fetches them again. Until the answer arrives, also for another pair, the former
+ * list stays.
  */
 export function useAlertItems(
   status: AlertStatus,
@@ -24,7 +25,7 @@ export function useAlertItems(
   const { userId } = useAccountInfo();
   const [loaded, setLoaded] = useState<UserAlerts>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active || !userId) return;
     const subscription = requestWithRetry(

@@ -21,29 +21,32 @@ import { AppRouterName } from '../navigation/routeNames';
 import { useAccountInfo } from '../store/accountSlice';
 import { type AlertRequest, AlertService } from './alertService';
 
-/** "false" once nothing is left to move. */
+/** "false" once no alert is left to move. */
 const STORAGE_KEY = 'need_check_alert_update';
 /** "true" once a guest has been asked to sign in. */
 const SIGN_IN_ASKED_KEY = 'alert_update_sign_in_asked';
 
-/** Whether the push service has answered. */
+/** Emits whether the push service has answered. */
 const moveAlert = (alert: AlertRequest): Observable<boolean> =>
   requestWithRetry(() => AlertService.setAlert(alert), {
     name: 'moveAlert',
     maxRetryCount: 2,
   }).pipe(
     map(() => true),
-    // One that is refused must not hold back the others.
+    // A rejected alert must not stop the others.
     catchError((failure: unknown) => of(isRefusal(failure))),
   );
 
-/** Emits once the alerts have been moved; without any answer they are left for the next start. */
+/**
+ * Emits once the alerts have been moved. Completes without a value when no request was answered:
+ * the next start tries again.
+ */
 const moveAlerts = (alerts: readonly AlertRequest[]): Observable<unknown> =>
   forkJoin(alerts.map(moveAlert)).pipe(filter((answered) => answered.some(Boolean)));
 
 /**
- * Moves the alerts of the former push service to the user's account, once for each installation.
- * A guest is told once that a sign-in keeps them working, and it moves them then.
+ * Moves the alerts of the former push service to the user's account, once for each installation. A
+ * guest is told once that the alerts need an account; they are moved after the sign-in.
  */
 export function useAlertUpdateEffect(): void {
   const str = useStr();
@@ -74,7 +77,9 @@ export function useAlertUpdateEffect(): void {
           if (alerts.length === 0) return of(undefined);
           if (userId) return moveAlerts(alerts);
           return LocalStorage.get(SIGN_IN_ASKED_KEY).pipe(
-            tap((asked) => !asked && askToSignIn()),
+            tap((asked) => {
+              if (!asked) askToSignIn();
+            }),
             ignoreElements(),
           );
         }),

@@ -4,7 +4,9 @@ import { requestNotificationPermission } from '../device/permissions';
 import { useAppSheet } from '../navigation/AppSheet';
 import { PermissionSheetView } from '../widgets/PermissionSheetView';
 
-/** An alert that the phone may not show helps nobody: says so each time the screen is opened. */
+/**
+ * Alerts are useless while the phone blocks notifications: shows a hint each time the screen opens.
+ */
 export function useNotificationPermissionChecker(): void {
   const str = useStr();
   const sheet = useAppSheet();

@@ -7,7 +7,10 @@ import { useAccountInfo } from '../store/accountSlice';
 
 type AlertPage = typeof AppRouterName.AddAlert | typeof AppRouterName.MyAlert;
 
-/** Opens a page of price alerts. They belong to an account: without one, the user is asked to sign in. */
+/**
+ * Returns a function that opens a page of price alerts. Alerts belong to an account, so a guest is
+ * asked to sign in instead.
+ */
 export function useOpenAlertPage(): (page: AlertPage, params?: object) => void {
   const str = useStr();
   const sheet = useAppSheet();

@@ -7,7 +7,7 @@ import { getQuotationWebSocket } from '../markets/quotationSocket';
 import { usePageActive } from '../navigation/usePageActive';
 import { AlertDirection, type PriceAlert } from './alertService';
 
-/** The push service needs a moment to send an alert and to take it off the pending ones. */
+/** Time that the push service needs to send an alert and remove it from the pending ones. */
 const SENDING_DELAY_MS = 2000;
 const MAX_PAUSE_MS = 60_000;
 
@@ -18,8 +18,9 @@ const isReachedBy = (alert: PriceAlert, ticker: Ticker): boolean => {
 };
 
 /**
- * Calls `refresh` with a new stamp when the live price has reached one of the pending alerts: they
- * have to be fetched again. While a reached alert stays among them, the pauses grow.
+ * Calls `refresh` with a new stamp when the live price has reached a pending alert, so that the
+ * list is fetched again. While a reached alert stays in the list, the pauses between refreshes
+ * grow.
  */
 export function useReachedAlerts(
   alerts: readonly PriceAlert[] | undefined,

@@ -5,11 +5,11 @@ import { Constants } from '../device/Constants';
 
 interface HistoryListHeaderProps {
   isLoading: boolean;
-  /** What an empty list says; absent for one that has something to show. */
+  /** Message id of the note for an empty list; absent when the list has orders. */
   notice?: string | undefined;
 }
 
-/** Stands where the orders will be, or would be. */
+/** Shown above the orders: a spinner while they load, or a note when there are none. */
 export const HistoryListHeader = ({ isLoading, notice }: HistoryListHeaderProps) => {
   const str = useStr();
   const { textFaint } = useColours();

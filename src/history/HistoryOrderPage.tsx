@@ -21,7 +21,7 @@ import { ManualOrderList } from './ManualOrderList';
 import { useListHeader } from './useListHeader';
 
 interface HistoryOrderParams {
-  /** 0 for finished bots, 1 for manual orders. A push message says it as a text. */
+  /** 0 for finished bots, 1 for manual orders. Push messages send the number as a text. */
   position: number | string;
 }
 
@@ -102,7 +102,7 @@ interface SymbolPickerParams {
   onSymbolPickResult: (symbol: ExchangeSymbol) => void;
 }
 
-/** All that has come to its end: bots, and orders by hand. */
+/** The user's finished bots and manual orders, on two tabs. */
 const HistoryOrderPage = () => {
   const { position } = useRouteParams<HistoryOrderParams>();
   const selected = useTradeSelectedInfo();

@@ -21,13 +21,13 @@ interface ManualOrderListProps {
   keyInfo: KeyInfo;
   symbol: ExchangeSymbol;
   orderPairType: OrderPairType;
-  /** The list is in front of the user. */
+  /** The user sees the list now. */
   isFocused: boolean;
 }
 
 const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderObservable();
 
-/** On the operator's own exchange: of all pairs, if wanted, and with a filter. */
+/** Orders on the operator's own exchange, which can list all pairs at once and has a filter. */
 const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => {
   return (
     <KeyOrderList
@@ -44,12 +44,12 @@ const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: Manual
   );
 };
 
-/** Other exchanges tell the orders of one pair at a time. */
+/** Orders on other exchanges, which list one pair at a time. */
 const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   const str = useStr();
   const { textFaint } = useColours();
   const { exchange } = keyInfo;
-  // Orders by hand are spot orders, also while a perpetual of the coin is selected.
+  // Manual orders are spot orders, even while a perpetual of the coin is selected.
   const { baseDisplay: base, quote } = parseSymbolInfo({ ...symbol, exchange });
   const { orders, hasMore, refresh, loadMore } = useManualOrderData(
     keyInfo,
@@ -57,6 +57,21 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
     isFocused,
   );
   const ticker = useTicker(exchange, base, quote);
+
+  const renderFooter = () => {
+    if (orders?.length) {
+      return (
+        <Text style={[styles.end, { color: textFaint }]}>
+          {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
+        </Text>
+      );
+    }
+    if (!orders && keyInfo.isExpired) {
+      return <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />;
+    }
+    return <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />;
+  };
+
   return (
     <FlatList
       data={orders}
@@ -66,17 +81,7 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
       )}
       extraData={ticker}
       ItemSeparatorComponent={Separator}
-      ListFooterComponent={
-        orders?.length ? (
-          <Text style={[styles.end, { color: textFaint }]}>
-            {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
-          </Text>
-        ) : !orders && keyInfo.isExpired ? (
-          <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />
-        ) : (
-          <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />
-        )
-      }
+      ListFooterComponent={renderFooter()}
       onEndReached={loadMore}
       refreshControl={<PullToRefresh onRefresh={refresh} />}
       style={styles.list}

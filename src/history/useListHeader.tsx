@@ -1,7 +1,9 @@
 import { useCallback, useState } from 'react';
 import { HistoryListHeader } from './HistoryListHeader';
 
-/** What the kit's lists of orders take, so that they can say that they load or are empty. */
+/**
+ * Props for the kit's lists of orders: a header that shows whether the list is loading or empty.
+ */
 export function useListHeader() {
   const [isLoading, setIsLoadingTradeOrder] = useState(true);
   const [isEmpty, setShowNoDataView] = useState(false);

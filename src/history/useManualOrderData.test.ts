@@ -6,7 +6,7 @@ const order = (id: string, timestamp: number) => ({ id, timestamp }) as Exchange
 const page = (...orders: ExchangeOrder[]) => ({ orders, oldestId: orders.at(-1)?.id });
 const listed = (pages: ReturnType<typeof addPage>) => pages.orders.map(({ id }) => id).join('');
 
-test('pages follow each other without doubles, whatever is asked again', () => {
+test('lists each order once, and starts a new list after a refresh or for another pair', () => {
   const query = { subject: 'key,BTC,USDT', stamp: 0 };
   const first = addPage(undefined, query, {
     orders: [order('b', 4), order('a', 5)],
@@ -15,7 +15,7 @@ test('pages follow each other without doubles, whatever is asked again', () => {
   expect(first).toMatchObject({ next: 'b' });
   const second = addPage(first, { ...query, cursor: 'b' }, page(order('b', 4), order('c', 3)));
   expect(listed(second)).toBe('abc');
-  // Some exchanges send the order that the page was asked to follow, and nothing else.
+  // At the end, some exchanges send only the order that the page should have followed.
   const last = addPage(second, { ...query, cursor: 'c' }, page(order('c', 3)));
   expect(last.next).toBeUndefined();
   expect(listed(last)).toBe('abc');
@@ -25,7 +25,7 @@ test('pages follow each other without doubles, whatever is asked again', () => {
   expect(listed(addPage(last, { ...query, subject: 'key,ETH,USDT' }, page()))).toBe('');
 });
 
-test('a page that holds only orders of other kinds is followed by the next one at once', () => {
+test('marks a page without manual orders as short, so that the next one is fetched at once', () => {
   const query = { subject: 'key,BTC,USDT', stamp: 0 };
   const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));
   const full = addPage(undefined, query, page(...orders));

@@ -5,24 +5,31 @@ import type { KeyInfo } from '../store/keyInfoSlice';
 
 const PAGE_SIZE = 20;
 
-/** A page of a list that began at a certain time. */
+/** Identifies one page of a list of orders. */
 interface PageQuery {
-  /** Whose list: a key and a pair. */
+  /** The key and the pair of the list. */
   subject: string;
+  /** When the list was last refreshed; 0 at first. */
   stamp: number;
-  /** The order that the page follows. */
+  /** Id of the order that the page follows; absent for the first page. */
   cursor?: string | undefined;
 }
 
 interface OrderPages extends Pick<PageQuery, 'subject' | 'stamp'> {
   orders: readonly ExchangeOrder[];
-  /** The order that the next page follows; absent at the end of the list. */
+  /** Id of the order that the next page follows; absent at the end of the list. */
   next: string | undefined;
-  /** Nothing has been added, or too little to scroll: the user can't ask for the next page. */
+  /**
+   * The last page has added no order, or the list is too short to scroll: the next page must be
+   * fetched without the user.
+   */
   isShort: boolean;
 }
 
-/** The pages before with one more. An order that has come already isn't listed twice. */
+/**
+ * Adds a page to the previous ones. Orders that are listed already are left out; another key, pair
+ * or stamp starts a new list.
+ */
 export function addPage(
   previous: OrderPages | undefined,
   { subject, stamp, cursor }: PageQuery,
@@ -38,7 +45,7 @@ export function addPage(
     subject,
     stamp,
     orders: all,
-    // Some exchanges send the order that the page was asked to follow, and at the end nothing else.
+    // At the end, some exchanges send only the order that the page should have followed.
     next: oldestId === cursor ? undefined : oldestId,
     isShort: added.length === 0 || all.length < PAGE_SIZE,
   };
@@ -76,7 +83,7 @@ export function useManualOrderData(
     return () => subscription.unsubscribe();
   }, [isActive, exchange, key_id, base, quote, subject, stamp, cursor]);
 
-  // What was there before a refresh stays until the first page has come.
+  // After a refresh, the former orders stay until the first page has arrived.
   const pages = loaded?.subject === subject ? loaded : undefined;
   const next = pages?.stamp === stamp ? pages.next : undefined;
   if (next && next !== cursor && pages?.isShort) setPageQuery({ subject, stamp, cursor: next });

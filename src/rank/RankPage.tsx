@@ -17,7 +17,7 @@ const pages = [
   { name: RankRouterName.Gainer, screen: GainerPage, title: 'rank_gainer' },
 ];
 
-/** What the best traders' bots earn. Each can be copied. */
+/** Ranks of the best traders' bots, which the user can copy. */
 const RankPage = () => {
   const str = useStr();
   const { brand, textSoft } = useColours();

@@ -16,7 +16,7 @@ interface RankRowProps {
   onPress: () => void;
 }
 
-/** A row of any rank list: who or what has earned so much, and a press that copies it. */
+/** A row of any rank list, with the earnings of a trader or pair. A press copies the bot. */
 export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }: RankRowProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

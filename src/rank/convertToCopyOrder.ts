@@ -12,7 +12,9 @@ const DEFAULT_DECIMALS = 4;
 const MAX_GRIDS = 150;
 const MAX_OLD_GRIDS = 99;
 
-/** How much each grid has to trade at least; nothing when the pair's limits leave no amount. */
+/**
+ * The smallest amount that each grid must trade; undefined when the limits of the pair allow none.
+ */
 function minInvestment(
   { limit, amount: decimals = DEFAULT_DECIMALS }: ExchangeSymbol,
   low: SafeDecimal,
@@ -30,7 +32,10 @@ function minInvestment(
   return minAmount || undefined;
 }
 
-/** The ranked grid as this exchange can run it; nothing when the pair's limits forbid it. */
+/**
+ * Converts a ranked grid to one that the exchange can run; undefined when the limits of the pair
+ * forbid it.
+ */
 export function convertToCopyOrder(
   symbol: ExchangeSymbol,
   ranked: RankedOrder,
@@ -39,8 +44,9 @@ export function convertToCopyOrder(
   const { precision = DEFAULT_DECIMALS, limit } = symbol;
   const high = new SafeDecimal(ranked.high).toDecimalPlaces(precision, SafeDecimal.ROUND_UP);
   const low = new SafeDecimal(ranked.low).toDecimalPlaces(precision, SafeDecimal.ROUND_DOWN);
-  // Low prices of few decimals end at 0.
-  if (!low.greaterThan(0) || !high.greaterThan(low)) return undefined;
+  // A low price can round down to 0.
+  const isRange = low.greaterThan(0) && high.greaterThan(low);
+  if (!isRange) return undefined;
   if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;
   if (limit?.price?.max && high.greaterThan(limit.price.max)) return undefined;
   const amount = minInvestment(symbol, low, high);

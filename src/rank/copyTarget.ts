@@ -6,7 +6,7 @@ import { compareQuotes } from '../markets/search/searchOrder';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** One key for each exchange, the present one first. A key that still works takes the place of an expired one. */
+/** One key for each exchange, the selected one first. A working key replaces an expired one. */
 function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined): KeyInfo[] {
   const byExchange = new Map<string, KeyInfo>();
   if (current) byExchange.set(current.exchange, current);
@@ -19,10 +19,10 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   return current ? [current, ...others] : others;
 }
 
-/** The screen is covered meanwhile, and other exchanges may be asked after this one. */
+/** Short, because a spinner covers the screen, and requests to other exchanges may follow. */
 const TIMEOUT_MS = 8000;
 
-/** The pairs as they were told last, where the exchange doesn't answer. */
+/** The exchange's spot pairs, or the last saved ones when it doesn't answer. */
 const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
   const provider = ExchangeDataProvider.getFakeProvider(exchange);
   return firstValueFrom(withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS))
@@ -32,8 +32,8 @@ const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[]> 
 };
 
 /**
- * The key and the pair that a copied bot can run with; any quote will do when none is asked for. It
- * is the present selection itself where that fits, so that callers can tell that nothing changes.
+ * The key and the pair that a copied bot can run with. Without `quote`, any quote fits. Returns
+ * `current` itself when it fits, so that callers can see that nothing changes.
  */
 export async function getTradeSelectedInfoForCopyTrade(
   keyInfos: readonly KeyInfo[],

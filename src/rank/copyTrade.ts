@@ -1,7 +1,7 @@
 import type { ExchangeOrder, InnerOrders } from '@kestrelvane/trade_lib';
 import { BehaviorSubject } from 'rxjs';
 
-/** The rank list that a bot is copied from. The bot that is created carries it. */
+/** The rank list that a bot is copied from. Stored with the new bot. */
 export const CopyTradeType = {
   whale: 'whale',
   hot: 'hot',
@@ -15,12 +15,12 @@ type CopiedGrid = Pick<
 >;
 
 /**
- * The bot to set up, as the creation forms read a bot that is followed. At most one of the inner
- * records is there: the one that `orderType` names.
+ * The settings of the copied bot, in the form that the creation forms read. Holds at most one of
+ * the inner records: the one for `orderType`.
  */
 export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quote'> {
   exchange: string;
-  /** Absent when the exchange runs no bot that could be copied. */
+  /** Absent when the exchange runs no kind of bot that can be copied. */
   orderType?: ExchangeOrder['orderType'];
   exchangeGridV3Order?: CopiedGrid;
   exchangeGridProOrder?: CopiedGrid;
@@ -28,7 +28,10 @@ export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quo
   exchangeTWAPOrder?: Pick<InnerOrders['exchangeTWAPOrder'], 'side' | 'interval' | 'totalTimes'>;
 }
 
-/** A hot pair names only the exchange of the key to use; the other lists give a whole grid. */
+/**
+ * For a hot pair only `exchange`, which selects the key to use; for the other lists a complete grid
+ * in `order`.
+ */
 export interface CopyTradeData {
   /** Absent for a bot that the app itself has proposed. */
   type?: CopyTradeType;
@@ -36,13 +39,15 @@ export interface CopyTradeData {
   exchange?: string;
 }
 
-/** Carries the bot to set up to the bot drawer, which may not be there yet. */
+/**
+ * Passes the copied bot to the bot drawer. Keeps the last value, because the drawer may open later.
+ */
 export class DataSubject {
   static readonly shared = new DataSubject();
 
   readonly copyTradeSubject = new BehaviorSubject<CopyTradeData | undefined>(undefined);
 
-  /** Without data it clears the channel, so that nobody takes a copy twice. */
+  /** Called without data, it clears the channel, so that no copy is used twice. */
   copyTrade(data?: CopyTradeData): void {
     this.copyTradeSubject.next(data);
   }

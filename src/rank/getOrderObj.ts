@@ -1,7 +1,9 @@
 import { type ExchangeOrder, ExchangeOrderStatus, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import type { RankedOrder } from './rankRecords';
 
-/** A ranked bot as a screen of bots shows it. Without an exchange it is that of the ranked one. */
+/**
+ * A ranked bot in the form that bot screens show. An empty `exchange` means the ranked bot's own.
+ */
 export const getOrderObj = (
   { id, base, quote, create_timestamp, ...ranked }: RankedOrder,
   exchange = '',

@@ -11,13 +11,26 @@ import { useCircleTitle } from './useCircleTitle';
 const symbolOf = (pair: string, limit?: SymbolLimit, decimals?: object): ExchangeSymbol => {
   const [base = '', quote = ''] = pair.split('/');
   return {
-    ...{ symbol: pair, base, quote, baseDisplay: base, isLeverage: false, isSpot: true },
-    ...{ precision: 4, amount: 2, marketOrderEnable: true, limit, ...decimals },
+    symbol: pair,
+    base,
+    quote,
+    baseDisplay: base,
+    isLeverage: false,
+    isSpot: true,
+    precision: 4,
+    amount: 2,
+    marketOrderEnable: true,
+    limit,
+    ...decimals,
   };
 };
 
 const keyOf = (exchange: string, key_id = exchange, isExpired = false) => ({
-  ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired },
+  exchange,
+  key_id,
+  alias: '',
+  exchangeIndex: 1,
+  isExpired,
 });
 
 describe('the key and the pair for a copy', () => {
@@ -47,13 +60,13 @@ describe('the key and the pair for a copy', () => {
     ['the best known quote', 'BTC', undefined, 'okex BTC/USDT'],
     ['the first quote by the alphabet, of unknown ones', 'XRP', undefined, 'bittrex XRP/DAI'],
     ['the very quote that is asked for', 'ETH', 'BTC', 'kucoin ETH/BTC'],
-    ['one of the last known, of an exchange that fails', 'DOT', undefined, 'lost DOT/USDT'],
+    ['a saved pair of an exchange that does not answer', 'DOT', undefined, 'lost DOT/USDT'],
     ['none where no key trades the pair', 'ETH', 'EUR', null],
   ])('%s', async (_, base, quote, expected) => {
     expect(await find(base, quote)).toBe(expected);
   });
 
-  it('is the present selection itself where that fits, even with an expired key', async () => {
+  it('is the current selection itself when it fits, even with an expired key', async () => {
     const current = {
       keyInfo: keyOf('kucoin', 'old', true),
       symbol: symbolOf('ETH/BTC'),
@@ -66,8 +79,15 @@ describe('the key and the pair for a copy', () => {
 });
 
 const ranked = (changes: Partial<RankedOrder> = {}): RankedOrder => ({
-  ...{ id: 'ranked', exchange: 'binance', base: 'ETH', quote: 'USDT' },
-  ...{ high: '1.23456', low: 1.23454, number: 200, grid_type: 'geometric', ...changes },
+  id: 'ranked',
+  exchange: 'binance',
+  base: 'ETH',
+  quote: 'USDT',
+  high: '1.23456',
+  low: 1.23454,
+  number: 200,
+  grid_type: 'geometric',
+  ...changes,
 });
 
 describe('a ranked grid', () => {
@@ -79,30 +99,34 @@ describe('a ranked grid', () => {
     ['kucoin', 'exchangeGridV3Order', { number: 150, initBaseAmount: 0, gridType: 'geometric' }],
     ['bitfinex', 'exchangeGridProOrder', { number: 150, initBaseAmount: 0, gridType: 'geometric' }],
     ['binance', 'exchangeGridOrder', { number: 99, amount: 1 }],
-  ])('takes the form that %s runs', (exchange, name, figures) => {
+  ])('becomes the kind of grid that %s supports', (exchange, name, figures) => {
     const order = convert(limit, {}, exchange);
     expect(order).toMatchObject({ id: 'ranked', exchange, base: 'ETH', quote: 'USDT' });
     expect(order).toHaveProperty(name, { high: 1.2346, low: 1.2345, ...figures });
   });
 
   it('has no type on an exchange that runs no grid', () => {
-    expect(convert(limit, {}, 'unheard of')).not.toHaveProperty('orderType');
+    expect(convert(limit, {}, 'unknown')).not.toHaveProperty('orderType');
   });
 
   test.each([
-    ['at least what the exchange wants to earn', { cost: { min: 10 } }, 20],
-    ['no more than it takes', { cost: { min: 10, max: 25 } }, undefined],
-    ['nothing below its lowest price', { price: { min: 0.6 } }, undefined],
-    ['nothing above its highest price', { price: { max: 1.9 } }, undefined],
+    ['at least the minimum cost', { cost: { min: 10 } }, 20],
+    [
+      'nothing when the minimum cost at the low price exceeds the maximum at the high one',
+      { cost: { min: 10, max: 25 } },
+      undefined,
+    ],
+    ['nothing below the minimum price', { price: { min: 0.6 } }, undefined],
+    ['nothing above the maximum price', { price: { max: 1.9 } }, undefined],
   ])('trades %s', (_, limits, amount) => {
     const order = convert({ ...limit, ...limits }, { high: 2, low: 0.5 });
     expect(order?.exchangeGridOrder?.amount).toBe(amount);
   });
 
   test.each([
-    ['without a least amount', {}, {}],
-    ['whose low price ends at 0', limit, { low: 0.00004 }],
-    ['without a width', limit, { high: 1, low: 1 }],
+    ['without a minimum amount', {}, {}],
+    ['whose low price rounds to 0', limit, { low: 0.00004 }],
+    ['whose prices are equal', limit, { high: 1, low: 1 }],
   ])('%s can not be copied', (_, limits, changes) => {
     expect(convert(limits, changes)).toBeUndefined();
   });
@@ -113,6 +137,6 @@ test.each([
   ['42north', '#61E0C2', '4'],
   ['渡り鳥', '#FF9C8E', '渡'],
   [undefined, '#FF9C8E', ''],
-])('%s is a circle of its own', (account, color, letter) => {
+])('shows the user %s as a circle of colour %s with the letter "%s"', (account, color, letter) => {
   expect(renderHook(() => useCircleTitle(account)).result.current).toEqual([color, letter]);
 });

@@ -7,7 +7,7 @@ import { GainerItemView, HotItemView, WhaleItemView } from './rankRows';
 import { RankTab, useRanks } from './useRanks';
 
 interface RankListProps<Entry> {
-  /** Absent until it has come. */
+  /** Undefined until the first answer. */
   entries: readonly Entry[] | undefined;
   keyOf: (entry: Entry) => string;
   renderRow: (entry: Entry) => ReactElement;

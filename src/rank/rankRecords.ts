@@ -1,6 +1,6 @@
 import { isRecord } from '@kestrelvane/trade_lib';
 
-/** A grid bot as the rank service shows it. */
+/** A grid bot as the rank service sends it. */
 export interface RankedOrder {
   id: string;
   exchange: string;
@@ -17,7 +17,7 @@ export interface RankedOrder {
   create_timestamp?: number;
 }
 
-/** A user, and the bot that has brought them into the list. */
+/** A user, and the bot that has put them on the list. */
 export interface RankEntry {
   account?: string;
   /** A fraction. */

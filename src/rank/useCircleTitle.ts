@@ -22,11 +22,11 @@ const PALETTE = [
   '#FF9493',
 ];
 
-/** By letter or digit; the palette begins anew where it ends. */
+/** Background colour for each letter and digit. The palette repeats. */
 const BGColors = new Map(
-  Array.from('ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789', (sign, place) => [
-    sign,
-    PALETTE[place % PALETTE.length],
+  Array.from('ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789', (character, index) => [
+    character,
+    PALETTE[index % PALETTE.length],
   ]),
 );
 

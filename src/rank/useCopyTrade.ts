@@ -18,21 +18,21 @@ import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
 import { type CopyTradeData, CopyTradeType, DataSubject } from './copyTrade';
 import type { HotPairEntry, RankEntry } from './rankRecords';
 
-/** Lets the new selection reach the screens before the copy does. */
+/** Time for the screens to receive the new selection before the copied bot. */
 const COPY_DELAY_MS = 10;
 
 type RankRow =
   | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
   | { type: typeof CopyTradeType.hot; entry: HotPairEntry };
 
-/** What a row is to be copied to. For a hot pair any quote of its coin will do. */
+/** The pair that a row is copied to. A hot pair names only the base coin: any quote fits. */
 function pairOf(row: RankRow) {
   if (row.type === CopyTradeType.hot) return { id: row.entry.base, base: row.entry.base };
   const { id, base, quote, exchange } = row.entry.order;
   return { id, base, quote, exchange };
 }
 
-/** What the drawer is to open for the row; nothing when its grid doesn't fit the pair. */
+/** What the bot drawer opens for a row; undefined when the row's grid doesn't fit the pair. */
 function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
   const { type } = row;
   const { exchange } = keyInfo;
@@ -41,10 +41,10 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
   return order && { type, order };
 }
 
-/** The screen is covered meanwhile. */
+/** Short, because a spinner covers the screen. */
 const TIMEOUT_MS = 8000;
 
-/** On a new device nobody knows the keys until the server has told them. */
+/** The user's keys. A new device has to fetch them first; undefined when that fails. */
 async function fetchOwnKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
   const { keyInfos } = getStore().getState().keyInfoList;
   if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
@@ -55,7 +55,10 @@ async function fetchOwnKeys(userId: string): Promise<readonly KeyInfo[] | undefi
 
 let presses = 0;
 
-/** What a press on a row of the rank lists does: its bot's form opens, filled in. */
+/**
+ * Returns the handler for a press on a rank row. It opens the creation form, filled in with the
+ * settings of the row's bot.
+ */
 export function useCopyTrade(): (row: RankRow) => Promise<void> {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -82,7 +85,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     // Of two quick taps the later one counts.
     if (press !== presses) return;
     ProgressHUD.dismiss();
-    // Signed out meanwhile: those keys are nobody's any more.
+    // The user has signed out meanwhile, so the keys are no longer valid.
     if (getStore().getState().accountInfo.userId !== userId) return;
     if (!keyInfos) {
       toast(str('network_error_retry_later'));

@@ -32,7 +32,7 @@ const lists: {
 export const targetUrl = (rankTab: RankTab): string =>
   getHostConfig().rankHost + lists[rankTab].path;
 
-/** A list of the rank service; absent until the first one has come. A new stamp asks for it anew. */
+/** A rank list; undefined until the first answer. A new `refreshStamp` fetches the list again. */
 export function useRanks<Tab extends RankTab>(
   rankTab: Tab,
   refreshStamp: number,
@@ -40,10 +40,10 @@ export function useRanks<Tab extends RankTab>(
   const active = usePageActive();
   const [ranks, setRanks] = useState<RankRecords[Tab][]>();
 
-  /** While nothing is shown, the user waits for it: then there is no end to asking. */
+  /** The first list is fetched until it arrives (0: no limit). A refresh is retried once. */
   const retryCount = useEffectEvent(() => (ranks ? 1 : 0));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active) return;
     const { isEntry } = lists[rankTab];
@@ -60,7 +60,7 @@ export function useRanks<Tab extends RankTab>(
       { name: 'useRanks', maxRetryCount: retryCount() },
     ).subscribe({
       next: setRanks,
-      // The last list stays.
+      // After a failed refresh, the last list stays.
       error: () => {},
     });
     return () => subscription.unsubscribe();

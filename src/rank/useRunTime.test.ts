@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Without messages their names stand there. */
+/** The test loads no messages, so their ids appear instead. */
 const timeOf = (minutes: string) =>
   `lasting 00grid_order_lasting_day00grid_order_lasting_hour ${minutes}grid_order_lasting_minute`;
 

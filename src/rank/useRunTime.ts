@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 
 const MINUTE = 60_000;
 
-/** How long something has run that began so many seconds after 1970; "--" when that isn't known. */
+/** How long a bot has run. `startedAt` is in seconds since 1970; 0 shows "--". */
 export function useRunTime(startedAt = 0): string {
   const str = useStr();
   const start = startedAt * 1000;
@@ -15,7 +15,7 @@ export function useRunTime(startedAt = 0): string {
     const tick = () => setNow(Date.now());
     tick();
     let clock: ReturnType<typeof setInterval>;
-    // The minutes change when a whole one is over since the start.
+    // The number changes whenever a full minute since the start is over.
     const elapsed = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
     const first = setTimeout(() => {
       tick();

@@ -8,9 +8,9 @@ import { KVScannerView } from '../device/nativeViews';
 import { useRouteParams } from '../navigation/useRouteParams';
 
 interface QRScannerParams {
-  /** Takes the whole text, whatever it says. */
+  /** Receives the text of the code, unchecked. */
   onResult: (text: string) => void;
-  /** The native part asked, and waits for the text. */
+  /** Set when native code has opened the scanner and waits for the text. */
   nativeCallId: string;
 }
 
@@ -24,7 +24,7 @@ export const QRScannerView = () => {
   const [failure, setFailure] = useState<'refused' | 'absent'>();
   const [tries, setTries] = useState(0);
 
-  const take = (text: string) => {
+  const returnText = (text: string) => {
     if (isRead.current) return;
     isRead.current = true;
     if (nativeCallId) methodSuccess(nativeCallId, { data: text });
@@ -37,7 +37,7 @@ export const QRScannerView = () => {
       <KVScannerView
         key={tries}
         style={StyleSheet.absoluteFill}
-        onReadCode={({ nativeEvent }) => take(nativeEvent.data)}
+        onReadCode={({ nativeEvent }) => returnText(nativeEvent.data)}
         onFailure={({ nativeEvent }) => setFailure(nativeEvent.reason)}
       />
       {failure ? (

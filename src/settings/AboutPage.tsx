@@ -13,7 +13,7 @@ export const AboutPage = () => {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.card}>
-        {/* Support asks users to hold it. */}
+        {/* Support asks users to press and hold the logo, which opens technical details. */}
         <Pressable
           aria-label={str('app_name')}
           onLongPress={() => navigation.navigate(AppRouterName.RuntimeState)}

@@ -12,7 +12,7 @@ import { getSortedCurrencyList } from './currencies';
 
 const Gap = () => <View style={{ height: 18 }} />;
 
-/** The currency in which the app shows what things are worth. */
+/** The user chooses the currency in which the app shows values. */
 export const ExchangeRatePage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
@@ -43,7 +43,7 @@ export const ExchangeRatePage = () => {
           keyExtractor={({ id }) => id}
           ItemSeparatorComponent={Gap}
           contentContainerStyle={styles.list}
-          // The first tap on a currency counts while the search has the keyboard open.
+          // Otherwise the first tap on a currency would only close the keyboard.
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
             <CheckItemView2

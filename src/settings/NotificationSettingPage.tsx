@@ -23,9 +23,9 @@ export const NotificationSettingPage = () => {
   useCloseOnSignOut();
 
   const save = (key: keyof NotificationSetting, value: boolean) => {
-    const show = (shown: boolean) =>
-      setNotificationSetting((setting) => setting && { ...setting, [key]: shown });
-    show(value);
+    const showSwitch = (isOn: boolean) =>
+      setNotificationSetting((setting) => setting && { ...setting, [key]: isOn });
+    showSwitch(value);
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
     AccountManager.shared
@@ -38,7 +38,7 @@ export const NotificationSettingPage = () => {
         },
         error: () => {
           ProgressHUD.dismiss();
-          show(!value);
+          showSwitch(!value);
           toast(str('network_error'));
         },
       });

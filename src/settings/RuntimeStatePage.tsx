@@ -12,7 +12,9 @@ function useFetched(read: () => Promise<string | null>): string {
   const [text, setText] = useState('loading');
   useEffect(() => {
     let isMounted = true;
-    const show = (result: string) => isMounted && setText(result);
+    const show = (result: string) => {
+      if (isMounted) setText(result);
+    };
     read().then(
       (value) => show(value || 'null'),
       () => show('error'),
@@ -24,7 +26,9 @@ function useFetched(read: () => Promise<string | null>): string {
   return text;
 }
 
-/** For support: what there is to know about this installation. Its texts are the same in every language. */
+/**
+ * Technical details of this installation, for support. The texts are the same in every language.
+ */
 export const RuntimeStatePage = () => {
   const styles = useStyle(createStyles);
   const { userId } = useAccountInfo();

@@ -36,7 +36,7 @@ import USD from '../images/currency/USD.png';
 import ZAR from '../images/currency/ZAR.png';
 import { getDefaultCurrency } from '../store/exchangeRateSlice';
 
-/** In the order in which they are offered. */
+/** Flags of the currencies, in the order of the list. */
 const pictures: Readonly<Record<string, ImageSourcePropType>> = {
   USD,
   ARS,
@@ -82,7 +82,7 @@ export interface Currency {
   icon: ImageSourcePropType;
 }
 
-/** The usual currency of the user's language stands first. */
+/** All currencies. The usual one of the user's language stands first. */
 export function getSortedCurrencyList(): Currency[] {
   const usual = getDefaultCurrency();
   return Object.entries(pictures)

@@ -14,7 +14,7 @@ async function open(route: string, userId?: string) {
   act(() => navigationRef.navigate(route));
 }
 
-it('offers only what serves somebody who is not signed in, and the rest with the user', async () => {
+it('hides the settings that need an account until the user signs in', async () => {
   await open('Settings');
   await screen.findByText('Dark mode');
   const forUsers = ['Create bot button settings', 'Notification Settings', 'Hide small holdings'];
@@ -24,11 +24,11 @@ it('offers only what serves somebody who is not signed in, and the rest with the
   expect(forUsers.filter((title) => screen.queryByText(title))).toEqual(forUsers);
 });
 
-it('tells of each push value by itself whether it can be had', async () => {
+it('shows an error for a push value that cannot be read, and still shows the others', async () => {
   vi.spyOn(NativeModules.PushService, 'getInstallationId').mockRejectedValue(new Error('none'));
   vi.spyOn(NativeModules.PushService, 'getToken').mockResolvedValue('push-token');
   await open('RuntimeState');
-  const facts = async () => (await screen.findAllByRole('button')).map((one) => one.textContent);
+  const facts = async () => (await screen.findAllByRole('button')).map((fact) => fact.textContent);
   await waitFor(async () =>
     expect(await facts()).toEqual(expect.arrayContaining(['FI iderror', 'FCM tokenpush-token'])),
   );

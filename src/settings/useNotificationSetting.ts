@@ -6,11 +6,11 @@ import { LocalStorage } from '../device/LocalStorage';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
 import { usePageActive } from '../navigation/usePageActive';
 
-/** Which push messages the user wants, as the push service knows it. */
+/** The push messages that the user wants, as the push service knows them. */
 export interface NotificationSetting {
-  /** What the user's bots do. */
+  /** Messages about the user's bots. */
   bot_report: boolean;
-  /** A pick or a holding moves sharply. */
+  /** Messages about sharp moves of a coin that the user watches or owns. */
   price_change: boolean;
 }
 
@@ -19,8 +19,8 @@ const ALL_ENABLED: NotificationSetting = { price_change: true, bot_report: true 
 const isSetting = isRecordWith<NotificationSetting>({ bot_report: isFlag, price_change: isFlag });
 
 /**
- * The kept copy at once, then the service's record, asked for anew whenever the page becomes active
- * or `refreshStamp` changes.
+ * The saved setting at first, then the push service's. Fetched again whenever the page becomes
+ * active or `refreshStamp` changes.
  */
 export function useNotificationSetting(refreshStamp = 0) {
   const active = usePageActive();
@@ -36,7 +36,7 @@ export function useNotificationSetting(refreshStamp = 0) {
     return () => subscription.unsubscribe();
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;

@@ -8,15 +8,15 @@ import playIcon from '../images/video/ic_play.png';
 interface VideoPreviewProps {
   title: string;
   backgroundColor?: string;
-  /** Of the disc in the upper left corner. */
+  /** Colour of the disc in the upper left corner. */
   color1?: string;
-  /** Of the disc in the lower right corner. */
+  /** Colour of the disc in the lower right corner. */
   color2?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Invites to watch a clip. */
+/** Button that opens a video. */
 export const VideoPreview = memo(
   ({
     title,

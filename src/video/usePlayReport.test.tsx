@@ -28,7 +28,7 @@ it('reports how long a remote video played, and whether it failed', () => {
   ]);
 });
 
-it('says nothing of the clips of the app', () => {
+it('reports nothing for the clips that come with the app', () => {
   const { result, unmount } = renderHook(() => usePlayReport(undefined));
   result.current({ code: 4 });
   unmount();

@@ -16,7 +16,8 @@ interface WebParams {
 /** Shows one web address inside the app. */
 export const WebPage = () => {
   const params = useRouteParams<WebParams>();
-  // A push message may ask an open page for another address, which begins with its own title.
+  // A push message may open another address in this page: the key resets the title and the
+  // progress.
   return <WebAddress key={params.url} {...params} />;
 };
 

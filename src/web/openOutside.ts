@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { isSafeForSystem } from './webAddress';
 
-/** Hands an address to the system. When nothing there opens it, nothing happens. */
+/** Opens an address in the browser or another app. Does nothing when no app can open it. */
 export const openOutside = (url: string): void => {
   if (isSafeForSystem(url)) Linking.openURL(url).catch(() => {});
 };

@@ -1,10 +1,10 @@
 /**
- * Addresses reach the app from files and messages of others. In a browser some schemes would run as
- * part of the app itself; the system may open every other one.
+ * Schemes that a browser would run as part of the app itself. Addresses come from other people's
+ * files and messages, so these are never opened; the system may open all others.
  */
 const SCRIPT_SCHEMES = ['javascript', 'data', 'vbscript', 'blob'];
 
-/** Browsers skip spaces and control characters in and before the scheme, so it is read without them. */
+/** The scheme, without the spaces and control characters that browsers skip in and before it. */
 const schemeOf = (url: string): string =>
   // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what a browser skips
   /^([a-z][a-z0-9+.-]*):/i.exec(url.replace(/[\u0000-\u0020]/g, ''))?.[1]?.toLowerCase() ?? '';

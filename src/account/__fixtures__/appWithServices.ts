@@ -2,13 +2,15 @@ import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/thread';
 
-/** Runs the services, and starts the app on them as often as a test needs. */
+/** Runs the local services. `startApp` connects a new app to them as often as a test needs. */
 export async function startServices() {
   const services = await startServicesThread();
   globalThis.kestrelvaneHost = services.settings;
-  // The simulated page's own socket can't take the events of this Node.
+  // jsdom's own WebSocket can't dispatch the events of this Node version.
   vi.stubGlobal('WebSocket', WebSocket);
-  /** Keeps what an earlier start still waits for from showing up in a later test. */
+  /**
+   * Signs out of the last started app, so that its pending requests have no effect in a later test.
+   */
   let close = () => {};
 
   return {
@@ -19,14 +21,14 @@ export async function startServices() {
       return sent.at(-1).code;
     },
 
-    /** Ends the running app, and puts the services back to their seed. */
+    /** Closes the running app, and resets the services to their seed data. */
     async reset() {
       close();
       document.body.innerHTML = '';
       await services.local('reset');
     },
 
-    /** A new start of the app; `settings` is what the device has kept. */
+    /** Starts the app again. `settings` holds what the device has saved before. */
     async startApp(settings: Record<string, string> = {}) {
       close();
       vi.resetModules();
@@ -57,7 +59,7 @@ export async function startServices() {
         sendVerifyCode,
         dispatch: AppState.store.dispatch,
         account,
-        /** Empty when none are kept. */
+        /** The text that the app has saved; empty without tokens. */
         async storedTokens() {
           const text = await Config.getString('account_token');
           return text.includes('"token"') ? text : '';
@@ -75,10 +77,10 @@ export async function startServices() {
 
 export type App = Awaited<ReturnType<Awaited<ReturnType<typeof startServices>>['startApp']>>;
 
-/** Presses a button of a dialog that the phone itself shows. */
+/** Presses a button of a native dialog. */
 export async function press(text: string): Promise<void> {
   const find = () =>
-    [...document.querySelectorAll('button')].find((one) => one.textContent === text);
+    [...document.querySelectorAll('button')].find((button) => button.textContent === text);
   (await vi.waitUntil(find)).click();
 }
 

@@ -8,7 +8,7 @@ import { AccountManager } from '../AccountManager';
 import { watchUser } from '../watchUser';
 import { type UploadTarget, uploadImage } from './uploadImage';
 
-/** Makes a picture the user's own, at the service and in the app. */
+/** Uploads a picture as the user's avatar, and shows it in the app. */
 export const changeAvatar = (file: PictureFile): Observable<unknown> =>
   AccountManager.shared.asUser(() => {
     const isSameUser = watchUser();
@@ -16,7 +16,7 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
     const params = { content_type: file.type };
     return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, params).pipe(
       concatMap((target) => uploadImage(target, file)),
-      // An upload takes its time, and the picture must not go to whoever is signed in by then.
+      // Another user may have signed in during the upload, and must not get this avatar.
       takeWhile(isSameUser),
       concatMap((filename) =>
         postV2AsUser(`${accountServiceHost}/user/update_head`, { filename }).pipe(

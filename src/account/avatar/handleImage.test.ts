@@ -7,7 +7,10 @@ const resize = vi.spyOn(NativeModules.ImageResizer, 'resize');
 
 afterEach(() => resize.mockReset());
 
-/** Each attempt as "quality@width"; the files come out as large as `sizes` says, the last for ever. */
+/**
+ * Shrinks a picture and lists each attempt as "quality@width". `sizes` are the bytes of the
+ * results; the last size repeats.
+ */
 async function attempts(sizes: number[], maxOutSize?: number) {
   resize.mockImplementation(async (_, width, height) => {
     const size = sizes[Math.min(resize.mock.calls.length, sizes.length) - 1] ?? 0;
@@ -18,7 +21,7 @@ async function attempts(sizes: number[], maxOutSize?: number) {
     handleImage({ uri: '0.jpg', maxOutWidth: 360, maxOutHeight: 360, maxOutSize, quality: 90 }),
   );
   expect(image.uri).toBe(`${resize.mock.calls.length}.jpg`);
-  // Each works on what the one before has made.
+  // Each attempt shrinks the result of the previous one.
   expect(resize.mock.calls.map(([uri]) => uri)).toEqual(
     resize.mock.calls.map((_, index) => `${index}.jpg`),
   );
@@ -31,14 +34,17 @@ it.each([
   [[100_000, 1], 50_000, ['90@360', '80@324']],
   [[100_001, 1], 50_000, ['90@360', '70@288']],
   [[9_000_000], undefined, ['90@360']],
-])('files of %j bytes, of which %s are too many, take %j', async (sizes, maxBytes, expected) => {
-  expect(await attempts(sizes, maxBytes)).toEqual(expected);
-});
+])(
+  'results of %j bytes, with a limit of %s, take the attempts %j',
+  async (sizes, maxBytes, expected) => {
+    expect(await attempts(sizes, maxBytes)).toEqual(expected);
+  },
+);
 
-it('takes the eleventh picture as it is, and never asks for less than no quality', async () => {
-  const made = await attempts([9_000_000], 50_000);
-  expect(made).toHaveLength(11);
-  expect(made.map((one) => Number.parseInt(one, 10))).toEqual([
+it('accepts the eleventh result at any size, and never sets a quality below 0', async () => {
+  const results = await attempts([9_000_000], 50_000);
+  expect(results).toHaveLength(11);
+  expect(results.map((result) => Number.parseInt(result, 10))).toEqual([
     90, 70, 50, 30, 10, 0, 0, 0, 0, 0, 0,
   ]);
 });

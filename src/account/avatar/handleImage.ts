@@ -6,21 +6,23 @@ interface HandleImageOptions {
   uri: string;
   originWidth?: number;
   originHeight?: number;
-  /** The box that the picture must fit in; left out, its present size. */
+  /** Largest width and height of the result; by default the picture's own. */
   maxOutWidth?: number;
   maxOutHeight?: number;
   /** From 0 to 100. */
   quality?: number;
-  /** Bytes that the file has to stay under. */
+  /** The file must be smaller than this many bytes. 0 allows any size. */
   maxOutSize?: number;
   compressFormat?: 'JPEG' | 'PNG';
-  /** Which attempt this is. */
+  /** Number of this attempt, from 1. */
   handleTimes?: number;
 }
 
 const MAX_ATTEMPTS = 10;
 
-/** Shrinks a picture, with ever smaller quality and size, until its file is small enough. */
+/**
+ * Shrinks a picture until its file is small enough, with lower quality and size at each attempt.
+ */
 export function handleImage({
   uri,
   originWidth = 1920,

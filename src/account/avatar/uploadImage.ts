@@ -2,14 +2,14 @@ import { type PictureFile, pictureForm } from '@kestrelvane/quilmo_trade_ui';
 import axios from 'axios';
 import { defer, map, type Observable, of } from 'rxjs';
 
-/** Where the account service wants a picture. */
+/** Where to upload a picture, as the account service answers. */
 export interface UploadTarget {
   filename: string;
-  /** Absent when nothing has to be sent. */
+  /** Absent when no upload is needed. */
   post?: { url: string; fields: Readonly<Record<string, string>> };
 }
 
-/** Sends a picture to its place, and gives the name that it has there. */
+/** Uploads a picture, and emits its file name on the server. */
 export function uploadImage(
   { filename, post }: UploadTarget,
   file: PictureFile,

@@ -17,7 +17,7 @@ import { handleImage } from './handleImage';
 const AVATAR_SIDE = 360;
 const MAX_BYTES = 50_000;
 
-/** `choose` leads from the permissions over the photo to the new avatar. */
+/** `choose` asks for permissions, lets the user pick a photo and uploads it as the new avatar. */
 export function useAvatarChoice() {
   const str = useStr();
   const { colorAccent } = useTheme();
@@ -79,7 +79,8 @@ export function useAvatarChoice() {
       toast(str(outcome));
     };
     show();
-    // Goes on when the user leaves: what the service has taken, the app has to know.
+    // Continues after the user has left the page: the app must show the avatar that the service has
+    // accepted.
     changeAvatar(file).subscribe({
       next: () => showResult('account_avatar_change_success'),
       error: () => showResult('change_avatar_failed'),
@@ -87,12 +88,12 @@ export function useAvatarChoice() {
   };
 
   const choose = () => {
-    // A second tap would open a second album over the first.
+    // A second quick tap would open another photo album above the first.
     if (subscription.current && !subscription.current.closed) return;
     subscription.current = askForPermissions()
       .pipe(
         concatMap(selectPhoto),
-        // A user who turns back has nothing to be told.
+        // Closing the album fails the stream, too, and needs no message.
         catchError(() => EMPTY),
         concatMap(({ path }) => shrink(path)),
       )

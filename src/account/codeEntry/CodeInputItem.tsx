@@ -8,7 +8,7 @@ import phoneIcon from '../../images/ic_phone.png';
 import { FramedInput } from '../inputs/FramedInput';
 import type { CodeKind } from '../verifyKinds';
 
-/** Digits of a code. */
+/** Number of digits in a code. */
 export const CELL_COUNT = 6;
 
 const looks = {
@@ -23,11 +23,11 @@ interface CodeInputItemProps {
   setValue: (text: string) => void;
   autoFocus?: boolean;
   onSubmitEditing?: () => void;
-  /** Absent for codes that nobody sends. */
+  /** Absent for the authenticator's code, which is never sent. */
   sendButton?: ReactNode;
 }
 
-/** The field of one code. */
+/** Input field for one verification code. */
 export const CodeInputItem = ({
   verifyType,
   value,
@@ -38,9 +38,9 @@ export const CodeInputItem = ({
 }: CodeInputItemProps) => {
   const str = useStr();
   const { icon, hint } = looks[verifyType];
-  // The phone offers the code of an SMS that has just come.
-  const isOffered = Constants.isIos && verifyType === 'sms_code';
-  // Not by the field's own limit: it would cut a code that is pasted with blanks or words around it.
+  // iOS suggests the code of an SMS that has just arrived.
+  const isSuggested = Constants.isIos && verifyType === 'sms_code';
+  // Shortened here, not by `maxLength`, which would cut a code that is pasted with blanks or words.
   const edit = (text: string) => {
     const code = plainDigits(text).replace(/\D/g, '').slice(0, CELL_COUNT);
     if (code !== value) setValue(code);
@@ -53,8 +53,8 @@ export const CodeInputItem = ({
       onSubmitEditing={onSubmitEditing}
       placeholder={str(hint)}
       inputMode="numeric"
-      textContentType={isOffered ? 'oneTimeCode' : 'none'}
-      autoComplete={isOffered ? 'one-time-code' : 'off'}
+      textContentType={isSuggested ? 'oneTimeCode' : 'none'}
+      autoComplete={isSuggested ? 'one-time-code' : 'off'}
       before={<Image source={icon} style={styles.icon} />}
       after={sendButton}
       style={styles.field}

@@ -24,10 +24,10 @@ const open = (params: Partial<CodeInputParams>) =>
 const type = async (hint: RegExp, code: string) =>
   fireEvent.change(await screen.findByLabelText(hint), { target: { value: code } });
 const confirm = () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' }));
-/** What is handed over comes a moment later. */
+/** `verify` is called in a timeout. */
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 
-it('hands over a single code with its last digit, or pasted as it stood in a message', async () => {
+it('submits a single code as soon as it has six digits, also when pasted from a message', async () => {
   open({ verifyTypes: ['verify_otp'] });
   await type(/Authenticator/, '12345');
   await settle();
@@ -37,7 +37,7 @@ it('hands over a single code with its last digit, or pasted as it stood in a mes
   expect(verify.mock.calls).toEqual([[{ ...codeIds, otp_code: '123456' }]]);
 });
 
-it('hands over several codes together, and none while one is too short', async () => {
+it('submits several codes together, and only when all have six digits', async () => {
   open({ verifyTypes: ['verify_otp', 'sms_code'] });
   await type(/SMS/, '12345');
   await type(/Authenticator/, '654321');
@@ -53,8 +53,8 @@ it('hands over several codes together, and none while one is too short', async (
 
 it.each([
   ['above another screen', 'Settings'],
-  ['with nothing below', undefined],
-])('tells once that it was left by the back key %s', async (_, below) => {
+  ['without a screen below', undefined],
+])('cancels the operation once when the back key closes the page %s', async (_, below) => {
   const routes = [...(below ? [{ name: below }] : []), { name: 'CodeInput', params: { cancel } }];
   act(() => navigationRef.reset({ index: routes.length - 1, routes }));
   await screen.findByRole('heading', { name: '2-Factor authentication' });

@@ -23,15 +23,19 @@ import type { CodeInputParams } from './CodeInputParams';
 import { SendCodeButton } from './SendCodeButton';
 import { useCodeEntry } from './useCodeEntry';
 
-/** Takes the codes that a step of an account operation asks for, one step after the other. */
+/**
+ * The user enters the codes that an account operation asks for. Stays open from one step to the
+ * next.
+ */
 export const CodeInputPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const params = useRouteParams<CodeInputParams>();
   const { action = VerifyCodeAction.login, tokenData, account = '', cancel } = params;
-  const { shown, typed, isLoading, isComplete, type, onSent, confirm } = useCodeEntry(params);
+  const { codeKinds, codes, isLoading, isComplete, enterCode, addCodeIds, confirm } =
+    useCodeEntry(params);
 
-  // However the page is left, nobody waits for its codes any longer.
+  // Cancels the operation however the user leaves the page.
   useEffect(() => navigation.addListener('beforeRemove', () => cancel?.()), [navigation, cancel]);
 
   const leave = useCallback(() => {
@@ -51,13 +55,13 @@ export const CodeInputPage = () => {
     <View style={styles.page}>
       <HeaderLeft onPress={leave} />
       <AccountFormPage title={str('verify_code_input_title')}>
-        {shown.map((kind, index) => (
+        {codeKinds.map((kind, index) => (
           <CodeInputItem
             key={kind}
             verifyType={kind}
             autoFocus={index === 0}
-            value={typed[kind]}
-            setValue={(text) => type(kind, text)}
+            value={codes[kind]}
+            setValue={(text) => enterCode(kind, text)}
             onSubmitEditing={isComplete ? confirm : undefined}
             sendButton={
               kind !== 'verify_otp' && (
@@ -66,7 +70,7 @@ export const CodeInputPage = () => {
                   action={action}
                   tokenData={tokenData}
                   account={account}
-                  setCodeId={(ids) => onSent(kind, ids)}
+                  setCodeId={(ids) => addCodeIds(kind, ids)}
                 />
               )
             }
@@ -81,7 +85,7 @@ export const CodeInputPage = () => {
             confirm();
           }}
         />
-        {shown.includes('verify_otp') && (
+        {codeKinds.includes('verify_otp') && (
           <FormLink
             text={str('ga_reset_lost_2fa')}
             onPress={() => {

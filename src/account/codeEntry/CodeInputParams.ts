@@ -3,18 +3,21 @@ import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
 import type { CodeIds, CodeKind, VerifyAnswer } from '../verifyKinds';
 
 export interface CodeInputParams {
-  /** Left out, the authenticator's code is asked for. A new list tells that the next step has come. */
+  /**
+   * Codes to ask for; by default the authenticator's. A new array means that the next step has
+   * begun.
+   */
   verifyTypes: readonly CodeKind[];
   /** Ids of the codes that the service has sent. */
   codeIds: CodeIds;
-  /** Lets codes be sent again; left out, the signed-in user's token does. */
+  /** Authorises sending a code again. Absent for signed-in users, whose own token is used. */
   tokenData: StepData['verification_code_token_data'];
-  /** What the codes are for. */
+  /** The operation that the codes confirm. */
   action: VerifyCodeAction;
   verify: (answer: VerifyAnswer) => void;
-  /** Why the last codes were refused. */
+  /** The error when the last codes were wrong. */
   verify_failed: AccountError | undefined;
   account: string;
-  /** The page has been left, whoever closed it. */
+  /** Called when the page closes, for whatever reason. */
   cancel: () => void;
 }

@@ -12,11 +12,11 @@ interface SendCodeButtonProps {
   action: VerifyCodeAction;
   tokenData: CodeInputParams['tokenData'];
   account?: string;
-  /** Takes the ids that came with the new code. */
+  /** Receives the ids of the new code. */
   setCodeId: (ids: CodeIds) => void;
 }
 
-/** Has a code sent again; stands at the end of the code's field. */
+/** Sends a code again. Shown at the end of the code's input field. */
 export const SendCodeButton = ({
   verifyType,
   action,

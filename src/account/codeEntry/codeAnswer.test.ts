@@ -13,7 +13,7 @@ it.each<[string, CodeIds[], object]>([
     [{ voice_code_id: 'v1' }, { sms_code_id: 's2' }],
     { sms_code: '222222', sms_code_id: 's2' },
   ],
-])('answers the code of %s under its own name', (_, sent, expected) => {
+])('sends the code of %s under the name of its channel', (_, sent, expected) => {
   const ids = sent.reduce((known, reply) => withSentCode(known, 'sms_code', reply), first);
   expect(buildVerifyAnswer(['sms_code', 'verify_otp'], codes, ids)).toEqual({
     ...expected,
@@ -22,7 +22,7 @@ it.each<[string, CodeIds[], object]>([
   });
 });
 
-it('keeps the SMS when an e-mail is sent again, and answers nothing with a code that is too short', () => {
+it('keeps the id of the SMS when an e-mail is sent again, and sends no code that is too short', () => {
   const ids = withSentCode(first, 'email_code', { email_code_id: 'e2' });
   expect(buildVerifyAnswer(['sms_code', 'email_code'], codes, ids)).toEqual({
     sms_code: '222222',

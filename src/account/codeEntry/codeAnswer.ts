@@ -4,8 +4,8 @@ import { type CodeIds, type CodeKind, type VerifyAnswer, VerifyDataKey } from '.
 export type EnteredCodes = Readonly<Record<CodeKind, string>>;
 
 /**
- * The ids after a code was sent again. The code of an SMS can come by a call instead: of these two
- * only the id of the last one stays, and tells which of them the field takes.
+ * Adds the ids of a code that was sent again. The code of an SMS can also come by phone call: only
+ * the id of the last channel is kept, and decides under which name the code is sent.
  */
 export function withSentCode(ids: CodeIds, kind: CodeKind, sent: CodeIds): CodeIds {
   const all = { ...ids, ...sent };
@@ -17,16 +17,16 @@ export function withSentCode(ids: CodeIds, kind: CodeKind, sent: CodeIds): CodeI
 const answerField = (kind: CodeKind, ids: CodeIds) =>
   kind === 'sms_code' && 'voice_code_id' in ids ? 'voice_code' : VerifyDataKey[kind];
 
-/** What goes back to the service; nothing while one of the codes can't be right. */
+/** The answer for the service, or undefined while a code is incomplete. */
 export function buildVerifyAnswer(
   kinds: readonly CodeKind[],
-  typed: EnteredCodes,
+  codes: EnteredCodes,
   ids: CodeIds,
 ): VerifyAnswer | undefined {
   const answer: VerifyAnswer = { ...ids };
   for (const kind of kinds) {
-    if (!isVerifyCode(typed[kind])) return undefined;
-    answer[answerField(kind, ids)] = typed[kind];
+    if (!isVerifyCode(codes[kind])) return undefined;
+    answer[answerField(kind, ids)] = codes[kind];
   }
   return answer;
 }

@@ -9,16 +9,19 @@ import { AccountCode } from '../accountRules';
 
 const { sms, email, voice } = VerifyCodeType;
 
-/** Where SMS are known to get lost, a call can bring the code instead. */
+/** In countries where SMS often get lost, a phone call can bring the code instead. */
 const canBeCalled = (account = '') =>
   ['460', '461'].includes(Constants.mcc) ||
   account.startsWith(AccountCode.CODE_86) ||
   account.startsWith(AccountCode.CODE_886);
 
-/** On a low screen the usual share of it would cut the second choice. */
+/** 60 % of a low screen would cut off the second choice. */
 const SHEET_HEIGHT = Math.max(Constants.screenHeight * 0.6, 440);
 
-/** Gives the way by which the code is to come, after asking the user where there are two. */
+/**
+ * Calls `send` with the channel for the code, after asking the user where a phone call is possible,
+ * too.
+ */
 export function useChannelChoice(verifyType: 'sms_code' | 'email_code', account?: string) {
   const str = useStr();
   const sheet = useAppSheet();

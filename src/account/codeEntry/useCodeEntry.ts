@@ -7,15 +7,18 @@ import type { CodeIds, CodeKind, VerifyAnswer } from '../verifyKinds';
 import type { CodeInputParams } from './CodeInputParams';
 import { buildVerifyAnswer, type EnteredCodes, withSentCode } from './codeAnswer';
 
-const SHOWN_ORDER: CodeKind[] = ['sms_code', 'email_code', 'verify_otp'];
+const DISPLAY_ORDER: CodeKind[] = ['sms_code', 'email_code', 'verify_otp'];
 const AUTHENTICATOR_ONLY: CodeKind[] = ['verify_otp'];
 const NO_IDS: CodeIds = {};
-const NOTHING_TYPED: EnteredCodes = { sms_code: '', email_code: '', verify_otp: '' };
+const NO_CODES: EnteredCodes = { sms_code: '', email_code: '', verify_otp: '' };
 
-const isSame = (one: CodeIds, other: CodeIds) =>
+const areSameIds = (one: CodeIds, other: CodeIds) =>
   one.sms_code_id === other.sms_code_id && one.email_code_id === other.email_code_id;
 
-/** What is typed and sent on the page for codes. It stays open from one step to the next. */
+/**
+ * State of the page for codes: the codes that the user has entered, and the ids of the codes that
+ * the service has sent. The page stays open from one step to the next.
+ */
 export function useCodeEntry({
   verifyTypes = AUTHENTICATOR_ONLY,
   codeIds = NO_IDS,
@@ -23,7 +26,7 @@ export function useCodeEntry({
   verify,
 }: Partial<CodeInputParams>) {
   const str = useStr();
-  const [typed, setTyped] = useState(NOTHING_TYPED);
+  const [codes, setCodes] = useState(NO_CODES);
   const [ids, setIds] = useState(codeIds);
   const [isLoading, setLoading] = useState(false);
 
@@ -31,42 +34,44 @@ export function useCodeEntry({
   if (step.verifyTypes !== verifyTypes || step.verify_failed !== verify_failed) {
     setStep({ verifyTypes, codeIds, verify_failed });
     setLoading(false);
-    // After a wrong code the same step comes again, with ids older than those of a code that the
-    // user has had sent meanwhile.
-    if (!isSame(step.codeIds, codeIds)) setIds(codeIds);
-    if (verify_failed) setTyped(NOTHING_TYPED);
+    // After a wrong code the service repeats the step with its first ids. Keep the ids of codes
+    // that the user has requested since.
+    if (!areSameIds(step.codeIds, codeIds)) setIds(codeIds);
+    if (verify_failed) setCodes(NO_CODES);
   }
   useEffect(() => {
     if (verify_failed) toast(parseErrorTips(verify_failed));
   }, [verify_failed]);
 
-  const shown = SHOWN_ORDER.filter((kind) => verifyTypes.includes(kind));
+  const codeKinds = DISPLAY_ORDER.filter((kind) => verifyTypes.includes(kind));
 
   const submit = (answer: VerifyAnswer) =>
-    // The last digit is drawn first.
+    // Lets the page draw the last digit first.
     setTimeout(() => {
       setLoading(true);
       verify?.(answer);
     });
 
   return {
-    shown,
-    typed,
+    codeKinds,
+    codes,
     isLoading,
-    isComplete: shown.every((kind) => typed[kind]),
+    isComplete: codeKinds.every((kind) => codes[kind]),
 
-    type(kind: CodeKind, text: string) {
-      const next = { ...typed, [kind]: text };
-      setTyped(next);
-      const answer = verifyTypes.length === 1 ? buildVerifyAnswer(shown, next, ids) : undefined;
+    enterCode(kind: CodeKind, text: string) {
+      const newCodes = { ...codes, [kind]: text };
+      setCodes(newCodes);
+      const isOnlyCode = verifyTypes.length === 1;
+      const answer = isOnlyCode ? buildVerifyAnswer(codeKinds, newCodes, ids) : undefined;
       if (answer) submit(answer);
     },
 
-    /** Takes the ids that came with a code sent again. */
-    onSent: (kind: CodeKind, sent: CodeIds) => setIds((known) => withSentCode(known, kind, sent)),
+    /** Stores the ids of a code that was sent again. */
+    addCodeIds: (kind: CodeKind, sent: CodeIds) =>
+      setIds((known) => withSentCode(known, kind, sent)),
 
     confirm() {
-      const answer = buildVerifyAnswer(shown, typed, ids);
+      const answer = buildVerifyAnswer(codeKinds, codes, ids);
       if (answer) submit(answer);
       else showToast(str('invalid_verification_code_toast'));
     },

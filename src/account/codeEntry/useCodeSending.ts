@@ -9,11 +9,13 @@ import { sendVerifyCode } from '../sendVerifyCode';
 import type { CodeIds } from '../verifyKinds';
 import type { CodeInputParams } from './CodeInputParams';
 
-/** Seconds between two codes. */
-const PAUSE_SECONDS = 60;
+const RESEND_PAUSE_SECONDS = 60;
 const TOO_SOON = -4;
 
-/** Has a code sent again, with a pause in between. The first pause follows the step's own code. */
+/**
+ * Sends codes again, with a pause after each one. Begins with a pause, because the operation has
+ * just sent the first code itself.
+ */
 export function useCodeSending(
   action: VerifyCodeAction,
   tokenData: CodeInputParams['tokenData'],
@@ -22,16 +24,20 @@ export function useCodeSending(
   const str = useStr();
   const locale = useLocale();
   const [isSending, setSending] = useState(false);
-  const [secondsLeft, setSecondsLeft] = useState(PAUSE_SECONDS);
+  const [secondsLeft, setSecondsLeft] = useState(RESEND_PAUSE_SECONDS);
   const [pausedSince, setPausedSince] = useState(Date.now);
   const request = useRef<Subscription>(undefined);
 
   useEffect(() => () => request.current?.unsubscribe(), []);
 
   useEffect(() => {
-    // By the clock: timers stand still while the user looks for the code in another app.
+    // Computed from the clock, because timers stop while the user looks for the code in another
+    // app.
     const timer = setInterval(() => {
-      const left = Math.max(0, PAUSE_SECONDS - Math.round((Date.now() - pausedSince) / 1000));
+      const left = Math.max(
+        0,
+        RESEND_PAUSE_SECONDS - Math.round((Date.now() - pausedSince) / 1000),
+      );
       setSecondsLeft(left);
       if (!left) clearInterval(timer);
     }, 1000);
@@ -39,7 +45,7 @@ export function useCodeSending(
   }, [pausedSince]);
 
   const pause = () => {
-    setSecondsLeft(PAUSE_SECONDS);
+    setSecondsLeft(RESEND_PAUSE_SECONDS);
     setPausedSince(Date.now());
   };
 

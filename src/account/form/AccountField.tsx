@@ -16,7 +16,7 @@ interface AccountFieldProps {
   kind: Kind;
   onKindChange: (kind: Kind) => void;
   kinds: readonly AccountTypeItem[];
-  /** Above the choice of the kind. */
+  /** Title of the sheet in which the user chooses the kind. */
   choiceTitle: string;
   /** An operation with this account is running. */
   isLocked: boolean;
@@ -25,7 +25,10 @@ interface AccountFieldProps {
   from?: SignType;
 }
 
-/** The user's account, and above it the choice of what kind it is. */
+/**
+ * Input field for an e-mail address or a phone number, below a button that switches between the
+ * two.
+ */
 export const AccountField = ({
   kind,
   onKindChange,
@@ -45,7 +48,7 @@ export const AccountField = ({
     sheet?.dismissAll();
     if (disable) return showToast(str('account_with_phone_number_not_support'));
     onKindChange(id);
-    // The field has to know its new kind first.
+    // Waits until the field is drawn with its new kind.
     setTimeout(() => {
       input.current?.clear();
       input.current?.focus();

@@ -3,7 +3,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
 interface NextButtonProps {
-  /** Off, it is grey, yet a press tells what is missing. */
+  /** While false, the button is grey, but a press still shows what is missing. */
   isReady: boolean;
   isBusy: boolean;
   onPress: () => void;

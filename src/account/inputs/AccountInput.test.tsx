@@ -15,7 +15,7 @@ it.each<[SignType, AccountKind, string, string]>([
   ['signIn', 'phone_number', '\u202a+86 (138) 0013-8000\u202c', '+8613800138000'],
   ['signUp', 'phone_number', '+886912345678', '+886912345678'],
   ['signUp', 'email', 'ada@example.org', 'ada@example.org'],
-])('on the %s screen, a %s typed as %s is %s', (from, accountCode, typed, account) => {
+])('on the %s screen, a %s entered as %s becomes %s', (from, accountCode, text, account) => {
   const onValueChanged = vi.fn();
   const input = createRef<AccountInputHandle>();
   const show = (kind: AccountKind) => (
@@ -28,7 +28,7 @@ it.each<[SignType, AccountKind, string, string]>([
     </BaseProvider>
   );
   const { rerender } = render(show(accountCode));
-  fireEvent.change(screen.getByRole('textbox'), { target: { value: typed } });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
   expect(onValueChanged).toHaveBeenLastCalledWith(account);
 
   act(() => input.current?.clear());

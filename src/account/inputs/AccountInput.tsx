@@ -11,26 +11,28 @@ import { type PhonePrefix, SignType, useCountryCode } from './accountKinds';
 import { FramedInput } from './FramedInput';
 import { PhonePrefixView } from './PhonePrefixView';
 
-/** What people write between digits, and the invisible marks that phones copy along with a number. */
+/**
+ * Separators that people write between digits, and invisible marks that phones copy with a number.
+ */
 const SEPARATORS = /[\s().\u200e-\u202e\u2066-\u2069-]/g;
 
 export interface AccountInputHandle {
   clear(): void;
   focus(): void;
-  /** Takes a text as if the user had typed it. */
+  /** Sets the text as if the user had entered it. */
   setText(text: string): void;
 }
 
 interface AccountInputProps extends Pick<TextInputProps, 'onSubmitEditing'> {
   ref?: Ref<AccountInputHandle>;
   accountCode: AccountKind;
-  /** Takes the account as it is sent: a phone number with its prefix. */
+  /** Receives the account to send; a phone number includes its prefix. */
   onValueChanged?: (account: string) => void;
   from?: SignType;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An e-mail address, or a phone number behind its dialling prefix. */
+/** Input field for an e-mail address, or for a phone number after its dialling prefix. */
 export const AccountInput = ({
   ref,
   accountCode,
@@ -48,13 +50,13 @@ export const AccountInput = ({
   const isPhone = accountCode === AccountCode.PHONE_NUMBER;
   const account = isPhone ? prefix + text : text;
 
-  // At once: the key that ends the typing may already send what the screen knows.
+  // A layout effect, because the key that ends the input may submit the form at once.
   useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
-  // Whole numbers are pasted with a prefix that already stands in front of the field.
+  // A pasted number may include the prefix that the field already shows.
   const edit = (input: string) => {
-    const whole = isPhone ? plainDigits(input).replace(SEPARATORS, '') : input;
-    setText(whole.startsWith('+8') ? whole.slice(prefix.length) : whole);
+    const cleaned = isPhone ? plainDigits(input).replace(SEPARATORS, '') : input;
+    setText(cleaned.startsWith('+8') ? cleaned.slice(prefix.length) : cleaned);
   };
 
   useImperativeHandle(ref, () => ({
@@ -65,7 +67,7 @@ export const AccountInput = ({
 
   return (
     <FramedInput
-      // Browsers fail when a focused field changes from one type to another.
+      // Browsers fail when a focused input changes its type, so each kind gets a new input.
       key={accountCode}
       {...props}
       ref={field}

@@ -1,6 +1,6 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
 
-/** Tells that a press opens choices. */
+/** Marks a button that opens a list of choices. */
 export const DownTriangle = ({ color }: { color: ColorValue }) => (
   <View style={[styles.triangle, { borderTopColor: color }]} />
 );

@@ -4,12 +4,12 @@ import closedEye from '../../images/ic_eye_close.png';
 import openEye from '../../images/ic_eye_open.png';
 
 interface EyeButtonProps {
-  /** The password can be read. */
+  /** The password is readable. */
   isOpen: boolean;
   onPress: () => void;
 }
 
-/** Shows and hides what stands in a password field. */
+/** Shows or hides the text of a password field. */
 export const EyeButton = ({ isOpen, onPress }: EyeButtonProps) => {
   const str = useStr();
   return (

@@ -16,7 +16,9 @@ interface FramedInputProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'o
   style?: StyleProp<ViewStyle>;
 }
 
-/** A text field in the look of the account screens, with what stands beside its text. */
+/**
+ * Text field in the style of the account screens, with optional content before and after its text.
+ */
 export const FramedInput = ({ before, after, style, ...props }: FramedInputProps) => {
   const theme = useTheme();
   const styles = useStyle(createStyles);
@@ -36,7 +38,7 @@ export const FramedInput = ({ before, after, style, ...props }: FramedInputProps
           onBlur={() => setFocused(false)}
           style={styles.text}
         />
-        {/* A field's own placeholder has one line, too short for some hints and languages. */}
+        {/* The native placeholder has one line, too short for some hints and languages. */}
         {!props.value && (
           <View style={styles.hintBox} aria-hidden>
             <Text style={styles.hint} numberOfLines={2}>

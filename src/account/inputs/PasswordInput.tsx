@@ -8,22 +8,22 @@ interface PasswordInputProps
   extends Pick<TextInputProps, 'ref' | 'autoFocus' | 'placeholder' | 'onSubmitEditing'> {
   value: string;
   onValueChange?: (text: string) => void;
-  /** Password managers offer to make up a new one. */
+  /** For a new password: password managers suggest one. */
   isNew?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 export const PasswordInput = ({ onValueChange, isNew = false, ...props }: PasswordInputProps) => {
-  const [isShown, setShown] = useState(false);
+  const [isVisible, setVisible] = useState(false);
   return (
     <FramedInput
       {...props}
       onChangeText={onValueChange}
-      secureTextEntry={!isShown}
+      secureTextEntry={!isVisible}
       spellCheck={false}
       autoComplete={isNew ? 'new-password' : 'current-password'}
       textContentType={isNew ? 'newPassword' : 'password'}
-      after={<EyeButton isOpen={isShown} onPress={() => setShown(!isShown)} />}
+      after={<EyeButton isOpen={isVisible} onPress={() => setVisible(!isVisible)} />}
     />
   );
 };

@@ -12,7 +12,7 @@ interface PhonePrefixViewProps {
   onChange?: (prefix: PhonePrefix) => void;
 }
 
-/** Stands in front of a phone number. */
+/** Dialling prefix in front of a phone number. */
 export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

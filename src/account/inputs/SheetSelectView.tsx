@@ -14,14 +14,14 @@ interface SheetSelectViewProps<Item extends ChoiceItem> {
   title?: string;
   checkedId?: string;
   itemList: readonly Item[];
-  /** The sheet stays open: closing it is up to the screen. */
+  /** The sheet stays open after a choice: the screen has to close it. */
   onCheck: (item: Item) => void;
 }
 
-/** How high screens open it. */
+/** Height of the sheet on all screens. */
 export const SELECT_SHEET_HEIGHT = 420 + Constants.safeBottom;
 
-/** A few choices in the kit's sheet. */
+/** Radio buttons in a bottom sheet. */
 export const SheetSelectView = <Item extends ChoiceItem>({
   title = '',
   checkedId,

@@ -4,7 +4,7 @@ import { Constants } from '../../device/Constants';
 import { AccountCode, type AccountKind } from '../accountRules';
 import type { ChoiceItem } from './SheetSelectView';
 
-/** With which screen an account is typed. */
+/** The screen on which an account is entered. */
 export const SignType = { signIn: 'signIn', signUp: 'signUp' } as const;
 export type SignType = (typeof SignType)[keyof typeof SignType];
 
@@ -12,11 +12,11 @@ export type AccountTypeItem = ChoiceItem<Exclude<AccountKind, ''>>;
 
 type Kind = AccountTypeItem['id'];
 
-/** What most people of the country have. */
+/** The kind of account that most people in this country use. */
 export const usualAccountKind = (): Kind =>
   Constants.isChineseMcc ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL;
 
-/** With which kinds of account one can sign in, the usual one of the country first. */
+/** Kinds of account for signing in, the country's usual one first. */
 export function useAccountTypeList(): AccountTypeItem[] {
   const str = useStr();
   return useMemo(() => {
@@ -37,6 +37,6 @@ const prefixOfCountry = new Map<string, PhonePrefix>([
   ['466', AccountCode.CODE_886],
 ]);
 
-/** The dialling prefix where the phone is; empty where there is none to offer. */
+/** Dialling prefix of the phone's country; empty when the app offers none for it. */
 export const useCountryCode = (accountType: string): PhonePrefix | '' =>
   accountType === AccountCode.EMAIL ? '' : (prefixOfCountry.get(Constants.mcc) ?? '');

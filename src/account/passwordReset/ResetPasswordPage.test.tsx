@@ -40,7 +40,8 @@ const requestAnswersFrom =
     const answer = new Promise<object>((resolve, reject) =>
       act(() => handler({ done: false, require: kinds }, resolve, reject)),
     );
-    // A test that fails on the way leaves it to nobody, and its own failure is the one to read.
+    // When a test fails earlier, this promise rejects unawaited: that must not hide the real
+    // failure.
     answer.catch(() => {});
     return answer;
   };
@@ -52,7 +53,7 @@ async function setPassword() {
   next();
 }
 
-it('goes back to the page for codes when the new password is not all that a step asks for', async () => {
+it('returns to the code page when a step asks for a code besides the new password', async () => {
   const first = requestAnswers('email_code');
   await type('Input email code', '111111');
   await first;
@@ -63,7 +64,7 @@ it('goes back to the page for codes when the new password is not all that a step
   expect(openRoutes()).toEqual(['Main', 'ResetPassword', 'CodeInput']);
 });
 
-it('ends as a whole when the user leaves the codes after the new password', async () => {
+it('cancels the reset when the user leaves the code page after entering a new password', async () => {
   const answer = requestAnswers('password_secret', 'email_code');
   await setPassword();
   await heading('2-Factor authentication');

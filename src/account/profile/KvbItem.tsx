@@ -8,7 +8,7 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { AccountManager } from '../AccountManager';
 
-/** The first name is spelled as the service writes it. */
+/** `availabe` is how the service spells this field. */
 interface RewardTokens {
   availabe: number;
   in_usd: number;

@@ -12,7 +12,7 @@ export const NicknameItem = () => {
   const [openedAt, setOpenedAt] = useState(0);
   const close = () => setOpenedAt(0);
   const { isSubmitting, changeNickName } = useNicknameChange(() =>
-    // The user may have turned back, and be typing another name by now.
+    // Closes only the dialog that sent this name: the user may have cancelled and opened another.
     setOpenedAt((latest) => (latest === openedAt ? 0 : latest)),
   );
 

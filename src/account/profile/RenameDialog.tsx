@@ -16,7 +16,7 @@ interface RenameDialogProps {
   onConfirm: () => void;
 }
 
-/** Only its buttons and the back key close it. */
+/** Dialog for a new nickname. Only its buttons and the back key close it. */
 export const RenameDialog = ({
   visible,
   text,
@@ -27,7 +27,11 @@ export const RenameDialog = ({
 }: RenameDialogProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  useEffect(() => (visible ? shieldTaps : undefined), [visible]);
+  useEffect(() => {
+    if (!visible) return;
+    // A second quick tap on a button must not reach the page below the closing dialog.
+    return () => shieldTaps();
+  }, [visible]);
   return (
     <ModalWindow visible={visible} animationType="fade" onRequestClose={onCancel}>
       <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>

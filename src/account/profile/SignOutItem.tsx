@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { AccountManager } from '../AccountManager';
 
-/** The page makes way by itself, as soon as nobody is signed in. */
+/** Button that signs the user out. The profile page then closes by itself. */
 export const SignOutItem = ({ style }: { style?: StyleProp<ViewStyle> }) => {
   const str = useStr();
   const styles = useStyle(createStyles);

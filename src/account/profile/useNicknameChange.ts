@@ -13,7 +13,7 @@ import { watchUser } from '../watchUser';
 const NAME_TAKEN = -1008;
 const NAME_REFUSED = -1020;
 
-/** Sends a new name. `onChanged` runs once the app shows it. */
+/** Sends a new nickname. `onChanged` is called once the app shows it. */
 export function useNicknameChange(onChanged: () => void) {
   const str = useStr();
   const [isSubmitting, setSubmitting] = useState(false);

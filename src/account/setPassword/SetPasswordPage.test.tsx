@@ -31,7 +31,7 @@ const leave = () => act(() => navigationRef.goBack());
 it.each([
   ['short', 'short', '8-16 characters only'],
   ['secret-word', 'secret-wort', 'The two passwords are not the same'],
-])('refuses %s confirmed as %s, and tells when the user gives up', async (first, second, text) => {
+])('rejects %s confirmed as %s, and cancels when the user leaves', async (first, second, text) => {
   await enter(first, second);
   expect(toast).toHaveBeenCalledWith(text);
   expect(commitPassword).not.toHaveBeenCalled();
@@ -39,7 +39,7 @@ it.each([
   expect(cancel).toHaveBeenCalledOnce();
 });
 
-it('hands over a password without the spaces around it, once', async () => {
+it('submits the password once, without the spaces around it', async () => {
   await enter(' secret-word ', 'secret-word');
   fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
   leave();

@@ -11,7 +11,9 @@ import { PasswordInput } from '../inputs/PasswordInput';
 import { Space } from '../inputs/Space';
 import type { SetPasswordParams } from './SetPasswordParams';
 
-/** Asks twice for a new password. Whoever asked for it closes the page. */
+/**
+ * The user enters a new password twice. The operation that asked for the password closes the page.
+ */
 export const SetPasswordPage = () => {
   const str = useStr();
   const navigation = useNavigation();
@@ -19,7 +21,7 @@ export const SetPasswordPage = () => {
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
   const [isBusy, setBusy] = useState(false);
-  // No state: whoever takes the password may close the page before it is drawn again.
+  // A ref, not state: `commitPassword` may close the page before it is drawn again.
   const isCommitted = useRef(false);
   const secondField = useRef<TextInputHandle>(null);
 

@@ -1,8 +1,8 @@
-/** Asks the user for a new password. It comes once, or never. */
+/** Asks the user for a new password. `commit` is called once, or never if the user leaves. */
 export type RequestPassword = (commit: (password: string) => void) => void;
 
 export interface SetPasswordParams {
   commitPassword: (password: string) => void;
-  /** The user has left without a new password. */
+  /** Called when the user leaves without a new password. */
   cancel: () => void;
 }

@@ -10,7 +10,7 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { showToast } from '../../device/nativeHelpers';
 import { AppRouterName } from '../../navigation/routeNames';
-import { parseErrorTips } from '../accountErrorTips';
+import { parseSignInErrorTips } from '../accountErrorTips';
 import { checkAccountIsCanPress, checkAndGetAccount, checkAndGetPassword } from '../accountInput';
 import { AccountField } from '../form/AccountField';
 import { AccountFormPage } from '../form/AccountFormPage';
@@ -47,7 +47,7 @@ export const SignInPage = () => {
       operation.end,
       (error) => {
         operation.end();
-        showToast(parseErrorTips(error, true));
+        showToast(parseSignInErrorTips(error));
       },
     );
     operation.begin(session);
@@ -56,7 +56,7 @@ export const SignInPage = () => {
 
   const resetPassword = () => {
     Keyboard.dismiss();
-    // Its questions would come up in the midst of the reset.
+    // Otherwise the sign-in could open its pages during the reset.
     operation.cancel();
     navigation.navigate(AppRouterName.ResetPassword, { accountCode: kind });
   };

@@ -8,7 +8,7 @@ interface SignUpConfirmSheetProps {
   onConfirm: () => void;
 }
 
-/** Tells callers from mainland China that they can't sign up. */
+/** Shows users in mainland China that they can't sign up. */
 export const SignUpConfirmSheet = ({ title, str, onConfirm }: SignUpConfirmSheetProps) => {
   const styles = useStyle(createStyles);
   return (

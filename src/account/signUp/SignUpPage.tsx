@@ -27,8 +27,8 @@ import { useSignUpNotices } from './useSignUpNotices';
 
 const REFUSED_MAIL_SERVICE = -3300;
 
-/** The only country whose phone numbers can sign up. */
-const canPhonesSignUp = () => Constants.mcc === '466';
+/** Only in Taiwan (mobile country code 466) can phone numbers sign up. */
+const isInTaiwan = () => Constants.mcc === '466';
 
 export const SignUpPage = () => {
   const str = useStr();
@@ -36,7 +36,7 @@ export const SignUpPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { showMailNotice } = useSignUpNotices();
   const [kind, setKind] = useState<AccountTypeItem['id']>(
-    canPhonesSignUp() ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL,
+    isInTaiwan() ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL,
   );
   const [accountText, setAccountText] = useState('');
   const operation = useAccountOperation(VerifyCodeAction.register);

@@ -20,7 +20,7 @@ export class SignUpSession extends AccountSession {
     this.isSignUp = true;
   }
 
-  /** Starts the sign-up; the service sends the first code by itself. */
+  /** Starts the sign-up. The service sends the first code by itself. */
   sendVerifyCode(account: string, account_type: AccountType, lang: string): void {
     this.verifyCodeType = codeKindOf(account);
     const manager = AccountManager.shared;
@@ -29,7 +29,8 @@ export class SignUpSession extends AccountSession {
       .subscribe({
         next: (user) => {
           dispatch(TYPE_ACCOUNT_SIGN_UP, user);
-          manager.refreshAccountInfo(true);
+          manager.refreshInfo();
+          manager.refreshOtp();
           this.onSuccess(user);
         },
         error: this.onError,

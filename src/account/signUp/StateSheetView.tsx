@@ -10,7 +10,7 @@ interface StateSheetViewProps {
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** How high a notice opens: it grows with the screen, but never cuts its text on a low one. */
+/** Height of a notice: grows with the screen, but never cuts off the text on a low one. */
 export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
 
 /** A notice whose button only closes it. */

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { map } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 
-/** Code of the country that the phone's network address lies in; empty while it isn't known. */
+/** Country code of the phone's IP address; empty until it is known. */
 export function useCallerCountry(): string {
   const [country, setCountry] = useState('');
   useEffect(() => {
@@ -11,7 +11,7 @@ export function useCallerCountry(): string {
       `${getHostConfig().accountServiceHost}/iploc`,
     )
       .pipe(map(({ country_code }) => country_code))
-      // Whoever can't be placed may sign up.
+      // Users whose country is unknown may sign up.
       .subscribe({ next: setCountry, error: () => {} });
     return () => subscription.unsubscribe();
   }, []);

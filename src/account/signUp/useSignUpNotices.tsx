@@ -8,7 +8,10 @@ import { SignUpConfirmSheet } from './SignUpConfirmSheet';
 import { NOTICE_SHEET_HEIGHT, StateSheetView } from './StateSheetView';
 import { useCallerCountry } from './useCallerCountry';
 
-/** Turns away whom the law doesn't let sign up. Gives the notice for a refused mail service. */
+/**
+ * Blocks signing up from mainland China, as the law requires. Returns the notice for a rejected
+ * e-mail provider.
+ */
 export function useSignUpNotices(): { showMailNotice: () => void } {
   const str = useStr();
   const theme = useTheme();
@@ -25,7 +28,8 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
         str={str}
         onConfirm={() => {
           sheet.dismissAll();
-          // The country may come late, when the pages for code and password lie above the form.
+          // Closes the pages for codes and password, too: they may be open already when the country
+          // arrives.
           navigation.dispatch(({ routes }) =>
             StackActions.pop(
               routes.length - routes.findIndex(({ name }) => name === AppRouterName.SignUp),

@@ -20,7 +20,10 @@ interface CodeCellsProps {
   label: string;
 }
 
-/** A code of six digits, each in a cell of its own. One field below them takes what is typed. */
+/**
+ * Input for a six-digit code, with a cell for each digit. One invisible text field behind the cells
+ * receives the input.
+ */
 export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
   const styles = useStyle(createStyles);
   const field = useRef<TextInputHandle>(null);
@@ -53,7 +56,7 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
           <Pressable
             key={index}
             style={[styles.cell, index <= code.length && styles.reached]}
-            // To a screen reader there is only the field.
+            // Screen readers use only the text field.
             aria-hidden
             focusable={false}
             onPress={() => {

@@ -6,11 +6,11 @@ import { copyText } from '../../device/clipboard';
 interface CopyRowProps {
   label: string;
   text: string;
-  /** Tells the user. */
+  /** Shows the user that the text was copied. */
   onCopied: () => void;
 }
 
-/** A text that the user needs in another app. */
+/** A text with a copy button, for use in another app. */
 export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -7,7 +7,7 @@ import { DangerPage } from './DangerPage';
 import { SafePage } from './SafePage';
 import { useOtpState } from './useOtpState';
 
-/** Whether signing in needs the authenticator, and the ways to change that. */
+/** Shows whether signing in needs the authenticator, and leads to the pages that change this. */
 export const GoogleAuthPage = () => {
   const otpState = useOtpState();
   useCloseOnSignOut();

@@ -8,7 +8,9 @@ import { OtpState } from '../../store/accountSlice';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { useOtpState } from './useOtpState';
 
-/** The way to the authenticator; says whether it is on, or that something is left to do. */
+/**
+ * Opens the authenticator page. Shows a check mark when the authenticator is on, otherwise a badge.
+ */
 export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -14,7 +14,9 @@ import { codeFailureText } from './codeFailureText';
 
 const WRONG_CODE = -29203;
 
-/** The secret for the user's authenticator app, and the first code that proves it is there. */
+/**
+ * Fetches the secret for the user's authenticator app, and confirms it with the app's first code.
+ */
 export function useBinding() {
   const str = useStr();
   const { userId, accounts, otpState } = useAccountInfo();
@@ -27,7 +29,7 @@ export function useBinding() {
   const giveUp = useEffectEvent((failure: unknown) => {
     showToast(parseErrorTips(failure));
     setFailed(true);
-    // Another phone may have bound one.
+    // Another phone may have bound an authenticator.
     AccountManager.shared.refreshAccountInfo();
   });
 
@@ -54,7 +56,8 @@ export function useBinding() {
       error: (failure: unknown) => {
         setConfirming(false);
         showToast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_bind_failed'));
-        // When only the answer was lost, signing in asks for codes from now on.
+        // If only the answer was lost, the authenticator is on: signing in needs its codes from now
+        // on.
         AccountManager.shared.refreshAccountInfo();
       },
     });

@@ -5,8 +5,8 @@ import { type OtpState, useAccountInfo } from '../../store/accountSlice';
 import { AccountManager } from '../AccountManager';
 
 /**
- * Whether signing in needs the authenticator; unset until it is known. Asked whenever the page comes
- * into view: the operator, or another phone, may have changed it.
+ * Whether signing in needs the authenticator; undefined until known. Fetched each time the page
+ * becomes visible: support or another phone may have changed it.
  */
 export function useOtpState(): OtpState | undefined {
   const active = usePageActive();

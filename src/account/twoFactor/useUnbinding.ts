@@ -16,13 +16,13 @@ import { codeFailureText } from './codeFailureText';
 
 const WRONG_CODE = -30203;
 
-/** Takes the authenticator off the account, with one of its codes. */
+/** Removes the authenticator from the account, confirmed by one of its codes. */
 export function useUnbinding() {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { otpState } = useAccountInfo();
   const [progress, setProgress] = useState<State>(State.UNKNOWN);
-  // Another phone may have taken it off.
+  // Another phone may have removed the authenticator.
   useGoBackWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
   const unbind = (code: string) => {
@@ -41,7 +41,7 @@ export function useUnbinding() {
       error: (failure: unknown) => {
         setProgress(State.FAILED);
         toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
-        // Only the answer may have been lost.
+        // If only the answer was lost, the authenticator is removed already.
         AccountManager.shared.refreshAccountInfo();
       },
     });

@@ -20,7 +20,10 @@ import { UnBindOtpSession } from './UnBindOtpSession';
 
 const CODES_TOO_OFTEN = -3210;
 
-/** Step 1 of the request: who asks. The password proves it without leaving the phone. */
+/**
+ * Step 1 of the request to remove a lost authenticator: account and password. The password itself
+ * never leaves the phone.
+ */
 export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: string }) => {
   const str = useStr();
   const locale = useLocale();
@@ -30,7 +33,7 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
   const [isHidden, setHidden] = useState(true);
   const { isRunning, begin, cancel } = useAccountOperation(VerifyCodeAction.reset_otp);
   const [isSubmitted, setSubmitted] = useState(false);
-  // A wrong password leads back to this page: the next try goes on with the same answers.
+  // After a wrong password the user returns to this page: the next try keeps the answers.
   const answers = useRef(noAnswers);
   useGoBackWhen(isSubmitted);
 

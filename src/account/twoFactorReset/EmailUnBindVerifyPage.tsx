@@ -26,7 +26,9 @@ const questions = [
 
 const MAX_ANSWER_LENGTH = 30;
 
-/** Step 2 of the request: the code from the mail, and what only the owner should know. */
+/**
+ * Step 2 of the request: the code from the e-mail, and questions that only the owner can answer.
+ */
 export const EmailUnBindVerifyPage = () => {
   const str = useStr();
   const theme = useTheme();
@@ -48,7 +50,7 @@ export const EmailUnBindVerifyPage = () => {
 
   useEffect(() => saveAnswers?.(answers), [answers, saveAnswers]);
 
-  // However the page is left, step 1 must not wait for it any longer.
+  // Step 1 must not wait for this page after the user has left it.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
@@ -58,7 +60,8 @@ export const EmailUnBindVerifyPage = () => {
   );
 
   const submit = () => {
-    // A second tap, while the page is closing, would close the one below and end the request.
+    // A second tap during the closing animation would close the page below, too, and cancel the
+    // request.
     if (isSubmitted.current) return;
     Keyboard.dismiss();
     if (!isVerifyCode(code)) return toast(str('invalid_verification_code_toast'));

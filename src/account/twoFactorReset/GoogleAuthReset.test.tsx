@@ -23,12 +23,15 @@ it.each([
     SMS_SERVICE_NUMBER_TAIWAN,
   ],
   [{}, [], SMS_SERVICE_NUMBER],
-] as const)('opened with %j by a user with %j it shows %s', async (params, accounts, shown) => {
-  AppState.store.dispatch({ type: 'type_account_init', data: { accounts: [...accounts] } });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('GoogleAuthReset', params));
+] as const)(
+  'opened with %j by a user with the accounts %j, the page shows %s',
+  async (params, accounts, shown) => {
+    AppState.store.dispatch({ type: 'type_account_init', data: { accounts: [...accounts] } });
+    render(<App />);
+    await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+    act(() => navigationRef.navigate('GoogleAuthReset', params));
 
-  if (shown === MAIL) expect(await screen.findByDisplayValue(shown)).toBeTruthy();
-  else expect(await screen.findByText(shown)).toBeTruthy();
-});
+    if (shown === MAIL) expect(await screen.findByDisplayValue(shown)).toBeTruthy();
+    else expect(await screen.findByText(shown)).toBeTruthy();
+  },
+);

@@ -6,13 +6,13 @@ import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
 import { EmailUnBindPage } from './EmailUnBindPage';
 import { PhoneUnBindPage } from './PhoneUnBindPage';
 
-/** Opened without them, the page serves the signed-in user. */
+/** Without params, the page uses the account of the signed-in user. */
 interface GoogleAuthResetParams {
   type: BoundAccount['account_type'];
   account: string;
 }
 
-/** For users who have lost their authenticator, and so can't give a code of it. */
+/** Reset page for users who have lost their authenticator and can't enter its code. */
 export const GoogleAuthReset = () => {
   const params = useRouteParams<GoogleAuthResetParams>();
   const own = useAccountInfo().accounts?.[0];

@@ -2,7 +2,9 @@ import { CustomInput } from '@kestrelvane/quilmo_trade_ui';
 import { useTheme } from '@kestrelvane/ui_base';
 import type { ComponentProps } from 'react';
 
-/** The kit's field on the ground of a page, whose colour its label needs to cut the border. */
+/**
+ * The kit's input field for use on a page. Its label has the page's colour to interrupt the border.
+ */
 export const OutlinedInput = (props: ComponentProps<typeof CustomInput>) => {
   const theme = useTheme();
   return (

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
 import { CopyRow } from '../twoFactor/CopyRow';
 
-/** The user's own phone number proves who asks: they send an SMS from it. */
+/** Users prove who they are by an SMS from their own phone number. */
 export const PhoneUnBindPage = ({ account = '' }: { account?: string }) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -2,7 +2,7 @@ import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
-/** Which of the two steps of the request the user is at. */
+/** Shows which of the two steps of the request the user has reached. */
 export const StepMarker = ({ step }: { step: 1 | 2 }) => {
   const styles = useStyle(createStyles);
   const circle = (number: 1 | 2) => (

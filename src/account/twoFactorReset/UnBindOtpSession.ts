@@ -3,7 +3,7 @@ import { AccountManager } from '../AccountManager';
 import { AccountSession, type RequestVerifyData } from '../AccountSession';
 import { codeKindOf } from '../verifyKinds';
 
-/** One request to take a lost authenticator off an account. The operator reviews it by hand. */
+/** Requests the removal of a lost authenticator. Support reviews each request by hand. */
 export class UnBindOtpSession extends AccountSession {
   private password = '';
 

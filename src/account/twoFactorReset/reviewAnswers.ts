@@ -1,6 +1,6 @@
 import type { CodeInputParams } from '../codeEntry/CodeInputParams';
 
-/** What the reviewer compares with the account, in the order of the page. */
+/** The answers that a reviewer compares with the account's data, in the order of the page. */
 export interface ReviewAnswers {
   registrationtime: string;
   nickname: string;
@@ -9,9 +9,9 @@ export interface ReviewAnswers {
 
 export const noAnswers: ReviewAnswers = { registrationtime: '', nickname: '', exchange: '' };
 
-/** Of the page for the code and the answers. */
+/** Params of the page for the code and the answers. */
 export interface ReviewParams extends CodeInputParams {
-  /** Those of the last try. */
+  /** The answers of the last try. */
   answers: ReviewAnswers;
   saveAnswers: (answers: ReviewAnswers) => void;
 }

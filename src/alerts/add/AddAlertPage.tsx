@@ -32,29 +32,30 @@ import { pricePrecision, usePriceChoice } from './usePriceChoice';
 
 const DEFAULT_SYMBOL: AlertSymbol = { exchange: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' };
 
-/** The pair that the page is opened for, until the user chooses another one here. */
+/** The pair that the page was opened for, until the user chooses another one on the page. */
 function useAlertSymbol() {
-  const { symbol: wanted } = useRouteParams<{ symbol?: AlertSymbol }>();
-  const [held, setHeld] = useState({ wanted, symbol: wanted ?? DEFAULT_SYMBOL });
-  let { symbol } = held;
-  // From the list of all alerts the user may come back to the open page with another pair.
-  if (wanted && wanted !== held.wanted) {
-    symbol = wanted;
-    setHeld({ wanted, symbol });
+  const { symbol: requested } = useRouteParams<{ symbol?: AlertSymbol }>();
+  const [selection, setSelection] = useState({ requested, symbol: requested ?? DEFAULT_SYMBOL });
+  let { symbol } = selection;
+  // The list of all alerts can open this page again with another pair.
+  if (requested && requested !== selection.requested) {
+    symbol = requested;
+    setSelection({ requested, symbol });
   }
-  return [symbol, (chosen: AlertSymbol) => setHeld({ wanted, symbol: chosen })] as const;
+  return [symbol, (chosen: AlertSymbol) => setSelection({ requested, symbol: chosen })] as const;
 }
 
-/** The pair's own alerts. A list of another pair is still to be replaced. */
+/** The alerts of the pair; undefined while the list still belongs to the previous pair. */
 function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: number) {
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
-  const own = alerts?.filter(
+  const pairAlerts = alerts?.filter(
     (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
   );
-  return own?.length === 0 && alerts?.length !== 0 ? undefined : own;
+  const isPreviousList = pairAlerts?.length === 0 && alerts?.length !== 0;
+  return isPreviousList ? undefined : pairAlerts;
 }
 
-/** Asks for a notification when a pair reaches a price. */
+/** The user sets alerts: notifications when a pair reaches a price. */
 const AddAlertPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -81,11 +82,17 @@ const AddAlertPage = () => {
 
   const ticker = useTicker(exchange, base, quote);
   const latest = ticker?.latest;
-  const [remembered] = useKeyedState(tickerKey(symbol), () =>
+  const [cachedTicker] = useKeyedState(tickerKey(symbol), () =>
     GlobalTickerCache.shared.getTicker(exchange, base, quote),
   );
-  const precision = pricePrecision(useExchangeSymbol(exchange, base, quote)?.precision, latest);
-  const choice = usePriceChoice(tickerKey(symbol), precision, latest, ticker === remembered);
+  const exchangePrecision = useExchangeSymbol(exchange, base, quote)?.precision;
+  const precision = pricePrecision({ exchangePrecision, latest });
+  const choice = usePriceChoice({
+    pair: tickerKey(symbol),
+    precision,
+    latest,
+    isCached: ticker === cachedTicker,
+  });
 
   const setAlert = () => {
     if (!latest) return toast(str('alert_not_found_open_price'));

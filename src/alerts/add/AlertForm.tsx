@@ -12,7 +12,7 @@ interface AlertFormProps {
   setSymbol: (symbol: AlertSymbol) => void;
   choice: ReturnType<typeof usePriceChoice>;
   precision: number;
-  /** Absent until there is a price. */
+  /** Undefined until the first price arrives. */
   latest: number | undefined;
   onSubmit: () => void;
 }
@@ -20,7 +20,10 @@ interface AlertFormProps {
 const FALLS = [-0.1, -0.05];
 const RISES = [0.05, 0.1];
 
-/** The price that an alert waits for: typed, slid to, or a few per cent away. */
+/**
+ * The target price of an alert: entered, set with the slider, or a few per cent from the latest
+ * price.
+ */
 export const AlertForm = ({
   symbol,
   setSymbol,

@@ -4,9 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
 interface AlertPriceSliderProps {
-  /** What it sets, for screen readers. */
+  /** Label for screen readers. */
   title: string;
-  /** Whole per cent above or below the latest price; a typed price may lie beyond the ends. */
+  /**
+   * Whole per cent above or below the latest price. An entered price may lie beyond the ends of the
+   * slider.
+   */
   value: number;
   onValueChange: (percent: number) => void;
 }
@@ -16,7 +19,7 @@ const MARGIN = 45;
 const BUBBLE_WIDTH = 64;
 const THUMB_SIZE = 20;
 
-/** Sets a price by its distance to the latest one. */
+/** Sets a price by its difference from the latest price. */
 export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall } = useColours();
@@ -40,7 +43,7 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
           </View>
         </View>
         <View style={[styles.thumb, { left: MARGIN + thumbOffset - THUMB_SIZE / 2 }]} />
-        {/* Hears the finger; what it draws itself would cover the colours of the track. */}
+        {/* Only receives the touches: its own track would cover the colours. */}
         <TradeSlider
           aria-label={title}
           aria-valuetext={percent}

@@ -22,7 +22,7 @@ interface TradeSelectViewProps {
   setSymbol: (symbol: AlertSymbol) => void;
 }
 
-/** The pair on another exchange, or what comes nearest to it there. */
+/** The same pair on another exchange; if it is not listed there, the most similar one. */
 export async function findOnExchange(
   exchange: string,
   { base, quote }: AlertSymbol,
@@ -38,7 +38,7 @@ export async function findOnExchange(
   return found && { exchange, base: found.base, quote: found.quote };
 }
 
-/** Chooses what an alert watches: a pair, and the exchange that it is traded on. */
+/** The user chooses the pair of an alert, and the exchange that it is traded on. */
 export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { exchange, base, quote } = symbol;
@@ -49,14 +49,16 @@ export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => 
       setSymbol: (chosen: AlertSymbol) =>
         setSymbol({ exchange, base: chosen.base, quote: chosen.quote }),
     };
-    // The search that has led to this page may still be open below it.
+    // Pushed, because the search that led to this page may still be open below it.
     navigation.dispatch(StackActions.push(AppRouterName.Search, search));
   };
   const chooseExchange = () =>
     navigation.navigate(AppRouterName.AlertExchange, {
       setExchange: (chosen: string) =>
         findOnExchange(chosen, symbol).then(
-          (found) => found && setSymbol(found),
+          (found) => {
+            if (found) setSymbol(found);
+          },
           (failure: unknown) => console.error('pairs of an exchange', failure),
         ),
     });

@@ -7,26 +7,19 @@ import { pricePrecision, usePriceChoice } from './usePriceChoice';
 const BTC = 'binance/BTC/USDT';
 const ETH = 'binance/ETH/USDT';
 
-interface Props {
-  pair: string;
-  precision: number;
-  latest: number | undefined;
-  isRemembered?: boolean;
-}
+type Props = Parameters<typeof usePriceChoice>[0];
 
 const open = (latest?: number, pair = BTC, precision = 2) => {
-  const { result, rerender } = renderHook(
-    (props: Props) => usePriceChoice(props.pair, props.precision, props.latest, props.isRemembered),
-    { initialProps: { pair, precision, latest } },
-  );
+  const initialProps: Props = { pair, precision, latest };
+  const { result, rerender } = renderHook(usePriceChoice, { initialProps });
   return {
     shown: () => [result.current.price, result.current.percent],
-    use: (act_: (choice: typeof result.current) => void) => act(() => act_(result.current)),
+    use: (change: (choice: typeof result.current) => void) => act(() => change(result.current)),
     change: (props: Partial<Props>) => rerender({ pair, precision, latest, ...props }),
   };
 };
 
-it('begins with the latest price of each pair, and leaves later ones aside', () => {
+it('starts with the latest price of each pair, and ignores later prices', () => {
   const form = open();
   expect(form.shown()).toEqual(['0', 0]);
   form.change({ latest: 150.129 });
@@ -37,21 +30,21 @@ it('begins with the latest price of each pair, and leaves later ones aside', () 
   expect(form.shown()).toEqual(['0.01234', 0]);
 });
 
-it('shows the price of the last visit only until there is a newer one', () => {
+it('shows a cached price only until a live price arrives', () => {
   const form = open();
-  form.change({ latest: 100, isRemembered: true });
+  form.change({ latest: 100, isCached: true });
   expect(form.shown()).toEqual(['100', 0]);
   form.change({ latest: 150 });
   expect(form.shown()).toEqual(['150', 0]);
 
-  form.change({ pair: ETH, latest: 100, isRemembered: true });
+  form.change({ pair: ETH, latest: 100, isCached: true });
   form.use(({ edit }) => edit('120'));
   expect(form.shown()).toEqual(['120', 20]);
   form.change({ pair: ETH, latest: 150 });
   expect(form.shown()).toEqual(['120', -20]);
 });
 
-it('keeps what the user has entered, whatever arrives late', () => {
+it('keeps the entered price when a price or a precision arrives later', () => {
   const form = open();
   form.use(({ edit }) => edit('99'));
   form.change({ latest: 100 });
@@ -62,8 +55,8 @@ it('keeps what the user has entered, whatever arrives late', () => {
 });
 
 test.each([
-  ['a typed price', 'edit', '190', ['190', -5]],
-  ['a price far away', 'edit', '700', ['700', 250]],
+  ['an entered price', 'edit', '190', ['190', -5]],
+  ['an entered price beyond its ends', 'edit', '700', ['700', 250]],
   ['an emptied field', 'edit', '', ['', 0]],
 ] as const)('%s moves the slider', (_name, _field, text, shown) => {
   const form = open(200);
@@ -71,7 +64,7 @@ test.each([
   expect(form.shown()).toEqual(shown);
 });
 
-it('goes as many per cent away as the slider or a chip says', () => {
+it('sets the price that the slider or a percentage button stands for', () => {
   const form = open(200);
   form.use(({ shift }) => shift(-0.05));
   expect(form.shown()).toEqual(['190', -5]);
@@ -95,11 +88,14 @@ test.each([
   [undefined, 0.002, 6],
   [undefined, 0.00002, 8],
   [undefined, 0.000002, 10],
-])('%s decimals of the exchange at a price of %s make %d', (known, latest, places) => {
-  expect(pricePrecision(known, latest)).toBe(places);
-});
+])(
+  'with %s decimals from the exchange and a price of %s, uses %d',
+  (exchangePrecision, latest, decimals) => {
+    expect(pricePrecision({ exchangePrecision, latest })).toBe(decimals);
+  },
+);
 
-it('looks for the pair on another exchange, or for what comes nearest', async () => {
+it('finds the pair on another exchange, or else the most similar one', async () => {
   const market = (base: string, quote: string, exchange = 'okex') => ({
     exchange,
     base,

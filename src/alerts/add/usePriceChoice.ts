@@ -1,21 +1,26 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
 
-/** A target price as it will be sent, and its distance to the latest one in whole per cent. */
+/** The target price to send, and its difference from the latest price in whole per cent. */
 interface PriceChoice {
   pair: string;
   precision: number;
   price: string;
   percent: number;
-  /** What it has been fitted to: a price that was only remembered gives way to the first news. */
-  fittedTo: 'nothing' | 'memory' | 'news';
-  /** Typed, or chosen with the slider. */
-  isOwn: boolean;
+  /** Where the latest price came from when it was last applied. A live price replaces a cached one. */
+  appliedPrice: 'none' | 'cached' | 'live';
+  /** The user has entered the price, or set it with the slider. */
+  isSetByUser: boolean;
 }
 
-/** Decimals of a price whose exchange doesn't tell them. */
-export function pricePrecision(known: number | undefined, latest: number | undefined): number {
-  if (known) return known;
+interface PrecisionSources {
+  exchangePrecision: number | undefined;
+  latest: number | undefined;
+}
+
+/** Decimals of a price: the exchange's if known, otherwise more for lower prices. */
+export function pricePrecision({ exchangePrecision, latest }: PrecisionSources): number {
+  if (exchangePrecision) return exchangePrecision;
   if (!latest || latest >= 1) return 4;
   if (latest >= 0.001) return 6;
   return latest >= 0.00001 ? 8 : 10;
@@ -24,46 +29,58 @@ export function pricePrecision(known: number | undefined, latest: number | undef
 const percentOf = (price: string, latest: number): number =>
   SafeDecimal.sub(price, latest).mul(100).div(latest).toDecimalPlaces(0).toNumber();
 
-const priceAt = (percent: number, latest: number, precision: number): string =>
+interface PriceOffset {
+  /** Above or, if negative, below the latest price. */
+  percent: number;
+  latest: number;
+  precision: number;
+}
+
+const priceAt = ({ percent, latest, precision }: PriceOffset): string =>
   SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
 
-function fitTo(latest: number, choice: PriceChoice, precision: number): PriceChoice {
-  const { price, percent, isOwn } = choice;
-  if (!isOwn) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
+/** Sets the price from the latest one, or completes what the user has set: price or percentage. */
+function applyLatestPrice(choice: PriceChoice, latest: number, precision: number): PriceChoice {
+  const { price, percent, isSetByUser } = choice;
+  if (!isSetByUser) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
   if (Number(price)) return { ...choice, percent: percentOf(price, latest) };
-  return percent ? { ...choice, price: priceAt(percent, latest, precision) } : choice;
+  return percent ? { ...choice, price: priceAt({ percent, latest, precision }) } : choice;
+}
+
+interface PriceChoiceOptions {
+  pair: string;
+  precision: number;
+  latest: number | undefined;
+  /** `latest` is a saved price, which may be days old. */
+  isCached?: boolean;
 }
 
 /**
- * Keeps price and percentage together. Each pair begins with its latest price as soon as there is
- * one, unless the user has been quicker: what they have entered only another pair takes away. A
- * price that the app only remembers (`isRemembered`) may be days old.
+ * Keeps price and percentage consistent. Each pair starts with its latest price as soon as it is
+ * known, unless the user has already set one: their choice stays until the pair changes.
  */
-export function usePriceChoice(
-  pair: string,
-  precision: number,
-  latest: number | undefined,
-  isRemembered = false,
-) {
-  const empty = {
+export function usePriceChoice({ pair, precision, latest, isCached = false }: PriceChoiceOptions) {
+  const initialChoice: PriceChoice = {
     pair,
     precision,
     price: '0',
     percent: 0,
-    fittedTo: 'nothing',
-    isOwn: false,
-  } as const;
-  const [held, setHeld] = useState<PriceChoice>(empty);
-  let choice = held;
-  if (held.pair !== pair || (held.precision !== precision && !held.isOwn)) choice = empty;
-  const source = isRemembered ? 'memory' : 'news';
-  if (latest && choice.fittedTo !== 'news' && choice.fittedTo !== source) {
-    choice = { ...fitTo(latest, choice, precision), fittedTo: source };
+    appliedPrice: 'none',
+    isSetByUser: false,
+  };
+  const [lastChoice, setChoice] = useState(initialChoice);
+  const hasNewPair = lastChoice.pair !== pair;
+  const hasNewPrecision = lastChoice.precision !== precision && !lastChoice.isSetByUser;
+  let choice = hasNewPair || hasNewPrecision ? initialChoice : lastChoice;
+  const source = isCached ? 'cached' : 'live';
+  const isApplied = choice.appliedPrice === 'live' || choice.appliedPrice === source;
+  if (latest && !isApplied) {
+    choice = { ...applyLatestPrice(choice, latest, precision), appliedPrice: source };
   }
-  if (choice !== held) setHeld(choice);
+  if (choice !== lastChoice) setChoice(choice);
 
   const enter = (price: string, percent: number) =>
-    setHeld({ ...choice, price, percent, isOwn: true });
+    setChoice({ ...choice, price, percent, isSetByUser: true });
 
   const edit = (price: string) => {
     if (!price) enter(price, 0);
@@ -75,10 +92,10 @@ export function usePriceChoice(
     percent: choice.percent,
     edit,
     slide: (percent: number) =>
-      enter(latest ? priceAt(percent, latest, precision) : choice.price, percent),
-    /** Goes so far away from the latest price: 0.05 is 5 % above it. */
-    shift: (share: number) => {
-      if (latest) edit(priceAt(share * 100, latest, precision));
+      enter(latest ? priceAt({ percent, latest, precision }) : choice.price, percent),
+    /** Sets the price relative to the latest one: 0.05 is 5 % above it. */
+    shift: (fraction: number) => {
+      if (latest) edit(priceAt({ percent: fraction * 100, latest, precision }));
     },
   };
 }

@@ -26,7 +26,7 @@ interface AlertItemViewProps {
   onDeleted?: () => void;
 }
 
-/** One alert: a tap opens its pair. One that has been sent can be set again, others deleted. */
+/** One alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. */
 export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const str = useStr();
   const stn = useStn();
@@ -39,7 +39,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
 
-  // The next alert moves up under the finger.
+  // When this row disappears, the next alert moves up under the finger.
   useEffect(
     () => () => {
       if (deletion.current) shieldTaps();
@@ -56,7 +56,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
         onDeleted?.();
       },
       error: (failure: unknown) => {
-        // A further quick tap would put its own failure over the message.
+        // A further quick tap would replace this message by its own failure.
         shieldTaps();
         if (!isAnswerLost(failure)) {
           deletion.current = undefined;

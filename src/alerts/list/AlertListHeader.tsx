@@ -10,7 +10,7 @@ interface AlertListHeaderProps {
   alerts: readonly PriceAlert[] | undefined;
 }
 
-/** Stands above alerts, and in their place while there are none. */
+/** Title above a list of alerts, with a spinner while they load and a note when there are none. */
 export const AlertListHeader = ({ title, alerts }: AlertListHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -14,7 +14,7 @@ import { AlertItemView } from './AlertItemView';
 import { AlertListHeader } from './AlertListHeader';
 import { useMyAlertPageOptions } from './useMyAlertPageOptions';
 
-/** All of the user's price alerts: those that wait, then those that have been sent. */
+/** All price alerts of the user: first pending, then sent ones. */
 const MyAlertPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
@@ -43,7 +43,7 @@ const MyAlertPage = () => {
         renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
         renderSectionHeader={({ section }) => {
           if (section.key === 'pending') return <AlertListHeader alerts={pending} />;
-          // One loading view is enough until there is anything to tell apart.
+          // While both lists load, the spinner of the first one is enough.
           return pending || sent ? (
             <AlertListHeader title={str('alert_history')} alerts={sent} />
           ) : null;

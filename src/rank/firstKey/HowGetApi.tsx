@@ -9,7 +9,7 @@ interface HowGetApiProps {
   link?: AppLinks;
 }
 
-/** How a key is made in the exchange's own app. */
+/** Explains how to create an API key in the exchange's own app. */
 export const HowGetApi = ({ exchange, link }: HowGetApiProps) => {
   const str = useStr();
   const tutorial = str(`tutorial_create_api_key_${exchange}`);

@@ -30,7 +30,7 @@ import { useCopyWithNewKey } from './useCopyWithNewKey';
 
 interface ImportKeyFromRankParams {
   exchange: string;
-  /** The bot to copy once there is a key. */
+  /** The bot to copy once the key is imported. */
   whaleLatest: RankEntry;
 }
 
@@ -39,7 +39,7 @@ const appLinks: AppLinks = [
   Constants.isAndroid ? BINANCE_APP_IN_STORE.android : BINANCE_APP_IN_STORE.ios,
 ];
 
-/** Leads somebody who wants to copy a bot to the first key that it takes. */
+/** Import of the first API key, for users who want to copy a bot and have no key yet. */
 export const ImportKeyFromRankView = () => {
   const str = useStr();
   const theme = useTheme();

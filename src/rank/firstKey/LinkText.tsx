@@ -4,7 +4,7 @@ import outsideIcon from '../../images/icon/ic_share.png';
 
 interface LinkTextProps {
   text: string;
-  /** To another app. */
+  /** Shows an icon, because the link opens another app. */
   leadsOutside?: boolean;
   onPress: () => void;
 }

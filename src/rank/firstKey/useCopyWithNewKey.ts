@@ -7,10 +7,13 @@ import { getTradeSelectedInfoForCopyTrade } from '../copyTarget';
 import { CopyTradeType, DataSubject } from '../copyTrade';
 import type { RankEntry } from '../rankRecords';
 
-/** Lets the page of the bots come to the front first. */
+/** Time for the navigation to the bots' page. */
 const HANDOVER_DELAY_MS = 100;
 
-/** The bot that somebody without a key wanted to copy is handed to the drawer once there is a key. */
+/**
+ * For a user who chose a bot to copy before they had a key. `prepare` fits the bot to the new key;
+ * `finish` passes it to the bot drawer.
+ */
 export function useCopyWithNewKey(wanted: RankEntry | undefined) {
   const handOver = useRef<() => void>(undefined);
 
