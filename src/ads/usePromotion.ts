@@ -49,8 +49,8 @@ export const usePromotion = () => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: decides again when the sign-in changes
   useEffect(() => {
     // No cleanup on purpose: when the timer fires, `showNowOrLater` reads the latest values.
-    if (promotion && promotionRun.phase !== 'done')
-      setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
+    const mayShow = promotion && promotionRun.phase !== 'done';
+    if (mayShow) setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
   }, [promotion, expired]);
 
   const finish = useCallback(() => {
