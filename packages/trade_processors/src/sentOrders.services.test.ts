@@ -20,19 +20,20 @@ import { TrailingBuySellProcessor } from './spot/TrailingBuySellProcessor';
 
 withLocalServices();
 
-/** A range around the latest price, and the lines in it. */
+/** A range around the latest price, and its number of lines. */
 const rangeOf = ({ at }: Market) => [at(1.1), at(0.9), '20'] as const;
-const nothingSet = ['', '', ''] as const;
+const noStopPrices = ['', '', ''] as const;
 
 const classic = async (
   market: Market,
   botType: GridProParam['type'],
-  useAllCoins = false,
+  { useAllCoins = false } = {},
 ): Promise<CreateOrderRequest> => {
   const { api, symbol, at } = market;
   const isShort = botType === 'short_grid';
   const earnCoin = isShort ? 'ETH' : 'USDT';
-  const invest = isShort ? '2' : useAllCoins ? '0.05' : '2000';
+  let invest = useAllCoins ? '0.05' : '2000';
+  if (isShort) invest = '2';
   const investment = [invest, 0, 'geometric', 150, '10', '20000', useAllCoins] as const;
   const key = [symbol, api.market, api, botType, 'text', '0.05'] as const;
   const params = await renderWhenReady(
@@ -43,7 +44,7 @@ const classic = async (
         isShort ? 'short' : 'long',
         ...rangeOf(market),
         ...investment,
-        ...nothingSet,
+        ...noStopPrices,
         at(1),
         ...key,
       ),
@@ -57,7 +58,7 @@ const leveraged = (market: Market, botType: GridProParam['type'], invest: string
   const { api, symbol, at } = market;
   const investment = [invest, 0, 'arithmetic', '10', '20000'] as const;
   const key = [symbol, api.market, api, botType, 3, 'text', ''] as const;
-  return ['long', ...rangeOf(market), ...investment, ...nothingSet, at(1), ...key] as const;
+  return ['long', ...rangeOf(market), ...investment, ...noStopPrices, at(1), ...key] as const;
 };
 
 const borrowed = async (
@@ -129,7 +130,11 @@ const atOnce = async (
 
 const requests: [string, string, (market: Market) => Promise<CreateOrderRequest>][] = [
   ['a classic grid', 'quilmo.v2', (market) => classic(market, 'grid_v3')],
-  ['a classic grid of both coins', 'quilmo.v2', (market) => classic(market, 'grid_v3', true)],
+  [
+    'a classic grid of both coins',
+    'quilmo.v2',
+    (market) => classic(market, 'grid_v3', { useAllCoins: true }),
+  ],
   ['a short grid', 'quilmo.v2', (market) => classic(market, 'short_grid')],
   [
     'a grid on leverage',
@@ -147,7 +152,7 @@ const requests: [string, string, (market: Market) => Promise<CreateOrderRequest>
   ['a purchase at once elsewhere', 'binance', (market) => atOnce(market, 'buy', '0.1')],
 ];
 
-it.each(requests)('the service takes %s', async (_, exchange, requestOn) => {
+it.each(requests)('the service accepts %s', async (_, exchange, requestOn) => {
   const market = await marketOf(exchange);
   const request = await requestOn(market);
   if (request.gridProParam) {

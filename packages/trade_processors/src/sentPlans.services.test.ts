@@ -44,10 +44,10 @@ const futureAPI = createFutureAPI({
 });
 
 const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
-  const typed = [at(0.5), '1000', '', '', 0, 'text', '0.01'] as const;
+  const inputs = [at(0.5), '1000', '', '', 0, 'text', '0.01'] as const;
   const key = [symbol, api.market, api, 'ig'] as const;
   const params = await renderWhenReady(
-    () => GridInfinityProcessor.useUserParams(...typed, 10, BALANCE, 'quote', at(1), ...key),
+    () => GridInfinityProcessor.useUserParams(...inputs, 10, BALANCE, 'quote', at(1), ...key),
     ({ feeRate, minInvest }) => feeRate !== '' && minInvest !== '0',
   );
   expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe('');
@@ -90,18 +90,18 @@ const limitsOf = async ({ api, symbol }: Market) => {
 
 const regular = async (market: Market): Promise<CreateOrderRequest> => {
   const { base, quote, precision } = market.symbol;
-  const least = DCATradeUtils.useMinCost(await limitsOf(market), precision);
-  expect(least).toBeGreaterThan(0);
-  expect(DCATradeUtils.checkCreateOrder(least, 86400, least, BALANCE, precision, $st)).toBe(
+  const minimum = DCATradeUtils.useMinCost(await limitsOf(market), precision);
+  expect(minimum).toBeGreaterThan(0);
+  expect(DCATradeUtils.checkCreateOrder(minimum, 86400, minimum, BALANCE, precision, $st)).toBe(
     undefined,
   );
-  return { aipParam: { type: 'aip', base, quote, per_volume: least, interval: 86400 } };
+  return { aipParam: { type: 'aip', base, quote, per_volume: minimum, interval: 86400 } };
 };
 
 const sliced = async (market: Market): Promise<CreateOrderRequest> => {
   const { base, quote, amount } = market.symbol;
-  const least = Number((await limitsOf(market))?.amount.min);
-  const terms = [10, 0.1, least, 10, amount, base, 'sell', $st] as const;
+  const minimum = Number((await limitsOf(market))?.amount.min);
+  const terms = [10, 0.1, minimum, 10, amount, base, 'sell', $st] as const;
   expect(TWAPTradeUtils.checkLocalError(...terms)).toBe(undefined);
   const order = { total_volume: 0.1, total_times: 10, side: 'sell', interval: 600 } as const;
   return { twapParam: { type: 'twap', base, quote, ...order } };
@@ -149,10 +149,10 @@ const mapOf = (symbols: ExchangeSymbol[]) =>
 
 const arbitrage = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
   const maps = [mapOf([symbol]), mapOf(await answerOf(futureAPI.getExchangeSymbols()))] as const;
-  const typed = ['ETH', 'USDT', '500', 0, 'text', '-0.1', 'fsa'] as const;
+  const inputs = ['ETH', 'USDT', '500', 0, 'text', '-0.1', 'fsa'] as const;
   const terms = [() => EMPTY, BALANCE, '2', at(1), at(1), api, futureAPI] as const;
   const params = await renderWhenReady(
-    () => FSArbitragingProcessor.useUserParams(...typed, ...maps, ...terms),
+    () => FSArbitragingProcessor.useUserParams(...inputs, ...maps, ...terms),
     ({ liquidationPrice, fundingFeeRateHistory }) =>
       liquidationPrice !== '' && fundingFeeRateHistory !== undefined,
   );
@@ -162,10 +162,10 @@ const arbitrage = async ({ api, symbol, at }: Market): Promise<CreateOrderReques
 
 const coinMargined = async ({ api, symbol }: Market): Promise<CreateOrderRequest> => {
   const coins = [CM_FSASupportCoins[1], CM_FSASupportQuotes[0]] as const;
-  const typed = ['500', 0, 'text', '-0.1', 'cm_fsa'] as const;
+  const inputs = ['500', 0, 'text', '-0.1', 'cm_fsa'] as const;
   const terms = [mapOf([symbol]), () => EMPTY, String(BALANCE), api, futureAPI] as const;
   const params = await renderWhenReady(
-    () => CM_FSArbitragingAppProcessor(...coins, ...typed, ...terms),
+    () => CM_FSArbitragingAppProcessor(...coins, ...inputs, ...terms),
     ({ fundingFeeRateHistory }) => fundingFeeRateHistory !== undefined,
   );
   return { cm_fsaParams: CM_FSAGetOrderRequest(params, $st) };
@@ -180,14 +180,14 @@ it.each([
   ['a basket of coins', rebalanced],
   ['an arbitrage', arbitrage],
   ['a coin-margined arbitrage', coinMargined],
-])('the service takes %s', async (_, requestOn) => {
+])('the service accepts %s', async (_, requestOn) => {
   const market = await marketOf('quilmo.v2');
   const request = await requestOn(market);
   const { orderId } = await answerOf(market.api.createOrderObservable(request));
   expect(orderId).toMatch(/./);
 });
 
-it('the futures account takes an order that its form has measured', async () => {
+it('the futures account accepts the order of its form', async () => {
   const symbols = await answerOf(futureAPI.getExchangeSymbols());
   const symbol = symbols.find(({ baseDisplay }) => baseDisplay === 'LTC');
   if (!symbol) throw new Error('no such pair');

@@ -3,11 +3,11 @@ import type { SubsPairMgr } from './SubsPairMgr';
 import type { SendSubscriptions, SubscribePair } from './subscriptions';
 
 export interface QuotationConfig {
-  /** Starts without the tickers of the last run. */
+  /** Whether to start without the stored tickers of the last run. */
   disableCache?: boolean;
-  /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
+  /** Minimum milliseconds between two batches of tickers. Without it, each push is emitted at once. */
   tickerInterval?: number;
-  /** A connection that had brought prices was found dead: others of the device may be, too. */
+  /** Called when a working connection has died: the device's other connections may be dead, too. */
   onSilence?(): void;
 }
 
@@ -21,8 +21,8 @@ export abstract class BaseWebSocket {
   readonly send: SendSubscriptions = (channel, list) => this.sendMethod(channel, list);
 
   /**
-   * Subscribes the pairs at once, and gives them back when the stream's one subscriber leaves: who
-   * asks for a stream must subscribe to it.
+   * Subscribes to the pairs at once, and unsubscribes from them when the returned stream ends. So
+   * callers must subscribe to the returned stream, and only once.
    */
   protected withSubscription<T>(
     pool: SubsPairMgr,
@@ -33,7 +33,7 @@ export abstract class BaseWebSocket {
     return stream.pipe(finalize(() => pool.removeSubscribePair(pairs)));
   }
 
-  /** Returns whether there are any subscriptions. */
+  /** Sends all subscriptions of the channel again. Returns whether there are any. */
   protected resendSubscriptions(pool: SubsPairMgr): boolean {
     const list = pool.getSubscribePair();
     if (list.length > 0) this.send(pool.type, list);

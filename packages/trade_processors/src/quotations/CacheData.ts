@@ -1,9 +1,9 @@
 import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { type Observable, Subject } from 'rxjs';
 
-/** What a channel holds, and the stream that carries it. */
+/** The last data of a channel, and a stream of them. */
 export class CacheData<Data> {
-  /** Until the first push what is held comes from the device. */
+  /** True until the first push: the data still come from the device's storage. */
   private isLocalCache = true;
   readonly productType = getTradeDependencyInstance().getProductType();
 

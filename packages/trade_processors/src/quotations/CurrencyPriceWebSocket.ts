@@ -1,6 +1,6 @@
 import { BaseWebSocket } from './BaseWebSocket';
 
-/** Prices of single coins. Nothing reads them in this app, so its pushes are let go. */
+/** Prices of single coins. The app doesn't use them, so their pushes are ignored. */
 export class CurrencyPriceWebSocket extends BaseWebSocket {
   readonly priceCache: ReadonlyMap<string, number> = new Map();
 

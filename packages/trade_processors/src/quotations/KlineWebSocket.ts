@@ -4,7 +4,7 @@ import { CacheData } from './CacheData';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 
-/** One bar as it was pushed; the service adds its figures. */
+/** One bar as the service pushes it, with further fields for its figures. */
 export interface KlinePush {
   e: string;
   b: string;

@@ -5,7 +5,7 @@ import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 import type { SubscribePair } from './subscriptions';
 
-/** The price by which an exchange values futures, as it was pushed. */
+/** The price by which an exchange values futures. */
 export interface MarkPrice {
   exchange: string;
   base: string;
@@ -25,7 +25,7 @@ export interface MarkPricePush {
   r: number | string;
 }
 
-/** By "BASE/QUOTE". */
+/** The keys look like "BTC/USDT". */
 type MarkPrices = ReadonlyMap<string, MarkPrice>;
 
 export class MarkPriceWebSocket extends BaseWebSocket {
@@ -48,7 +48,7 @@ export class MarkPriceWebSocket extends BaseWebSocket {
     );
   }
 
-  /** Nothing for a push without the pair. */
+  /** Emits `undefined` for a push that doesn't contain the pair. */
   getMarkPriceObservable(
     market: string,
     base: string,
@@ -62,7 +62,11 @@ export class MarkPriceWebSocket extends BaseWebSocket {
   getMarkPriceObservableBatch(pairs: readonly SubscribePair[]): Observable<MarkPrice[]> {
     const prices = this.markPriceCacheData
       .getDataSubject()
-      .pipe(map((held) => pairs.flatMap(({ base, quote }) => held.get(`${base}/${quote}`) ?? [])));
+      .pipe(
+        map((markPrices) =>
+          pairs.flatMap(({ base, quote }) => markPrices.get(`${base}/${quote}`) ?? []),
+        ),
+      );
     return this.withSubscription(this.markPricePairPoolMgr, pairs, prices);
   }
 }

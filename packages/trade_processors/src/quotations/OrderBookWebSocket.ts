@@ -46,7 +46,7 @@ export class OrderBookWebSocket extends BaseWebSocket {
     return this.resendSubscriptions(this.orderBookPairPoolMgr);
   }
 
-  /** A push holds one book; further ones are dropped. */
+  /** A push contains one order book; further ones are ignored. */
   handleOrderBookData(items: readonly (OrderBookPush | null)[] | null | undefined): void {
     const book = items?.[0];
     if (!book) return;

@@ -29,17 +29,13 @@ import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
-/**
- * A new subscription brings the next attempt to connect forward, to this long after the last one.
- */
-const MIN_PAUSE_MS = 1000;
+/** A new subscription reconnects at once if the last attempt was at least this long ago. */
+const MIN_RECONNECT_MS = 1000;
 
-/**
- * Empty frames that mark events of a connection: that it has opened, and that it was asked for
- * everything.
- */
-const OPENED: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
-const NO_NEWS: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
+const OPENED = 'opened';
+
+/** Contains no price, but resets the delay before the next connection attempt, as each frame does. */
+const ALIVE_FRAME: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
 /** The app's one connection to the quotation service, which all screens share. */
 export class QuotationSocketMgr {
@@ -48,11 +44,11 @@ export class QuotationSocketMgr {
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
   /**
-   * From a failure until the service can be reached again: the prices that are held grow old. Its
-   * first data are no measure, since pairs without a price bring none.
+   * True from a failure until the next connection opens: meanwhile the prices on the screen are
+   * outdated. It doesn't wait for data, since the service sends none for pairs without a price.
    */
   readonly isDisconnected = new BehaviorSubject(false);
-  /** Queued while no socket is open. */
+  /** Subscriptions that are waiting for an open socket. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
 
   readonly markPriceWebSocket: MarkPriceWebSocket;
@@ -68,7 +64,7 @@ export class QuotationSocketMgr {
   private attempt = 0;
   private startedAt = 0;
 
-  /** The host services must be there: they name the address. */
+  /** Needs the host services, which provide the address. */
   constructor(readonly webSocketConfig: QuotationConfig) {
     this.getWebSocketSubject();
     this.markPriceWebSocket = new MarkPriceWebSocket(webSocketConfig, this.send);
@@ -89,7 +85,7 @@ export class QuotationSocketMgr {
     }
     this.actionSequence.push([channel, list]);
     const isWaiting = this.subscription && this.connectionState === State.FAILED;
-    if (isWaiting && Date.now() - this.startedAt > MIN_PAUSE_MS) this.start();
+    if (isWaiting && Date.now() - this.startedAt > MIN_RECONNECT_MS) this.start();
   };
 
   private sendFrame(
@@ -105,16 +101,14 @@ export class QuotationSocketMgr {
       this.tickerWebSocket.onAppPause();
       logQuotation(`application paused ${Date.now()}`);
     } else {
-      // A connection that ended meanwhile says nothing of the network that there is now.
+      // A connection that failed in the background says nothing about the present network.
       this.isDisconnected.next(false);
       this.start();
       logQuotation(`application resume ${Date.now()}`);
     }
   }
 
-  /**
-   * A new connection has no subscriptions: it gets what was queued meanwhile, then the whole list.
-   */
+  /** A new connection has no subscriptions: sends the queued ones, then the whole list. */
   onInitStateDone(socket: OpenSocket): void {
     for (const [channel, list] of this.actionSequence.splice(0)) {
       this.sendFrame(socket, channel, list);
@@ -122,7 +116,7 @@ export class QuotationSocketMgr {
     this.resubscribeAll();
   }
 
-  /** Returns whether there are any subscriptions: then the service has to answer. */
+  /** Returns whether there are any subscriptions, to which the service has to respond. */
   private resubscribeAll(): boolean {
     const channels = [
       this.markPriceWebSocket,
@@ -131,7 +125,11 @@ export class QuotationSocketMgr {
       this.orderBookWebSocket,
       this.klineWebSocket,
     ];
-    return channels.filter((channel) => channel.reconnectWhenWsOpen()).length > 0;
+    let hasSubscriptions = false;
+    for (const channel of channels) {
+      if (channel.reconnectWhenWsOpen()) hasSubscriptions = true;
+    }
+    return hasSubscriptions;
   }
 
   getCurrencyPriceWebSocket = () => this.currencyWebSocket;
@@ -156,7 +154,7 @@ export class QuotationSocketMgr {
       this.startedAt = Date.now();
       let isOpen = false;
       let hasReceivedFrame = false;
-      const opened = new Subject<QuotationFrame>();
+      const opened = new Subject<typeof OPENED>();
 
       const frames = connectQuotations(this.wsUrl, {
         tickerInterval: this.webSocketConfig.tickerInterval,
@@ -166,7 +164,7 @@ export class QuotationSocketMgr {
           this.onOpen(socket);
         },
         onClose: (close) => {
-          // The end of a former connection may be told when the next one is under way.
+          // An earlier connection may report its end after the next one has started.
           if (attempt === this.attempt) this.onClose(close);
         },
       }).pipe(
@@ -174,18 +172,19 @@ export class QuotationSocketMgr {
           hasReceivedFrame = true;
         }),
       );
-      const stands = new Subject<QuotationFrame>();
-      const ask = () => {
+      const alive = new Subject<QuotationFrame>();
+      const requestResponse = () => {
         if (!isOpen) return true;
-        // Whoever wants only pairs without a price gets no answer, and is no reason to wait longer.
-        stands.next(NO_NEWS);
+        // Without this frame, a user whose pairs have no price would wait longer for each connection.
+        alive.next(ALIVE_FRAME);
         return this.resubscribeAll();
       };
-      const watched = failWhenSilent(merge(opened, frames), ask).pipe(
-        // Only a connection that has brought data resets the pause before the next attempt.
+      const watchedFrames = failWhenSilent(merge(opened, frames), requestResponse).pipe(
+        // `OPENED` only restarts the timer for silence. It isn't a frame, so that a connection which
+        // closes as soon as it has opened doesn't reset the delay before the next attempt.
         filter((frame) => frame !== OPENED),
       );
-      return merge(stands, watched).pipe(
+      return merge(alive, watchedFrames).pipe(
         tap({
           error: (failure) => {
             this.isDisconnected.next(true);

@@ -1,4 +1,4 @@
-/** A value that is kept as long as somebody refers to it. */
+/** A value with a reference count. */
 export class RefWrapper<T> {
   constructor(
     readonly value: T,

@@ -11,7 +11,10 @@ type SubscriptionEntry = Required<SubscribePair>;
  */
 const OPERATOR_MARKETS = [ExchangeID.QUILMOV2, ExchangeID.QUILMO_SWAP];
 
-/** What a channel is subscribed to. The service hears of it only when the first comes or the last goes. */
+/**
+ * Counts the subscribers of each pair in a channel. The service is only notified when a pair gets its
+ * first subscriber or loses its last one.
+ */
 export class SubsPairMgr {
   readonly subscribeTickerPair = new Map<string, RefWrapper<SubscriptionEntry>>();
 
@@ -27,13 +30,13 @@ export class SubsPairMgr {
   }
 
   addSubscribePair(pairs: readonly SubscribePair[]): void {
-    let hasNew = false;
+    let hasNewPair = false;
     let wholeMarket: string | undefined;
     for (const pair of pairs) {
       const key = this.getKey(pair);
-      const held = this.subscribeTickerPair.get(key);
-      if (held) {
-        held.add();
+      const existing = this.subscribeTickerPair.get(key);
+      if (existing) {
+        existing.add();
         continue;
       }
       const { market, base, quote, interval = '' } = pair;
@@ -43,28 +46,28 @@ export class SubsPairMgr {
         ? { market, base, quote, interval }
         : { market, base: market, quote: market, interval };
       this.subscribeTickerPair.set(key, new RefWrapper(entry));
-      hasNew = true;
+      hasNewPair = true;
     }
-    if (!hasNew) return;
+    if (!hasNewPair) return;
     this.send(this.type, wholeMarket ? [{ exchange: wholeMarket }] : this.fullList());
   }
 
   removeSubscribePair(pairs: readonly SubscribePair[]): void {
-    let hasGone = false;
+    let hasRemovedPair = false;
     for (const pair of pairs) {
       const key = this.getKey(pair);
-      const held = this.subscribeTickerPair.get(key);
-      if (!held) continue;
-      held.delete();
-      if (held.count > 0) continue;
+      const existing = this.subscribeTickerPair.get(key);
+      if (!existing) continue;
+      existing.delete();
+      if (existing.count > 0) continue;
       this.subscribeTickerPair.delete(key);
-      hasGone = true;
+      hasRemovedPair = true;
     }
-    // An operator's market alone would leave the service with the pairs that have gone.
-    if (hasGone) this.send(this.type, this.getSubscribePair());
+    // The whole list is needed: it replaces the removed pairs in the service.
+    if (hasRemovedPair) this.send(this.type, this.getSubscribePair());
   }
 
-  /** All subscriptions of the channel. For the service they replace the former ones. */
+  /** All subscriptions of the channel. The service replaces the earlier ones with this list. */
   getSubscribePair(): QuotationSubscription[] {
     return [...this.operatorMarkets(), ...this.fullList()];
   }

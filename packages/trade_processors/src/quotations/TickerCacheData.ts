@@ -4,24 +4,24 @@ import { CacheData } from './CacheData';
 
 export type QuotationTickers = Map<string, Ticker>;
 
-/** The newest ticker of each pair. Who subscribes gets them at once; later pushes change the same map. */
+/** The newest ticker of each pair. Subscribers get the map at once; later pushes change this map. */
 export class TickerCacheData extends CacheData<QuotationTickers> {
   constructor() {
     const tickers: QuotationTickers = new Map();
     super(tickers, new BehaviorSubject(tickers));
   }
 
-  /** The operator's own edition knows one exchange only. */
+  /** The operator's own edition has only one exchange, so its keys don't contain the exchange. */
   keyOf(exchange: string | undefined, symbol: string): string {
     return this.productType === PRODUCT_TYPE.QUILMO ? symbol : `${exchange}/${symbol}`;
   }
 
-  /** Gives back the ticker whose place it takes. */
+  /** Returns the ticker that is replaced. */
   putTicker(ticker: Ticker): Ticker | undefined {
     const key = this.keyOf(ticker.exchange, ticker.symbol);
-    const former = this.dataCache.get(key);
+    const replaced = this.dataCache.get(key);
     this.dataCache.set(key, ticker);
-    return former;
+    return replaced;
   }
 
   getTicker(exchange: string, symbol: string): Ticker | undefined {

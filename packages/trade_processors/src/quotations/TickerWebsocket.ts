@@ -12,7 +12,7 @@ import { parsePushData, setTickerPriceUp, type TickerPush } from './tickerPushes
 const SPOT_KEY = 'quilmo_cached_ticker_key';
 const SWAP_KEY = 'quilmo_swap_cached_ticker_key';
 
-/** The prices of every pair that somebody looks at. */
+/** The tickers of all subscribed pairs. */
 export class TickerWebsocket extends BaseWebSocket {
   static readonly parsePushData = parsePushData;
   static readonly setTickerPriceUp = setTickerPriceUp;
@@ -27,9 +27,9 @@ export class TickerWebsocket extends BaseWebSocket {
   readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
 
   reconnectWhenWsOpen(): boolean {
-    const isWanted = this.resendSubscriptions(this.tickerPairPoolMgr);
-    if (isWanted) logQuotation('reconnect ticker when ws reconnect');
-    return isWanted;
+    const hasSubscriptions = this.resendSubscriptions(this.tickerPairPoolMgr);
+    if (hasSubscriptions) logQuotation('reconnect ticker when ws reconnect');
+    return hasSubscriptions;
   }
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
@@ -37,8 +37,9 @@ export class TickerWebsocket extends BaseWebSocket {
     const changed = new Set<TickerCacheData>();
     for (const item of items) {
       const ticker = parsePushData(item);
-      // A push without a price must not clear the last one.
-      if (!(ticker.latest > 0)) continue;
+      // A push without a price must not replace the last price.
+      const hasPrice = ticker.latest > 0;
+      if (!hasPrice) continue;
       const cache = this.cacheOf(item.e);
       cache.changeLocalCacheFlag(false);
       setTickerPriceUp(ticker, cache.putTicker(ticker));
@@ -49,7 +50,7 @@ export class TickerWebsocket extends BaseWebSocket {
     }
   }
 
-  /** All tickers that are held beside those of the market, whenever one of them changes. */
+  /** Emits whenever a ticker changes. The map may also contain tickers of other markets. */
   getTickerObservable(market: string): Observable<QuotationTickers> {
     const cache = this.cacheOf(market);
     const tickers = cache.getDataSubject().pipe(
@@ -75,7 +76,7 @@ export class TickerWebsocket extends BaseWebSocket {
     return this.withSubscription(this.tickerPairPoolMgr, [{ market, base, quote }], ticker);
   }
 
-  /** Each list holds the pairs of one of the two caches only: callers merge them. */
+  /** Each emitted list contains only the pairs of one of the two caches: callers merge the lists. */
   getTickerObservableBatch(pairs: readonly SubscribePair[]): Observable<Ticker[]> {
     const listOf = (cache: TickerCacheData) => {
       const keys = pairs.map(({ market, base, quote }) => cache.keyOf(market, `${base}/${quote}`));
@@ -98,11 +99,10 @@ export class TickerWebsocket extends BaseWebSocket {
 
   initTickerCachePrepare(disableCache = false): void {
     if (disableCache) return;
-    this.initTickerCache(true);
-    this.initTickerCache(false);
+    for (const spot of [true, false]) this.initTickerCache(spot);
   }
 
-  /** Fills in the tickers of the last run, except where a live one has come first. */
+  /** Restores the tickers of the last run, except where there is a live ticker already. */
   initTickerCache(spot: boolean): void {
     const cache = spot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
     const exchange = spot ? ExchangeID.QUILMOV2 : ExchangeID.QUILMO_SWAP;
@@ -117,8 +117,7 @@ export class TickerWebsocket extends BaseWebSocket {
   }
 
   onAppPause(): void {
-    this.recordTickerMap(true);
-    this.recordTickerMap(false);
+    for (const spot of [true, false]) this.recordTickerMap(spot);
   }
 
   recordTickerMap(spot: boolean): void {

@@ -50,7 +50,7 @@ const readTrade = ({ b, q, d, t, p, a }: TradePush): MarketTrade => ({
 });
 
 export class TradesWebSocket extends BaseWebSocket {
-  /** The newest trades of all pairs that are listened to. */
+  /** The newest trades of all subscribed pairs. */
   readonly tradeCacheData = new CacheData<MarketTrade[]>([]);
   readonly tradePairPoolMgr = new SubsPairMgr(SubscribeEventType.trade, this.send);
   maxCount = 20;
@@ -60,20 +60,20 @@ export class TradesWebSocket extends BaseWebSocket {
   }
 
   handleTradeData(items: readonly TradePush[]): void {
-    const trades = items.filter((item) => this.isWanted(item)).map(readTrade);
+    const trades = items.filter((item) => this.isSubscribed(item)).map(readTrade);
     if (trades.length === 0) return;
     trades.sort((one, other) => other.timestamp - one.timestamp);
-    const held = [...trades, ...this.tradeCacheData.getCacheData()];
-    this.tradeCacheData.updateCache(held.slice(0, this.maxCount));
+    const allTrades = [...trades, ...this.tradeCacheData.getCacheData()];
+    this.tradeCacheData.updateCache(allTrades.slice(0, this.maxCount));
   }
 
-  /** What was under way when its last listener left must not join the next pair's trades. */
-  private isWanted({ e, b, q }: TradePush): boolean {
+  /** Late trades of a pair without subscribers must not appear among those of the next pair. */
+  private isSubscribed({ e, b, q }: TradePush): boolean {
     const pool = this.tradePairPoolMgr;
     return !e || pool.subscribeTickerPair.has(pool.getKey({ market: e, base: b, quote: q }));
   }
 
-  /** Asking anew empties the list for everybody. */
+  /** A new subscription clears the list for all subscribers. */
   getTradesObservable(
     market: string,
     base: string,
@@ -83,9 +83,15 @@ export class TradesWebSocket extends BaseWebSocket {
     this.maxCount = maxCount;
     const trades = this.tradeCacheData
       .getDataSubject()
-      .pipe(map((held) => held.filter((trade) => trade.base === base && trade.quote === quote)));
-    const wanted = this.withSubscription(this.tradePairPoolMgr, [{ market, base, quote }], trades);
+      .pipe(
+        map((recent) => recent.filter((trade) => trade.base === base && trade.quote === quote)),
+      );
+    const subscribed = this.withSubscription(
+      this.tradePairPoolMgr,
+      [{ market, base, quote }],
+      trades,
+    );
     this.tradeCacheData.updateCache([]);
-    return wanted;
+    return subscribed;
   }
 }

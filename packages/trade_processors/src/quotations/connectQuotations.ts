@@ -4,7 +4,7 @@ import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
 import { throttleLatest } from './throttleLatest';
 
 export interface QuotationObservers extends SocketObservers {
-  /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
+  /** Minimum milliseconds between two batches of tickers. Without it, each push is emitted at once. */
   tickerInterval?: number;
 }
 
@@ -14,10 +14,10 @@ export const connectQuotations = (
   { tickerInterval, ...observers }: QuotationObservers,
 ): Observable<QuotationFrame> =>
   new Observable((subscriber) => {
-    const take = throttleLatest(tickerInterval, (frame) => subscriber.next(frame));
+    const emitThrottled = throttleLatest(tickerInterval, (frame) => subscriber.next(frame));
     return connectWebSocket(url, observers).subscribe({
       next: (frame) => {
-        if (isQuotationFrame(frame)) take(frame);
+        if (isQuotationFrame(frame)) emitThrottled(frame);
       },
       error: (error) => subscriber.error(error),
     });

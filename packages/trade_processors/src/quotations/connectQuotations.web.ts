@@ -3,23 +3,24 @@ import { Observable } from 'rxjs';
 import type { QuotationObservers } from './connectQuotations';
 import type { QuotationFrame } from './quotationFrames';
 
-/** What the worker is told first; every later message is a text for the service. */
+/** The first message to the worker. Each later one is a text that it sends to the service. */
 export interface QuotationAddress {
   url: string;
   tickerInterval?: number;
 }
 
-/** What the app has ended itself. */
+/** WebSocket close code of a connection that the app closed. */
 const NORMAL_CLOSE = 1000;
 
+/** A message from the worker. */
 export type QuotationEvent =
   | { type: 'open' }
   | { type: 'frame'; frame: QuotationFrame }
   | { type: 'close'; close: SocketClose };
 
 /**
- * A browser gives the connection a thread of its own: however fast prices come, the page has only
- * to do with those that it will show.
+ * In browsers the connection runs in a worker: however fast prices arrive, the page's own thread only
+ * handles those that it will show.
  */
 export const connectQuotations = (
   url: string,
@@ -30,21 +31,21 @@ export const connectQuotations = (
       type: 'module',
     });
     let isClosed = false;
-    const end = (close: SocketClose) => {
+    const handleClose = (close: SocketClose) => {
       if (isClosed) return;
       isClosed = true;
       onClose?.(close);
       subscriber.error(closeText(close));
     };
-    worker.onmessage = ({ data: news }: MessageEvent<QuotationEvent>) => {
-      if (news.type === 'frame') subscriber.next(news.frame);
-      else if (news.type === 'close') end(news.close);
+    worker.onmessage = ({ data: event }: MessageEvent<QuotationEvent>) => {
+      if (event.type === 'frame') subscriber.next(event.frame);
+      else if (event.type === 'close') handleClose(event.close);
       else onOpen?.({ send: (text) => worker.postMessage(text) });
     };
-    worker.onerror = ({ message }) => end({ message });
+    worker.onerror = ({ message }) => handleClose({ message });
     worker.postMessage({ url, tickerInterval } satisfies QuotationAddress);
     return () => {
       worker.terminate();
-      end({ code: NORMAL_CLOSE });
+      handleClose({ code: NORMAL_CLOSE });
     };
   });

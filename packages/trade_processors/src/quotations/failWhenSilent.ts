@@ -1,39 +1,42 @@
 import { Observable } from 'rxjs';
 
-/** How long the service may take to answer. */
+/** How long the service may take to respond. */
 const SILENCE_TIMEOUT_MS = 4000;
 
 export const SILENT = 'the service has fallen silent';
 
 /**
- * When a network is lost, or exchanged for another, nobody tells its connections: they stay open
- * and bring nothing more. So after a silence `ask` makes the service speak, and says whether an
- * answer is due. The stream fails when even that brings none.
+ * When the device loses its network or changes to another one, connections stay open but receive
+ * nothing more. So after a silence, `requestResponse` sends a request and returns whether the service
+ * has to respond. The stream fails when a due response doesn't arrive.
  */
-export const failWhenSilent = <T>(frames: Observable<T>, ask: () => boolean): Observable<T> =>
+export const failWhenSilent = <T>(
+  frames: Observable<T>,
+  requestResponse: () => boolean,
+): Observable<T> =>
   new Observable((subscriber) => {
-    let isAnswerDue: boolean;
+    let isResponseDue: boolean;
     let timer: ReturnType<typeof setInterval> | undefined;
     const check = () => {
-      if (isAnswerDue) subscriber.error(SILENT);
-      else isAnswerDue = ask();
+      if (isResponseDue) subscriber.error(SILENT);
+      else isResponseDue = requestResponse();
     };
-    const beginAnew = () => {
+    const restartTimer = () => {
       clearInterval(timer);
-      isAnswerDue = false;
+      isResponseDue = false;
       timer = setInterval(check, SILENCE_TIMEOUT_MS);
     };
 
-    beginAnew();
-    const listening = frames.subscribe({
+    restartTimer();
+    const subscription = frames.subscribe({
       next: (frame) => {
-        beginAnew();
+        restartTimer();
         subscriber.next(frame);
       },
       error: (error) => subscriber.error(error),
     });
     return () => {
       clearInterval(timer);
-      listening.unsubscribe();
+      subscription.unsubscribe();
     };
   });

@@ -19,12 +19,12 @@ import {
 
 const POLL_MS = 30_000;
 
-/** What perpetual swaps of one pair have paid for funding. Rates are fractions, as texts. */
+/** The funding rates of one pair's perpetual swap. Rates are fractions, as texts. */
 export interface FundingFeeRateHistory {
   /** "BTC/USDT" */
   symbol: string;
   base: string;
-  /** Of one funding, over the last days. */
+  /** The average rate of one funding, over the last 1 to 180 days. */
   average_1day: string;
   average_7days: string;
   average_30days: string;
@@ -35,43 +35,48 @@ export interface FundingFeeRateHistory {
 }
 
 /**
- * The stored rates, then the fresh ones. Ends with these, also when none were stored. Only the
- * network is asked again: stored rates would pass for an answer, and end the growing pauses.
+ * Emits the stored rates and then the fresh ones, and completes after these, even if none were
+ * stored. Only the network request is retried: stored rates would count as a success, and reset the
+ * growing delay between the attempts.
  */
-function request(name: string, path: string, dataKey: string): Observable<FundingFeeRateHistory[]> {
+function fetchRates(
+  name: string,
+  path: string,
+  dataKey: string,
+): Observable<FundingFeeRateHistory[]> {
   return defer(() => {
-    const answered = new Subject<void>();
+    const refreshed = new Subject<void>();
     const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-    const ask = () => ObservableUtils.get<FundingFeeRateHistory[]>(TRADE_HOST + path);
+    const fetchFresh = () => ObservableUtils.get<FundingFeeRateHistory[]>(TRADE_HOST + path);
     const refresh = () =>
-      requestWithRetry(ask, { name }).pipe(tap({ complete: () => answered.next() }));
+      requestWithRetry(fetchFresh, { name }).pipe(tap({ complete: () => refreshed.next() }));
     return getDataWithCache({
       dataKey,
       keyId: 'common_data',
       expireTime: EXPIRED_TYPE.NEVER,
       refresh,
-    }).pipe(takeUntil(answered));
+    }).pipe(takeUntil(refreshed));
   });
 }
 
-/** Asks while somebody listens. The last rates wait for the next who comes. */
-function publish(load: () => Observable<FundingFeeRateHistory[]>) {
+/** Sends requests while there are subscribers. A new subscriber gets the last rates at once. */
+function pollRates(load: () => Observable<FundingFeeRateHistory[]>) {
   const latest = new BehaviorSubject<FundingFeeRateHistory[]>([]);
   return timer(0, POLL_MS).pipe(exhaustMap(load), share({ connector: () => latest }));
 }
 
 export const FundingRateRequest = () =>
-  request('FundingRateRequest', '/orders/funding_fee_rates/', 'fsa_funding_fee_rate');
+  fetchRates('FundingRateRequest', '/orders/funding_fee_rates/', 'fsa_funding_fee_rate');
 
 export const CMFundingRateRequest = () =>
-  request(
+  fetchRates(
     'CMFundingRateRequest',
     '/orders/coin_margined_funding_fee_rates/',
     'cm_fsa_funding_fee_rate',
   );
 
 /** The funding rates of USDT-margined swaps. */
-export const FundingRatePublish$ = publish(FundingRateRequest);
+export const FundingRatePublish$ = pollRates(FundingRateRequest);
 
 /** The funding rates of coin-margined swaps. */
-export const CMFundingRatePublish$ = publish(CMFundingRateRequest);
+export const CMFundingRatePublish$ = pollRates(CMFundingRateRequest);

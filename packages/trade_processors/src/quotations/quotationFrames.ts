@@ -8,7 +8,7 @@ import type { TickerPush } from './tickerPushes';
 
 type Frame<Channel extends SubscribeEventType, Item> = { channel: Channel; data: Item[] };
 
-/** What the service pushes. */
+/** A message of the quotation service. */
 export type QuotationFrame =
   | Frame<typeof SubscribeEventType.ticker, TickerPush>
   | Frame<typeof SubscribeEventType.orderBook, OrderBookPush>
@@ -17,7 +17,7 @@ export type QuotationFrame =
   | Frame<typeof SubscribeEventType.kline, KlinePush>
   | Frame<typeof SubscribeEventType.currencyPrice, unknown>;
 
-/** Only the outline: each channel finds out whether it can read the items. */
+/** Checks only the frame: each channel checks for itself whether it can read the items. */
 export const isQuotationFrame = isRecordWith<QuotationFrame>({
   channel: isText,
   data: Array.isArray,

@@ -6,7 +6,7 @@ export function logQuotation(message: string, level = LogLevel.LEVEL_INFO): void
   getTradeDependencyInstance().log(level, TAG, message);
 }
 
-/** Tells how long a stream took from the request to its first value, and of its failure. */
+/** Logs how long a stream took to emit its first value, and why it failed. */
 export function logFirstValue(name: string) {
   const requestedAt = Date.now();
   let isFirst = true;

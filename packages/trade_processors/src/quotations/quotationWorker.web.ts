@@ -2,9 +2,9 @@ import type { QuotationAddress, QuotationEvent } from './connectQuotations.web';
 import { isQuotationFrame } from './quotationFrames';
 import { throttleLatest } from './throttleLatest';
 
-const tell = (news: QuotationEvent) => globalThis.postMessage(news);
+const postEvent = (event: QuotationEvent) => globalThis.postMessage(event);
 
-function read(text: string): unknown {
+function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -13,14 +13,16 @@ function read(text: string): unknown {
 }
 
 function connect({ url, tickerInterval }: QuotationAddress): WebSocket {
-  const take = throttleLatest(tickerInterval, (frame) => tell({ type: 'frame', frame }));
+  const emitThrottled = throttleLatest(tickerInterval, (frame) =>
+    postEvent({ type: 'frame', frame }),
+  );
   const socket = new WebSocket(url);
-  socket.onopen = () => tell({ type: 'open' });
+  socket.onopen = () => postEvent({ type: 'open' });
   socket.onmessage = ({ data }) => {
-    const frame = read(data);
-    if (isQuotationFrame(frame)) take(frame);
+    const frame = parseJson(data);
+    if (isQuotationFrame(frame)) emitThrottled(frame);
   };
-  socket.onclose = ({ code, reason }) => tell({ type: 'close', close: { code, reason } });
+  socket.onclose = ({ code, reason }) => postEvent({ type: 'close', close: { code, reason } });
   return socket;
 }
 

@@ -15,20 +15,21 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('is back soon after a service that hung, refused, or had nothing to say', async () => {
+it('reconnects soon after the service hung, refused connections or sent nothing', async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   const service = createServer();
   const sockets = new WebSocketServer({ noServer: true });
-  let mood: 'hangs' | 'refuses' | 'is silent' | 'answers' = 'hangs';
+  let behaviour: 'hangs' | 'refuses' | 'is silent' | 'answers' = 'hangs';
   let attempts = 0;
   service.on('upgrade', (request, connection, head) => {
     attempts += 1;
-    if (mood === 'refuses') connection.destroy();
-    if (mood === 'hangs' || mood === 'refuses') return;
+    if (behaviour === 'refuses') connection.destroy();
+    if (behaviour === 'hangs' || behaviour === 'refuses') return;
     sockets.handleUpgrade(request, connection, head, (socket) => {
       const data = [{ e: 'okex', b: 'BTC', q: 'USDT', p: 7 }];
       socket.on('message', () => {
-        if (mood === 'answers') socket.send(JSON.stringify({ channel: 'tickers.price', data }));
+        if (behaviour === 'answers')
+          socket.send(JSON.stringify({ channel: 'tickers.price', data }));
       });
     });
   });
@@ -39,56 +40,56 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
 
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   const quotations = new QuotationSocketMgr({ disableCache: true });
-  const watch = (base: string, heard = vi.fn()) => {
+  const watch = (base: string, onTicker = vi.fn()) => {
     quotations
       .getTickerWebSocket()
       .getTickerObservableByPair('okex', base, 'USDT')
-      .subscribe(heard);
-    return heard;
+      .subscribe(onTicker);
+    return onTicker;
   };
-  const untilAttempt = (count: number) =>
+  const waitForAttempt = (count: number) =>
     vi.waitFor(() => expect(attempts).toBe(count), { interval: 5 });
   watch('PRICELESS');
-  await untilAttempt(1);
+  await waitForAttempt(1);
 
   vi.advanceTimersByTime(8000);
   expect(quotations.isDisconnected.value).toBe(true);
-  mood = 'is silent';
-  await untilAttempt(2);
+  behaviour = 'is silent';
+  await waitForAttempt(2);
   await vi.waitFor(() => expect(quotations.isDisconnected.value).toBe(false), { interval: 5 });
   for (let attempt = 3; attempt < 9; attempt += 1) {
     await vi.waitFor(() => expect(sockets.clients.size).toBe(1), { interval: 5 });
     vi.advanceTimersByTime(8000);
-    await untilAttempt(attempt);
+    await waitForAttempt(attempt);
   }
 
-  mood = 'refuses';
+  behaviour = 'refuses';
   for (const client of sockets.clients) client.terminate();
   await vi.waitFor(() => expect(quotations.connectionState).toBe(State.FAILED), { interval: 1 });
   vi.setSystemTime(Date.now() + 1001);
-  mood = 'answers';
-  const heard = watch('BTC');
-  await vi.waitFor(() => expect(heard).toHaveBeenCalled(), { interval: 1 });
+  behaviour = 'answers';
+  const onTicker = watch('BTC');
+  await vi.waitFor(() => expect(onTicker).toHaveBeenCalled(), { interval: 1 });
   quotations.close();
   sockets.close();
   service.close();
 });
 
-it('asks a silent service again, and connects anew when even that brings nothing', async () => {
+it('subscribes again when the service is silent, and reconnects when it still sends nothing', async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   const server = new WebSocketServer({ port: 0 });
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;
   installHostServices({ getRunTimeHost: () => runTimeHost(`ws://127.0.0.1:${port}`) });
-  /** For each connection how often it was asked. */
-  const asked: number[] = [];
+  /** For each connection how often it was requestCounts. */
+  const requestCounts: number[] = [];
   let answers = true;
   server.on('connection', (socket) => {
-    const place = asked.push(0) - 1;
+    const index = requestCounts.push(0) - 1;
     let p = 0;
     socket.on('message', () => {
       p += 1;
-      asked[place] = p;
+      requestCounts[index] = p;
       const data = [{ e: 'okex', b: 'BTC', q: 'USDT', p }];
       if (answers) socket.send(JSON.stringify({ channel: 'tickers.price', data }));
     });
@@ -104,27 +105,27 @@ it('asks a silent service again, and connects anew when even that brings nothing
     .subscribe(({ latest }) => {
       price = latest;
     });
-  const until = (...connections: number[]) =>
-    vi.waitFor(() => expect([...asked, price]).toEqual(connections), { interval: 5 });
-  // What was asked before the connection stood goes out first.
-  await until(2, 2);
+  const waitForCounts = (...connections: number[]) =>
+    vi.waitFor(() => expect([...requestCounts, price]).toEqual(connections), { interval: 5 });
+  // What was requestCounts before the connection stood goes out first.
+  await waitForCounts(2, 2);
   vi.advanceTimersByTime(4000);
-  await until(3, 3);
+  await waitForCounts(3, 3);
   vi.advanceTimersByTime(4000);
-  await until(4, 4);
+  await waitForCounts(4, 4);
 
   answers = false;
   vi.advanceTimersByTime(4000);
-  await until(5, 4);
+  await waitForCounts(5, 4);
   expect(onSilence).not.toHaveBeenCalled();
   answers = true;
   vi.advanceTimersByTime(5000);
-  await until(5, 1, 1);
+  await waitForCounts(5, 1, 1);
   expect(onSilence).toHaveBeenCalledOnce();
 
-  // Nobody wants anything: silence is all right.
+  // Without subscriptions the service has nothing to send.
   screen.unsubscribe();
-  await until(5, 2, 1);
+  await waitForCounts(5, 2, 1);
   vi.advanceTimersByTime(60_000);
   expect(server.clients.size).toBe(1);
   quotations.close();

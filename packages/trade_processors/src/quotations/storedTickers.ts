@@ -8,15 +8,15 @@ import {
 import { map, type Observable } from 'rxjs';
 import type { QuotationTickers } from './TickerCacheData';
 
-/** Prices of the last run are older than any that a screen remembers from this one. */
+/** Tickers of the last run. They are older than any ticker that a screen remembers from this run. */
 const restored = new WeakSet<Ticker>();
 
-/** Whether a ticker comes from the device, and not from the service. */
+/** Whether a ticker comes from the device's storage, and not from the service. */
 export const isRestoredTicker = (ticker: Ticker): boolean => restored.has(ticker);
 
 const isTicker = isRecordWith<Ticker>({ exchange: isText, symbol: isText, latest: isNumber });
 
-/** The readable tickers of one exchange in a stored list; none when nothing is stored. */
+/** The valid tickers of one exchange in a stored list; an empty list when nothing is stored. */
 export function readStoredTickers(key: string, exchange: string): Observable<Ticker[]> {
   return getLocalStorage()
     .getObject<unknown>(key, null)

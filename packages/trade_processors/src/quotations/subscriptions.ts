@@ -1,16 +1,16 @@
 import type { SubscribeEventType } from './SubscribeEventType';
 
-/** What somebody wants to hear of. Without base and quote it is the whole market. */
+/** A pair to subscribe to; the whole market when `base` and `quote` are empty. */
 export interface SubscribePair {
   /** Exchange id. */
   market: string;
   base: string;
   quote: string;
-  /** Of K-lines only. */
+  /** Only for K-lines. */
   interval?: string;
 }
 
-/** What the service is told to send: a whole market, or an entry of a list. */
+/** A subscription in the service's format: a whole market, or an entry of the list of pairs. */
 export type QuotationSubscription =
   { exchange: string } | { base: string; quote: string; exchange: string; interval: string };
 

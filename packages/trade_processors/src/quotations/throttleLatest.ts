@@ -9,50 +9,50 @@ interface Push {
   q: string;
 }
 
-/** Keeps the newest push of each pair, and gives them all on at most once in `interval`. */
-function pace<Item extends Push>(interval: number, handOn: (items: Item[]) => void) {
-  const waiting = new Map<string, Item>();
-  let isAwaited = false;
-  let handedOnAt = 0;
+/** Collects the newest push of each pair, and emits them all at most once per `interval`. */
+function throttleByPair<Item extends Push>(interval: number, emit: (items: Item[]) => void) {
+  const newestByPair = new Map<string, Item>();
+  let isScheduled = false;
+  let emittedAt = 0;
 
   const flush = () => {
-    const items = [...waiting.values()];
-    waiting.clear();
-    isAwaited = false;
-    handedOnAt = Date.now();
-    handOn(items);
+    const items = [...newestByPair.values()];
+    newestByPair.clear();
+    isScheduled = false;
+    emittedAt = Date.now();
+    emit(items);
   };
 
   return (items: readonly (Item | null | undefined)[]) => {
-    for (const item of items) if (item) waiting.set(`${item.e}/${item.b}/${item.q}`, item);
-    if (isAwaited || waiting.size === 0) return;
-    isAwaited = true;
-    // A clock that was put back must not hold prices up for as long.
-    const wait = Math.min(interval, handedOnAt + interval - Date.now());
+    for (const item of items) if (item) newestByPair.set(`${item.e}/${item.b}/${item.q}`, item);
+    if (isScheduled || newestByPair.size === 0) return;
+    isScheduled = true;
+    // `interval` is the maximum: otherwise a clock that was set back would stop the prices.
+    const wait = Math.min(interval, emittedAt + interval - Date.now());
     setTimeout(flush, Math.max(wait, 0));
   };
 }
 
 /**
- * Holds back tickers and order books that come faster than anybody can read them: at most once in
- * `interval` milliseconds the newest of each pair goes on, and nothing else is done with the others.
- * Frames of other channels go on at once, and without an interval all do.
+ * Throttles tickers and order books, which arrive faster than anybody can read them: the newest one of
+ * each pair is emitted at most once per `interval` milliseconds, the others are dropped unread. Frames
+ * of other channels are emitted at once, and so are all frames without an interval.
  */
 export function throttleLatest(
   interval: number | undefined,
-  handOn: (frame: QuotationFrame) => void,
+  emit: (frame: QuotationFrame) => void,
 ): (frame: QuotationFrame) => void {
-  if (interval === undefined) return handOn;
-  const takeTickers = pace<TickerPush>(interval, (data) =>
-    handOn({ channel: SubscribeEventType.ticker, data }),
+  if (interval === undefined) return emit;
+  const emitTickers = throttleByPair<TickerPush>(interval, (data) =>
+    emit({ channel: SubscribeEventType.ticker, data }),
   );
-  const takeBooks = pace<OrderBookPush>(interval, (books) => {
-    for (const book of books) handOn({ channel: SubscribeEventType.orderBook, data: [book] });
+  const emitBooks = throttleByPair<OrderBookPush>(interval, (books) => {
+    for (const book of books) emit({ channel: SubscribeEventType.orderBook, data: [book] });
   });
   return (frame) => {
-    if (frame.channel === SubscribeEventType.ticker) takeTickers(frame.data);
-    // A frame holds one book; further ones are dropped.
-    else if (frame.channel === SubscribeEventType.orderBook) takeBooks(frame.data.slice(0, 1));
-    else handOn(frame);
+    if (frame.channel === SubscribeEventType.ticker) emitTickers(frame.data);
+    // A frame contains one order book; further ones are ignored.
+    else if (frame.channel === SubscribeEventType.orderBook) emitBooks(frame.data.slice(0, 1));
+    else emit(frame);
   };
 }

@@ -40,7 +40,7 @@ export function parsePushData(item: TickerPush): Ticker {
   };
 }
 
-/** While the price stands still, the last direction holds. */
+/** Sets the direction of the last price change, which remains while the price stays the same. */
 export function setTickerPriceUp(ticker: Ticker, previous: Ticker | undefined): void {
   if (!previous) {
     ticker.isPriceUp = true;

@@ -10,7 +10,7 @@ import { SmartRebalanceProcessor, type SRCoinEntry } from './SmartRebalanceProce
 
 const { useUserParams, getCreateOrderRequest } = SmartRebalanceProcessor;
 
-/** "BTC 0.5": a coin and its share. */
+/** Reads texts like "BTC 0.5": a coin and its fraction of the investment. */
 const entries = (coins: string[]): SRCoinEntry[] =>
   coins.map((coin, index) => {
     const [base = '', percent = '0'] = coin.split(' ');
@@ -58,12 +58,12 @@ test.each([
   ],
   [multi_coins, '300', ['A 0.6', 'B 0.6'], 'smart_rebalance_percent_can_not_more_than_one'],
   [multi_coins, '300', ['A 0.6', 'A 0.4'], 'smart_rebalance_can_not_has_same_coin'],
-])('%s for %s USDT in %j is refused: %s', (subType, invest, coins, refusal) => {
+])('shows an error for %s with %s USDT in %j: %s', (subType, invest, coins, message) => {
   const params = formOf(subType, invest, coins);
-  expect(() => getCreateOrderRequest(params, $st)).toThrow(refusal);
+  expect(() => getCreateOrderRequest(params, $st)).toThrow(message);
 });
 
-test('shares that make up the whole in decimals are sent as they are', () => {
+test('accepts fractions whose exact sum is 1', () => {
   // In binary floating point 0.57 + 0.29 + 0.14 is not 1.
   const params = formOf(multi_coins, '300', ['BTC 0.57', 'ETH 0.29', 'SOL 0.14']);
   expect(getCreateOrderRequest(params, $st)).toEqual({

@@ -26,12 +26,12 @@ const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
   [SmartRebalanceSubType.multi_coins]: 10,
 };
 
-/** One coin of the portfolio, or a slot that waits for its coin. */
+/** One coin of the portfolio, or an empty slot for a coin. */
 export interface SRCoinEntry {
-  /** Place in the list. */
+  /** Position in the list. */
   index: number;
   symbol?: ExchangeSymbol;
-  /** Share of the investment, as a fraction. */
+  /** The coin's fraction of the investment. */
   percent: FormFigure;
   /** A trigger price in USDT. */
   condition?: string;
@@ -58,7 +58,7 @@ export interface SmartRebalanceUserParams {
   rebalanceMode: SmartRebalanceMode;
 }
 
-/** A page that chooses coins takes the setters by these. */
+/** Callbacks that give the setters to the page where coins are chosen. */
 type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
 export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;
 
@@ -92,10 +92,10 @@ function useUserParams(
   const [coins, setCoins] = useState(() => firstCoins(subType));
   useEffect(() => {
     receiveCoinSetter?.((coin) =>
-      setCoins((held) => {
-        const coins = [...held];
-        coins[coin.index] = coin;
-        return coins;
+      setCoins((previous) => {
+        const changed = [...previous];
+        changed[coin.index] = coin;
+        return changed;
       }),
     );
   }, [receiveCoinSetter]);
@@ -154,7 +154,7 @@ function coinCountError(
     : undefined;
 }
 
-/** The request's block, or the message of the first check that fails, thrown. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): SmartRebalanceParam {
   const { investState, minInvest, quote } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
@@ -166,8 +166,8 @@ function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): Smar
   if (investState.state === 'large') throw str('trade_error_balance_not_enough');
 
   const coins = params.validCoins.filter(hasSymbol);
-  const shares = SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
-  if (!shares.equals(1)) throw str('smart_rebalance_percent_can_not_more_than_one');
+  const total = SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
+  if (!total.equals(1)) throw str('smart_rebalance_percent_can_not_more_than_one');
   const portfolio = coins.map(({ symbol, percent, condition, condition_direction }) => ({
     base: symbol.base,
     percent,
@@ -190,5 +190,5 @@ function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): Smar
   };
 }
 
-/** Bots that hold two to ten coins, each with its share of the investment. */
+/** Bots that hold two to ten coins, each with a fixed fraction of the investment. */
 export const SmartRebalanceProcessor = { useUserParams, getCreateOrderRequest } as const;

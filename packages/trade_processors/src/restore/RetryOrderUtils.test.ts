@@ -28,7 +28,7 @@ const services: RestoreAPI = {
   checkGridRequireBalance: () => of({ ...need, needBase: 0.6, needQuote: 100 }),
 };
 
-/** The account goes on telling its balances for ever. */
+/** Never completes, like the stream of an account's balances. */
 const balances = () =>
   NEVER.pipe(
     startWith([
@@ -63,7 +63,7 @@ const checkGrid = (order: ExchangeOrder, api = services) =>
   firstValueFrom(RetryOrderUtils.checkGridOrderRestore(order, api, balances, $st, 'binance'));
 
 test.each([
-  // 0.6 BTC are needed and 0.1000 there.
+  // 0.6 BTC are needed, and 0.1000 BTC are available.
   [
     'starts with a purchase',
     {},
@@ -76,11 +76,11 @@ test.each([
     { amount: 0.0005 },
     { result: false, msg: 'trade_error_low_amount {"amount":"0.001"}' },
   ],
-])('a grid that %s', async (_name, parameters, answer) => {
-  expect(await checkGrid(grid(parameters))).toEqual(answer);
+])('a grid that %s', async (_name, parameters, checkResult) => {
+  expect(await checkGrid(grid(parameters))).toEqual(checkResult);
 });
 
-test('a grid that has all it needs starts without a word, and a failed check names its failure', async () => {
+test('a grid with enough coins starts without a message, and a failed check returns its error', async () => {
   const rich = {
     ...services,
     checkGridRequireBalance: () => of({ ...need, needBase: 0, needQuote: 0 }),
@@ -109,7 +109,7 @@ const dca = (perVolume: number) =>
 const checkDCA = (order: ExchangeOrder, api = services) =>
   firstValueFrom(RetryOrderUtils.checkDCAOrderRestore(order, api, balances, 'binance', $st));
 
-test('a DCA bot needs the money of a week', async () => {
+test('a DCA bot needs a balance for the purchases of a week', async () => {
   // 168 purchases: 2,856 of 3,000 USDT, or 3,360.
   expect(await checkDCA(dca(17))).toEqual({ result: true });
   expect(await checkDCA(dca(20))).toEqual({
@@ -118,7 +118,7 @@ test('a DCA bot needs the money of a week', async () => {
   });
 });
 
-test('without an answer about its pair a DCA bot is not judged', async () => {
+test('the check of a DCA bot fails when its pair cannot be loaded', async () => {
   const offline = {
     ...services,
     getSymbolInfoObservable: () => throwError(() => new Error('offline')),

@@ -2,7 +2,7 @@ import { checkGridOrderRestore } from './checkGridOrderRestore';
 import { checkDCAOrderRestore, checkTWAPOrderRestore } from './planRestoreChecks';
 import { queryRetryCommonParams } from './restoreParams';
 
-/** Whether a bot that its service has stopped could be created anew with the same parameters. */
+/** Checks whether a bot that its service has stopped can be created again with the same parameters. */
 export const RetryOrderUtils = {
   checkGridOrderRestore,
   checkDCAOrderRestore,

@@ -8,7 +8,7 @@ import { SimpleTrading } from '../spot/SimpleTrading';
 import { notRestorable, type RestoreCheckResult, toCheckResult } from './restoreCheck';
 import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
 
-/** A grid that lacks some coins may start, once its owner knows that it buys or sells first. */
+/** A grid that lacks some coins may start: the message says that it first buys or sells coins. */
 export function checkGridOrderRestore(
   order: ExchangeOrder,
   tradeApi: RestoreAPI,
@@ -21,7 +21,7 @@ export function checkGridOrderRestore(
   const { high, low, amount, number, stop } = grid;
   return queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap(({ symbol, ticker, baseBalance, quoteBalance }) => {
-      const least = NumberTradeUtils.toAmountNumBySymbol(
+      const minVolume = NumberTradeUtils.toAmountNumBySymbol(
         tradeApi,
         SimpleTrading.getMinAmount(symbol, low),
         symbol,
@@ -36,7 +36,7 @@ export function checkGridOrderRestore(
         quoteBalance,
         $st,
         stop,
-        least,
+        minVolume,
       );
       if (error) return of(toCheckResult(error));
       return GridUtils.checkGridBalance(
@@ -50,10 +50,10 @@ export function checkGridOrderRestore(
         tradeApi,
         market,
       ).pipe(
-        map((answer) => {
+        map((need) => {
           const { canCreate, error, needBalance, balanceMsg } =
             GridUtils.processCheckGridBalanceResult(
-              answer,
+              need,
               symbol,
               baseBalance,
               quoteBalance,

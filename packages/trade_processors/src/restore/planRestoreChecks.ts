@@ -15,25 +15,29 @@ const DEFAULT_DECIMALS = 4;
 
 type PlanParams = RestoreParams & { limits: AipLimits | undefined };
 
-/** `check` gives the text of what stands against the bot, if anything. */
+interface StoppedBot {
+  order: ExchangeOrder;
+  tradeApi: RestoreAPI;
+  balances: TradeBalanceSource;
+  market: string;
+}
+
+/** `validate` returns a message if the bot can't be created again. */
 const checkPlan = (
-  order: ExchangeOrder,
-  tradeApi: RestoreAPI,
-  balances: TradeBalanceSource,
-  market: string,
-  check: (terms: PlanParams) => string | undefined,
+  { order, tradeApi, balances, market }: StoppedBot,
+  validate: (params: PlanParams) => string | undefined,
 ): Observable<RestoreCheckResult> =>
   queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap((params) =>
       tradeApi.queryAipLimit(params.symbol, market).pipe(
-        // The service checks them, too.
+        // The check goes on without limits: the service checks them, too.
         catchError(() => of(undefined)),
-        map((limits) => toCheckResult(check({ ...params, limits }))),
+        map((limits) => toCheckResult(validate({ ...params, limits }))),
       ),
     ),
   );
 
-/** The plan must be able to go on for a week. */
+/** The balance must be enough for the purchases of a week. */
 export function checkDCAOrderRestore(
   order: ExchangeOrder,
   tradeApi: RestoreAPI,
@@ -43,7 +47,7 @@ export function checkDCAOrderRestore(
 ): Observable<RestoreCheckResult> {
   const plan = order.exchangeAIPOrder;
   if (!plan?.canRetry) return notRestorable();
-  return checkPlan(order, tradeApi, balances, market, ({ symbol, quoteBalance, limits }) =>
+  return checkPlan({ order, tradeApi, balances, market }, ({ symbol, quoteBalance, limits }) =>
     DCATradeUtils.checkCreateOrder(
       plan.perVolume,
       plan.interval,
@@ -66,16 +70,16 @@ export function checkTWAPOrderRestore(
   if (!plan?.canRetry) return notRestorable();
   const { buy, sell } = ExchangeOrderSide;
   const side = plan.side === buy ? buy : sell;
-  return checkPlan(order, tradeApi, balances, market, (terms) => {
-    const { symbol, limits } = terms;
-    const [least, balance, decimals, unit] =
+  return checkPlan({ order, tradeApi, balances, market }, (params) => {
+    const { symbol, limits } = params;
+    const [min, balance, decimals, unit] =
       side === buy
-        ? [limits?.cost?.min, terms.quoteBalance, symbol.precision, symbol.quote]
-        : [limits?.amount?.min, terms.baseBalance, symbol.amount, symbol.baseDisplay];
+        ? [limits?.cost?.min, params.quoteBalance, symbol.precision, symbol.quote]
+        : [limits?.amount?.min, params.baseBalance, symbol.amount, symbol.baseDisplay];
     return TWAPTradeUtils.checkLocalError(
       plan.totalTimes,
       plan.totalVolume,
-      Number(least ?? 0),
+      Number(min ?? 0),
       balance,
       decimals || DEFAULT_DECIMALS,
       unit,

@@ -1,6 +1,6 @@
 import { type Observable, of } from 'rxjs';
 
-/** Whether a stopped bot may start again, and what its owner has to know. */
+/** Whether a stopped bot may start again, and a message for its owner. */
 export interface RestoreCheckResult {
   result: boolean;
   msg?: string;

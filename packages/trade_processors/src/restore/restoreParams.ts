@@ -10,10 +10,10 @@ import { NumberTradeUtils } from '../errors/NumberTradeUtils';
 
 type BalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
-/** The balances of the account that a key trades with. A check goes by the first answer. */
+/** The balances of the account that a key trades with. Checks use the first value. */
 export type TradeBalanceSource = () => Observable<readonly BalanceRow[]>;
 
-/** What the checks ask the services. */
+/** The requests that the checks send. */
 export type RestoreAPI = Pick<
   TradeAPIImpl,
   | 'getSymbol'
@@ -27,12 +27,12 @@ const availableOf = (rows: readonly BalanceRow[], coin: string): number =>
   rows.find(({ currency, available }) => available && currency.toUpperCase() === coin.toUpperCase())
     ?.available ?? 0;
 
-const known = (symbol: ExchangeSymbol | undefined): ExchangeSymbol => {
+const requireKnown = (symbol: ExchangeSymbol | undefined): ExchangeSymbol => {
   if (!symbol) throw new Error('unknown pair');
   return symbol;
 };
 
-/** The pair of a stopped bot, its price, and what its owner could put into it now. */
+/** The pair of a stopped bot, its price, and the balances that are available now. */
 export interface RestoreParams {
   symbol: ExchangeSymbol;
   ticker: Ticker | null;
@@ -46,7 +46,7 @@ export const queryRetryCommonParams = (
   balances: TradeBalanceSource,
 ): Observable<RestoreParams> =>
   forkJoin({
-    symbol: tradeApi.getSymbolInfoObservable(base, quote).pipe(first(), map(known)),
+    symbol: tradeApi.getSymbolInfoObservable(base, quote).pipe(first(), map(requireKnown)),
     ticker: tradeApi.queryRestSymbolTicker(base, quote).pipe(first()),
     rows: balances().pipe(first()),
   }).pipe(

@@ -43,7 +43,7 @@ export interface MarketTradingUserParams {
   leverageCoinInfo?: LeverageCoinInfo;
 }
 
-/** Each exchange's own way to trade at once. */
+/** Exchanges without market orders get a limit order, which is filled at once. */
 const orderTypeOf = (market: string): MarketTradingUserParams['orderType'] =>
   MARKET_ORDER_SUPPORT_DESC[market]?.support.includes(ExchangeOrderType.market)
     ? ExchangeOrderType.market
@@ -95,7 +95,7 @@ function checkBalance(params: MarketTradingUserParams, str: Str): void {
   }
 }
 
-/** Throws the text of the bound that the figure breaks; a bound of 0 is none. */
+/** Throws the message for the bound that the figure exceeds. A bound of 0 means no bound. */
 function checkRange(
   figure: SafeDecimal,
   { min, max }: SymbolRange,
@@ -122,7 +122,7 @@ const checkCost = (cost: SafeDecimal, range: SymbolRange, str: Str): void =>
     (bound) => TradeErrorConstants.lowCost(bound, str),
   );
 
-/** The operator's own exchange takes what a purchase costs, and what a sale gives away. */
+/** The operator's own exchange takes the cost of a purchase, and the amount of a sale. */
 function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
   const { symbol, side, quantity } = params;
   const { base, quote, limit } = symbol;
@@ -158,7 +158,7 @@ function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): Creat
   return { customParam: { base, quote, side, type: orderType, price, amount: amount.toNumber() } };
 }
 
-/** Buys or sells at once, in the way that the exchange offers. */
+/** Buys or sells at once, by a market order or by a limit order. */
 export const MarketTradingProcessor = {
   useUserParams,
   getCreateOrderRequest,

@@ -37,7 +37,7 @@ function useTextAndSlider(
   return [state.text, state.isSliderLeading ? undefined : state.value];
 }
 
-/** An order's price, amount and cost against the rules of its pair. */
+/** Checks an order's price, amount and cost against the limits of its pair. */
 export const SimpleTrading = {
   getMinAmount,
   getMinCost,

@@ -20,7 +20,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** The price may fall between the purchase and the sale, which has a minimum too. */
 const RESERVE = 1.05;
-/** It may also rise in between, and a sale has a maximum. */
+/** The price may also rise between the purchase and the sale, which has a maximum, too. */
 const MAX_RISE = 1.2;
 
 export interface SmartTradeMarketUserParams {
@@ -39,15 +39,15 @@ export interface SmartTradeMarketUserParams {
 function minCostOf(symbol: ExchangeSymbol, latestPrice: string): string | undefined {
   const { spending, dumping } = symbol.limit ?? {};
   if (!isNonZeroNumber(spending?.min) || !isNonZeroNumber(dumping?.min)) return undefined;
-  const least = SafeDecimal.max(SafeDecimal.mul(dumping?.min, latestPrice), spending?.min);
+  const minCost = SafeDecimal.max(SafeDecimal.mul(dumping?.min, latestPrice), spending?.min);
   const decimals = costDecimalsOf(symbol);
-  return formatterDecimalToStr(least.mul(RESERVE), decimals, SafeDecimal.ROUND_CEIL);
+  return formatterDecimalToStr(minCost.mul(RESERVE), decimals, SafeDecimal.ROUND_CEIL);
 }
 
 function maxCostOf(symbol: ExchangeSymbol, balance: string): string {
-  const most = symbol.limit?.spending?.max;
-  if (!isNonZeroNumber(most)) return balance;
-  return formatterDecimalToStr(SafeDecimal.min(most, balance), costDecimalsOf(symbol));
+  const maxSpending = symbol.limit?.spending?.max;
+  if (!isNonZeroNumber(maxSpending)) return balance;
+  return formatterDecimalToStr(SafeDecimal.min(maxSpending, balance), costDecimalsOf(symbol));
 }
 
 function useUserParams(
@@ -88,7 +88,7 @@ function useUserParams(
   };
 }
 
-/** What is bought now must be sold in one order later, at whatever price. */
+/** The bot sells all its coins in one order later, so they must not exceed the maximum of a sale. */
 function checkLaterSale(
   { invest, symbol }: SmartTradeMarketUserParams,
   latestPrice: number,
@@ -96,9 +96,9 @@ function checkLaterSale(
 ): void {
   const maxSold = symbol.limit?.dumping?.max;
   if (!isNonZeroNumber(latestPrice) || !isNonZeroNumber(maxSold)) return;
-  const most = SafeDecimal.mul(maxSold, latestPrice).div(MAX_RISE);
-  if (new SafeDecimal(invest).lessThanOrEqualTo(most)) return;
-  const max = `${formatterDecimalToStr(most, costDecimalsOf(symbol))} ${symbol.quote}`;
+  const maxInvest = SafeDecimal.mul(maxSold, latestPrice).div(MAX_RISE);
+  if (new SafeDecimal(invest).lessThanOrEqualTo(maxInvest)) return;
+  const max = `${formatterDecimalToStr(maxInvest, costDecimalsOf(symbol))} ${symbol.quote}`;
   throw str('smart_trade_market_error_symbol_max_dumping', { max });
 }
 

@@ -48,7 +48,7 @@ export interface SmartTradeUserParams {
   enableTrailingStop: boolean;
   symbol: ExchangeSymbol;
   orderType: SmartTradeParams['type'];
-  /** A fraction: beyond it the sale could come below the purchase. */
+  /** A fraction. With a larger one, the bot could sell below its purchase price. */
   maxTrailingPercent: string;
   trailingPercentText: string;
   trailingPercentSlider: number | undefined;
@@ -58,9 +58,9 @@ export interface SmartTradeUserParams {
   minAmount: string;
   /** "" while it is unknown. */
   maxAmount: string;
-  /** What the purchase costs. */
+  /** The cost of the purchase. */
   volume: string;
-  /** Its bounds name their coin: "0.01(BTC)". */
+  /** `min` and `max` contain the coin: "0.01(BTC)". */
   amountState: InvestState;
   emptyErrors: string[];
 }
@@ -73,11 +73,11 @@ function maxTrailingPercentOf(price: string, trigger: string): string {
 
 function minAmountOf(symbol: ExchangeSymbol, price: string, stopLoss: string): string {
   const lowestPrice = isNonZeroNumber(stopLoss) ? stopLoss : price;
-  const least = SafeDecimal.max(symbol.limit?.dumping?.min, getMinAmount(symbol, lowestPrice));
-  return formatterDecimalToStr(least.mul(RESERVE), symbol.amount, SafeDecimal.ROUND_CEIL);
+  const minAmount = SafeDecimal.max(symbol.limit?.dumping?.min, getMinAmount(symbol, lowestPrice));
+  return formatterDecimalToStr(minAmount.mul(RESERVE), symbol.amount, SafeDecimal.ROUND_CEIL);
 }
 
-/** What the balance buys, as far as the bot may buy and sell it at once. */
+/** The amount that the balance can buy, within the limits for one purchase and one sale. */
 function maxAmountOf({ limit, amount }: ExchangeSymbol, price: string, balance: string): string {
   const bounds = [limit?.dumping?.max, limit?.amount?.max].filter(isNonZeroNumber);
   return formatterDecimalToStr(SafeDecimal.min(SafeDecimal.div(balance, price), ...bounds), amount);
@@ -223,8 +223,8 @@ function getCreateOrderRequest(
 
   const trailing = SafeDecimal.div(params.trailingPercentText, 100);
   if (params.enableTrailingStop && trailing.greaterThan(maxTrailingPercent)) {
-    const most = `${SafeDecimal.mul(maxTrailingPercent, 100).toFixed()}%`;
-    throw str('trailing_percent_need_be_lower', { max: most });
+    const max = `${SafeDecimal.mul(maxTrailingPercent, 100).toFixed()}%`;
+    throw str('trailing_percent_need_be_lower', { max });
   }
   return {
     type: params.orderType,

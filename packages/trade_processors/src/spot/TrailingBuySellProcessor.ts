@@ -34,7 +34,7 @@ export interface TrailingUserParams {
   invest: string;
   investSlider: number | undefined;
   investState: InvestState;
-  /** What the order brings at the trigger price: coins for a purchase, money for a sale. */
+  /** The result at the trigger price: base coins of a purchase, quote coins of a sale. */
   volume: string;
   emptyErrors: string[];
 }
@@ -109,16 +109,14 @@ function checkInvest(params: TrailingUserParams, str: Str): void {
   if (new SafeDecimal(invest).greaterThan(balance)) throw str('not_enough_balance');
   const isSell = side === ExchangeOrderSide.sell;
   if (investState.state === 'small') {
-    const least = `${minInvest} ${investUnit}`;
-    throw isSell
-      ? TradeErrorConstants.lowAmount(least, str)
-      : TradeErrorConstants.lowCost(least, str);
+    const min = `${minInvest} ${investUnit}`;
+    throw isSell ? TradeErrorConstants.lowAmount(min, str) : TradeErrorConstants.lowCost(min, str);
   }
   if (investState.state === 'large') {
-    const most = `${investState.max} ${investUnit}`;
+    const max = `${investState.max} ${investUnit}`;
     throw isSell
-      ? str('trade_error_high_amount', { amount: most })
-      : str('trade_error_high_cost', { cost: most });
+      ? str('trade_error_high_amount', { amount: max })
+      : str('trade_error_high_cost', { cost: max });
   }
 }
 

@@ -12,14 +12,14 @@ import { first, map, type Observable, timeout } from 'rxjs';
 /** How much can be traded at once without moving the price further than `offsetRate`. */
 interface DepthAdvice {
   maxAmount: number;
-  /** Less than what was asked for when the book ends earlier. */
+  /** Lower than the requested rate when the order book ends earlier. */
   offsetRate: number;
 }
 
 /** How long a trader waits for a warning before an order. */
 const TIMEOUT_MS = 1500;
 
-/** `levels` best first; a level's distance is positive on its own side of the price. */
+/** `levels` are sorted best first. `direction` is 1 for asks, and -1 for bids below the price. */
 function adviseAmount(
   levels: readonly OrderBookLevel[],
   price: number,
@@ -27,7 +27,8 @@ function adviseAmount(
   direction: 1 | -1,
 ): DepthAdvice {
   const last = levels.at(-1);
-  if (!last || !(price > 0)) return { maxAmount: 0, offsetRate };
+  const hasPrice = price > 0;
+  if (!last || !hasPrice) return { maxAmount: 0, offsetRate };
   const offsetOf = (level: OrderBookLevel) =>
     SafeDecimal.sub(level.price, price).mul(direction).div(price);
 

@@ -1,5 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** Not every exchange says how finely it counts costs; prices are counted in the same coin. */
+/** Some exchanges don't publish the decimals of costs: then those of prices, the same coin, apply. */
 export const costDecimalsOf = ({ precisionCost, precision }: ExchangeSymbol): number =>
   precisionCost ?? precision;

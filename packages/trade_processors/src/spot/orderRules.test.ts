@@ -13,7 +13,7 @@ describe('the bounds of an order', () => {
     // Pair, price, smallest amount and cost, largest amount and cost.
     ['an amount', small, 20000, 0.001, 20, undefined, undefined],
     ['a cost', small, 5000, 0.002, 10, undefined, undefined],
-    ['a cost whose share is no whole number', small, 3000, 0.00334, 10, undefined, undefined],
+    ['a cost that needs rounding', small, 3000, 0.00334, 10, undefined, undefined],
     ['no price', small, 0, 0.001, 10, undefined, undefined],
     ['a largest cost', large, 1000, 0, 0, 50, 50000],
     ['a largest amount', large, 100, 0, 0, 100, 10000],
@@ -31,12 +31,12 @@ describe('the bounds of an order', () => {
   });
 });
 
-describe('typed figures', () => {
+describe('the figures of an order', () => {
   const outcome = (parse: () => { toString(): string }) => {
     try {
       return parse().toString();
-    } catch (refusal) {
-      return refusal;
+    } catch (validationError) {
+      return validationError;
     }
   };
 
@@ -46,9 +46,9 @@ describe('typed figures', () => {
     ['0.0199', '0.01', true],
     ['1000000.01', 'trade_error_price_too_high {"price":"1000000"}', false],
     ['1000000', '1000000', true],
-  ])('price %j: %s', (price, told, isFine) => {
-    expect(outcome(() => rules.parsePriceSupportTrading(price, btcUsdt, $st))).toBe(told);
-    expect(rules.checkPrice(price, btcUsdt)).toBe(isFine);
+  ])('price %j: %s', (price, result, isValid) => {
+    expect(outcome(() => rules.parsePriceSupportTrading(price, btcUsdt, $st))).toBe(result);
+    expect(rules.checkPrice(price, btcUsdt)).toBe(isValid);
   });
 
   it.each([
@@ -58,11 +58,13 @@ describe('typed figures', () => {
     ['0.00020999', '0.0002'],
     ['40', '40'],
     ['40.00001', 'trade_error_high_amount {"amount":"40 BTC"}'],
-  ])('amount %j: %s', (amount, told) => {
-    expect(outcome(() => rules.parseAmountSupportTrading(amount, btcUsdt, 25000, $st))).toBe(told);
+  ])('amount %j: %s', (amount, result) => {
+    expect(outcome(() => rules.parseAmountSupportTrading(amount, btcUsdt, 25000, $st))).toBe(
+      result,
+    );
   });
 
-  it('refuses what is nothing once it is cut, also where a pair names no bounds', () => {
+  it('rejects a figure that is rounded to 0, even for a pair without limits', () => {
     const price = outcome(() => rules.parsePriceSupportTrading('0.009', free, $st));
     const amount = outcome(() => rules.parseAmountSupportTrading('0.000009', free, 25000, $st));
     expect([price, amount]).toEqual(['trade_error_input_price', 'trade_error_input_quantity']);
@@ -73,7 +75,7 @@ describe('typed figures', () => {
     ['4.999', 'trade_error_low_cost {"cost":"5 USDT"}'],
     ['5.009', '5'],
     ['1000000.01', 'trade_error_high_cost {"cost":"1000000 USDT"}'],
-  ])('cost %j: %s', (cost, told) => {
-    expect(outcome(() => rules.parseCostSupportTrading(cost, btcUsdt, 25000, $st))).toBe(told);
+  ])('cost %j: %s', (cost, result) => {
+    expect(outcome(() => rules.parseCostSupportTrading(cost, btcUsdt, 25000, $st))).toBe(result);
   });
 });

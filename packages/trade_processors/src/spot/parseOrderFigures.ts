@@ -16,77 +16,80 @@ import {
   type PairRules,
 } from '../shared/orderLimits';
 
-type TypedFigure = string | number | null | undefined;
+type InputFigure = string | number | null | undefined;
 
-const isEmpty = (figure: TypedFigure) => figure === '' || figure === null || figure === undefined;
+const isEmpty = (figure: InputFigure) => figure === '' || figure === null || figure === undefined;
 
-/** Whether the price breaks the lowest or the highest one of its pair. */
-function brokenPriceLimit(price: SafeDecimal, { limit }: PairRules): 'low' | 'high' | undefined {
+/** Whether a price is below the minimum or above the maximum of its pair. */
+function exceededPriceLimit(price: SafeDecimal, { limit }: PairRules): 'low' | 'high' | undefined {
   const { min, max } = limit?.price ?? {};
   if (isNonZeroNumber(min) && price.lessThan(min)) return 'low';
   if (isNonZeroNumber(max) && price.greaterThan(max)) return 'high';
   return undefined;
 }
 
-export function checkPrice(price: TypedFigure, symbol: PairRules): boolean {
-  const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
-  return !isEmpty(price) && brokenPriceLimit(cut, symbol) === undefined;
+export function checkPrice(price: InputFigure, symbol: PairRules): boolean {
+  const rounded = NumberCommonUtils.formatterDecimal(price, symbol.precision);
+  return !isEmpty(price) && exceededPriceLimit(rounded, symbol) === undefined;
 }
 
-/** Each of these gives the figure as it will be sent, or throws the text of what is wrong with it. */
+/**
+ * The `parse…` functions return a figure as it will be sent, or throw the message of the first check
+ * that fails.
+ */
 export function parsePriceSupportTrading(
-  price: TypedFigure,
+  price: InputFigure,
   symbol: PairRules,
   str: Str,
 ): SafeDecimal {
   if (isEmpty(price)) throw TradeErrorConstants.inputPrice(str);
-  const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
-  const broken = brokenPriceLimit(cut, symbol);
+  const rounded = NumberCommonUtils.formatterDecimal(price, symbol.precision);
+  const exceeded = exceededPriceLimit(rounded, symbol);
   const { min, max } = symbol.limit?.price ?? {};
-  if (broken === 'low') throw TradeErrorConstants.priceTooLow(decimalText(min), str);
-  if (broken === 'high') throw TradeErrorConstants.priceTooHigh(decimalText(max), str);
-  // Not every pair names a lowest price.
-  if (cut.isZero()) throw TradeErrorConstants.inputPrice(str);
-  return cut;
+  if (exceeded === 'low') throw TradeErrorConstants.priceTooLow(decimalText(min), str);
+  if (exceeded === 'high') throw TradeErrorConstants.priceTooHigh(decimalText(max), str);
+  // Not every pair has a minimum price.
+  if (rounded.isZero()) throw TradeErrorConstants.inputPrice(str);
+  return rounded;
 }
 
 export function parseAmountSupportTrading(
-  amount: TypedFigure,
+  amount: InputFigure,
   symbol: ExchangeSymbol,
   price: DecimalInput,
   str: Str,
 ): SafeDecimal {
   if (isEmpty(amount)) throw TradeErrorConstants.inputQuantity(str);
-  const cut = NumberCommonUtils.formatterDecimal(amount, symbol.amount);
+  const rounded = NumberCommonUtils.formatterDecimal(amount, symbol.amount);
   const min = getMinAmount(symbol, price);
   const max = getMaxAmount(symbol, price);
   const withCoin = (bound: number) => `${decimalText(bound)} ${symbol.baseDisplay}`;
-  if (min !== undefined && cut.lessThan(min)) {
+  if (min !== undefined && rounded.lessThan(min)) {
     throw TradeErrorConstants.lowAmount(withCoin(min), str);
   }
-  if (max !== undefined && cut.greaterThan(max)) {
+  if (max !== undefined && rounded.greaterThan(max)) {
     throw str('trade_error_high_amount', { amount: withCoin(max) });
   }
-  if (cut.isZero()) throw TradeErrorConstants.inputQuantity(str);
-  return cut;
+  if (rounded.isZero()) throw TradeErrorConstants.inputQuantity(str);
+  return rounded;
 }
 
 export function parseCostSupportTrading(
-  cost: TypedFigure,
+  cost: InputFigure,
   symbol: ExchangeSymbol,
   price: DecimalInput,
   str: Str,
 ): SafeDecimal {
   if (isEmpty(cost)) throw 'no cost';
-  const cut = NumberCommonUtils.formatterDecimal(cost, symbol.precision);
+  const rounded = NumberCommonUtils.formatterDecimal(cost, symbol.precision);
   const min = getMinCost(symbol, price);
   const max = getMaxCost(symbol, price);
   const withCoin = (bound: number) => `${decimalText(bound)} ${symbol.quote}`;
-  if (min !== undefined && cut.lessThan(min)) {
+  if (min !== undefined && rounded.lessThan(min)) {
     throw TradeErrorConstants.lowCost(withCoin(min), str);
   }
-  if (max !== undefined && cut.greaterThan(max)) {
+  if (max !== undefined && rounded.greaterThan(max)) {
     throw str('trade_error_high_cost', { cost: withCoin(max) });
   }
-  return cut;
+  return rounded;
 }

@@ -10,7 +10,7 @@ import { TrailingBuySellProcessor } from './TrailingBuySellProcessor';
 
 const { buy, sell } = ExchangeOrderSide;
 
-/** A pair whose orders at once have bounds of their own. */
+/** A pair whose market orders have limits of their own. */
 const symbol: ExchangeSymbol = {
   ...btcUsdt,
   limit: {
@@ -23,8 +23,8 @@ const symbol: ExchangeSymbol = {
 const outcome = (request: () => unknown) => {
   try {
     return request();
-  } catch (refusal) {
-    return refusal;
+  } catch (validationError) {
+    return validationError;
   }
 };
 
@@ -79,12 +79,16 @@ describe('a smart trade', () => {
     ['trails the price', {}, block],
     ['sells at a price', { trails: false }, { ...block, trailing_percentage: '0' }],
     ['stops no loss', { stopLoss: '0' }, { ...block, loss_stop: '0' }],
-    ['lacks a figure', { stopLoss: '' }, 'trade_params_not_fill_enough'],
+    ['lacks an input', { stopLoss: '' }, 'trade_params_not_fill_enough'],
     // The larger of 0.001 and 5 ÷ 90, and 5 % more.
     ['is too small', { amount: '0.05833' }, 'trade_error_low_amount {"amount":"0.05834 BTC"}'],
     ['is just large enough', { amount: '0.05834' }, { ...block, amount: '0.05834' }],
-    ['costs all there is', { amount: '5' }, { ...block, amount: '5' }],
-    ['costs more', { amount: '5.00001' }, 'trade_error_high_amount {"amount":"5 BTC"}'],
+    ['costs the whole balance', { amount: '5' }, { ...block, amount: '5' }],
+    [
+      'costs more than the balance',
+      { amount: '5.00001' },
+      'trade_error_high_amount {"amount":"5 BTC"}',
+    ],
     [
       'could not be sold at once',
       { amount: '10.1', balance: 5000 },
@@ -94,8 +98,8 @@ describe('a smart trade', () => {
     ['stops above its price', { stopLoss: '100' }, 'stop_loss_price_need_lower_than_buy_price'],
     ['has to stop at once', { latest: 90 }, 'grid_bullish_stop_loss_error_current_price'],
     ['trails too far', { percent: '10' }, 'trailing_percent_need_be_lower {"max":"9%"}'],
-  ])('that %s', (_, changes, told) => {
-    expect(requestOf(changes)).toEqual(told);
+  ])('that %s', (_, changes, result) => {
+    expect(requestOf(changes)).toEqual(result);
   });
 });
 
@@ -125,11 +129,11 @@ describe('a smart trade at once', () => {
     // 10 coins at most can be sold, after a rise by a fifth.
     ['833.34', '1', 'smart_trade_market_error_symbol_max_dumping {"max":"833.33 USDT"}'],
     ['100', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
-  ])('of %j, trailing by %s %%, is refused: %s', (invest, percent, refusal) => {
-    expect(requestOf(invest, percent)).toBe(refusal);
+  ])('of %j, trailing by %s %%, fails with %s', (invest, percent, message) => {
+    expect(requestOf(invest, percent)).toBe(message);
   });
 
-  it('is sent with what it costs', () => {
+  it('sends its cost as the amount', () => {
     expect(requestOf('10.5', '0.5')).toEqual({
       type: 'smart_trade',
       smart_type: 'smart_trade',
@@ -169,7 +173,7 @@ describe('a trailing order', () => {
     );
     return outcome(() => TrailingBuySellProcessor.getCreateOrderRequest(result.current, $st));
   };
-  const head = { base: 'BTC', quote: 'USDT', type: 'smart_trade', loss_stop: '0' };
+  const commonFields = { base: 'BTC', quote: 'USDT', type: 'smart_trade', loss_stop: '0' };
 
   it.each([
     [buy, '', '1', 'trade_params_not_fill_enough'],
@@ -179,13 +183,13 @@ describe('a trailing order', () => {
     [sell, '0.0009', '1', 'trade_error_low_amount {"amount":"0.001 BTC"}'],
     [sell, '2', '1', 'not_enough_balance'],
     [sell, '1', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
-  ])('to %s %j, trailing by %s %%, is refused: %s', (side, invest, percent, refusal) => {
-    expect(requestOf(side, invest, percent)).toBe(refusal);
+  ])('to %s %j, trailing by %s %%, fails with %s', (side, invest, percent, message) => {
+    expect(requestOf(side, invest, percent)).toBe(message);
   });
 
-  it('is sent by its side', () => {
+  it('sends the fields of its side', () => {
     expect(requestOf(buy, '100')).toEqual({
-      ...head,
+      ...commonFields,
       smart_type: 'smart_trade_buy_only',
       amount: '100',
       buy: '20000',
@@ -194,7 +198,7 @@ describe('a trailing order', () => {
       trailing_buy_percent: '0.012',
     });
     expect(requestOf(sell, '1.5')).toEqual({
-      ...head,
+      ...commonFields,
       smart_type: 'smart_trade_sell_only',
       amount: '1.5',
       buy: '0',
@@ -234,11 +238,11 @@ describe('an order at once', () => {
     ],
     ['gate.io', buy, '9.6', 'trade_error_balance_not_enough'],
     ['gate.io', buy, '0.04', 'trade_error_low_amount {"amount":"0.04762"}'],
-  ])('on %s to %s %s', (market, side, quantity, told) => {
-    expect(requestOf(market, side, quantity)).toEqual(told);
+  ])('on %s to %s %s', (market, side, quantity, result) => {
+    expect(requestOf(market, side, quantity)).toEqual(result);
   });
 
-  it('sells nothing for a limit of 0 while there is no price', () => {
+  it('is not sent as a sale for a limit of 0 while there is no price', () => {
     expect(requestOf('gate.io', sell, '2', '0')).toBe('trade_query_ticker_error');
     expect(requestOf('quilmo.v2', sell, '1', '0')).toHaveProperty('marketParam');
   });
@@ -249,7 +253,7 @@ describe('an order at once', () => {
     { price: 111, quantity: 5 },
   ];
 
-  it('is measured against the order book', () => {
+  it('gets its recommended maximum from the order book', () => {
     const { queryBuyMaxAmountToAdvice: forBuy, querySellMaxAmountToAdvice: forSell } =
       MarketTradingProcessor;
     expect(forBuy(asks, 100, 0.1)).toEqual({ maxAmount: 3, offsetRate: 0.1 });
@@ -258,19 +262,21 @@ describe('an order at once', () => {
     expect(forBuy([], 100, 0.1)).toEqual({ maxAmount: 0, offsetRate: 0.1 });
   });
 
-  it('is not held up by a silent order book', () => {
+  it('waits for the order book no longer than 1.5 seconds', () => {
     vi.useFakeTimers();
-    const ask = (books: Observable<OrderBook>) => {
-      const told = vi.fn();
+    const adviceFrom = (books: Observable<OrderBook>) => {
+      const onAdvice = vi.fn();
       MarketTradingProcessor.queryWarningMaxAmount(symbol, 100, 0.1, buy, {
         getDepthDataObservable: () => books,
-      }).subscribe({ next: told, error: () => told('nothing') });
+      }).subscribe({ next: onAdvice, error: () => onAdvice('nothing') });
       vi.advanceTimersByTime(1500);
-      return told.mock.calls;
+      return onAdvice.mock.calls;
     };
     const book = { base: 'BTC', quote: 'USDT', asks, bids: [] };
-    expect(ask(of({ ...book, base: 'ETH' }, book))).toEqual([[{ maxAmount: 3, offsetRate: 0.1 }]]);
-    expect(ask(NEVER)).toEqual([['nothing']]);
-    expect(ask(throwError(() => 'closed'))).toEqual([['nothing']]);
+    expect(adviceFrom(of({ ...book, base: 'ETH' }, book))).toEqual([
+      [{ maxAmount: 3, offsetRate: 0.1 }],
+    ]);
+    expect(adviceFrom(NEVER)).toEqual([['nothing']]);
+    expect(adviceFrom(throwError(() => 'closed'))).toEqual([['nothing']]);
   });
 });

@@ -8,12 +8,16 @@ import {
 } from '../textAndSlider/syncAmount';
 import { changesSince } from '../textAndSlider/useDerivedState';
 
-/** Nobody tells which control was touched: the one whose figure has changed leads. */
+/**
+ * Callers don't say which control the user changed, so the inputs are compared with those of the last
+ * render: the changed value determines the other one.
+ */
 interface SyncState<Inputs> {
+  /** The inputs of the last render. */
   inputs?: Inputs;
   text: string;
   value: number;
-  /** The slider stays where the user put it. */
+  /** The user has moved the slider, so it must stay there. */
   isSliderLeading: boolean;
 }
 
@@ -22,8 +26,8 @@ export const initialSyncState = { text: '', value: 0, isSliderLeading: false };
 type OrderInputs = Omit<AmountInputs, 'source' | 'followPrice'>;
 
 /**
- * An amount and its share of a balance. Without a balance or a price the slider stands for nothing,
- * but a typed amount stays: on its way to 0.5, a price is 0.
+ * Keeps an amount and its fraction of a balance in sync. Without a balance or a price, a moved slider
+ * clears the amount. An amount in the text field stays: while the user enters 0.5, the price is 0.
  */
 export function syncOrderAmount(
   previous: SyncState<OrderInputs>,
@@ -56,7 +60,7 @@ interface RangeInputs {
   decimals: number;
 }
 
-/** A figure within a range. */
+/** Keeps a text and a slider in sync, where the slider covers a range from `min` to `max`. */
 export function syncOrderValue(
   previous: SyncState<RangeInputs>,
   inputs: RangeInputs,

@@ -15,16 +15,16 @@ interface Form {
   quotas?: [quota: number, accountQuota: number];
 }
 
-/** With 1.5 BTC and 1000 USDT at hand; the amount is typed last. */
+/** The form with a balance of 1.5 BTC and 1000 USDT, after the amount was entered last. */
 function formOf(form: Form) {
   const { side = buy, trigger = '20000', price = '20000', amount = '0.05', quotas } = form;
   const { result, rerender } = renderHook(
-    ({ typed }) =>
+    ({ amountInput }) =>
       SLProProcessor.useUserParams(
         side,
         trigger,
         price,
-        typed,
+        amountInput,
         0,
         1.5,
         1000,
@@ -33,9 +33,9 @@ function formOf(form: Form) {
         form.holding ?? 0,
         quotas && { quota: quotas[0], accountQuota: quotas[1] },
       ),
-    { initialProps: { typed: '' } },
+    { initialProps: { amountInput: '' } },
   );
-  rerender({ typed: amount });
+  rerender({ amountInput: amount });
   return result.current;
 }
 
@@ -50,21 +50,21 @@ test.each<[Form, string | undefined, string]>([
   [{ side: sell, amount: '1.50001' }, now, 'trade_error_balance_not_enough'],
   [{}, undefined, 'trade_query_ticker_error'],
   [{ quotas: [999, 5000] }, now, 'trade_cost_than_leverage_amount {"amount":999}'],
-  // What is held is valued at the limit price.
+  // Coins that the user holds already are valued at the limit price.
   [
     { quotas: [1000, 5000], holding: 0.21 },
     now,
     'trade_cost_than_leverage_pair_limit {"amount":5000}',
   ],
-])('%j at a price of %s is refused: %s', (form, price, refusal) => {
+])('shows an error for %j at a price of %s: %s', (form, price, message) => {
   const params = formOf(form);
-  expect(() => SLProProcessor.getCreateOrderRequest(params, price, $st)).toThrow(refusal);
+  expect(() => SLProProcessor.getCreateOrderRequest(params, price, $st)).toThrow(message);
 });
 
 test.each([
   ['21000', '1'],
   ['20999.99', '-1'],
-])('a trigger price of %s waits in the direction %s', (trigger, condition_direction) => {
+])('sends a trigger price of %s with the direction %s', (trigger, condition_direction) => {
   const params = formOf({ trigger, quotas: [1000, 5000], holding: 0.2 });
   expect(SLProProcessor.getCreateOrderRequest(params, now, $st)).toEqual({
     type: 'stop_limit_pro',

@@ -25,11 +25,11 @@ export interface SLProUserParams {
   investPercent: number | undefined;
   /** Base coins. */
   amount: string;
-  /** What the order is paid from: quote coins for a purchase, base coins for a sale. */
+  /** The available quote coins for a purchase, or base coins for a sale. */
   balance: string;
   balanceUnit: string;
   symbol: ExchangeSymbol;
-  /** Its bounds name their coins: "0.01(BTC)". */
+  /** `min` and `max` contain their coins: "0.01(BTC)". */
   investState: InvestState;
   minInvest: string;
   volume: string;
@@ -96,7 +96,7 @@ function useUserParams(
   };
 }
 
-/** The request's block, or the message of the first check that fails, thrown. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(
   params: SLProUserParams,
   currentPrice: string | undefined,

@@ -5,7 +5,7 @@ import { initialBatchState, syncBatch } from './syncBatch';
 import { initialValueState, syncValue } from './syncValue';
 import { useDerivedState } from './useDerivedState';
 
-/** The text to show, and where the slider has to move: nothing while it is already there. */
+/** The text to show, and the slider's new position; `undefined` while it must not move. */
 type TextAndPosition = [text: string, position: number | undefined];
 
 function useInvestAndInvestPercent(
@@ -23,7 +23,7 @@ function useInvestAndInvestPercent(
   return [state.text, source === 'text' || state.mustMoveSlider ? state.fraction : undefined];
 }
 
-/** For investments: they are given in the coin of the balance. */
+/** For investments, which are in the same coin as the balance. */
 const useGridInvestAndInvestPercent = (
   source: EditSource,
   text: string,
@@ -62,7 +62,7 @@ function useSeparateTradingSync(
   return [state.text, source === 'text' ? state.fraction : undefined, state.cost];
 }
 
-/** Two controls for one figure: a text field, and a slider for its share of what is available. */
+/** Keeps two controls in sync: a text field, and a slider for its fraction of the balance. */
 export const TextAndSliderSyncTool = {
   useInvestAndInvestPercent,
   useGridInvestAndInvestPercent,

@@ -11,14 +11,14 @@ import { changesSince } from './useDerivedState';
 
 export interface AmountInputs {
   source: EditSource;
-  /** The typed amount. */
+  /** The user's input for the amount. */
   text: string;
   /** The slider's position, from 0 to 1. */
   slider: number;
   /** A buy is an amount of base coins that is paid from a balance of quote coins. */
   side: ExchangeOrderSide;
   price: FormFigure;
-  /** What the slider's end stands for. */
+  /** The balance, which is the value at the slider's end. */
   total: FormFigure;
   /** Decimals of the amount. */
   decimals: number;
@@ -30,22 +30,23 @@ interface AmountState {
   inputs?: AmountInputs;
   text: string;
   fraction: number;
-  /** The share follows from something else than the slider, which has to move there. */
+  /** True when the balance, side or price has changed: the slider has to move to `fraction`. */
   mustMoveSlider: boolean;
 }
 
 export const initialAmountState: AmountState = { text: '', fraction: 0, mustMoveSlider: false };
 
-/** A text for an input field: nothing rather than a 0. */
+/** Formats an amount for an input field, which stays empty for 0. */
 export const toInputText = (amount: DecimalInput, decimals: number): string => {
   const text = NumberCommonUtils.formatterDecimalToStr(amount, decimals);
   return text === '0' ? '' : text;
 };
 
-/** The nearest value within the bounds, whatever was typed. */
+/** The nearest value within the bounds; `min` for an invalid input. */
 export function clamp(value: DecimalInput, min: number, max: number): number {
   const decimal = new SafeDecimal(value);
-  if (!decimal.greaterThan(min)) return min;
+  const isAboveMin = decimal.greaterThan(min);
+  if (!isAboveMin) return min;
   return decimal.greaterThan(max) ? max : decimal.toNumber();
 }
 
@@ -65,22 +66,20 @@ export function amountAtSlider({
 }
 
 /**
- * Keeps an amount and its share of a balance in step. The control that the user touched last leads;
- * a new balance, side or price moves the slider and leaves the text.
+ * Keeps an amount and its fraction of a balance in sync. The control that the user changed last
+ * determines the other one. A new balance, side or price moves the slider and keeps the text.
  */
 export function syncAmount(previous: AmountState, inputs: AmountInputs): AmountState {
   const { source, side, price, total } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isTouched = hasChanged(source, 'source');
+  const isEdited = hasChanged(source, 'source');
   const hasOtherChange =
     hasChanged('side', 'total') || (inputs.followPrice && hasChanged('price', 'followPrice'));
-  if (!isTouched && !hasOtherChange) return previous;
+  if (!isEdited && !hasOtherChange) return previous;
 
   let { text } = previous;
-  if (isTouched) text = source === 'text' ? inputs.text : amountAtSlider(inputs);
-  const mustMoveSlider = hasOtherChange
-    ? isNonZeroNumber(total)
-    : !isTouched && previous.mustMoveSlider;
+  if (isEdited) text = source === 'text' ? inputs.text : amountAtSlider(inputs);
+  const mustMoveSlider = hasOtherChange && isNonZeroNumber(total);
   const cost = side === ExchangeOrderSide.sell ? text : SafeDecimal.mul(text, price);
   return { inputs, text, fraction: fractionOfTotal(cost, total), mustMoveSlider };
 }

@@ -13,7 +13,7 @@ import { changesSince } from './useDerivedState';
 
 interface BatchInputs {
   source: EditSource;
-  /** The typed amount of each order. */
+  /** The user's input for the amount of each order. */
   text: string;
   slider: number;
   side: ExchangeOrderSide;
@@ -30,13 +30,13 @@ interface BatchState {
   inputs?: BatchInputs;
   text: string;
   fraction: number;
-  /** What all orders together cost, as text. */
+  /** The cost of all orders together, as text. */
   cost: string;
 }
 
 export const initialBatchState: BatchState = { text: '', fraction: 0, cost: '' };
 
-/** How much of the balance one unit in each order takes; 0 while the batch is incomplete. */
+/** The balance that is needed for one coin in each order; 0 while the batch is incomplete. */
 function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalInput {
   const isBatch =
     isNonZeroNumber(total) &&
@@ -46,16 +46,16 @@ function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalI
   return side === ExchangeOrderSide.buy ? priceSum : count;
 }
 
-/** Keeps the amount of each of several orders and their common share of a balance in step. */
+/** Keeps the amount of each order, and the fraction of the balance that all need, in sync. */
 export function syncBatch(previous: BatchState, inputs: BatchInputs): BatchState {
   const { source, slider, total, priceSum, symbol } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isTouched = hasChanged(source, 'source');
-  if (!isTouched && !hasChanged('side', 'count', 'priceSum', 'total')) return previous;
+  const isEdited = hasChanged(source, 'source');
+  if (!isEdited && !hasChanged('side', 'count', 'priceSum', 'total')) return previous;
 
   const unit = balancePerUnit(inputs);
   let { text } = previous;
-  if (isTouched) {
+  if (isEdited) {
     text = source === 'text' ? inputs.text : '';
     if (source === 'slider' && unit) {
       text = toInputText(SafeDecimal.mul(slider, total).div(unit), symbol.amount);

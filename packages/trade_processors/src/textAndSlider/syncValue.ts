@@ -23,18 +23,18 @@ interface ValueState {
 
 export const initialValueState: ValueState = { text: '', value: 0 };
 
-/** Keeps a typed figure and a slider in step, where the slider spans a range and no balance. */
+/** Keeps a text and a slider in sync, where the slider covers a range instead of a balance. */
 export function syncValue(previous: ValueState, inputs: BoundedInputs): ValueState {
   const { source, min, max, percentMode, decimals } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isTouched = hasChanged(source, 'source');
-  if (!isTouched && !hasChanged('min', 'max', 'percentMode')) return previous;
+  const isEdited = hasChanged(source, 'source');
+  if (!isEdited && !hasChanged('min', 'max', 'percentMode')) return previous;
 
   const percent = percentMode ? 100 : 1;
-  if (isTouched && source === 'slider') {
+  if (isEdited && source === 'slider') {
     const value = clamp(inputs.slider, min, max);
     return { inputs, value, text: toInputText(SafeDecimal.mul(value, percent), decimals) };
   }
-  const text = isTouched ? inputs.text : previous.text;
+  const text = isEdited ? inputs.text : previous.text;
   return { inputs, text, value: clamp(SafeDecimal.div(text, percent), min, max) };
 }

@@ -7,7 +7,7 @@ import { TextAndSliderSyncTool as sync } from './TextAndSliderSyncTool';
 
 const { buy, sell } = ExchangeOrderSide;
 
-/** Calls a hook with each step's changes in turn, and tells what it gave after each. */
+/** Renders a hook with the changes of each step, and returns its result after each. */
 function follow<Inputs extends object, Result>(
   start: Inputs,
   steps: Partial<Inputs>[],
@@ -22,28 +22,28 @@ function follow<Inputs extends object, Result>(
   });
 }
 
-type Touch = { source: 'text' | 'slider'; text: string; slider: number };
-const untouched: Touch = { source: 'text', text: '', slider: 0 };
-const typed = (text: string) => ({ source: 'text' as const, text });
-const slidTo = (slider: number) => ({ source: 'slider' as const, slider });
+type Edit = { source: 'text' | 'slider'; text: string; slider: number };
+const unedited: Edit = { source: 'text', text: '', slider: 0 };
+const enter = (text: string) => ({ source: 'text' as const, text });
+const slideTo = (slider: number) => ({ source: 'slider' as const, slider });
 
 describe('an investment and its slider', () => {
-  it('follow whichever was touched last', () => {
+  it('follow the control that was changed last', () => {
     const steps = [
-      typed('250'),
-      typed('2000'),
-      slidTo(0.333),
+      enter('250'),
+      enter('2000'),
+      slideTo(0.333),
       { total: '500' },
-      slidTo(0),
-      slidTo(1),
-      typed('10'),
-      slidTo(1),
+      slideTo(0),
+      slideTo(1),
+      enter('10'),
+      slideTo(1),
       { total: '' },
-      typed('7'),
-      slidTo(0.5),
+      enter('7'),
+      slideTo(0.5),
     ];
     expect(
-      follow({ ...untouched, total: '1000' }, steps, ({ source, text, slider, total }) =>
+      follow({ ...unedited, total: '1000' }, steps, ({ source, text, slider, total }) =>
         sync.useGridInvestAndInvestPercent(source, text, slider, total, 2),
       ),
     ).toEqual([
@@ -55,7 +55,7 @@ describe('an investment and its slider', () => {
       ['', undefined],
       ['500', undefined],
       ['10', 0.02],
-      // The slider had been at its end already.
+      // The slider was at its end already.
       ['500', undefined],
       ['500', undefined],
       ['7', 0],
@@ -63,14 +63,14 @@ describe('an investment and its slider', () => {
     ]);
   });
 
-  it('reckon a purchase at its price', () => {
-    const start = { ...untouched, price: '50', side: buy as ExchangeOrderSide };
+  it('convert the cost of a purchase at its price', () => {
+    const start = { ...unedited, price: '50', side: buy as ExchangeOrderSide };
     const steps = [
-      typed('5'),
+      enter('5'),
       { price: '100' },
-      slidTo(0.1),
+      slideTo(0.1),
       { price: '' },
-      slidTo(0.2),
+      slideTo(0.2),
       { side: sell },
     ];
     expect(
@@ -87,8 +87,8 @@ describe('an investment and its slider', () => {
     ]);
   });
 
-  it('is led by the figure that changes, where nobody tells the source', () => {
-    const start = { ...untouched, balance: '1000', price: '50' };
+  it('follow the value that has changed when the source is unknown', () => {
+    const start = { ...unedited, balance: '1000', price: '50' };
     const steps = [
       { text: '30' },
       { slider: 0.5 },
@@ -114,8 +114,8 @@ describe('an investment and its slider', () => {
 
 describe('a bounded percentage and its slider', () => {
   it('stay within the bounds', () => {
-    const start = { ...untouched, max: 0.5 };
-    const steps = [typed('60'), typed('-'), slidTo(0.2), { max: 0.1 }, slidTo(0.00004)];
+    const start = { ...unedited, max: 0.5 };
+    const steps = [enter('60'), enter('-'), slideTo(0.2), { max: 0.1 }, slideTo(0.00004)];
     expect(
       follow(start, steps, ({ source, text, slider, max }) =>
         sync.useTextAndSlider(source, text, slider, 0, max, true),
@@ -160,12 +160,12 @@ describe('the orders of a batch and their slider', () => {
         ['4', 0, '0'],
       ],
     ],
-  ])('%s', (side, total, told) => {
-    const steps = [slidTo(0.5), typed('4'), { count: '1' }];
+  ])('%s', (side, total, results) => {
+    const steps = [slideTo(0.5), enter('4'), { count: '1' }];
     expect(
-      follow({ ...untouched, count: '5' }, steps, ({ source, text, slider, count }) =>
+      follow({ ...unedited, count: '5' }, steps, ({ source, text, slider, count }) =>
         sync.useSeparateTradingSync(source, text, slider, side, count, '500', total, btcUsdt),
       ),
-    ).toEqual(told);
+    ).toEqual(results);
   });
 });

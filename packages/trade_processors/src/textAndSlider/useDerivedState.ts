@@ -1,17 +1,21 @@
 import { useState } from 'react';
 
 /**
- * Carries a record from render to render and lets each render's inputs change it. `step` gives back
- * the very same record when nothing has changed.
+ * State that `update` derives from the last state and from the inputs of the present render. It is
+ * adjusted during the render, so that no outdated value is shown. `update` has to return the same
+ * object when nothing has changed.
  */
-export function useDerivedState<Held>(initial: Held, step: (held: Held) => Held): Held {
-  const [held, setHeld] = useState(initial);
-  const next = step(held);
-  if (next !== held) setHeld(next);
+export function useDerivedState<State>(initial: State, update: (state: State) => State): State {
+  const [state, setState] = useState(initial);
+  const next = update(state);
+  if (next !== state) setState(next);
   return next;
 }
 
-/** Tells whether one of the named inputs differs from last time; all do at first. */
+/**
+ * Returns a function that says whether one of the named inputs has changed since the last render. In
+ * the first render, all count as changed.
+ */
 export const changesSince =
   <Inputs extends object>(before: Inputs | undefined, now: Inputs) =>
   (...names: (keyof Inputs)[]): boolean =>

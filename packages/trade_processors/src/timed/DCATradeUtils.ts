@@ -9,16 +9,17 @@ import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { type QueryState, useQuery } from '../shared/useQuery';
 
-const SECONDS_OF_A_WEEK = 604800;
+const SECONDS_PER_WEEK = 604800;
 
-/** What a plan spends in a week; nothing without an investment. */
+/** The cost of a plan in a week; `undefined` without an investment or an interval. */
 function getInvestPerWeek(
   interval: number,
   investPerTime: number,
   decimals: number,
 ): number | undefined {
-  if (!investPerTime || !(interval > 0)) return undefined;
-  const perWeek = new SafeDecimal(investPerTime).mul(SECONDS_OF_A_WEEK).div(interval);
+  const hasInterval = interval > 0;
+  if (!investPerTime || !hasInterval) return undefined;
+  const perWeek = new SafeDecimal(investPerTime).mul(SECONDS_PER_WEEK).div(interval);
   return NumberCommonUtils.formatterDecimal(perWeek, decimals).toNumber();
 }
 
@@ -36,16 +37,16 @@ function checkCreateOrder(
   if ((getInvestPerWeek(interval, investPerTime, decimals) ?? 0) > balance) {
     return $st('aip_balance_not_enough_to_spend_a_week');
   }
-  // One purchase is more than a week's share when the interval is a month.
+  // With an interval of a month, one purchase costs more than an average week.
   if (investPerTime > balance) return $st('trading_aip_usdt_not_enough');
   return undefined;
 }
 
-const read = (text: string, decimals: number) =>
+const parseFigure = (text: string, decimals: number) =>
   NumberCommonUtils.formatterDecimal(text, decimals).toNumber();
 
 const useInvestPerWeek = (interval: number, investText: string, decimals: number): number =>
-  getInvestPerWeek(interval, read(investText, decimals), decimals) ?? 0;
+  getInvestPerWeek(interval, parseFigure(investText, decimals), decimals) ?? 0;
 
 const useMinCost = (limits: AipLimits | undefined, decimals: number): number =>
   NumberCommonUtils.formatterDecimal(
@@ -54,7 +55,7 @@ const useMinCost = (limits: AipLimits | undefined, decimals: number): number =>
     SafeDecimal.ROUND_CEIL,
   ).toNumber();
 
-/** The message under the form: none for an empty field. */
+/** The message under the form; "" while the field is empty. */
 function useError(
   investText: string,
   interval: number,
@@ -63,39 +64,39 @@ function useError(
   decimals: number,
   $st: Str,
 ): string | undefined {
-  const investPerTime = read(investText, decimals);
+  const investPerTime = parseFigure(investText, decimals);
   if (!investPerTime) return '';
   return checkCreateOrder(investPerTime, interval, minCost, balance, decimals, $st);
 }
 
 /**
- * How small the purchases and sales of a timed bot may be. It is asked until it is known: a lost
- * connection must not pass for a pair without limits.
+ * The minimum purchase and sale of a timed bot. The request is repeated until it succeeds: a lost
+ * connection must not look like a pair without limits.
  */
 function useLimitData(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipLimit'>,
   market: string,
   symbol: ExchangeSymbol | undefined,
 ): QueryState<AipLimits | undefined> {
-  const question = useMemo(
+  const request = useMemo(
     () => symbol && (() => tradeAPI.queryAipLimit(symbol, market)),
     [tradeAPI, market, symbol],
   );
-  return useQuery(question, { maxRetryCount: 0 });
+  return useQuery(request, { maxRetryCount: 0 });
 }
 
-/** What such a plan would have earned. */
+/** The profit that regular purchases would have earned in the past. */
 function useDCABackTest(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipBackTest'>,
   base: string,
   quote: string,
   market: string,
 ): QueryState<unknown> {
-  const question = useMemo(
+  const request = useMemo(
     () => () => tradeAPI.queryAipBackTest(base, quote, market),
     [tradeAPI, base, quote, market],
   );
-  return useQuery(question);
+  return useQuery(request);
 }
 
 /** The checks of bots that buy a fixed amount at a fixed interval. */

@@ -6,8 +6,8 @@ import { TWAP_TRADE_TIME_INTERVAL } from './tradeInterval';
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * The message of the first check that fails. For a purchase `min`, `balance`, `decimals` and `unit`
- * are those of the money, for a sale those of the coin.
+ * The message of the first check that fails. `min`, `balance`, `decimals` and `unit` belong to the
+ * quote coin for a purchase, and to the base coin for a sale.
  */
 function checkLocalError(
   times: number,
@@ -21,14 +21,14 @@ function checkLocalError(
 ): string | undefined {
   if (!total) return TradeErrorConstants.inputInvest($st);
   const perTime = formatterDecimal(new SafeDecimal(total).div(times), decimals);
-  const least = formatterDecimal(min, decimals, SafeDecimal.ROUND_CEIL);
-  if (perTime.lessThan(least)) {
+  const minPerTime = formatterDecimal(min, decimals, SafeDecimal.ROUND_CEIL);
+  if (perTime.lessThan(minPerTime)) {
     if (side === ExchangeOrderSide.sell) {
-      return $st('trading_twap_sell_quantity_low', { min: least.toFixed(), base: unit });
+      return $st('trading_twap_sell_quantity_low', { min: minPerTime.toFixed(), base: unit });
     }
-    const minTotal = formatterDecimalToStr(least.mul(times), decimals, SafeDecimal.ROUND_CEIL);
+    const minTotal = formatterDecimalToStr(minPerTime.mul(times), decimals, SafeDecimal.ROUND_CEIL);
     return $st('trading_twap_buy_quantity_low', {
-      min: least.toFixed(),
+      min: minPerTime.toFixed(),
       total: minTotal,
       quote: unit,
     });
@@ -37,7 +37,7 @@ function checkLocalError(
   return undefined;
 }
 
-/** Trades of a run: one at its beginning, then one after each interval. */
+/** The number of trades: one at the start, and one after each interval. */
 const getTradeTimes = (duration: number): number =>
   formatterDecimal(new SafeDecimal(duration).div(TWAP_TRADE_TIME_INTERVAL).plus(1), 10).toNumber();
 
@@ -51,7 +51,7 @@ const useInvestPerTime = (duration: number, totalText: string, decimals: number)
   return formatterDecimalToStr(getInvestPerTime(duration, total, decimals), decimals);
 };
 
-/** The message under the form: none for an empty field. */
+/** The message under the form; "" while the field is empty. */
 function useError(
   duration: number,
   totalText: string,
