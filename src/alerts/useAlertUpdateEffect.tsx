@@ -46,7 +46,7 @@ const moveAlerts = (alerts: readonly AlertRequest[]): Observable<unknown> =>
 
 /**
  * Moves the alerts of the former push service to the user's account, once for each installation. A
- * guest is told once that the alerts need an account; they are moved after the sign-in.
+ * guest is shown once that the alerts need an account; they are moved after the sign-in.
  */
 export function useAlertUpdateEffect(): void {
   const str = useStr();

@@ -13,6 +13,7 @@ import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useKeyBalances } from '../keys/useKeyBalances';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { useBooleanValue } from '../widgets/storageHooks';
+import { useHideSmallHoldings } from '../widgets/useHideSmallHoldings';
 import { BalanceHeader } from './BalanceHeader';
 import { BalanceItemView } from './BalanceItemView';
 import { balanceRowKey, balanceRows, type PortfolioBalanceRow } from './balanceRows';
@@ -90,7 +91,7 @@ const KeysPortfolio = () => {
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
   // Balances stay hidden until the setting has been read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
-  const [hideSmall] = useBooleanValue(LocalStorageKey.KEY_HIDE_SMALL_HOLDINGS, true, true);
+  const [hideSmall] = useHideSmallHoldings();
 
   const keyBalances = useKeyBalances(refreshStamp);
   const currentBalance = useCurrentBalance(keyBalances);

@@ -85,7 +85,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     // Of two quick taps the later one counts.
     if (press !== presses) return;
     ProgressHUD.dismiss();
-    // The user has signed out meanwhile, so the keys are no longer valid.
+    // The user has signed out meanwhile, so their keys must not be used.
     if (getStore().getState().accountInfo.userId !== userId) return;
     if (!keyInfos) {
       toast(str('network_error_retry_later'));

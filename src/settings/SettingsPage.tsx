@@ -2,7 +2,6 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { NativeModules, ScrollView } from 'react-native';
 import { Constants } from '../device/Constants';
-import { LocalStorageKey } from '../device/storageKeys';
 import botButtonIcon from '../images/ic_bo_create_btn.png';
 import currencyIcon from '../images/ic_currency.png';
 import languageIcon from '../images/ic_language.png';
@@ -16,7 +15,7 @@ import { useAccountInfo } from '../store/accountSlice';
 import { setTheme, setTickerReversed } from '../store/themeSlice';
 import { SettingItemView } from '../widgets/SettingItemView';
 import { SettingSwitchView } from '../widgets/SettingSwitchView';
-import { useBooleanValue } from '../widgets/storageHooks';
+import { useHideSmallHoldings } from '../widgets/useHideSmallHoldings';
 
 export const SettingsPage = () => {
   const str = useStr();
@@ -24,11 +23,7 @@ export const SettingsPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isSignedIn = !!useAccountInfo().userId;
   const canTrade = useTradeEnable() && isSignedIn;
-  const [hidesSmall, setHidesSmall] = useBooleanValue(
-    LocalStorageKey.KEY_HIDE_SMALL_HOLDINGS,
-    true,
-    true,
-  );
+  const [hidesSmall, setHidesSmall] = useHideSmallHoldings();
 
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: Constants.bottomOffset }}>
