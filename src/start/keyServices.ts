@@ -28,10 +28,10 @@ export const retrieveKeyApi = ({ market, cloudKeyId }: ApiKeyInfo) =>
 /** What the trade library asks about the user's keys and the pairs of their exchanges. */
 export const keyServices = {
   isSupportV2: checkMarketSupportV2Api,
-  getTradingToken: ({ market, apiKey, cloudKeyId }, refused) =>
+  getTradingToken: (key, rejectedToken) =>
     defer(loadKeyResolver).pipe(
       concatMap(({ tradingTokenManager }) =>
-        tradingTokenManager.requestTradingBotToken(false, market, apiKey, cloudKeyId, refused),
+        tradingTokenManager.requestSpotToken(key, rejectedToken),
       ),
     ),
   getApiKeyInfoWithMarket: (market) => of(findApiKeyInfo(market)),

@@ -19,12 +19,14 @@ const fetchVaultKeyIds = (): Observable<readonly string[] | undefined> =>
 /** Fails unless the vault issues tokens for the key and the exchange accepts the key. */
 function checkKeyWorks(api: BotAdapterContext, keyId: string): Observable<string> {
   const { market, key } = api.apiKey;
-  return api.keyResolver.tradingTokenManager.requestTradingBotToken(false, market, key, keyId).pipe(
-    concatMap(() =>
-      market.toLowerCase() === ExchangeID.BITGET ? of(undefined) : fetchBalances(api),
-    ),
-    map(() => keyId),
-  );
+  return api.keyResolver.tradingTokenManager
+    .requestSpotToken({ market, apiKey: key, cloudKeyId: keyId })
+    .pipe(
+      concatMap(() =>
+        market.toLowerCase() === ExchangeID.BITGET ? of(undefined) : fetchBalances(api),
+      ),
+      map(() => keyId),
+    );
 }
 
 /**

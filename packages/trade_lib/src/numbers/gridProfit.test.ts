@@ -7,7 +7,7 @@ describe('calcProfitPerGrid', () => {
     // 5/3 to 2 and 1 to 4/3: no residue of the division is cut off.
     ['three steps', '2', '1', '4', '0', [0.2, 0.33333333]],
     ['a fee that eats the profit', 1.001, 1, 3, 0.001, [-0.00150074, -0.00150074]],
-    ['a typed count of any size', 2, 1, 99999999, 0, [0, 0.00000001]],
+    ['an entered count of any size', 2, 1, 99999999, 0, [0, 0.00000001]],
     ['a fee that is no number', 2, 1, 2, 'x', [1, 1]],
     ['low above high', 1, 2, 5, 0, [0, 0]],
     ['a single line', 2, 1, 1, 0, [0, 0]],

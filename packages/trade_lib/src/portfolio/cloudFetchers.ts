@@ -52,7 +52,7 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
     return this.keyInVault().pipe(
       concatMap((key) =>
         this.keyResolver.tradingTokenManager
-          .requestTradingBotToken(false, this.market, key.key, key.cloudKeyId)
+          .requestSpotToken({ market: this.market, apiKey: key.key, cloudKeyId: key.cloudKeyId })
           .pipe(map(() => createExchangeApiAdapterWithKey(key))),
       ),
     );
@@ -83,7 +83,7 @@ export class KVCloudKeyIDFetcherAdapter extends KVBaseCloudFetchAdapter {
           }),
         ),
       ),
-      tradingTokenManager.requestTradingBotToken(false, market, undefined, keyId),
+      tradingTokenManager.requestSpotToken({ market, apiKey: '', cloudKeyId: keyId }),
     ]).pipe(map(([adapter]) => adapter));
   }
 }

@@ -1,6 +1,6 @@
 import { defer, map, type Observable, tap } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
-import type { TradingToken } from '../keys/TradingToken';
+import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 
@@ -51,6 +51,12 @@ export abstract class BaseTokenManager {
         }),
       );
     });
+  }
+
+  /** The trading token of a key, for all requests but those to its swap account. */
+  requestSpotToken(key: TradingTokenRequest, rejectedToken?: string): Observable<TradingToken> {
+    const { market, apiKey, cloudKeyId } = key;
+    return this.requestTradingBotToken(false, market, apiKey, cloudKeyId, rejectedToken);
   }
 
   _checkTradingTokenValid(cacheKey: string, swap: boolean): boolean {

@@ -17,8 +17,7 @@ beforeEach(async () => {
   tradingTokenManager.tokenCacheMap.clear();
   await services.local('reset');
   await services.startAppOf('demo@kestrelvane.example', {
-    getTradingToken: ({ market, apiKey, cloudKeyId }) =>
-      tradingTokenManager.requestTradingBotToken(false, market, apiKey, cloudKeyId),
+    getTradingToken: (key) => tradingTokenManager.requestSpotToken(key),
   });
 });
 afterAll(() => services.stop());
