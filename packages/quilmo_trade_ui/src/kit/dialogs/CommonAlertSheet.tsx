@@ -33,8 +33,7 @@ export const CommonAlertSheet = (
         buttonsStyle={styles.buttons}
       />
     ),
-    '0',
-    snapPoints,
+    { whenClosed: '0', snapPoints },
   );
 
 const styles = StyleSheet.create({

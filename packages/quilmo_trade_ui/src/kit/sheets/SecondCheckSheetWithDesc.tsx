@@ -74,8 +74,7 @@ export const SecondCheckSheetWithDescShow = (
         onEnter={() => answer(true)}
       />
     ),
-    false,
-    [HEIGHT],
+    { whenClosed: false, snapPoints: [HEIGHT] },
   );
 
 const styles = StyleSheet.create({

@@ -24,6 +24,5 @@ export const SelectorSheet = (
         onCancel={() => answer(undefined)}
       />
     ),
-    undefined,
-    [433],
+    { whenClosed: undefined, snapPoints: [433] },
   );

@@ -3,12 +3,17 @@ import { Observable } from 'rxjs';
 import type { SnapPoint } from './ModalSheet';
 import { type AppSheetHandle, StackBottomSheetType } from './StackBottomSheetContext';
 
-/** Asks something in the sheet. Emits one answer: `closed` for a sheet that goes away without. */
+interface SheetQuestionOptions<Answer> {
+  /** Emitted when the user closes the sheet without an answer. */
+  whenClosed: Answer;
+  snapPoints?: SnapPoint[];
+}
+
+/** Asks the user something in a sheet. Emits one answer. */
 export const askInSheet = <Answer>(
   sheet: AppSheetHandle,
   draw: (answer: (value: Answer) => void) => ReactElement,
-  closed: Answer,
-  snapPoints?: SnapPoint[],
+  { whenClosed, snapPoints }: SheetQuestionOptions<Answer>,
 ): Observable<Answer> =>
   new Observable((subscriber) => {
     // Only the first counts: the closing of the sheet comes after each answer.
@@ -21,6 +26,6 @@ export const askInSheet = <Answer>(
       end(value);
     };
     sheet.present(StackBottomSheetType.custom, draw(answer), snapPoints, undefined, () =>
-      end(closed),
+      end(whenClosed),
     );
   });

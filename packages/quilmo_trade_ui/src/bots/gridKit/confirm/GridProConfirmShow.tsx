@@ -4,7 +4,7 @@ import { askInSheet } from '../../../kit/sheets/askInSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 import { type ConfirmItem, GridProConfirm } from './GridProConfirm';
 
-/** Shows a new grid's parameters once more. Emits whether the user wants it so; a close is a no. */
+/** Shows a new grid's parameters. Emits whether the user confirms them: false when the sheet closes. */
 export const GridProConfirmShow = (
   appSheet: AppSheetHandle,
   base: string,
@@ -28,6 +28,5 @@ export const GridProConfirmShow = (
         onCancel={() => answer(false)}
       />
     ),
-    false,
-    ['80%'],
+    { whenClosed: false, snapPoints: ['80%'] },
   );

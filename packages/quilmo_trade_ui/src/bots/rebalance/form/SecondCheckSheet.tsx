@@ -67,8 +67,7 @@ export const SecondCheckSheetShow = (
         onEnter={() => answer(true)}
       />
     ),
-    false,
-    [HEIGHT],
+    { whenClosed: false, snapPoints: [HEIGHT] },
   );
 
 const styles = StyleSheet.create({
