@@ -28,12 +28,12 @@ const refreshRequests = (id: string) =>
  * in between.
  */
 export const useBotRecord = (
-  handedOver: ExchangeOrder | undefined,
+  initialRecord: ExchangeOrder | undefined,
   orderId: string | undefined,
   orderType: ExchangeOrderType | undefined,
   tradeApi: TradeAPIImpl,
 ): ExchangeOrder | undefined => {
-  const [record, setRecord] = useState(handedOver);
+  const [record, setRecord] = useState(initialRecord);
   const isActive = usePageActive();
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
@@ -47,8 +47,8 @@ export const useBotRecord = (
       map(({ gridOrder }) => gridOrder),
     );
     const pushed = OrderWebsocketObserve().pipe(filter(({ id }) => id === orderId));
-    const following = merge(polled, pushed).subscribe(setRecord);
-    return () => following.unsubscribe();
+    const subscription = merge(polled, pushed).subscribe(setRecord);
+    return () => subscription.unsubscribe();
   }, [isActive, tradeApi, orderId, orderType]);
   return record;
 };

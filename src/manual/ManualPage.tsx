@@ -37,7 +37,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   // Other exchanges have no choice to take back.
   const scope = exchange === ExchangeID.QUILMOV2 ? chosenScope : placedManualOrderPairType.current;
   const [refreshStamp, setRefreshStamp] = useState(0);
-  const [isDown, setDown] = useState(false);
+  const [isScrolledDown, setScrolledDown] = useState(false);
   const cancelOrders = useCancelOrders();
   const orders = useManualOrders(
     scope,
@@ -77,7 +77,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
 
   const scrollToTop = () => {
     list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewPosition: 100 });
-    setDown(false);
+    setScrolledDown(false);
   };
 
   return (
@@ -126,10 +126,10 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
         scrollEventThrottle={100}
         // Far enough for the orders to be in view, and for the arrow to lie over no button.
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
-          setDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
+          setScrolledDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
         }
       />
-      {isDown && (
+      {isScrolledDown && (
         <Pressable
           role="button"
           aria-label={str('manual_back_to_top')}

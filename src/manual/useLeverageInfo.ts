@@ -33,7 +33,10 @@ const POLL_MS = 60_000;
 const JSON_HEADERS = { 'Content-Type': 'application/json;charset=UTF-8' };
 
 /** The broker takes none of the parameters that all other services are given. */
-const askBroker = (exchange: string, { base, quote }: ExchangeSymbol): Observable<LeveragedToken> =>
+const fetchToken = (
+  exchange: string,
+  { base, quote }: ExchangeSymbol,
+): Observable<LeveragedToken> =>
   ObservableUtils.resolveResponse(
     ObservableUtils.createPostRequestObservable(
       `${getHostConfig().tradeRPCHost}/broker/leveraged_token`,
@@ -62,22 +65,25 @@ export function useLeverageInfo(
   interval = POLL_MS,
 ): LeverageInfo | undefined {
   const stn = useStn();
-  const [held, setHeld] = useState<{ symbol: ExchangeSymbol; info: LeverageInfo }>();
-  const hold = useEffectEvent((token: LeveragedToken) =>
-    setHeld({ symbol, info: describe(token, symbol, stn) }),
+  const [loaded, setLoaded] = useState<{ symbol: ExchangeSymbol; info: LeverageInfo }>();
+  const showToken = useEffectEvent((token: LeveragedToken) =>
+    setLoaded({ symbol, info: describe(token, symbol, stn) }),
   );
   const isToken = symbol.isLeverage && exchange === ExchangeID.QUILMOV2;
 
   useEffect(() => {
     if (!isToken) return undefined;
-    const ask = () => askBroker(exchange, symbol);
-    const polling = timer(0, interval)
-      .pipe(switchMap(() => requestWithRetry(ask, { name: 'useLeverageInfo' })))
-      .subscribe(hold);
-    return () => polling.unsubscribe();
+    const subscription = timer(0, interval)
+      .pipe(
+        switchMap(() =>
+          requestWithRetry(() => fetchToken(exchange, symbol), { name: 'useLeverageInfo' }),
+        ),
+      )
+      .subscribe(showToken);
+    return () => subscription.unsubscribe();
   }, [isToken, exchange, symbol, interval]);
 
-  return isToken && held?.symbol === symbol ? held.info : undefined;
+  return isToken && loaded?.symbol === symbol ? loaded.info : undefined;
 }
 
 /** Which tokens were merged into others, as the service tells it. */
@@ -87,12 +93,15 @@ export function useQueryLeverageMergeHistory(symbol: ExchangeSymbol): unknown {
 
   useEffect(() => {
     if (!isLeverage) return undefined;
-    const ask = () =>
+    const fetchHistory = () =>
       ObservableUtils.get(`${getHostConfig().publicApiHost}/merge`, { symbol: `${base}_${quote}` });
-    const asking = requestWithRetry(ask, { name: 'leverage merge history', maxRetryCount: 3 })
+    const subscription = requestWithRetry(fetchHistory, {
+      name: 'leverage merge history',
+      maxRetryCount: 3,
+    })
       .pipe(catchError(() => EMPTY))
       .subscribe(setHistory);
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [isLeverage, base, quote]);
 
   return isLeverage ? history : undefined;

@@ -12,7 +12,7 @@ import type { ShareRouteParams } from './ShareRouteParams';
 import { targetOfActivity } from './shareTargets';
 
 /** Lets the pictures of the card load. */
-const LOADING_MS = 2000;
+const LOADING_DELAY_MS = 2000;
 
 const textOf = (failure: unknown): string =>
   failure instanceof Error ? failure.message : String(failure);
@@ -52,7 +52,7 @@ export const ShareModalIOS = () => {
 
   useEffect(() => {
     show();
-    const timer = setTimeout(share, LOADING_MS);
+    const timer = setTimeout(share, LOADING_DELAY_MS);
     return () => clearTimeout(timer);
   }, [show]);
 

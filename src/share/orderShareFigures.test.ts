@@ -14,12 +14,23 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-/** Only what the card reads. */
-const orderOf = (orderType: ExchangeOrderType, inner: object, head: object = {}): ExchangeOrder =>
+/** A bot with the fields that the share card reads. `typeFields` hold the record of its type. */
+const orderOf = (
+  orderType: ExchangeOrderType,
+  typeFields: object,
+  commonFields: object = {},
+): ExchangeOrder =>
   ({
-    ...{ id: 'bot', orderType, base: 'BTC', quote: 'USDT', baseDisplay: 'BTC' },
-    ...{ timestamp: now - 26 * HOUR - 300_000, isRunning: true },
-    ...{ state: ExchangeOrderStatus.submitted, ...inner, ...head },
+    id: 'bot',
+    orderType,
+    base: 'BTC',
+    quote: 'USDT',
+    baseDisplay: 'BTC',
+    timestamp: now - 26 * HOUR - 300_000,
+    isRunning: true,
+    state: ExchangeOrderStatus.submitted,
+    ...typeFields,
+    ...commonFields,
   }) as unknown as ExchangeOrder;
 
 const grid = { gridProfitPercent: 5, totalProfitPercent: 12.349, trx_history: 8 };
@@ -47,22 +58,28 @@ test.each([
     6,
   ],
   ['fsa', { exchangeFSAOrder: { annualizedReturn_7days: 7 } }, 7, 0],
-  // What these figures are made of leaves a trace, and the picture cuts them after two decimals.
+  // Floating-point errors of the input must not show when the picture cuts after two decimals.
   ['smart_trade', { exchangeSmartTradeOrder: { profitPercent: (5.1 * 100) / 500 } }, 1.02, 0],
   ['aip', { exchangeAIPOrder: { profit: 10.2 - 10, investment: 10, traded_count: 1 } }, 2, 1],
-] as const)('%s boasts of what it has earned', (type, inner, percent, count) => {
-  expect(headlineOf(orderOf(type, inner))).toEqual({ percent, count });
+] as const)('%s: the picture shows its profit and trade count', (type, fields, percent, count) => {
+  expect(headlineOf(orderOf(type, fields))).toEqual({ percent, count });
 });
 
 describe('the running time', () => {
-  const inner = { triggerTime: now - 3 * HOUR - 420_000 };
+  const triggered = { triggerTime: now - 3 * HOUR - 420_000 };
   test.each([
-    ['counts days', 'grid_pro', {}, {}, '1d 02h'],
-    ['counts minutes within a day', 'grid_pro', { exchangeGridProOrder: inner }, {}, '03h 07m'],
+    ['counts days and hours', 'grid_pro', {}, {}, '1d 02h'],
     [
-      'of this type begins at the creation',
+      'counts hours and minutes within a day',
+      'grid_pro',
+      { exchangeGridProOrder: triggered },
+      {},
+      '03h 07m',
+    ],
+    [
+      'of a V3 grid begins at its creation, not at its trigger',
       'grid_v3',
-      { exchangeGridV3Order: inner },
+      { exchangeGridV3Order: triggered },
       {},
       '1d 02h',
     ],
@@ -80,19 +97,21 @@ describe('the running time', () => {
       { state: ExchangeOrderStatus.canceled },
       '02h 05m',
     ],
-  ] as const)('%s', (_, type, record, head, text) => {
+  ] as const)('%s', (_, type, typeFields, commonFields, text) => {
     const unit = (id: string) => /_(.)[a-z]+$/.exec(id)?.[1] ?? id;
-    expect(runningTime(orderOf(type, record, head), unit)).toBe(text);
+    expect(runningTime(orderOf(type, typeFields, commonFields), unit)).toBe(text);
   });
 });
 
-it('tells the yearly return of a stopped DCA bot up to its last purchase', () => {
+it('computes the yearly return of a stopped DCA bot up to its last purchase', () => {
   const exchangeAIPOrder = {
-    ...{ profit: 1, investment: 100, traded_count: 2 },
+    profit: 1,
+    investment: 100,
+    traded_count: 2,
     lastInvestTime: (now - 300_000 - 2 * HOUR) / 1000,
   };
-  const head = { isRunning: false, state: ExchangeOrderStatus.canceled };
-  const [annual] = shareCells(orderOf('aip', { exchangeAIPOrder }, head), (id) => id, {
+  const stopped = { isRunning: false, state: ExchangeOrderStatus.canceled };
+  const [annual] = shareCells(orderOf('aip', { exchangeAIPOrder }, stopped), (id) => id, {
     live: undefined,
     precision: undefined,
   });
@@ -101,17 +120,29 @@ it('tells the yearly return of a stopped DCA bot up to its last purchase', () =>
 
 describe('the figures of a smart trade', () => {
   const trade = {
-    ...{ buy: 0, buyCost: 10, buyAmountFilled: 3, trailingPercentage: 0.011, latestPrice: 4 },
-    ...{ amount: 30, profit: -0.5, trigger: 1.5, trailingBuyPercent: 0.57, sellPrice: 5 },
+    buy: 0,
+    buyCost: 10,
+    buyAmountFilled: 3,
+    trailingPercentage: 0.011,
+    latestPrice: 4,
+    amount: 30,
+    profit: -0.5,
+    trigger: 1.5,
+    trailingBuyPercent: 0.57,
+    sellPrice: 5,
   };
-  const valuesOf = (smartType: string, head = {}, live?: number, change = {}) =>
+  const valuesOf = (smartType: string, commonFields = {}, live?: number, change = {}) =>
     shareCells(
-      orderOf('smart_trade', { exchangeSmartTradeOrder: { ...trade, ...change, smartType } }, head),
+      orderOf(
+        'smart_trade',
+        { exchangeSmartTradeOrder: { ...trade, ...change, smartType } },
+        commonFields,
+      ),
       (id) => id,
       { live, precision: 2 },
     ).map(({ value }) => value);
 
-  it('are exact, and tell the last known price until a live one has come', () => {
+  it('are exact, and include the last known price until a live price arrives', () => {
     expect(valuesOf('smart_trade')).toEqual(['3.33', '4.00', '-1.1%']);
     expect(valuesOf('smart_trade', {}, undefined, { latestPrice: 0 })[1]).toBe('--');
     expect(valuesOf('smart_trade', {}, 4.567)).toEqual(['3.33', '4.56', '-1.1%']);

@@ -19,7 +19,7 @@ interface Headline {
 }
 
 /** Exact, and in per cent. */
-const shareOf = (part: SafeDecimal, whole: SafeDecimal): number =>
+const percentOf = (part: SafeDecimal, whole: SafeDecimal): number =>
   whole.isZero() ? 0 : part.mul(100).div(whole).toNumber();
 
 function trailingHeadline(order: ExchangeOrder): Headline {
@@ -27,13 +27,13 @@ function trailingHeadline(order: ExchangeOrder): Headline {
   if (!bot) return { percent: 0, count: 1 };
   const price = bot.buy === 0 ? bot.trigger : bot.average_buy_price || bot.buy;
   const cost = new SafeDecimal(price).mul(bot.amount);
-  return { percent: shareOf(new SafeDecimal(bot.trailing_stop_profit), cost), count: 1 };
+  return { percent: percentOf(new SafeDecimal(bot.trailing_stop_profit), cost), count: 1 };
 }
 
 function planHeadline(order: ExchangeOrder): Headline {
   const { profit = 0, investment = 0, traded_count = 0 } = order.exchangeAIPOrder ?? {};
   const shown = new SafeDecimal(NumberCommonUtils.toNormalPrice(exactFigure(profit)));
-  const percent = shareOf(shown, new SafeDecimal(investment));
+  const percent = percentOf(shown, new SafeDecimal(investment));
   return {
     percent: NumberCommonUtils.formatterDecimal(percent, 2).toNumber(),
     count: traded_count,

@@ -33,11 +33,11 @@ interface TickerPauseProps extends PropsWithChildren {
 export const TickerPause = ({ isPaused, children }: TickerPauseProps) => {
   const selected = useTradeSelectedInfo();
   const ticker = useTradeTicker();
-  const market = selected && `${selected.keyInfo.key_id} ${selected.symbol.symbol}`;
-  const [held, setHeld] = useState({ market, ticker });
-  const isOutdated = !isPaused || !held.ticker || held.market !== market;
-  if (isOutdated && (held.ticker !== ticker || held.market !== market)) {
-    setHeld({ market, ticker });
+  const selection = selected && `${selected.keyInfo.key_id} ${selected.symbol.symbol}`;
+  const [shown, setShown] = useState({ selection, ticker });
+  const isOutdated = !isPaused || !shown.ticker || shown.selection !== selection;
+  if (isOutdated && (shown.ticker !== ticker || shown.selection !== selection)) {
+    setShown({ selection, ticker });
   }
-  return <TickerContext value={held.ticker}>{children}</TickerContext>;
+  return <TickerContext value={shown.ticker}>{children}</TickerContext>;
 };

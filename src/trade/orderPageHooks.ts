@@ -41,13 +41,13 @@ export const OrderWebsocketObserve = (_exchange?: string): Observable<ExchangeOr
 export const useInitBotCardMode = (): void => {
   useEffect(() => {
     const filter = BotFilterProvider.shared;
-    const reading = from(Config.getString(ConfigKey.ORDER_CARD_MODE, OrderCardMode.fullMode))
+    const subscription = from(Config.getString(ConfigKey.ORDER_CARD_MODE, OrderCardMode.fullMode))
       .pipe(withLatestFrom(filter.getBotFilterInfo()), first())
       .subscribe(([stored, info]) => {
         const cardMode = oneOf(Object.values(OrderCardMode), stored, OrderCardMode.fullMode);
         filter.setBotFilterInfo({ ...info, cardMode });
       });
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
 };
 
@@ -60,10 +60,10 @@ export const useSymbolUpdateEffect = (): void => {
 
   useEffect(() => {
     if (!active || !provider) return;
-    const refresh = provider
+    const subscription = provider
       .getExchangeSymbols(isFuture)
       .pipe(catchError(() => EMPTY))
       .subscribe();
-    return () => refresh.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, provider, isFuture]);
 };

@@ -47,7 +47,7 @@ const TabBar = ({ state, ...props }: MaterialTopTabBarProps) => (
 );
 
 /** Tells the bot list, each time that this page goes out of sight, to ask for the bot again. */
-const useNewsForList = (orderId?: string, orderType?: string): void => {
+const useRefreshInBotList = (orderId?: string, orderType?: string): void => {
   const isActive = usePageActive();
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
@@ -90,7 +90,7 @@ const GridProDetailRouter = () => {
   const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
   const { c_F8F9FB_1: ground } = useTheme();
   useCloseOnSignOut();
-  useNewsForList(record?.id, record?.orderType);
+  useRefreshInBotList(record?.id, record?.orderType);
 
   const ticker = useTicker(record?.exchange, record?.base, record?.quote);
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);

@@ -29,15 +29,17 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
 const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrder) => {
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   // As the form has reckoned that created the bot.
-  const [swapFee, reckonedFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
+  const [swapFee, futuresFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
   const [feeRates, setFeeRates] = useState<FeeRates>();
   useEffect(() => {
     if (isFuture) return;
-    const asking = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(setFeeRates);
-    return () => asking.unsubscribe();
+    const subscription = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(
+      setFeeRates,
+    );
+    return () => subscription.unsubscribe();
   }, [api, base, quote, isFuture]);
   if (!isFuture) return feeRates;
-  const rate = Number(reckonedFee);
+  const rate = Number(futuresFee);
   return swapFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
 };
 

@@ -21,19 +21,19 @@ const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly Exchange
 
 /** The open orders of a running bot, asked for every few seconds while the tab is seen. */
 const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
-  const [held, setHeld] = useState<{ id: string; orders: readonly ExchangeOrder[] }>();
+  const [loaded, setLoaded] = useState<{ id: string; orders: readonly ExchangeOrder[] }>();
   const isActive = usePageActive();
   const isRunning = state === ExchangeOrderStatus.submitted;
   useEffect(() => {
     if (!isActive || !isRunning) return;
-    const polling = requestWithRetry(
+    const subscription = requestWithRetry(
       () => api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY,
     )
       .pipe(distinctUntilChanged(hasSameOrders))
-      .subscribe((orders) => setHeld({ id, orders }));
-    return () => polling.unsubscribe();
+      .subscribe((orders) => setLoaded({ id, orders }));
+    return () => subscription.unsubscribe();
   }, [api, id, orderType, isActive, isRunning]);
-  return isRunning && held?.id === id ? held.orders : undefined;
+  return isRunning && loaded?.id === id ? loaded.orders : undefined;
 };
 
 /** The tab of the open orders. */

@@ -20,14 +20,14 @@ it('asks for a bot and its open orders only while the app is seen', async () => 
     bot.exchange ?? '',
     bot.key_id ?? '',
   );
-  const polls = new Set<string>();
-  const poll = (name: string) => () =>
+  const activeRequests = new Set<string>();
+  const pendingRequest = (name: string) => () =>
     new Observable<never>(() => {
-      polls.add(name);
-      return () => polls.delete(name);
+      activeRequests.add(name);
+      return () => activeRequests.delete(name);
     });
-  vi.spyOn(api, 'getQueryGridBasicInfoObservable').mockImplementation(poll('bot'));
-  vi.spyOn(api, 'getQueryGridOpenOrdersObservable').mockImplementation(poll('orders'));
+  vi.spyOn(api, 'getQueryGridBasicInfoObservable').mockImplementation(pendingRequest('bot'));
+  vi.spyOn(api, 'getQueryGridOpenOrdersObservable').mockImplementation(pendingRequest('orders'));
   const params = { orderInfo: bot, orderId: bot.id, orderType: bot.orderType };
   render(
     <AppStateProvider>
@@ -39,9 +39,9 @@ it('asks for a bot and its open orders only while the app is seen', async () => 
     </AppStateProvider>,
     { wrapper: InApp },
   );
-  await waitFor(() => expect([...polls]).toEqual(['orders', 'bot']));
+  await waitFor(() => expect([...activeRequests]).toEqual(['orders', 'bot']));
   act(() => moveApp('background'));
-  expect([...polls]).toEqual([]);
+  expect([...activeRequests]).toEqual([]);
   act(() => moveApp('front'));
-  expect([...polls]).toEqual(['orders', 'bot']);
+  expect([...activeRequests]).toEqual(['orders', 'bot']);
 });

@@ -17,9 +17,9 @@ export const OrderDetailEnvContext = createContext<OrderDetailEnv | undefined>(u
 /** For one of the tabs; one that can't be seen stays as it is, however prices move. */
 export const useOrderDetailEnv = (): OrderDetailEnv => {
   const env = useContext(OrderDetailEnvContext);
-  const isSeen = useIsFocused();
-  const shown = useRef(env);
-  if (isSeen) shown.current = env;
-  if (!shown.current) throw new Error('A tab of the grid details stands outside them');
-  return shown.current;
+  const isFocused = useIsFocused();
+  const lastVisible = useRef(env);
+  if (isFocused) lastVisible.current = env;
+  if (!lastVisible.current) throw new Error('A tab of the grid details stands outside them');
+  return lastVisible.current;
 };

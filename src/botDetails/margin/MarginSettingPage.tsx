@@ -38,9 +38,9 @@ const MarginSettingPage = () => {
   const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
   const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
-  const isAsked = !isKeyGone && exchange && key_id && symbol;
+  const canQueryBalance = !isKeyGone && exchange && key_id && symbol;
   const balance = useAvailableBalance(
-    isAsked ? { keyInfo: { exchange, key_id }, isFuture, symbol } : undefined,
+    canQueryBalance ? { keyInfo: { exchange, key_id }, isFuture, symbol } : undefined,
   );
 
   if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;

@@ -15,9 +15,9 @@ import { filter, map, merge, type Observable, ReplaySubject, switchMap, take } f
  */
 export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: TradeAPIImpl) => {
   // An outcome may come before the service has said which transfer it is of.
-  const [news] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
+  const [transferRecords] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
   const transferRecord = bot?.transferRecord;
-  useEffect(() => news.next(transferRecord), [news, transferRecord]);
+  useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);
 
   return (
     orderType: ExchangeOrderType,
@@ -28,7 +28,7 @@ export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: Trad
       take(1),
       switchMap((receipt) =>
         merge(
-          news.pipe(
+          transferRecords.pipe(
             map((records) => finalRecord(records, receipt)),
             filter((record) => record !== undefined),
           ),

@@ -26,19 +26,19 @@ const DCAOrderDetail = () => {
   const theme = useTheme();
   const { textFaint, rise, fall } = useColours();
   useCloseOnSignOut();
-  const { exchangeOrder: opened } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
+  const { exchangeOrder: routeOrder } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
   const provider =
     useQuilmoDataProvider() ?? ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2);
-  const { orders, hasMore, loadMore } = usePlanOrders(provider.api, opened?.id);
+  const { orders, hasMore, loadMore } = usePlanOrders(provider.api, routeOrder?.id);
   const lists = useTradeRows(orders);
-  const ticker = useTicker(ExchangeID.QUILMOV2, opened?.base, opened?.quote);
+  const ticker = useTicker(ExchangeID.QUILMOV2, routeOrder?.base, routeOrder?.quote);
   const symbol = useExchangeSymbol(
-    opened?.exchange ?? ExchangeID.QUILMOV2,
-    opened?.base,
-    opened?.quote,
+    routeOrder?.exchange ?? ExchangeID.QUILMOV2,
+    routeOrder?.base,
+    routeOrder?.quote,
   );
   // The profit must fit the balance beside it, which follows the market.
-  const bot = opened && ticker ? valueOrder(opened, ticker.latest) : opened;
+  const bot = routeOrder && ticker ? valueOrder(routeOrder, ticker.latest) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;
 

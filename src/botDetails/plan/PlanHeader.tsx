@@ -23,7 +23,7 @@ interface PlanHeaderProps {
 export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
   const { text, textSoft } = useColours();
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       <View style={styles.line}>
         <Text style={[styles.title, { color: text }]}>{title}</Text>
         <Pressable
@@ -49,7 +49,7 @@ export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
 };
 
 const styles = StyleSheet.create({
-  head: { paddingHorizontal: 12, paddingTop: 16 },
+  header: { paddingHorizontal: 12, paddingTop: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 14 },
   title: { fontSize: 15, lineHeight: 20, fontWeight: 'bold' },
   icon: { width: 18, height: 18 },

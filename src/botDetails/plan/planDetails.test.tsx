@@ -60,13 +60,13 @@ it.each([
 
 it('goes on asking for a page that has failed, and lists no trade twice when the pages move', async () => {
   const trades = Array.from({ length: 120 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
-  const ask = vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce);
-  ask.mockImplementation((_id, page = 0, size = 0) =>
+  const fetchOrders = vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce);
+  fetchOrders.mockImplementation((_id, page = 0, size = 0) =>
     of(trades.slice(page * size, (page + 1) * size)),
   );
   const { result } = renderHook(() => usePlanOrders(api, 'bot'));
   await waitFor(() => expect(result.current.orders).toHaveLength(50));
-  ask.mockReturnValueOnce(throwError(() => 'offline'));
+  fetchOrders.mockReturnValueOnce(throwError(() => 'offline'));
   act(() => result.current.loadMore());
   expect(result.current).toMatchObject({ orders: { length: 50 }, hasMore: true });
   await waitFor(() => expect(result.current.orders).toHaveLength(100), { timeout: 20_000 });

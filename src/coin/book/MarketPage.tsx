@@ -53,7 +53,7 @@ export const MarketPage = ({
           bgColor={surface}
           textColor={textSoft}
           value={decimals}
-          most={maxDecimals}
+          maxDecimals={maxDecimals}
           onChoose={(chosen) => setDecimals(() => chosen)}
         />
       </Title>

@@ -17,10 +17,10 @@ function drawCode(text: string) {
   code.addData(text);
   code.make();
   const size = code.getModuleCount();
-  const places = Array.from({ length: size }, (_, place) => place);
-  const path = places
+  const indexes = Array.from({ length: size }, (_, index) => index);
+  const path = indexes
     .flatMap((row) =>
-      places.map((column) => (code.isDark(row, column) ? `M${column} ${row}h1v1h-1z` : '')),
+      indexes.map((column) => (code.isDark(row, column) ? `M${column} ${row}h1v1h-1z` : '')),
     )
     .join('');
   return { size, path };

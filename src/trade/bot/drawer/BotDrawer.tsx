@@ -11,8 +11,8 @@ import { BotCreateHeader } from '../create/BotCreateHeader';
 import { BotCreatePage } from '../create/BotCreatePage';
 import { BotMenuHeader } from '../menu/BotMenuHeader';
 import { BotMenuPage } from '../menu/BotMenuPage';
-import { useCopyIntake } from './useCopyIntake';
 import { type DrawerPage, useDrawerPages } from './useDrawerPages';
+import { useReceivedCopy } from './useReceivedCopy';
 
 const OPEN_HEIGHT = Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - 190;
 
@@ -52,7 +52,7 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
     openForm,
   } = useDrawerPages();
   useImperativeHandle(ref, () => ({ show, close }), [show, close]);
-  useCopyIntake({ openForm, close });
+  useReceivedCopy({ openForm, close });
 
   const goBack = useCallback(() => setPage('menu'), [setPage]);
   const isCreating = page === 'trade';

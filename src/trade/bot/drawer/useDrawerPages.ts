@@ -10,7 +10,7 @@ export type DrawerPage = 'menu' | 'trade';
 /** Which of its two pages the bot drawer shows, and when it opens and closes. */
 export function useDrawerPages() {
   const drawer = useRef<BottomDrawerHandle>(null);
-  const isWanted = useRef(false);
+  const shouldBeOpen = useRef(false);
   const [isVisible, setVisible] = useState(false);
   const [page, setPage] = useState<DrawerPage>('menu');
   const [item, setItem] = useState<BotMenuItem>();
@@ -22,12 +22,12 @@ export function useDrawerPages() {
   if (copy && !(selected && isOfSelection(copy.order, selected))) setCopy(undefined);
 
   const show = useCallback(() => {
-    isWanted.current = true;
+    shouldBeOpen.current = true;
     drawer.current?.show();
   }, []);
 
   const close = useCallback(() => {
-    isWanted.current = false;
+    shouldBeOpen.current = false;
     drawer.current?.close();
     setPage('menu');
   }, []);
@@ -51,7 +51,7 @@ export function useDrawerPages() {
   const onVisible = useCallback(
     (isOpen: boolean) => {
       setVisible(isOpen);
-      if (isOpen && !isWanted.current) close();
+      if (isOpen && !shouldBeOpen.current) close();
     },
     [close],
   );

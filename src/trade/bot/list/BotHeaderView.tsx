@@ -35,7 +35,7 @@ export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeader
   const { isDark } = useTheme();
   const styles = useStyle(createStyles);
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       <View style={styles.card}>
         <TradeSelectView from={TradeRouterName.Bot} />
         <TickerPause isPaused={!useHeaderVisible()}>
@@ -57,7 +57,7 @@ export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeader
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    head: { paddingHorizontal: 12 },
+    header: { paddingHorizontal: 12 },
     card: {
       height: 260,
       padding: 10,

@@ -11,7 +11,7 @@ import { selectionOf } from '../../__fixtures__/selection';
 import { BotOrderFilter } from './BotOrderFilter';
 
 const filter = BotFilterProvider.shared;
-const shown = () => firstValueFrom(filter.getBotFilterInfo());
+const currentFilter = () => firstValueFrom(filter.getBotFilterInfo());
 
 beforeEach(async () => {
   startApp();
@@ -22,19 +22,23 @@ beforeEach(async () => {
 });
 
 it('shows what the lists show, and changes nothing when it is confirmed untouched', async () => {
-  const before = await shown();
+  const before = await currentFilter();
   screen.getByText('bot_filter_by_card_style_content_2');
   fireEvent.click(screen.getByText('trade_enter'));
-  expect(await shown()).toEqual(before);
+  expect(await currentFilter()).toEqual(before);
 });
 
 it('applies a choice only once it is confirmed, and keeps the card mode', async () => {
-  const before = await shown();
+  const before = await currentFilter();
   fireEvent.click(screen.getByText('bot_filter_by_card_style_3'));
   fireEvent.click(screen.getByText('trade_bot_grid_all'));
   screen.getByText('bot_filter_by_card_style_content_3');
-  expect(await shown()).toEqual(before);
+  expect(await currentFilter()).toEqual(before);
   fireEvent.click(screen.getByText('trade_enter'));
-  expect(await shown()).toEqual({ cardMode: 'nanoMode', orderPairType: 0, orderType: 'all' });
+  expect(await currentFilter()).toEqual({
+    cardMode: 'nanoMode',
+    orderPairType: 0,
+    orderType: 'all',
+  });
   expect(await Config.getString('order_card_mode')).toBe('nanoMode');
 });

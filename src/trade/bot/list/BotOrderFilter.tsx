@@ -25,9 +25,9 @@ export const BotOrderFilter = () => {
   const styles = useStyle(createStyles);
   const sheet = useAppSheet();
   const exchange = useTradeSelectedInfo()?.keyInfo.exchange;
-  const shown = useBotFilterInfo();
-  const [cardMode, setCardMode] = useState(shown.cardMode ?? OrderCardMode.fullMode);
-  const [pairType, setPairType] = useState(shown.orderPairType);
+  const current = useBotFilterInfo();
+  const [cardMode, setCardMode] = useState(current.cardMode ?? OrderCardMode.fullMode);
+  const [pairType, setPairType] = useState(current.orderPairType);
 
   const close = () => sheet.dismissAll();
   const commit = () => {

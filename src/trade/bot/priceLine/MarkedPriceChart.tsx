@@ -50,10 +50,10 @@ export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) =
     return (
       <>
         {points.length > 0 &&
-          ticks([Math.min(...values), Math.max(...values)], LABELS).map((price, place) => (
+          ticks([Math.min(...values), Math.max(...values)], LABELS).map((price, index) => (
             <Text
               // biome-ignore lint/suspicious/noArrayIndexKey: each label has its fixed place
-              key={place}
+              key={index}
               style={[
                 styles.label,
                 {

@@ -41,8 +41,8 @@ export function spanOf(range: PriceLineRange, now: number) {
 export function thinPrices(prices: readonly PricePoint[], range: PriceLineRange): PricePoint[] {
   if (prices.length <= MAX_POINTS) return [...prices];
   const last = prices.length - 1;
-  const kept = prices.filter((_, index) => index < last && index % thinningSteps[range] === 0);
+  const thinned = prices.filter((_, index) => index < last && index % thinningSteps[range] === 0);
   const newest = prices[last];
-  if (newest && newest.date !== kept.at(-1)?.date) kept.push(newest);
-  return kept;
+  if (newest && newest.date !== thinned.at(-1)?.date) thinned.push(newest);
+  return thinned;
 }

@@ -9,7 +9,7 @@ interface CandleAnswer {
   history_price?: PricePoint[];
 }
 
-interface HeldPrices {
+interface LoadedPrices {
   pair: string;
   byRange: Partial<Record<PriceLineRange, PricePoint[]>>;
 }
@@ -24,13 +24,13 @@ export function useHistoryPrices(
   const active = usePageActive();
   const pulls = usePulls();
   const pair = `${market}-${base}/${quote}`;
-  const [held, setHeld] = useState<HeldPrices>({ pair, byRange: {} });
+  const [loaded, setLoaded] = useState<LoadedPrices>({ pair, byRange: {} });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a pull asks for the latest
   useEffect(() => {
     if (!active || !market || !base || !quote) return;
     const url = `${getHostConfig().klineHost}/query_merge_candle_data`;
-    const request = requestWithRetry(
+    const subscription = requestWithRetry(
       () => {
         const { start, end } = spanOf(range, Date.now());
         const query = { market, base, quote, start, end, interval: range };
@@ -40,13 +40,13 @@ export function useHistoryPrices(
     ).subscribe((answer) => {
       if (!Array.isArray(answer?.history_price)) return;
       const prices = thinPrices(answer.history_price, range);
-      setHeld((last) => ({
+      setLoaded((last) => ({
         pair,
         byRange: { ...(last.pair === pair && last.byRange), [range]: prices },
       }));
     });
-    return () => request.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, pulls, range, pair, market, base, quote]);
 
-  return held.pair === pair ? held.byRange[range] : undefined;
+  return loaded.pair === pair ? loaded.byRange[range] : undefined;
 }

@@ -45,7 +45,7 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
   const isMarket = orderType === ExchangeOrderType.market;
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <SideBadge side={order.side} />
         <View style={styles.names}>
           <TextFit style={styles.title} frameAndroid={styles.titleFrame}>
@@ -92,7 +92,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     card: { height: 124, paddingHorizontal: 16, backgroundColor: colours.surface },
-    head: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+    header: { flex: 1, flexDirection: 'row', alignItems: 'center' },
     names: { flex: 1, marginHorizontal: 8 },
     title: { fontSize: 14, lineHeight: 20, fontWeight: Constants.bold, color: colours.text },
     titleFrame: { height: 20 },

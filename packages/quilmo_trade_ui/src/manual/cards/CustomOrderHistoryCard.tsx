@@ -82,10 +82,10 @@ export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
 
   const isMarket = orderType === ExchangeOrderType.market;
   const feeCoin = order.feeCoin === base ? baseDisplay : order.feeCoin;
-  const isHeld = order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
+  const isPurchase = order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <SideBadge side={order.side} />
         <View style={styles.names}>
           <Text numberOfLines={1} style={styles.title}>
@@ -126,7 +126,7 @@ export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
           value={toNormalPrice(order.fee)}
         />
       </View>
-      {isHeld && <ChangeRow order={order} latest={ticker?.latest} $st={$st} />}
+      {isPurchase && <ChangeRow order={order} latest={ticker?.latest} $st={$st} />}
     </View>
   );
 });
@@ -135,7 +135,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     card: { paddingHorizontal: 16, paddingBottom: 12, backgroundColor: colours.surface },
-    head: {
+    header: {
       height: 56,
       flexDirection: 'row',
       alignItems: 'center',

@@ -19,8 +19,8 @@ export function openPriceText(order: OpenFigures): string {
 /** "0.5(25%)". A market buy that spends a sum has no amount to take a share of. */
 export function filledText({ amount, filled_amount: filled }: OpenFigures): string {
   if (!amount) return filled ? `${toNormalPrice(filled)}(${NO_FIGURE})` : '0(0%)';
-  const share = new SafeDecimal(filled || 0).mul(100).div(amount);
-  return `${toNormalPrice(filled)}(${formatterDecimalToStr(share, 2)}%)`;
+  const percent = new SafeDecimal(filled || 0).mul(100).div(amount);
+  return `${toNormalPrice(filled)}(${formatterDecimalToStr(percent, 2)}%)`;
 }
 
 /** How far the price has come since the order was filled, in percent; nothing when unknown. */

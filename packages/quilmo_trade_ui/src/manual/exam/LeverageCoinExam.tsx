@@ -58,13 +58,13 @@ export const LeverageCoinExam = () => {
       toast('no passAction');
       return;
     }
-    const tellFailure = (error: string) => toast(str('submit_error', { error }));
+    const showFailure = (error: string) => toast(str('submit_error', { error }));
     withProgress(passAction).subscribe({
       next: ({ passed }) => {
         if (passed) navigation.navigate(examRoutes.success);
-        else tellFailure('result is false');
+        else showFailure('result is false');
       },
-      error: (failure: unknown) => tellFailure(failureText(failure, str)),
+      error: (failure: unknown) => showFailure(failureText(failure, str)),
     });
   };
 

@@ -14,7 +14,7 @@ export const LeverageCoinExamFailed = () => {
   const styles = useStyle(createExamStyle);
   const navigation = useNavigation();
   const { answer, exam = [], wrongIndexs = [] } = useRouteParams<ExamFailedParams>();
-  const indexs = wrongIndexs.map((place) => place + 1).join(', ');
+  const indexs = wrongIndexs.map((index) => index + 1).join(', ');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.list}>
       <View style={styles.card}>

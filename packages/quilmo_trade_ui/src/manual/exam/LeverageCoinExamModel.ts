@@ -27,8 +27,8 @@ const checkAnswer = (
   answers: ExamAnswers,
   exam: LeverageCoinExamTable,
 ): [isPassed: boolean, wrongIndexs: number[]] => {
-  const wrongIndexs = exam.flatMap(({ qIndex, trueAnswerIndex }, place) =>
-    answers.get(qIndex) === trueAnswerIndex ? [] : place,
+  const wrongIndexs = exam.flatMap(({ qIndex, trueAnswerIndex }, index) =>
+    answers.get(qIndex) === trueAnswerIndex ? [] : index,
   );
   return [wrongIndexs.length === 0, wrongIndexs];
 };

@@ -35,7 +35,7 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
     );
   };
 
-  const least = str('trade_invest_range_min', { min: params.minInvest });
+  const minText = str('trade_invest_range_min', { min: params.minInvest });
   const spacing = (
     <View style={styles.gridType}>
       <PText style={styles.gridTypeText}>{str(gridType.name)}</PText>
@@ -69,7 +69,7 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
         onSelectTagIndex={openGridTypes}
       />
       <LabelInput2
-        label={`${str('grid_investment_quantity_per_grid')} (${least})`}
+        label={`${str('grid_investment_quantity_per_grid')} (${minText})`}
         value={params.perAmount}
         onTextChanged={(quantity) => change({ quantity, source: 'text' })}
         precision={amount}

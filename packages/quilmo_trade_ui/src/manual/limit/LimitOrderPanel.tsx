@@ -36,7 +36,7 @@ interface LimitOrderPanelProps extends ManualPanelProps {
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;
-const NOTHING_TYPED = { price: '', quantity: '' };
+const NO_INPUTS = { price: '', quantity: '' };
 
 /** A price, a quantity, and one order that waits for them. */
 export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps) => {
@@ -51,16 +51,16 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
   const { market } = tradeAPI.getInnerApiKeyInfo();
   const [{ price, quantity }, change] = useFormInputs(
     { pair: symbol.symbol, market },
-    () => NOTHING_TYPED,
+    () => NO_INPUTS,
   );
-  const run = useSingleRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NO_INPUTS));
 
-  const takePrice = useEffectEvent((offered: unknown) => {
-    if (typeof offered === 'string') change({ price: offered });
+  const fillPrice = useEffectEvent((input: unknown) => {
+    if (typeof input === 'string') change({ price: input });
   });
   useEffect(() => {
-    const listening = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, takePrice);
-    return () => listening.remove();
+    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, fillPrice);
+    return () => subscription.remove();
   }, []);
 
   const available = isBuy
@@ -73,8 +73,10 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
       toast(str('trade_error_input_price'));
       return;
     }
-    const most = isBuy ? SafeDecimal.div(balance.quoteAvailable, price) : balance.baseAvailable;
-    const share = SafeDecimal.mul(most, ManualTradeQuantityTags.values[index]);
+    const maxQuantity = isBuy
+      ? SafeDecimal.div(balance.quoteAvailable, price)
+      : balance.baseAvailable;
+    const share = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
     change({ quantity: formatterDecimalToStr(share, amount) });
   };
 
@@ -98,8 +100,8 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
           concatMap(() => withProgress(create)),
         ),
       );
-    } catch (refusal) {
-      toast(refusal);
+    } catch (validationError) {
+      toast(validationError);
     }
   };
 
@@ -109,16 +111,16 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
         theme={theme}
         label={`${str('trade_price')} (${quote})`}
         value={price}
-        onTextChanged={(typed) => change({ price: typed })}
+        onTextChanged={(input) => change({ price: input })}
         precision={precision}
         tag={[str('trade_current_price_button')]}
         onSelectTagIndex={() => change({ price: formatterDecimalToStr(ticker.latest, precision) })}
-        getBubbleText={(typed) => worthOfPrice(typed, ticker, exchangeRate)}
+        getBubbleText={(input) => worthOfPrice(input, ticker, exchangeRate)}
       />
       <LabelInput2
         label={`${str('trade_quantity')} (${baseDisplay})`}
         value={quantity}
-        onTextChanged={(typed) => change({ quantity: typed })}
+        onTextChanged={(input) => change({ quantity: input })}
         precision={amount}
         tag={tags}
         onSelectTagIndex={fillQuantity}

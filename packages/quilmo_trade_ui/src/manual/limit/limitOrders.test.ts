@@ -20,8 +20,8 @@ const quotas = { quota: 2000, accountQuota: 3000 };
 const order = (price: string, amount: string, side: 'buy' | 'sell', info?: typeof quotas) => {
   try {
     return parseLimitOrderRequest(price, amount, side, symbol, balance, $st, { latest: 12 }, info);
-  } catch (refusal) {
-    return refusal;
+  } catch (message) {
+    return message;
   }
 };
 
@@ -45,8 +45,8 @@ test.each([
   ['12', '9000', 'sell', 'trade_error_high_amount 8333.333 BTC3L'],
   ['12', '417', 'buy', 'trade_error_balance_not_enough'],
   ['12', '20.001', 'sell', 'trade_error_balance_not_enough'],
-] as const)('a price of "%s" and an amount of "%s" to %s: %s', (price, amount, side, refusal) => {
-  expect(order(price, amount, side)).toBe(refusal);
+] as const)('a price of "%s" and an amount of "%s" to %s: %s', (price, amount, side, message) => {
+  expect(order(price, amount, side)).toBe(message);
 });
 
 test('a purchase may not reach the quotas of a leveraged token, and a sale has none', () => {

@@ -38,8 +38,8 @@ export function parseLimitOrderRequest(
     if (spent.greaterThanOrEqualTo(quota)) {
       throw TradeErrorConstants.tradeCostGreaterThanLeverageAmount(str, quota);
     }
-    const held = SafeDecimal.mul(balance.baseTotalBalance, ticker.latest);
-    if (held.plus(spent).greaterThanOrEqualTo(accountQuota)) {
+    const heldValue = SafeDecimal.mul(balance.baseTotalBalance, ticker.latest);
+    if (heldValue.plus(spent).greaterThanOrEqualTo(accountQuota)) {
       throw TradeErrorConstants.tradeCostGreaterThanLeveragePairLimit(str, accountQuota);
     }
   }

@@ -103,7 +103,7 @@ export const ManualOrderList = ({
   useManualOrderDataRequestByOrderOperation(data, queryOpen);
   useManualOrderDataRequestByViewFocues(data);
 
-  const tellFilled = useEffectEvent(
+  const showFilled = useEffectEvent(
     ({ baseDisplay, exchangeCustomOrder: order }: ExchangeOrder) => {
       if (!order) return;
       const isBuy = order.side === ExchangeOrderSide.buy;
@@ -116,20 +116,20 @@ export const ManualOrderList = ({
       );
     },
   );
-  const takesPush = useCallback((order: ExchangeOrder) => belongsTo(filter, order), [filter]);
-  useManualOrderWebSocket(data, orderWebsocketObserve, market, takesPush);
+  const isListed = useCallback((order: ExchangeOrder) => belongsTo(filter, order), [filter]);
+  useManualOrderWebSocket(data, orderWebsocketObserve, market, isListed);
   useEffect(() => {
     if (!queryOpen) return undefined;
-    const pushes = orderWebsocketObserve?.(market).subscribe({
+    const subscription = orderWebsocketObserve?.(market).subscribe({
       next: (order) => {
         const { orderType, state } = order;
         if (orderType === ExchangeOrderType.market && state === ExchangeOrderStatus.filled) {
-          tellFilled(order);
+          showFilled(order);
         }
       },
       error: () => {},
     });
-    return () => pushes?.unsubscribe();
+    return () => subscription?.unsubscribe();
   }, [queryOpen, orderWebsocketObserve, market]);
 
   const { orders, isLoading, isPulled } = useDrawnState(data);
@@ -143,14 +143,14 @@ export const ManualOrderList = ({
       ),
     [queryOpen, currentOrderPairType, orders, exchangeSymbolInfo],
   );
-  const listed = sections[0].data;
-  const isEmpty = listed.length === 0;
-  const tell = useEffectEvent(() => {
+  const listedOrders = sections[0].data;
+  const isEmpty = listedOrders.length === 0;
+  const notifyHost = useEffectEvent(() => {
     setIsLoadingTradeOrder?.(isLoading);
     if (!isLoading) setShowNoDataView?.(isEmpty);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: told whenever one of them changes
-  useEffect(() => tell(), [isLoading, isEmpty]);
+  useEffect(() => notifyHost(), [isLoading, isEmpty]);
 
   const [tickers] = useBotOrdersTickerWebsocket(
     market,
@@ -193,7 +193,7 @@ export const ManualOrderList = ({
         />
       )}
       <FlatList
-        data={listed}
+        data={listedOrders}
         keyExtractor={({ id }) => id}
         renderItem={renderOrder}
         extraData={tickers}

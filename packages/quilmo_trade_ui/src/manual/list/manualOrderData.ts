@@ -100,10 +100,10 @@ export const useManualOrderDataRequestByOrderOperation = (
 ): void => {
   useEffect(() => {
     if (!queryOpen) return undefined;
-    const listening = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
+    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
       data.reload(),
     );
-    return () => listening.remove();
+    return () => subscription.remove();
   }, [data, queryOpen]);
 };
 
@@ -111,10 +111,10 @@ export const useManualOrderDataRequestByOrderOperation = (
 export const useManualOrderDataRequestByViewFocues = (data: BotListData): void => {
   useReturnToPage(() => data.reload());
   useEffect(() => {
-    const listening = AppState.addEventListener('change', (state) => {
+    const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') data.reload();
     });
-    return () => listening.remove();
+    return () => subscription.remove();
   }, [data]);
 };
 
@@ -123,12 +123,12 @@ export const useManualOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
   market: string,
-  belongs: (order: ExchangeOrder) => boolean,
+  isListed: (order: ExchangeOrder) => boolean,
 ): void => {
   useEffect(() => {
-    const pushes = orderWebsocketObserve?.(market)
-      .pipe(filter(belongs))
+    const subscription = orderWebsocketObserve?.(market)
+      .pipe(filter(isListed))
       .subscribe({ next: (order) => data.push(order), error: logListFailure });
-    return () => pushes?.unsubscribe();
-  }, [data, orderWebsocketObserve, market, belongs]);
+    return () => subscription?.unsubscribe();
+  }, [data, orderWebsocketObserve, market, isListed]);
 };

@@ -11,7 +11,7 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
   const $st = useStr();
   return useCallback(
     (order: ExchangeOrder) => {
-      const words = isQuilmoProduct()
+      const messageId = isQuilmoProduct()
         ? 'quilmo_custom_order_cancel_warning'
         : 'custom_order_cancel_warning';
       const cancel = () => {
@@ -26,8 +26,8 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
         });
       };
       ask({
-        title: $st(`${words}_title`),
-        content: $st(`${words}_content`),
+        title: $st(`${messageId}_title`),
+        content: $st(`${messageId}_content`),
         // "Cancel" could mean the order.
         no: $st('trading_discard'),
       }).subscribe((isConfirmed) => {

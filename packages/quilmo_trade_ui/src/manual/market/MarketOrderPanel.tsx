@@ -25,7 +25,7 @@ interface MarketOrderPanelProps extends ManualPanelProps {
 }
 
 const { formatterDecimalToStr } = NumberCommonUtils;
-const NOTHING_TYPED = { quantity: '' };
+const NO_INPUTS = { quantity: '' };
 
 /** One quantity, or what a purchase may cost, traded at once. */
 export const MarketOrderPanel = memo(function MarketOrderPanel({
@@ -43,9 +43,9 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   const side = isBuy ? ExchangeOrderSide.buy : ExchangeOrderSide.sell;
   const [{ quantity }, change] = useFormInputs(
     { pair: symbol.symbol, market, side },
-    () => NOTHING_TYPED,
+    () => NO_INPUTS,
   );
-  const run = useSingleRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NO_INPUTS));
 
   const params = MarketTradingProcessor.useUserParams(
     market,
@@ -58,7 +58,11 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
     formatterDecimalToStr(ticker.latest, symbol.precision),
   );
   const { tradeType } = params;
-  const [unit, decimals, available, most] = useMarketTradingTradeData(params, symbol, balance);
+  const [unit, decimals, available, maxQuantity] = useMarketTradingTradeData(
+    params,
+    symbol,
+    balance,
+  );
 
   const submit = () => {
     try {
@@ -71,8 +75,8 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
         ),
       );
       run(() => order);
-    } catch (refusal) {
-      toast(refusal);
+    } catch (validationError) {
+      toast(validationError);
     }
   };
 
@@ -81,11 +85,11 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
       <LabelInput2
         label={`${str(marketQuantityNames[tradeType])}(${unit})`}
         value={quantity}
-        onTextChanged={(typed) => change({ quantity: typed })}
+        onTextChanged={(input) => change({ quantity: input })}
         precision={decimals}
         tag={tags}
         onSelectTagIndex={(index) => {
-          const share = SafeDecimal.mul(most, ManualTradeQuantityTags.values[index]);
+          const share = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
           change({ quantity: formatterDecimalToStr(share, decimals) });
         }}
       />

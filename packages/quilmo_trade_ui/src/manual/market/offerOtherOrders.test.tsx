@@ -19,7 +19,7 @@ test.each([
   ['4', 'manual_trade_market_big_amount_twap_bot', ['TRADE']],
   ['4', 'trade_cancel', []],
 ])('a purchase of %s coins, and "%s" in place of it, open %j', (quantity, choice, opened) => {
-  const heard: boolean[] = [];
+  const results: boolean[] = [];
   const open = vi.fn();
   const appSheet = {
     present: (_type, element) => void renderInTheme(element, {}),
@@ -38,9 +38,9 @@ test.each([
       appSheet,
       () => open('limit'),
       { navigate: open },
-    ).subscribe((goesOn) => heard.push(goesOn));
+    ).subscribe((mayTrade) => results.push(mayTrade));
   });
-  expect(heard).toEqual([quantity === '3']);
+  expect(results).toEqual([quantity === '3']);
   if (quantity === '3') return;
 
   // An order that the book can't take is never sent, whatever is chosen.

@@ -33,7 +33,9 @@ test.each([
       '3000',
     );
   const { result } = renderHook(() => useMarketTradingTradeData(paramsFor(''), pair, balance));
-  const most = result.current[3];
-  expect(most).toBe(offered);
-  expect(() => MarketTradingProcessor.getCreateOrderRequest(paramsFor(most), $st)).not.toThrow();
+  const maxQuantity = result.current[3];
+  expect(maxQuantity).toBe(offered);
+  expect(() =>
+    MarketTradingProcessor.getCreateOrderRequest(paramsFor(maxQuantity), $st),
+  ).not.toThrow();
 });

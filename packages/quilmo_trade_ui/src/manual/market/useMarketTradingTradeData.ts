@@ -14,7 +14,7 @@ function marketTradeData(
     baseAvailable,
     quoteAvailable,
   }: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
-  usableShare: number,
+  usableFraction: number,
 ): MarketTradeData {
   const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = precision } = symbol;
   if (tradeType === 'cost') {
@@ -25,11 +25,11 @@ function marketTradeData(
     const available = formatterDecimalToStr(baseAvailable, amount);
     return [baseDisplay, amount, available, available];
   }
-  const most = new SafeDecimal(curPrice).greaterThan(0)
-    ? SafeDecimal.div(quoteAvailable, curPrice).mul(usableShare)
+  const maxQuantity = new SafeDecimal(curPrice).greaterThan(0)
+    ? SafeDecimal.div(quoteAvailable, curPrice).mul(usableFraction)
     : 0;
   const available = formatterDecimalToStr(quoteAvailable, precision);
-  return [baseDisplay, amount, available, formatterDecimalToStr(most, amount)];
+  return [baseDisplay, amount, available, formatterDecimalToStr(maxQuantity, amount)];
 }
 
 /** In what the quantity of a market order is counted, and how much of it there is. */
@@ -38,11 +38,11 @@ export const useMarketTradingTradeData = (
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
   /** The rest is left over for a price that rises before the order arrives. */
-  usableShare = 0.99,
+  usableFraction = 0.99,
 ): MarketTradeData => {
   const { tradeType, curPrice } = params;
   return useMemo(
-    () => marketTradeData({ tradeType, curPrice }, symbol, balance, usableShare),
-    [tradeType, curPrice, symbol, balance, usableShare],
+    () => marketTradeData({ tradeType, curPrice }, symbol, balance, usableFraction),
+    [tradeType, curPrice, symbol, balance, usableFraction],
   );
 };

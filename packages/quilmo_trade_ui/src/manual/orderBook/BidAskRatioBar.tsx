@@ -9,25 +9,25 @@ interface BidAskRatioBarProps {
 }
 
 /** Whole percent, rounded down. */
-export const bidShareOf = ({ bidTotal, askTotal }: BidAskRatioBarProps): number => {
+export const bidPercentOf = ({ bidTotal, askTotal }: BidAskRatioBarProps): number => {
   const total = new SafeDecimal(bidTotal).add(askTotal);
   if (total.isZero()) return 50;
-  const share = new SafeDecimal(bidTotal).mul(100).div(total);
-  return share.toDecimalPlaces(0, SafeDecimal.ROUND_DOWN).toNumber();
+  const percent = new SafeDecimal(bidTotal).mul(100).div(total);
+  return percent.toDecimalPlaces(0, SafeDecimal.ROUND_DOWN).toNumber();
 };
 
 /** Who wants more: buyers or sellers. */
 export const BidAskRatioBar = (totals: BidAskRatioBarProps) => {
   const { rise, fall, onBrand } = useColours();
-  const bidShare = bidShareOf(totals);
+  const bidPercent = bidPercentOf(totals);
   const text = [styles.text, { color: onBrand }];
   return (
     <View style={styles.bar}>
-      <View style={{ width: `${bidShare}%`, backgroundColor: rise }} />
-      <View style={{ width: `${100 - bidShare}%`, backgroundColor: fall }} />
-      <View style={styles.shares}>
-        <PText style={text}>{`${bidShare}%`}</PText>
-        <PText style={text}>{`${100 - bidShare}%`}</PText>
+      <View style={{ width: `${bidPercent}%`, backgroundColor: rise }} />
+      <View style={{ width: `${100 - bidPercent}%`, backgroundColor: fall }} />
+      <View style={styles.percents}>
+        <PText style={text}>{`${bidPercent}%`}</PText>
+        <PText style={text}>{`${100 - bidPercent}%`}</PText>
       </View>
     </View>
   );
@@ -35,7 +35,7 @@ export const BidAskRatioBar = (totals: BidAskRatioBarProps) => {
 
 const styles = StyleSheet.create({
   bar: { height: 21, marginBottom: 8, flexDirection: 'row' },
-  shares: {
+  percents: {
     position: 'absolute',
     width: '100%',
     height: '100%',

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { type BookSymbol, pricePlacesOf } from './bookSymbol';
+import { type BookSymbol, priceDecimalsOf } from './bookSymbol';
 import { PrecisionMenu } from './PrecisionMenu';
 
 interface OrderBookPrecisionProps {
   bgColor: string;
   textColor: string;
   symbol: BookSymbol | undefined;
-  onPrecisionChanged: (places: number) => void;
+  onPrecisionChanged: (decimals: number) => void;
 }
 
 /** Holds the chosen decimals of a book, and begins anew with each pair. */
@@ -16,23 +16,23 @@ export default function OrderBookPrecision({
   symbol,
   onPrecisionChanged,
 }: OrderBookPrecisionProps) {
-  const most = pricePlacesOf(symbol);
-  const [places, setPlaces] = useState(most);
+  const maxDecimals = priceDecimalsOf(symbol);
+  const [decimals, setDecimals] = useState(maxDecimals);
 
   const choose = (chosen: number) => {
-    setPlaces(chosen);
+    setDecimals(chosen);
     onPrecisionChanged(chosen);
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new pair alone takes the choice back
-  useEffect(() => choose(most), [symbol]);
+  useEffect(() => choose(maxDecimals), [symbol]);
 
   return (
     <PrecisionMenu
       bgColor={bgColor}
       textColor={textColor}
-      value={places}
-      most={most}
+      value={decimals}
+      maxDecimals={maxDecimals}
       onChoose={choose}
     />
   );

@@ -23,6 +23,6 @@ export const PoppleView = ({ style, scale, children }: PoppleViewProps) => {
     return () => move.stop();
   }, [width, scale]);
 
-  const share = width.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
-  return <Animated.View style={[style, { width: share }]}>{children}</Animated.View>;
+  const percent = width.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
+  return <Animated.View style={[style, { width: percent }]}>{children}</Animated.View>;
 };

@@ -10,8 +10,8 @@ interface PrecisionMenuProps {
   /** The chosen number of decimals. */
   value: number;
   /** The pair's own: a book can only be made coarser. */
-  most: number;
-  onChoose: (places: number) => void;
+  maxDecimals: number;
+  onChoose: (decimals: number) => void;
 }
 
 /** A small figure that opens the choice of a book's decimals. */
@@ -19,26 +19,26 @@ export const PrecisionMenu = ({
   bgColor,
   textColor,
   value,
-  most,
+  maxDecimals,
   onChoose,
 }: PrecisionMenuProps) => (
   <DropDownView
     title={`${useStr()('order_book_decimals')}: ${value}`}
     style={styles.anchor}
     contentStyle={{ backgroundColor: bgColor }}
-    dropDownItems={Array.from({ length: most + 1 }, (_, places) => ({
-      key: String(places),
+    dropDownItems={Array.from({ length: maxDecimals + 1 }, (_, decimals) => ({
+      key: String(decimals),
       children: (setOpen: (isOpen: boolean) => void) => (
         <TouchableOpacity
           accessibilityRole="menuitem"
           style={styles.item}
           touchViewStyle={styles.itemContent}
           onPress={() => {
-            onChoose(places);
+            onChoose(decimals);
             setOpen(false);
           }}
         >
-          <PText style={[styles.itemText, { color: textColor }]}>{places}</PText>
+          <PText style={[styles.itemText, { color: textColor }]}>{decimals}</PText>
         </TouchableOpacity>
       ),
     }))}

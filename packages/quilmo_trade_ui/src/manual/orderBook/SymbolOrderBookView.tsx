@@ -3,7 +3,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { BidAskRatioBar } from './BidAskRatioBar';
-import { amountPlacesOf, type BookSymbol, pricePlacesOf } from './bookSymbol';
+import { amountDecimalsOf, type BookSymbol, priceDecimalsOf } from './bookSymbol';
 import { transferOrderbookToOrderbookView } from './mergeOrderbook';
 import { OrderbookView } from './OrderbookView';
 
@@ -21,13 +21,13 @@ interface SymbolOrderBookViewProps {
 export const SymbolOrderBookView = ({
   symbol,
   orderBook = EMPTY,
-  precision = pricePlacesOf(symbol),
+  precision = priceDecimalsOf(symbol),
 }: SymbolOrderBookViewProps) => {
   const theme = useTheme();
-  const amountPlaces = amountPlacesOf(symbol);
+  const amountDecimals = amountDecimalsOf(symbol);
   const rows = useMemo(
-    () => transferOrderbookToOrderbookView(orderBook, LEVELS, precision, amountPlaces),
-    [orderBook, precision, amountPlaces],
+    () => transferOrderbookToOrderbookView(orderBook, LEVELS, precision, amountDecimals),
+    [orderBook, precision, amountDecimals],
   );
   return (
     <View>
@@ -40,7 +40,7 @@ export const SymbolOrderBookView = ({
           quote={symbol.quote}
           orderBook={rows}
           stylesProps={{ enableIndex: true, enableTitle: true }}
-          basePrecision={amountPlaces}
+          basePrecision={amountDecimals}
           quotePrecision={precision}
         />
       )}

@@ -5,7 +5,7 @@ import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
 import { LoadingView } from '../../kit/feedback/LoadingView';
 import { PText } from '../../kit/text/PText';
-import { amountPlacesOf, type BookSymbol, pricePlacesOf } from './bookSymbol';
+import { amountDecimalsOf, type BookSymbol, priceDecimalsOf } from './bookSymbol';
 import { type OrderbookEntry, transferOrderbookToOrderbookView } from './mergeOrderbook';
 import OrderBookPrecision from './OrderBookPrecision';
 import { OrderbookView } from './OrderbookView';
@@ -30,11 +30,11 @@ export const TradeOrderBook = memo(function TradeOrderBook({
   const str = useStr();
   const { surface, textSoft } = useColours();
   const depth = useOrderBookData(symbol.base, symbol.quote);
-  const [places, setPlaces] = useState(pricePlacesOf(symbol));
-  const amountPlaces = amountPlacesOf(symbol);
+  const [decimals, setDecimals] = useState(priceDecimalsOf(symbol));
+  const amountDecimals = amountDecimalsOf(symbol);
   const orderBook = useMemo(
-    () => depth && transferOrderbookToOrderbookView(depth, LEVELS, places, amountPlaces),
-    [depth, places, amountPlaces],
+    () => depth && transferOrderbookToOrderbookView(depth, LEVELS, decimals, amountDecimals),
+    [depth, decimals, amountDecimals],
   );
   if (!orderBook) return <LoadingView style={styles.loading} />;
 
@@ -49,7 +49,7 @@ export const TradeOrderBook = memo(function TradeOrderBook({
             bgColor={surface}
             textColor={textSoft}
             symbol={symbol}
-            onPrecisionChanged={setPlaces}
+            onPrecisionChanged={setDecimals}
           />
         </View>
         <PText style={text}>{`${str('order_book_asks')}(${symbol.baseDisplay})`}</PText>
@@ -59,8 +59,8 @@ export const TradeOrderBook = memo(function TradeOrderBook({
         quote={symbol.quote}
         orderBook={orderBook}
         onOrderEntryPress={offerPrice}
-        basePrecision={amountPlaces}
-        quotePrecision={places}
+        basePrecision={amountDecimals}
+        quotePrecision={decimals}
       />
     </View>
   );

@@ -5,10 +5,10 @@ export type BookSymbol = Pick<ExchangeSymbol, 'base' | 'quote' | 'baseDisplay'> 
   Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
 
 /** A pair without decimals of its own is shown with four. */
-const DEFAULT_PLACES = 4;
+const DEFAULT_DECIMALS = 4;
 
-export const pricePlacesOf = (symbol: BookSymbol | undefined): number =>
-  symbol?.precision || DEFAULT_PLACES;
+export const priceDecimalsOf = (symbol: BookSymbol | undefined): number =>
+  symbol?.precision || DEFAULT_DECIMALS;
 
-export const amountPlacesOf = (symbol: BookSymbol | undefined): number =>
-  symbol?.amount || DEFAULT_PLACES;
+export const amountDecimalsOf = (symbol: BookSymbol | undefined): number =>
+  symbol?.amount || DEFAULT_DECIMALS;

@@ -40,34 +40,34 @@ test.each([
   [{ price: 0.00000012345, quantity: 1e-8 }, 9, 8, { price: '0.000000123', volume: '0.00000001' }],
   [{ price: Number.NaN, quantity: 0 }, 2, 2, { price: '0', volume: '0' }],
   [{ price: 12.5, quantity: 123456789012.123 }, 0, 2, { price: '12', volume: '123456789012.12' }],
-])('%j is written in plain digits', (level, pricePlaces, amountPlaces, row) => {
+])('%j is written in plain digits', (level, priceDecimals, amountDecimals, row) => {
   const book = { bids: [level], asks: [] };
-  const { bids } = transferOrderbookToOrderbookView(book, 1, pricePlaces, amountPlaces);
+  const { bids } = transferOrderbookToOrderbookView(book, 1, priceDecimals, amountDecimals);
   expect(bids).toEqual([expect.objectContaining(row)]);
 });
 
 /** The same figures at every run, so that a failure can be looked at. */
-const dice = (seed: number) => () => {
+const randomNumbers = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;
 };
 
 test('many books come out as from a merge in decimals alone', () => {
-  const roll = dice(20);
+  const random = randomNumbers(20);
   const figure = (size: number) =>
-    Number((roll() * 10 ** size).toFixed(Math.floor(roll() * (roll() > 0.9 ? 16 : 9))));
+    Number((random() * 10 ** size).toFixed(Math.floor(random() * (random() > 0.9 ? 16 : 9))));
   for (let round = 0; round < 3000; round += 1) {
-    const size = Math.floor(roll() * 12) - 5;
+    const size = Math.floor(random() * 12) - 5;
     const levels = (direction: 1 | -1) =>
-      Array.from({ length: Math.floor(roll() * 30) }, () => ({
+      Array.from({ length: Math.floor(random() * 30) }, () => ({
         price: figure(size),
-        quantity: figure(Math.floor(roll() * 9) - 3),
+        quantity: figure(Math.floor(random() * 9) - 3),
       })).sort((a, b) => (a.price - b.price) * direction);
     const book = { bids: levels(-1), asks: levels(1) };
-    const places = Math.floor(roll() * 10);
-    const amount = Math.floor(roll() * 9);
-    expect(transferOrderbookToOrderbookView(book, 10, places, amount), `round ${round}`).toEqual(
-      mergeInDecimals(book, 10, places, amount),
+    const decimals = Math.floor(random() * 10);
+    const amount = Math.floor(random() * 9);
+    expect(transferOrderbookToOrderbookView(book, 10, decimals, amount), `round ${round}`).toEqual(
+      mergeInDecimals(book, 10, decimals, amount),
     );
   }
 });

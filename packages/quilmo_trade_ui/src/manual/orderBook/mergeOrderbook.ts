@@ -43,7 +43,7 @@ interface Row {
 const mergeLevels = (
   levels: readonly DepthLevel[],
   count: number,
-  places: number,
+  decimals: number,
   rounding: Rounding,
 ): MergedLevel[] => {
   const rows: Row[] = [];
@@ -51,7 +51,7 @@ const mergeLevels = (
   for (const { price, quantity } of levels) {
     // Whatever lies between a price and its rounded one is rounded to the same.
     if (!last || !((price - last.best) * (price - last.price) <= 0)) {
-      const rounded = Number(roundTo(price || 0, places, rounding));
+      const rounded = Number(roundTo(price || 0, decimals, rounding));
       if (rounded !== last?.price) {
         if (rows.length >= count) break;
         last = { price: rounded, best: price, quantities: [] };
@@ -68,11 +68,11 @@ const mergeLevels = (
   });
 };
 
-const toRows = (merged: readonly MergedLevel[], total: number, amountPlaces: number) =>
+const toRows = (merged: readonly MergedLevel[], total: number, amountDecimals: number) =>
   merged.map(
     ({ price, quantity, totalQuantity }): OrderbookEntry => ({
       price: plainText(price),
-      volume: plainText(roundTo(quantity, amountPlaces, ROUND_FLOOR)),
+      volume: plainText(roundTo(quantity, amountDecimals, ROUND_FLOOR)),
       totalVolume: plainText(totalQuantity),
       scale: total ? Number(totalQuantity) / total : 0,
     }),

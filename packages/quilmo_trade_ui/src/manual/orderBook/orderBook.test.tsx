@@ -3,7 +3,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { expect, onTestFinished, test } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
-import { bidShareOf } from './BidAskRatioBar';
+import { bidPercentOf } from './BidAskRatioBar';
 import { TradeOrderBook } from './TradeOrderBook';
 
 const btc = { base: 'BTC', quote: 'USDT', baseDisplay: 'BTC', precision: 2, amount: 3 };
@@ -20,11 +20,11 @@ const depth = {
 const useDepth = () => depth;
 
 test('a tap offers the price as it was merged, and a new pair takes the choice back', async () => {
-  const heard: unknown[] = [];
-  const hearing = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, (price) =>
-    heard.push(price),
+  const offeredPrices: unknown[] = [];
+  const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, (price) =>
+    offeredPrices.push(price),
   );
-  onTestFinished(() => hearing.remove());
+  onTestFinished(() => subscription.remove());
   const { rerender } = renderInTheme(<TradeOrderBook symbol={btc} useOrderBookData={useDepth} />);
 
   fireEvent.click(screen.getByText('27,000.45'));
@@ -32,7 +32,7 @@ test('a tap offers the price as it was merged, and a new pair takes the choice b
   fireEvent.click(await screen.findByText('1'));
   fireEvent.click(screen.getByText('27,000.4'));
   expect(screen.getByText('1.75')).toBeTruthy();
-  expect(heard).toEqual(['27000.45', '27000.4']);
+  expect(offeredPrices).toEqual(['27000.45', '27000.4']);
 
   rerender(<TradeOrderBook symbol={{ ...btc, base: 'ETH' }} useOrderBookData={useDepth} />);
   expect(screen.getByText('27,000.45')).toBeTruthy();
@@ -53,6 +53,6 @@ test.each([
   [62.9, 37.1, 62],
   [0, 3, 0],
   [0.29, 0.71, 29],
-])('bids of %d and asks of %d make %d%%', (bidTotal, askTotal, share) => {
-  expect(bidShareOf({ bidTotal, askTotal })).toBe(share);
+])('bids of %d and asks of %d make %d%%', (bidTotal, askTotal, percent) => {
+  expect(bidPercentOf({ bidTotal, askTotal })).toBe(percent);
 });

@@ -34,15 +34,15 @@ export const createMarketOrder = (
   params: MarketTradingUserParams,
   theme: ThemeData,
   str: Str,
-  mayTrade: CostCheck = CheckMarketTradingCost,
+  checkCost: CostCheck = CheckMarketTradingCost,
 ): Observable<boolean> => {
   const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
   const { symbol, ticker, tradeAPI } = panel;
   const { side, quantity, tradeType, orderType } = params;
   return withProgress(() =>
-    mayTrade(symbol, ticker.latest, side, tradeAPI, quantity, tradeType, theme, str).pipe(
-      concatMap((goesOn) =>
-        goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
+    checkCost(symbol, ticker.latest, side, tradeAPI, quantity, tradeType, theme, str).pipe(
+      concatMap((mayTrade) =>
+        mayTrade ? createManualOrder(panel, request, orderType, theme, str) : of(false),
       ),
     ),
   );

@@ -50,18 +50,22 @@ const LimitTradingItem = ({
         theme={theme}
         label={`${str('trade_price')} (${quote})`}
         value={fields.price}
-        onTextChanged={(price) => side.type({ price })}
+        onTextChanged={(price) => side.setInput({ price })}
         precision={precision}
         getBubbleText={(price) => worthOfPrice(price, ticker, exchangeRate)}
       />
       <LabelInput2
         label={`${str('trade_quantity')} (${baseDisplay})`}
         value={fields.quantity}
-        onTextChanged={(quantity) => side.type({ quantity })}
+        onTextChanged={(quantity) => side.setInput({ quantity })}
         precision={amount}
       />
       <SideRow title={str('trade_vol')} value={`= ${fields.volume} ${quote}`} />
-      <SideChips fraction={fields.fraction} color={isBuy ? rise : fall} onSelect={side.fill} />
+      <SideChips
+        fraction={fields.fraction}
+        color={isBuy ? rise : fall}
+        onSelect={side.setFraction}
+      />
       <SideRow title={str('trade_available')} value={`= ${available}`} />
       <SideQuota isBuy={isBuy} leverageCoinInfo={leverageCoinInfo} />
       <SideButton isBuy={isBuy} onPress={onCreateOrder} />
@@ -97,8 +101,8 @@ export const LimitTrading = (props: LimitTradingProps) => {
             createManualOrder(props, { customParam }, ExchangeOrderType.limit, theme, str),
           ),
         );
-      } catch (refusal) {
-        toast(refusal);
+      } catch (validationError) {
+        toast(validationError);
       }
     };
 

@@ -39,7 +39,7 @@ interface MarketTradingItemProps extends MarketTradingProps {
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** Left over for a price that rises before the order arrives. */
-const USABLE_SHARE = 0.9975;
+const USABLE_FRACTION = 0.9975;
 
 const MarketTradingItem = ({
   side,
@@ -67,16 +67,18 @@ const MarketTradingItem = ({
     balance.baseTotalBalance,
     formatterDecimalToStr(ticker.latest, symbol.precision),
   );
-  const [unit, decimals, available, most] = useMarketTradingTradeData(
+  const [unit, decimals, available, maxQuantity] = useMarketTradingTradeData(
     params,
     symbol,
     balance,
-    USABLE_SHARE,
+    USABLE_FRACTION,
   );
-  const type = (typed: string) =>
+  const type = (input: string) =>
     onChanged({
-      quantity: typed,
-      fraction: isNonZeroNumber(most) ? SafeDecimal.div(typed, most).toNumber() : fraction,
+      quantity: input,
+      fraction: isNonZeroNumber(maxQuantity)
+        ? SafeDecimal.div(input, maxQuantity).toNumber()
+        : fraction,
     });
   return (
     <View style={styles.side}>
@@ -92,7 +94,7 @@ const MarketTradingItem = ({
         color={isBuy ? rise : fall}
         onSelect={(share) =>
           onChanged({
-            quantity: formatterDecimalToStr(SafeDecimal.mul(most, share), decimals),
+            quantity: formatterDecimalToStr(SafeDecimal.mul(maxQuantity, share), decimals),
             fraction: share,
           })
         }
@@ -108,7 +110,7 @@ const MarketTradingItem = ({
 };
 
 const { buy, sell } = ExchangeOrderSide;
-const NOTHING_TYPED = { buy: { quantity: '', fraction: 0 }, sell: { quantity: '', fraction: 0 } };
+const NO_INPUTS = { buy: { quantity: '', fraction: 0 }, sell: { quantity: '', fraction: 0 } };
 
 /** Market orders: what buys beside what sells. */
 export const MarketTrading = (props: MarketTradingProps) => {
@@ -117,18 +119,18 @@ export const MarketTrading = (props: MarketTradingProps) => {
   const theme = useTheme();
   const styles = useStyle(createSideStyle);
   const { market } = tradeAPI.getInnerApiKeyInfo();
-  const [inputs, change] = useFormInputs<typeof NOTHING_TYPED, { pair: string; market: string }>(
+  const [inputs, change] = useFormInputs<typeof NO_INPUTS, { pair: string; market: string }>(
     { pair: symbol.symbol, market },
-    () => NOTHING_TYPED,
+    () => NO_INPUTS,
   );
-  const run = useSingleRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NO_INPUTS));
 
   const create = (params: MarketTradingUserParams) => {
     try {
       const order = createMarketOrder(props, params, theme, str);
       run(() => order);
-    } catch (refusal) {
-      toast(refusal);
+    } catch (validationError) {
+      toast(validationError);
     }
   };
 

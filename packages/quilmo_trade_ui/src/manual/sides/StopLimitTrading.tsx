@@ -67,12 +67,12 @@ const StopLimitTradingItem = ({
   return (
     <View style={styles.side}>
       {field('grid_param_trigger_price', quote, precision, triggerPrice, onTriggerPriceChanged)}
-      {field('trade_price', quote, precision, fields.price, (price) => side.type({ price }))}
+      {field('trade_price', quote, precision, fields.price, (price) => side.setInput({ price }))}
       {field('trade_quantity', baseDisplay, amount, fields.quantity, (quantity) =>
-        side.type({ quantity }),
+        side.setInput({ quantity }),
       )}
       <SideRow title={$st('trade_available')} value={`= ${available}`} />
-      <SideChips fraction={fields.fraction} color={colours.brand} onSelect={side.fill} />
+      <SideChips fraction={fields.fraction} color={colours.brand} onSelect={side.setFraction} />
       <SideRow title={$st('trade_vol')} value={`= ${fields.volume} ${quote}`} />
       <SideButton isBuy={isBuy} onPress={onCreateOrder} />
     </View>
@@ -120,8 +120,8 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
             map(() => true),
           ),
         );
-      } catch (refusal) {
-        toast(refusal);
+      } catch (validationError) {
+        toast(validationError);
       }
     };
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { fillShare, type OrderFields, type SideTerms, typeFigure } from './orderFields';
+import { type OrderFields, type SideContext, withFraction, withInput } from './orderFields';
 
 const empty: OrderFields = { price: '', quantity: '', volume: '0', fraction: 0 };
-const buy: SideTerms = {
+const buy: SideContext = {
   isBuy: true,
   baseBalance: 0.042123456,
   quoteBalance: 1000,
@@ -12,14 +12,14 @@ const buy: SideTerms = {
 const sell = { ...buy, isBuy: false };
 
 test('chips and typed figures keep quantity, share and volume together', () => {
-  expect(fillShare(empty, 0.5, buy)).toEqual({ ...empty, fraction: 0.5 });
-  const priced = typeFigure(empty, { price: '300' }, buy);
-  const half = fillShare(priced, 0.5, buy);
+  expect(withFraction(empty, 0.5, buy)).toEqual({ ...empty, fraction: 0.5 });
+  const priced = withInput(empty, { price: '300' }, buy);
+  const half = withFraction(priced, 0.5, buy);
   expect(half).toMatchObject({ quantity: '1.666666', volume: '499.99', fraction: 0.5 });
-  expect(typeFigure(half, { quantity: '1' }, buy)).toMatchObject({ volume: '300', fraction: 0.3 });
+  expect(withInput(half, { quantity: '1' }, buy)).toMatchObject({ volume: '300', fraction: 0.3 });
   // The volume waits for the next price.
-  expect(typeFigure(half, { price: '' }, buy)).toMatchObject({ volume: '499.99', fraction: 0 });
+  expect(withInput(half, { price: '' }, buy)).toMatchObject({ volume: '499.99', fraction: 0 });
 
-  expect(fillShare(empty, 1, sell)).toMatchObject({ quantity: '0.042123', volume: '0' });
-  expect(typeFigure(empty, { quantity: '1' }, { ...sell, baseBalance: 0 }).fraction).toBe(0);
+  expect(withFraction(empty, 1, sell)).toMatchObject({ quantity: '0.042123', volume: '0' });
+  expect(withInput(empty, { quantity: '1' }, { ...sell, baseBalance: 0 }).fraction).toBe(0);
 });

@@ -14,7 +14,7 @@ export interface OrderFields {
   fraction: number;
 }
 
-export interface SideTerms {
+export interface SideContext {
   isBuy: boolean;
   baseBalance: number;
   quoteBalance: number;
@@ -23,29 +23,33 @@ export interface SideTerms {
 }
 
 /** A chip fills the quantity; without a price to buy at there is nothing to reckon with. */
-export function fillShare(fields: OrderFields, fraction: number, terms: SideTerms): OrderFields {
-  const { isBuy, baseBalance, quoteBalance, basePrecision } = terms;
+export function withFraction(
+  fields: OrderFields,
+  fraction: number,
+  context: SideContext,
+): OrderFields {
+  const { isBuy, baseBalance, quoteBalance, basePrecision } = context;
   if (isBuy && !isNonZeroNumber(fields.price)) return { ...fields, fraction };
-  const most = isBuy ? SafeDecimal.div(quoteBalance, fields.price) : baseBalance;
-  const quantity = formatterDecimalToStr(SafeDecimal.mul(most, fraction), basePrecision);
-  return withVolume({ ...fields, quantity, fraction }, terms);
+  const maxQuantity = isBuy ? SafeDecimal.div(quoteBalance, fields.price) : baseBalance;
+  const quantity = formatterDecimalToStr(SafeDecimal.mul(maxQuantity, fraction), basePrecision);
+  return withVolume({ ...fields, quantity, fraction }, context);
 }
 
 /** A typed figure, or an offer of the order book. */
-export function typeFigure(
+export function withInput(
   fields: OrderFields,
-  typed: Partial<Pick<OrderFields, 'price' | 'quantity'>>,
-  terms: SideTerms,
+  input: Partial<Pick<OrderFields, 'price' | 'quantity'>>,
+  context: SideContext,
 ): OrderFields {
-  const { isBuy, baseBalance, quoteBalance } = terms;
-  const next = { ...fields, ...typed };
+  const { isBuy, baseBalance, quoteBalance } = context;
+  const next = { ...fields, ...input };
   const balance = isBuy ? quoteBalance : baseBalance;
   const spent = isBuy ? SafeDecimal.mul(next.quantity, next.price) : new SafeDecimal(next.quantity);
   const fraction = balance ? spent.div(balance).toNumber() : fields.fraction;
-  return withVolume({ ...next, fraction }, terms);
+  return withVolume({ ...next, fraction }, context);
 }
 
-function withVolume(fields: OrderFields, { format }: SideTerms): OrderFields {
+function withVolume(fields: OrderFields, { format }: SideContext): OrderFields {
   const { price, quantity } = fields;
   if (!price || !quantity) return fields;
   const volume = formatNumber(format, toNormalPrice(SafeDecimal.mul(price, quantity)));

@@ -28,9 +28,9 @@ export function parseStopLimitRequest(
   // With more decimals than the pair has, the bot would fail when it is triggered.
   const amount = NumberCommonUtils.formatterDecimal(quantity, symbol.amount);
   if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity($st);
-  const least = SimpleTrading.getMinAmount(symbol, limit);
-  if (isNonZeroNumber(least) && amount.lessThan(least)) {
-    throw TradeErrorConstants.lowAmount(new SafeDecimal(least).toFixed(), $st);
+  const minAmount = SimpleTrading.getMinAmount(symbol, limit);
+  if (isNonZeroNumber(minAmount) && amount.lessThan(minAmount)) {
+    throw TradeErrorConstants.lowAmount(new SafeDecimal(minAmount).toFixed(), $st);
   }
   const isBuy = side === ExchangeOrderSide.buy;
   const spent = isBuy

@@ -5,15 +5,15 @@ import { DeviceEventEmitter } from 'react-native';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
-import { fillShare, type OrderFields, type SideTerms, typeFigure } from './orderFields';
+import { type OrderFields, type SideContext, withFraction, withInput } from './orderFields';
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
 
 /** One side as its panel shows and changes it. */
 export interface OrderSide {
   fields: OrderFields;
-  type(typed: Partial<Pick<OrderFields, 'price' | 'quantity'>>): void;
-  fill(fraction: number): void;
+  setInput(input: Partial<Pick<OrderFields, 'price' | 'quantity'>>): void;
+  setFraction(fraction: number): void;
 }
 
 /**
@@ -29,7 +29,7 @@ export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: 
   }));
 
   const sideOf = (name: 'buy' | 'sell'): OrderSide => {
-    const terms: SideTerms = {
+    const context: SideContext = {
       isBuy: name === 'buy',
       baseBalance: balance.baseAvailable,
       quoteBalance: balance.quoteAvailable,
@@ -38,21 +38,21 @@ export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: 
     };
     return {
       fields: sides[name],
-      type: (typed) => change({ [name]: typeFigure(sides[name], typed, terms) }),
-      fill: (fraction) => change({ [name]: fillShare(sides[name], fraction, terms) }),
+      setInput: (input) => change({ [name]: withInput(sides[name], input, context) }),
+      setFraction: (fraction) => change({ [name]: withFraction(sides[name], fraction, context) }),
     };
   };
   const buy = sideOf('buy');
   const sell = sideOf('sell');
 
-  const takePrice = useEffectEvent((price: unknown) => {
+  const fillPrice = useEffectEvent((price: unknown) => {
     if (typeof price !== 'string' || !price) return;
-    buy.type({ price });
-    sell.type({ price });
+    buy.setInput({ price });
+    sell.setInput({ price });
   });
   useEffect(() => {
-    const listening = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, takePrice);
-    return () => listening.remove();
+    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, fillPrice);
+    return () => subscription.remove();
   }, []);
 
   return { buy, sell, clear: () => change({ buy: empty, sell: empty }) };

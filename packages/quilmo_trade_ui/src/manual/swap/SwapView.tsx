@@ -14,7 +14,7 @@ import swapDirection from '../../resource/images/manual/swap_direction.png';
 import { createMarketOrder } from '../panel/createMarketOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import {
-  brokenSwapLimit,
+  checkSwapLimits,
   type SwapCoinItem,
   type SwapInputs,
   type SwapMarket,
@@ -46,7 +46,7 @@ interface SwapRowProps {
   bounds: { min: number; max: number } | undefined;
   availableAmount: string;
   name: string;
-  onTyped: (value: string) => void;
+  onInput: (value: string) => void;
 }
 
 const SwapRow = ({
@@ -58,7 +58,7 @@ const SwapRow = ({
   bounds,
   availableAmount,
   name,
-  onTyped,
+  onInput,
 }: SwapRowProps) => {
   const str = useStr();
   const theme = useTheme();
@@ -67,7 +67,7 @@ const SwapRow = ({
   const labelText = label?.isWarning ? str(label.text) : label?.text;
   return (
     <View style={styles.box}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <PText style={styles.soft}>{str(isSource ? 'swap_from' : 'swap_to')}</PText>
         <PText style={styles.soft}>{available}</PText>
       </View>
@@ -78,7 +78,7 @@ const SwapRow = ({
           <LabelInput
             theme={theme}
             value={value}
-            onTextChanged={onTyped}
+            onTextChanged={onInput}
             precision={decimals}
             label={labelText}
             labelPosition="right"
@@ -121,7 +121,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       toast(str('swap_creat_order_not_select_coin_tips'));
       return;
     }
-    const broken = brokenSwapLimit(figures, isToCoin, swapCoin, swapConfig.swapUSDTConfig);
+    const broken = checkSwapLimits(figures, isToCoin, swapCoin, swapConfig.swapUSDTConfig);
     if (broken) {
       toast(str(...broken));
       return;
@@ -131,8 +131,8 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
     try {
       const order = createMarketOrder(panel, params, theme, str);
       run(() => order);
-    } catch (refusal) {
-      toast(refusal);
+    } catch (validationError) {
+      toast(validationError);
     }
   };
 
@@ -142,7 +142,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       onChoose: swapCoinSelect,
       swapCoinList: swapConfig.swapCoinList,
     });
-  const headOf = (isSource: boolean, unit: string) => {
+  const headerOf = (isSource: boolean, unit: string) => {
     if (!swapSymbol) return undefined;
     return isSource
       ? `${str('grid_balance_available')}: ${available} ${unit}`
@@ -154,7 +154,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
     <SwapRow
       key="coin"
       isSource={!isToCoin}
-      available={headOf(!isToCoin, swapSymbol?.baseDisplay ?? '')}
+      available={headerOf(!isToCoin, swapSymbol?.baseDisplay ?? '')}
       coin={
         <Pressable role="button" style={styles.coin} onPress={chooseCoin}>
           {swapCoin && <IconCoinMarket target={swapCoin.base} size={24} />}
@@ -167,14 +167,14 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       decimals={figures.coinDecimals}
       bounds={swapCoin && { min: swapCoin.minOrderNum, max: swapCoin.maxOrderNum }}
       availableAmount={available}
-      onTyped={(coin) => change({ coin })}
+      onInput={(coin) => change({ coin })}
     />
   );
   const usdtRow = (
     <SwapRow
       key="usdt"
       isSource={isToCoin}
-      available={headOf(isToCoin, swapQuote)}
+      available={headerOf(isToCoin, swapQuote)}
       coin={
         <View style={styles.coin}>
           <IconCoinMarket target={swapQuote} size={24} />
@@ -186,7 +186,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       decimals={figures.usdtDecimals}
       bounds={swapCoin && { min: swapUSDTConfig.minQuantity, max: swapUSDTConfig.maxQuantity }}
       availableAmount={available}
-      onTyped={(usdt) => change({ usdt })}
+      onInput={(usdt) => change({ usdt })}
     />
   );
   return (

@@ -1,6 +1,6 @@
 import type { ExchangeSymbol, Ticker } from '@kestrelvane/trade_lib';
 import { expect, test } from 'vitest';
-import { brokenSwapLimit, type SwapMarket, swapFigures, swapLabel } from './swapFigures';
+import { checkSwapLimits, type SwapMarket, swapFigures, swapLabel } from './swapFigures';
 
 const coin = { base: 'SOL', minOrderNum: 0.5, maxOrderNum: 20 };
 const market = (name: string, latest = 2): SwapMarket => ({
@@ -52,7 +52,7 @@ test('bounds are named, and those that are met are no limits', () => {
 
   const usdt = { minQuantity: 10, maxQuantity: 1000 };
   const broken = (coinValue: string, usdtValue: string, isToCoin: boolean) =>
-    brokenSwapLimit({ coinValue, usdtValue }, isToCoin, coin, usdt)?.[0];
+    checkSwapLimits({ coinValue, usdtValue }, isToCoin, coin, usdt)?.[0];
   expect([broken('0.5', '', false), broken('20', '', false)]).toEqual([undefined, undefined]);
   expect(broken('0.4', '', false)).toBe('trade_swap_error_low_amount');
   expect(broken('', '1001', true)).toBe('trade_swap_error_high_cost');

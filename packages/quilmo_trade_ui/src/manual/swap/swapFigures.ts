@@ -130,9 +130,9 @@ export function swapLabel(
   available: string,
   { min, max }: { min: number; max: number },
 ): SwapLabel {
-  const typed = new SafeDecimal(value);
-  if (typed.greaterThan(available)) return { text: 'swap_no_enough_balance', isWarning: true };
-  if (typed.greaterThan(max)) return { text: 'swap_exceed_max_limit', isWarning: true };
+  const input = new SafeDecimal(value);
+  if (input.greaterThan(available)) return { text: 'swap_no_enough_balance', isWarning: true };
+  if (input.greaterThan(max)) return { text: 'swap_exceed_max_limit', isWarning: true };
   const isWithin =
     new SafeDecimal(available).greaterThanOrEqualTo(min) &&
     !new SafeDecimal(available).greaterThan(max);
@@ -140,7 +140,7 @@ export function swapLabel(
 }
 
 /** The message of the bound that a swap breaks, with its value; nothing when it breaks none. */
-export function brokenSwapLimit(
+export function checkSwapLimits(
   { coinValue, usdtValue }: Pick<SwapFigures, 'coinValue' | 'usdtValue'>,
   isToCoin: boolean,
   { minOrderNum, maxOrderNum }: SwapCoinItem,

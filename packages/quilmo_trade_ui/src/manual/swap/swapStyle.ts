@@ -7,7 +7,7 @@ export const createSwapStyle = (theme: ThemeData) => {
   return StyleSheet.create({
     view: { gap: 14, padding: 16 },
     box: { padding: 14, gap: 10, borderRadius: 12, backgroundColor: colours.surface },
-    head: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+    header: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
     soft: { fontSize: 12, lineHeight: 17, color: colours.textSoft },
     body: { height: 48, flexDirection: 'row', alignItems: 'center' },
     coin: { width: 116, height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -8,13 +8,13 @@ const { ROUND_CEIL, ROUND_DOWN, ROUND_FLOOR } = SafeDecimal;
 export function mergeInDecimals(
   { bids, asks }: Pick<DepthData, 'bids' | 'asks'>,
   count: number,
-  places: number,
-  amountPlaces: number,
+  decimals: number,
+  amountDecimals: number,
 ): OrderbookViewData {
   const merge = (levels: readonly DepthLevel[], rounding: 2 | 3) => {
     const merged: { price: SafeDecimal; quantity: SafeDecimal }[] = [];
     for (const level of levels) {
-      const price = new SafeDecimal(level.price || 0).toDecimalPlaces(places, rounding);
+      const price = new SafeDecimal(level.price || 0).toDecimalPlaces(decimals, rounding);
       const last = merged.at(-1);
       if (last?.price.equals(price)) last.quantity = last.quantity.add(level.quantity);
       else merged.push({ price, quantity: new SafeDecimal(level.quantity) });
@@ -26,7 +26,7 @@ export function mergeInDecimals(
       running = running.add(quantity);
       return {
         price: price.toFixed(),
-        volume: quantity.toDecimalPlaces(amountPlaces, ROUND_DOWN).toFixed(),
+        volume: quantity.toDecimalPlaces(amountDecimals, ROUND_DOWN).toFixed(),
         totalVolume: running.toFixed(),
         scale: total ? running.toNumber() / total : 0,
       };

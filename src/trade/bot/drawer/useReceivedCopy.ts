@@ -14,14 +14,14 @@ import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botM
 /** Lets the page come to the front, and a new selection settle, before the drawer rises. */
 const OPENING_DELAY_MS = 500;
 
-interface CopyIntake {
+interface ReceivedCopyOptions {
   /** Opens the form of a bot, filled from the copy if there is one. */
   openForm: (item: BotMenuItem, copy?: CopyTradeData) => void;
   close: () => void;
 }
 
 /** Takes the bots to set up that other pages send, once the page of the bots is in front. */
-export function useCopyIntake({ openForm, close }: CopyIntake): void {
+export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void {
   const active = usePageActive();
   const str = useStr();
   const { isDark } = useTheme();
@@ -32,7 +32,7 @@ export function useCopyIntake({ openForm, close }: CopyIntake): void {
     setTimeout(() => openForm(item, copy), OPENING_DELAY_MS);
 
   /** The user's own key trades the pair; only the type of bot is known. */
-  const takeHotPair = (exchange: string) => {
+  const openHotPair = (exchange: string) => {
     const support = MARKET_ORDER_SUPPORT_DESC[exchange]?.support;
     if (!support || exchange !== selected?.keyInfo.exchange) return;
     const menu = getBotMenuConfig(str, isDark, exchange, selected.isFuture);
@@ -40,7 +40,7 @@ export function useCopyIntake({ openForm, close }: CopyIntake): void {
     if (item) openLater(item);
   };
 
-  const takeOrder = (copy: CopyTradeData, order: CopyOrderDraft) => {
+  const openOrder = (copy: CopyTradeData, order: CopyOrderDraft) => {
     reportCopy('show_create', { ...copy, order });
     const { exchange, base, quote } = order;
     const item = getBotMenuItem(getBotMenuConfig(str, isDark, exchange), order.orderType);
@@ -63,20 +63,20 @@ export function useCopyIntake({ openForm, close }: CopyIntake): void {
     });
   };
 
-  const take = useEffectEvent((copy: CopyTradeData) => {
-    if (copy.order) takeOrder(copy, copy.order);
-    else if (copy.exchange) takeHotPair(copy.exchange);
+  const openCopy = useEffectEvent((copy: CopyTradeData) => {
+    if (copy.order) openOrder(copy, copy.order);
+    else if (copy.exchange) openHotPair(copy.exchange);
   });
 
   useEffect(() => {
     if (!active) return;
     const { shared } = DataSubject;
-    const taking = shared.copyTradeSubject.subscribe((copy) => {
+    const subscription = shared.copyTradeSubject.subscribe((copy) => {
       if (!copy) return;
       // First, so that nothing takes it a second time.
       shared.copyTrade();
-      take(copy);
+      openCopy(copy);
     });
-    return () => taking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active]);
 }

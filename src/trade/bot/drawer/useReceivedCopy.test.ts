@@ -11,7 +11,7 @@ import {
 } from '../../../store/actionTypes';
 import { dispatch } from '../../../store/dispatch';
 import { keyOf, selectionOf } from '../../__fixtures__/selection';
-import { useCopyIntake } from './useCopyIntake';
+import { useReceivedCopy } from './useReceivedCopy';
 
 vi.mock('../../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 vi.mock('../../../keys/tradeSelection', () => ({ updateTradeSelectedInfoObservable: vi.fn() }));
@@ -26,12 +26,12 @@ const gridOf = (exchange: string, orderType: 'grid_v3' | 'grid'): CopyTradeData 
 });
 
 /** The copy was sent before the page came to the front. */
-function take(copy: CopyTradeData, selected: string, pair: string) {
+function receiveCopy(copy: CopyTradeData, selected: string, pair: string) {
   startApp();
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u', keyInfos });
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf(selected, pair) });
   DataSubject.shared.copyTrade(copy);
-  renderHook(() => useCopyIntake({ openForm, close }), { wrapper: InApp });
+  renderHook(() => useReceivedCopy({ openForm, close }), { wrapper: InApp });
   expect(openForm).not.toHaveBeenCalled();
   act(() => vi.advanceTimersByTime(500));
 }
@@ -45,7 +45,7 @@ beforeEach(() => {
 
 it('fills the form at once where the pair of the copy is selected', () => {
   const copy = gridOf('kucoin', 'grid_v3');
-  take(copy, 'kucoin', 'ETH/USDT');
+  receiveCopy(copy, 'kucoin', 'ETH/USDT');
   expect(openForm.mock.calls).toEqual([[expect.objectContaining({ orderType: 'grid_v3' }), copy]]);
   expect(close).not.toHaveBeenCalled();
   expect(DataSubject.shared.copyTradeSubject.value).toBeUndefined();
@@ -56,7 +56,7 @@ it.each([
   ['another pair', gridOf('binance', 'grid'), 'binance', 'BTC/USDT'],
   ['the spot market', gridOf('binance', 'grid'), 'binance', 'BTC.SWAP/USDT'],
 ])('first selects %s where the copy needs it', (_, copy, selected, pair) => {
-  take(copy, selected, pair);
+  receiveCopy(copy, selected, pair);
   expect(close).toHaveBeenCalledOnce();
   expect(updateTradeSelectedInfoObservable).toHaveBeenCalledWith(keyInfos, {
     keyId: 'key-binance',
@@ -68,7 +68,7 @@ it.each([
 });
 
 it('opens an empty form for a hot pair', () => {
-  take({ type: 'hot', exchange: 'kucoin' }, 'kucoin', 'ETH/USDT');
+  receiveCopy({ type: 'hot', exchange: 'kucoin' }, 'kucoin', 'ETH/USDT');
   expect(openForm.mock.calls).toEqual([
     [expect.objectContaining({ orderType: 'grid_v3' }), undefined],
   ]);
@@ -79,7 +79,7 @@ it.each([
   ['a grid on an exchange without a key', gridOf('okex', 'grid_v3')],
   ['a grid that its exchange does not run', gridOf('binance', 'grid_v3')],
 ] satisfies [string, CopyTradeData][])('drops %s', (_, copy) => {
-  take(copy, 'kucoin', 'ETH/USDT');
+  receiveCopy(copy, 'kucoin', 'ETH/USDT');
   expect(openForm).not.toHaveBeenCalled();
   expect(DataSubject.shared.copyTradeSubject.value).toBeUndefined();
 });
