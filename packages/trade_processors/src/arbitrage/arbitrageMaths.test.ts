@@ -21,7 +21,7 @@ const swap = { ...btcUsdt, amount: 3, limit: { dumping: { min: 0.001 } } };
 test.each([
   ['100', '100', 2, 0, '9'],
   ['100', '100', 2, 50, '50'],
-  // 0.051 coins are the least that is worth 5 USDT at 99.
+  // 0.051 coins are the minimum amount that is worth 5 USDT at 99.
   ['100', '99', 3, 0, '8.1'],
   // 0.001 coins at 20,000, with room, and half as much for the other side.
   ['20000', '10000', 2, 0, '36'],

@@ -150,7 +150,7 @@ describe('the request of a futures order', () => {
         stopLimitMarket: { ...stop, type: 'stop_market', stop_price: '99.99', side: sell },
       },
     ],
-  ])('of %j', (changes, request) => {
+  ])('is built from %j', (changes, request) => {
     expect(manual.getCreateOrderRequest(paramsOf(changes), $st)).toEqual({
       ...request,
       symbol: btcUsdt,

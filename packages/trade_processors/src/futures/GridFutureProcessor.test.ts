@@ -114,7 +114,7 @@ describe('the liquidation price of a futures grid', () => {
       ],
     ],
   ])('follows from the position of a %s grid at each line', (trend, lines) => {
-    // One coin a grid: 90 + 95 + 2 × 100.
+    // The investment buys one coin for each grid: 90 + 95 + 2 × 100.
     const ladder = createPriceLadder(110, 90, 5, 'arithmetic');
     const plan = {
       ladder,

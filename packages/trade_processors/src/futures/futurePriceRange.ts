@@ -48,10 +48,8 @@ export function checkPriceRange(
   // Multiplies before it divides, so that a bound of exactly 40000 is not 39999.99.
   const scaled = (price: DecimalInput, numerator: number, denominator: number) =>
     SafeDecimal.mul(price, numerator).div(denominator);
-  /**
-   * The bound for the other end of the range: as far from the opening price that would make `end`
-   * just safe as `end` is.
-   */
+  // The bound for the other end of the range. At one opening price, `end` would be just safe: the
+  // other end may lie as far from that price as `end` does.
   const mirrored = (end: DecimalInput, safeLeverage: number) =>
     scaled(end, 2 * leverage, safeLeverage).sub(end);
 

@@ -31,7 +31,7 @@ type OldGridInputs = [
   baseBalance: number,
   quoteBalance: number,
   stopLostPrice: string,
-  /** A fraction. */
+  /** As a fraction: 0.01 is 1 %. */
   fee: FormFigure,
   latestPrice: string,
   symbol: ExchangeSymbol,

@@ -20,7 +20,7 @@ export function calcuPairInvest(
   symbol: ExchangeSymbol,
   earnCoin: string,
   useBoth: boolean,
-  /** A fraction. */
+  /** As a fraction: 0.01 is 1 %. */
   percent: DecimalInput,
   price: DecimalInput,
   baseAmount: DecimalInput,

@@ -25,7 +25,7 @@ export function getConditionDirection(
  * lowest selling price. Grids with `useAllCoins` have no such orders.
  */
 export function GridCheckOpenPositionPriceLimit(
-  /** A fraction, "" for no limit. */
+  /** The maximum distance from the start price, as a fraction; "" for no limit. */
   ratio: string,
   triggerPrice: string,
   currentPrice: string,

@@ -23,7 +23,7 @@ export interface InfinityGridParams {
   investPercent: number | undefined;
   stopLostPrice: string;
   takeProfitPrice: string;
-  /** A fraction. */
+  /** As a fraction: 0.01 is 1 %. */
   profitRatePerGrid: string;
   minInvest: string;
   minInvestLoading: boolean;
@@ -38,7 +38,7 @@ export interface InfinityGridParams {
   botType: ExchangeOrderType;
   emptyErrors: string[];
   symbol: ExchangeSymbol;
-  /** A fraction; "" until known. */
+  /** As a fraction; "" until the rate is known. */
   feeRate: string;
   /** The reason for a missing fee rate; "" once the rate is known. */
   feeError: string;

@@ -81,7 +81,7 @@ it('subscribes again when the service is silent, and reconnects when it still se
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;
   installHostServices({ getRunTimeHost: () => runTimeHost(`ws://127.0.0.1:${port}`) });
-  /** For each connection how often it was requestCounts. */
+  /** The number of messages that the service has received on each connection. */
   const requestCounts: number[] = [];
   let answers = true;
   server.on('connection', (socket) => {
@@ -107,7 +107,7 @@ it('subscribes again when the service is silent, and reconnects when it still se
     });
   const waitForCounts = (...connections: number[]) =>
     vi.waitFor(() => expect([...requestCounts, price]).toEqual(connections), { interval: 5 });
-  // What was requestCounts before the connection stood goes out first.
+  // A new connection sends two messages: the queued subscriptions, then the whole list.
   await waitForCounts(2, 2);
   vi.advanceTimersByTime(4000);
   await waitForCounts(3, 3);

@@ -70,7 +70,7 @@ test.each([
     { result: true, msg: 'trade_grid_balance_order_buy {"info":"0.5000 BTC"}' },
   ],
   ['is not for retrying', { canRetry: false }, { result: false }],
-  // At 20,000 the pair wants 0.001 BTC at least.
+  // At a price of 20,000 the minimum is 0.001 BTC.
   [
     'has too small grids',
     { amount: 0.0005 },

@@ -24,7 +24,7 @@ const RESERVE = 1.05;
 
 type SmartTradeInputs = [
   price: string,
-  /** Where the profit is taken, or where the sale begins to trail the price. */
+  /** The price at which the bot takes the profit, or begins to trail the price. */
   trigglePrice: string,
   amountText: string,
   amountSlider: number,
@@ -32,7 +32,7 @@ type SmartTradeInputs = [
   amountSource: EditSource,
   /** In whole percent. */
   trailingText: string,
-  /** A fraction. */
+  /** As a fraction: 0.01 is 1 %. */
   trailingSlider: number,
   trailingSource: EditSource,
   stopLoss: string,

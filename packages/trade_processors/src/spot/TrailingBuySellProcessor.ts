@@ -22,7 +22,7 @@ export interface TrailingUserParams {
   side: ExchangeOrderSide;
   triggerPrice: string;
   trailingPercentText: string;
-  /** A fraction. */
+  /** As a fraction: 0.01 is 1 %. */
   trailingPercent: string;
   symbol: ExchangeSymbol;
   orderType: SmartTradeParams['type'];

@@ -160,7 +160,7 @@ describe('the orders of a batch and their slider', () => {
         ['4', 0, '0'],
       ],
     ],
-  ])('%s', (side, total, results) => {
+  ])('stay in sync to %s, with a balance of %s', (side, total, results) => {
     const steps = [slideTo(0.5), enter('4'), { count: '1' }];
     expect(
       follow({ ...unedited, count: '5' }, steps, ({ source, text, slider, count }) =>
