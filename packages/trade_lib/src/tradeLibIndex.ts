@@ -37,7 +37,7 @@ export type {
 export type { BotListStatus, BotOrderPage, BotOrderQuery, BotTypeCount } from './bots/botPages';
 export type { GridProfitData } from './bots/botPool';
 export type { BotTypeBalance } from './bots/botTypeBalance';
-export type { GridCheck, GridVerdict } from './bots/gridChecks';
+export type { GridCheck, GridCheckResult } from './bots/gridChecks';
 export type { GridBasicInfo } from './bots/gridDetails';
 export type * from './bots/leverageTable';
 export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './bots/oldGridChecks';

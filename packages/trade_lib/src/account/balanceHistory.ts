@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { askAboutBots } from '../bots/botRequests';
+import { fetchIfExchangeHasBots } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import type { WireNumber } from '../orders/wire/wireValues';
 
@@ -51,7 +51,11 @@ export const queryGridProBalanceSequence = (
   orderType: string,
   orderId: string,
 ): Observable<GridBalanceHistory | undefined> =>
-  askAboutBots<HistoryRecord[]>(api, `/orders/${orderType}/${orderId}/history_chart/`, {}).pipe(
+  fetchIfExchangeHasBots<HistoryRecord[]>(
+    api,
+    `/orders/${orderType}/${orderId}/history_chart/`,
+    {},
+  ).pipe(
     map((records) => {
       if (!records) return undefined;
       const sequence = records.map(readPoint);

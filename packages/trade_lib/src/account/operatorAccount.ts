@@ -1,5 +1,5 @@
 import { defer, map, type Observable } from 'rxjs';
-import { readBotService } from '../bots/botRequests';
+import { fetchBotServiceAnswer } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
@@ -45,7 +45,7 @@ interface StrategyRecord {
 
 /** The value of the user's accounts at the start of the day. */
 export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
-  readBotService<TodayInitRecord>('/assets/today_init').pipe(
+  fetchBotServiceAnswer<TodayInitRecord>('/assets/today_init').pipe(
     map(({ data }) => ({
       spotInitAssets: numberOrZero(data?.spot_init_assets),
       fundInitAssets: numberOrZero(data?.fund_init_assets),

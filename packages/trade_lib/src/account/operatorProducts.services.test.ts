@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
-import { allBots, answerOf, BOT_USER, tradeAPIOf } from '../bots/__fixtures__/tradeAPI';
+import { answerOf, BOT_USER, fetchAllBots, tradeAPIOf } from '../bots/__fixtures__/tradeAPI';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
@@ -15,7 +15,7 @@ afterAll(() => services.stop());
 const api = () => tradeAPIOf('quilmo.v2');
 
 async function runningBot(type: ExchangeOrderType) {
-  const bots = await allBots(api(), { status: 'running', orderTypes: [type] });
+  const bots = await fetchAllBots(api(), { status: 'running', orderTypes: [type] });
   // Some bots still wait for their trigger price.
   const bot = bots.find(({ innerStatus }) => innerStatus === 'running');
   if (!bot) throw new Error(`no ${type} runs`);

@@ -66,7 +66,7 @@ function adapter(client?: ExchangeClient, id = 'bithumb') {
   return api;
 }
 
-const wish: CustomParam = {
+const customParam: CustomParam = {
   base: 'btc',
   quote: 'usdt',
   side: 'buy',
@@ -78,11 +78,11 @@ const wish: CustomParam = {
 it('checks an order, places it and cancels it', async () => {
   const client = clientOf();
   const api = adapter(client);
-  await expect(firstValueFrom(api.createOrder({ customParam: wish }))).rejects.toHaveProperty(
+  await expect(firstValueFrom(api.createOrder({ customParam }))).rejects.toHaveProperty(
     'response.reason',
   );
   expect(client.createOrder).not.toHaveBeenCalled();
-  const placed = await firstValueFrom(api.createOrder({ customParam: wish, filter: false }));
+  const placed = await firstValueFrom(api.createOrder({ customParam, filter: false }));
   expect(placed).toMatchObject({ status: 0, orderId: 'o1' });
   expect(client.createOrder).toHaveBeenCalledWith('BTC/USDT', 'limit', 'buy', 0.01, 100);
 
@@ -123,17 +123,17 @@ it('prices what the key holds', async () => {
 it('polls the price until the exchange fails', async () => {
   vi.useFakeTimers();
   const fetchTicker = vi.fn(async () => ticker);
-  const heard: unknown[] = [];
+  const received: unknown[] = [];
   adapter(clientOf({ fetchTicker }))
     .getTickerImpl('btc', 'usdt')
     .subscribe({
-      next: ({ latest }) => heard.push(latest),
-      complete: () => heard.push('over'),
+      next: ({ latest }) => received.push(latest),
+      complete: () => received.push('over'),
     });
   await vi.advanceTimersByTimeAsync(5001);
   fetchTicker.mockRejectedValue('down');
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(heard).toEqual([7, 7, 'over']);
+  expect(received).toEqual([7, 7, 'over']);
 });
 
 it('fails like any request where there is no client, and knows no orders then', async () => {
@@ -151,10 +151,10 @@ it('takes the price from the exchange where the operator has none', async () => 
     close() {}
   }
   vi.stubGlobal('WebSocket', SilentSocket);
-  let asked = 0;
+  let requestCount = 0;
   recordRequests(() => {
-    asked += 1;
-    return { code: 0, data: [{ price: asked === 1 ? 0 : 6, fiat: 42 }] };
+    requestCount += 1;
+    return { code: 0, data: [{ price: requestCount === 1 ? 0 : 6, fiat: 42 }] };
   });
   const first = firstValueFrom(adapter(clientOf()).getTicker('btc', 'usdt'));
   await vi.advanceTimersByTimeAsync(2000);

@@ -30,14 +30,14 @@ import type { Ticker } from '../pairs/Ticker';
 import { BaseTradingApi } from './BaseTradingApi';
 import { withPrices } from './localBalance';
 
-const POLL = 5000;
-const PAUSE_AFTER_FAILURE = 2000;
+const POLL_INTERVAL_MS = 5000;
+const PAUSE_AFTER_FAILURE_MS = 2000;
 
 /** A tick during a slow answer is left out, and the first failure ends the poll. */
 const poll = <T>(round: () => Observable<T>): Observable<T> =>
-  timer(0, POLL).pipe(
+  timer(0, POLL_INTERVAL_MS).pipe(
     exhaustMap(round),
-    catchError(() => timer(PAUSE_AFTER_FAILURE).pipe(ignoreElements())),
+    catchError(() => timer(PAUSE_AFTER_FAILURE_MS).pipe(ignoreElements())),
   );
 
 /** Trades straight with an exchange, through the client that each subclass sets. */
@@ -48,7 +48,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   exchangeOrderBookCache: OrderBook | null = null;
   customOrderCache: ExchangeOrder[] = [];
 
-  protected ask<T>(request: (client: ExchangeClient) => ObservableInput<T>): Observable<T> {
+  protected withClient<T>(request: (client: ExchangeClient) => ObservableInput<T>): Observable<T> {
     return defer(() => {
       if (!this.apiImpl) throw ErrorGenerate.generateError(-1, 'no exchange client');
       return request(this.apiImpl);
@@ -56,7 +56,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   }
 
   override getExchangeSymbolsObservable = () =>
-    this.ask((client) => client.fetchMarkets()).pipe(
+    this.withClient((client) => client.fetchMarkets()).pipe(
       map((markets) =>
         markets.map((market) => records.readClientMarket(market, this.apiImpl?.precisionMode)),
       ),
@@ -71,13 +71,13 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   };
   _getTickerRequestObservable = (base: string, quote: string): Observable<Ticker> =>
     poll(() =>
-      this.ask((client) => client.fetchTicker(this._toSymbol(base, quote))).pipe(
+      this.withClient((client) => client.fetchTicker(this._toSymbol(base, quote))).pipe(
         map((ticker) => records.readClientTicker({ base, quote }, ticker)),
       ),
     );
   /** A book that can't be had is empty. */
   queryDepthDataWithRestApi = (base: string, quote: string): Observable<OrderBook> =>
-    this.ask((client) => {
+    this.withClient((client) => {
       const book = client.fetchOrderBook(this._toSymbol(base, quote));
       return isObservable(book)
         ? book
@@ -94,7 +94,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
       return getOrderBookDataFromKVServerObservable(this, base, quote);
     }
     if (!this.supportWebSocketDepth()) return this._getDepthRequestObservable(base, quote);
-    const live = this.ask((client) => client.webSocketDepth?.(base, quote) ?? EMPTY);
+    const live = this.withClient((client) => client.webSocketDepth?.(base, quote) ?? EMPTY);
     return merge(
       this.queryDepthDataWithRestApi(base, quote),
       live.pipe(map((book) => this.mergeOrderBook(book))),
@@ -108,7 +108,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     if (this.apiImpl && !this.apiImpl.has.fetchTrades) {
       throw `${this.apiKey.market} not support fetch trades`;
     }
-    return this.ask((client) => client.fetchTrades(this._toSymbol(base, quote))).pipe(
+    return this.withClient((client) => client.fetchTrades(this._toSymbol(base, quote))).pipe(
       map((trades) => trades.map((trade) => records.readClientTrade({ base, quote }, trade))),
     );
   };
@@ -116,7 +116,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
 
   // Balances. A key that can read them may trade, too.
   getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
-    this.ask((client) => client.fetchBalance()).pipe(
+    this.withClient((client) => client.fetchBalance()).pipe(
       map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),
     );
   override getBalanceObservable = () => this.getCustomBalancesObservable();
@@ -135,7 +135,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     const { base, quote, type, side, amount, price } = expect(
       request.customParam,
     ).to.not.be.empty();
-    return this.ask((client) =>
+    return this.withClient((client) =>
       client.createOrder(this._toSymbol(base, quote), type, side, amount, price),
     ).pipe(map(({ id, data }) => ({ status: 0, orderId: id, orderData: data })));
   };
@@ -151,7 +151,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   /** Without an id many exchanges would cancel every open order of the pair. */
   cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
     if (!order.id) throw `${this.apiKey.market} cancel order without id`;
-    return this.ask((client) => this.sendCancel(client, order)).pipe(map(() => order.id));
+    return this.withClient((client) => this.sendCancel(client, order)).pipe(map(() => order.id));
   };
   protected sendCancel(
     client: ExchangeClient,
@@ -160,13 +160,13 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     return client.cancelOrder(id, this._toSymbol(base, quote));
   }
   queryOrderById = (id: string): Observable<ExchangeOrder> =>
-    this.ask((client) => client.fetchOrder(id)).pipe(map(records.readClientOrder));
+    this.withClient((client) => client.fetchOrder(id)).pipe(map(records.readClientOrder));
   override queryCustomOpenOrdersRestApi = (
     base = '',
     quote = '',
   ): Observable<SpotOrderRecord[]> => {
     const symbol = this._toSymbol(base, quote);
-    return this.ask((client) => client.fetchOpenOrders(symbol)).pipe(
+    return this.withClient((client) => client.fetchOpenOrders(symbol)).pipe(
       map((orders) => orders.map(records.readSpotOrder(symbol))),
     );
   };
@@ -175,7 +175,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     quote = '',
   ): Observable<SpotOrderRecord[]> => {
     const symbol = this._toSymbol(base, quote);
-    return this.ask((client) => client.fetchClosedOrders(symbol)).pipe(
+    return this.withClient((client) => client.fetchClosedOrders(symbol)).pipe(
       map((orders) => orders.map(records.readSpotOrder(symbol))),
     );
   };

@@ -56,7 +56,7 @@ import {
 const emptyList = () => of([]);
 const nothing = () => of(undefined);
 
-const BALANCE_POLL = 5000;
+const BALANCE_INTERVAL_MS = 5000;
 
 /**
  * What every trade API can ask of the adapter behind it. The work itself lies in the modules of
@@ -148,9 +148,9 @@ export abstract class BaseTradingApi implements AdapterContext {
   getBalancesOnce: ExchangeOperations['getBalanceObservable'] = () => this.getBalanceObservable();
   /** An answer slower than the next tick is dropped. */
   getBalances: ExchangeOperations['getBalanceObservable'] = () =>
-    timer(0, BALANCE_POLL).pipe(
+    timer(0, BALANCE_INTERVAL_MS).pipe(
       switchMap(() => this.getBalanceObservable()),
-      retry({ delay: BALANCE_POLL }),
+      retry({ delay: BALANCE_INTERVAL_MS }),
     );
   fetchFullBalanceObservable: ExchangeOperations['fetchFullBalance'] = (balanceType) =>
     this.fetchFullBalance(balanceType);

@@ -19,17 +19,19 @@ const tradeAPIOf = (apiKey: ApiKeyInfo) =>
   new TradeAPIImpl(createExchangeApiAdapterWithKey(apiKey), apiKey.market);
 
 /** Completes what the caller knows of a key with its id in the vault. */
-function _getExchangeApiKeyInfoWithMarket(known: ApiKeyInfo): Observable<ApiKeyInfo> {
+function _getExchangeApiKeyInfoWithMarket(partialKey: ApiKeyInfo): Observable<ApiKeyInfo> {
   const host = getTradeDependencyInstance();
-  if (known.key) {
-    return host.getApiKeyCloudId(known.key).pipe(map((cloudKeyId) => ({ ...known, cloudKeyId })));
+  if (partialKey.key) {
+    return host
+      .getApiKeyCloudId(partialKey.key)
+      .pipe(map((cloudKeyId) => ({ ...partialKey, cloudKeyId })));
   }
-  if (!known.market) return of(known);
-  return host.getApiKeyInfoWithMarket(known.market).pipe(
+  if (!partialKey.market) return of(partialKey);
+  return host.getApiKeyInfoWithMarket(partialKey.market).pipe(
     map((stored) => {
-      if (!stored) return known;
+      if (!stored) return partialKey;
       const { key, secret, extra, market, cloudKeyId } = stored;
-      return { ...known, key, secret, extra, market, cloudKeyId };
+      return { ...partialKey, key, secret, extra, market, cloudKeyId };
     }),
   );
 }

@@ -18,7 +18,7 @@ function chooser(
     isBotTradeSupported(apiKey.market) ? new BotAdapter(apiKey) : otherwise(apiKey);
 }
 
-const noLocalSide = (name: string) => (): never => {
+const failWithoutLocalAdapter = (name: string) => (): never => {
   throw `cannot instance ${name} with local logic!`;
 };
 
@@ -104,15 +104,15 @@ export const getCoinbaseProClassAdapter = chooser(
 );
 export const getShuBaoClassAdapter = chooser(
   class ShuBaoBotAPIAdapterImpl extends BaseBotApiAdapter {},
-  noLocalSide('ShuBao'),
+  failWithoutLocalAdapter('ShuBao'),
 );
 export const getBitbnsClassAdapter = chooser(
   class BitbnsBotAPIAdapterImpl extends BaseBotApiAdapter {},
-  noLocalSide('bitbns'),
+  failWithoutLocalAdapter('bitbns'),
 );
 
 /** For every other exchange with a row in the capability table. */
 export const getBotCustomClassAdapter = chooser(
   class BotCustomAPIAdapterImpl extends BaseBotApiAdapter {},
-  noLocalSide('bot custom'),
+  failWithoutLocalAdapter('bot custom'),
 );

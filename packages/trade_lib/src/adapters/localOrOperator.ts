@@ -122,7 +122,7 @@ export function checkPermissionImpl(
   return api.baseExchangeAdapterImpl?.checkPermissionImpl(false) ?? checkPermissionNotFirst(api);
 }
 
-const DEPTH_INTERVAL = 1000;
+const DEPTH_INTERVAL_MS = 1000;
 
 export function getDepthData(
   api: BotAdapterContext,
@@ -133,6 +133,6 @@ export function getDepthData(
     throw `${api.apiKey.market} not depth webSocket`;
   }
   return getOrderBookDataFromKVServerObservable(api, base, quote).pipe(
-    throttleTime(DEPTH_INTERVAL),
+    throttleTime(DEPTH_INTERVAL_MS),
   );
 }

@@ -3,11 +3,11 @@ export type Operation<Fn> = Fn extends (api: never, ...args: infer Args) => infe
   ? (...args: Args) => Result
   : never;
 
-const missing = (message: string) => (): never => {
+const failWith = (message: string) => (): never => {
   throw new Error(message);
 };
 
 /** What an adapter doesn't offer says so when it is called. */
-export const notImplemented = missing('Method not implemented.');
-export const notImplementedPlain = missing('Method not implemented');
-export const notImplementedShort = missing('not implemented');
+export const notImplemented = failWith('Method not implemented.');
+export const notImplementedPlain = failWith('Method not implemented');
+export const notImplementedShort = failWith('not implemented');

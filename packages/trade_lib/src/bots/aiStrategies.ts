@@ -49,12 +49,12 @@ interface SuggestedPair {
   volume_to?: number;
 }
 
-const ask = <T>(question: string, body: object): Observable<WholeAnswer<T>> =>
-  postAnswer<T>(`${hosts().TRADE_HOST}/ai/${question}`, body, jsonHeaders);
+const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
+  postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
 /** An answer that doesn't say yes has no suggestions. */
-const askForPairs = <T>(question: string, exchange: string): Observable<T[]> =>
-  ask<T[]>(question, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
+const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
+  postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
 
 const readPair = (pair: SuggestedPair): AIPair => ({
   base: pair.base,
@@ -64,17 +64,14 @@ const readPair = (pair: SuggestedPair): AIPair => ({
   volatility: pair.volatility || 0,
 });
 
-const askForMarketPairs = (
-  question: string,
-  exchanges: readonly string[],
-): Observable<AIMarketPair[]> =>
-  askForPairs<SuggestedPair>(question, exchanges.join(',')).pipe(
+const fetchMarketPairs = (path: string, exchanges: readonly string[]): Observable<AIMarketPair[]> =>
+  fetchPairs<SuggestedPair>(path, exchanges.join(',')).pipe(
     map((pairs) => pairs.map((pair) => ({ market: pair.exchange, ...readPair(pair) }))),
   );
 
 /** The most traded pairs of an exchange, with what a grid on them would have earned. */
 export const requireTopGridAIStrategy = (exchange: string): Observable<AIPair[]> =>
-  askForPairs<SuggestedPair>('most_volume', exchange).pipe(
+  fetchPairs<SuggestedPair>('most_volume', exchange).pipe(
     map((pairs) => pairs.map(readPair)),
     catchError(() => of([])),
   );
@@ -82,21 +79,21 @@ export const requireTopGridAIStrategy = (exchange: string): Observable<AIPair[]>
 export const requireTopGridAIStrategyBatch = (
   exchanges: readonly string[],
 ): Observable<AIMarketPair[]> =>
-  askForMarketPairs('batch_most_volume', exchanges).pipe(catchError(() => of([])));
+  fetchMarketPairs('batch_most_volume', exchanges).pipe(catchError(() => of([])));
 
 export const requireStableAIStrategyBatch = (
   exchanges: readonly string[],
-): Observable<AIMarketPair[]> => askForMarketPairs('stable_follow_square', exchanges);
+): Observable<AIMarketPair[]> => fetchMarketPairs('stable_follow_square', exchanges);
 
 export const requireMainStreamAIStrategyBatch = (
   exchanges: readonly string[],
-): Observable<AIMarketPair[]> => askForMarketPairs('mainstream_follow_square', exchanges);
+): Observable<AIMarketPair[]> => fetchMarketPairs('mainstream_follow_square', exchanges);
 
 export const requireAITradePairWithMarket = (exchange: string): Observable<unknown[]> =>
-  askForPairs('get_pairs', exchange).pipe(catchError(() => of([])));
+  fetchPairs('get_pairs', exchange).pipe(catchError(() => of([])));
 
 export const requireAITradePairDetailWithMarket = (exchange: string): Observable<AIPairDetail[]> =>
-  askForPairs<SuggestedPair>('get_strategy', exchange).pipe(
+  fetchPairs<SuggestedPair>('get_strategy', exchange).pipe(
     map((pairs) =>
       pairs.map(({ base, quote, picked, volume_to, annualized }) => ({
         base,
@@ -117,7 +114,7 @@ export const requireAIStrategyWithSymbol = (
   base: string,
   quote: string,
 ): Observable<AIGridStrategy | undefined> =>
-  ask<Partial<AIGridStrategy>>('strategy', { exchange: market, base, quote }).pipe(
+  postAi<Partial<AIGridStrategy>>('strategy', { exchange: market, base, quote }).pipe(
     map(({ code, data }) => {
       if (code !== 0 || !isStrategy(data)) return undefined;
       const { annualized, high, low, grid_count, strategy_id } = data;

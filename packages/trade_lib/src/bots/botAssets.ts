@@ -4,7 +4,7 @@ import { get } from '../http/plainRequests';
 import { requestWithRetry } from '../http/requestWithRetry';
 import { hosts } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
-import { readBotService } from './botRequests';
+import { fetchBotServiceAnswer } from './botRequests';
 
 /** Profit that can be taken out of a running bot. */
 export interface ReleasableProfit {
@@ -31,7 +31,9 @@ interface ReleasableProfitRecord {
 export type LeverageConfig = Record<string, { leverage_ratios: number[] }>;
 
 export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
-  return readBotService<ReleasableProfitRecord[]>('/orders/statistical/extractable_profit/').pipe(
+  return fetchBotServiceAnswer<ReleasableProfitRecord[]>(
+    '/orders/statistical/extractable_profit/',
+  ).pipe(
     map(({ data }) =>
       (data ?? []).map((row) => ({
         orderId: row.kv_order_id,

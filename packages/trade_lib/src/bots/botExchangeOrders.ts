@@ -5,12 +5,12 @@ import { getAsUser } from '../http/userRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState } from '../orders/orderState';
 import { numberOrZero } from '../orders/wire/wireValues';
-import { askAboutBots } from './botRequests';
+import { fetchIfExchangeHasBots } from './botRequests';
 import {
   type BotExchangeOrderRecord,
   convertBotExchangeOrder,
   displayOf,
-} from './exchangeOrderOfBot';
+} from './convertBotExchangeOrder';
 
 /** One page of the purchases and sales of an investment plan. */
 export function queryAIPOrTWAPCustomOrdersOnce(
@@ -20,7 +20,7 @@ export function queryAIPOrTWAPCustomOrdersOnce(
   pgnm = 10,
 ): Observable<ExchangeOrder[]> {
   const path = `/order/${orderId}/exchange_orders`;
-  return askAboutBots<BotExchangeOrderRecord[]>(api, path, { pgno, pgnm }).pipe(
+  return fetchIfExchangeHasBots<BotExchangeOrderRecord[]>(api, path, { pgno, pgnm }).pipe(
     map((records = []) =>
       records.map((record) =>
         // A plan goes on after an order that was cancelled half-way: what it bought counts.

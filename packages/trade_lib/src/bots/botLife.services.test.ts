@@ -9,7 +9,7 @@ import { answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
 import type { BotListStatus } from './botPages';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
-let pushes: Subscription | undefined;
+let subscription: Subscription | undefined;
 let isConnected = false;
 
 beforeAll(async () => {
@@ -22,7 +22,7 @@ beforeAll(async () => {
   });
 });
 afterEach(() => {
-  pushes?.unsubscribe();
+  subscription?.unsubscribe();
   isConnected = false;
 });
 afterAll(() => {
@@ -35,9 +35,9 @@ it.each(Object.entries(newBots))(
   async (name, requestAt) => {
     const type = (name === 'trailing_sell' ? 'trailing_stop' : name) as ExchangeOrderType;
     const api = tradeAPIOf(name === 'future_grid' ? 'binance' : 'quilmo.v2');
-    const seen: ExchangeOrder[] = [];
-    pushes = api.getWebSocketMarketBotOrders(api.market).subscribe((orders) => {
-      seen.push(...orders);
+    const pushedBots: ExchangeOrder[] = [];
+    subscription = api.getWebSocketMarketBotOrders(api.market).subscribe((orders) => {
+      pushedBots.push(...orders);
     });
     await vi.waitFor(() => expect(isConnected).toBe(true));
     const ticker = await answerOf(api.queryRestSymbolTicker('ETH', 'USDT'));
@@ -52,7 +52,7 @@ it.each(Object.entries(newBots))(
     if (!listed) return;
 
     await services.local('time', { seconds: 15 });
-    const changes = () => seen.filter((order) => order.id === id);
+    const changes = () => pushedBots.filter((order) => order.id === id);
     await vi.waitFor(() => expect(changes().length).toBeGreaterThan(1));
     const details = await answerOf(api.getQueryGridBasicInfoObservable(id, type));
     expect(details.gridOrder).toMatchObject({ id, orderType: type, isRunning: true });

@@ -5,7 +5,7 @@ import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
 import type { BotListStatus } from './botPages';
-import { askAboutBots } from './botRequests';
+import { fetchIfExchangeHasBots } from './botRequests';
 
 interface BotCountQuery {
   status: BotListStatus;
@@ -40,7 +40,7 @@ export function getQueryAllMarketBotOrdersMoreV2(
   query: BotOrderQueryV2,
   allExchanges = false,
 ): Observable<ExchangeOrder[]> {
-  return askAboutBots<BotRecord[]>(api, '/order/basic_infos', {
+  return fetchIfExchangeHasBots<BotRecord[]>(api, '/order/basic_infos', {
     pgno: query.pageNo ?? 0,
     pgnm: query.pageNum ?? PAGE_SIZE,
     ...filterOf(api, query),
@@ -83,7 +83,11 @@ export function getMarketBotOrdersCountByStatus(
   api: BotAdapterContext,
   query: BotCountQuery,
 ): Observable<number> {
-  return askAboutBots<{ total: number }>(api, '/order/order_count', filterOf(api, query)).pipe(
+  return fetchIfExchangeHasBots<{ total: number }>(
+    api,
+    '/order/order_count',
+    filterOf(api, query),
+  ).pipe(
     map((count) => count?.total ?? 0),
     catchError(() => of(0)),
   );

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
-import { allBots, answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
+import { answerOf, BOT_USER, fetchAllBots, tradeAPIOf } from './__fixtures__/tradeAPI';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 let api: ReturnType<typeof tradeAPIOf>;
@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => services.stop());
 
 /** The newest of the user's running bots of a type. */
-async function botOf(orderType: ExchangeOrderType) {
+async function fetchNewestBot(orderType: ExchangeOrderType) {
   const { orders } = await answerOf(
     api.queryAllBotOrdersV4({ status: 'running', orderTypes: [orderType] }),
   );
@@ -23,17 +23,17 @@ async function botOf(orderType: ExchangeOrderType) {
   return bot;
 }
 
-const transfersOf = async (type: string, id: string) =>
+const fetchTransfers = async (type: string, id: string) =>
   (await answerOf(api.queryTransferRecord(type, id))).map(({ transfer_id, status }) => [
     transfer_id,
     status,
   ]);
 
 it('adds margin to a bot, and takes profit out of another', async () => {
-  const { id } = await botOf('leverage_grid');
+  const { id } = await fetchNewestBot('leverage_grid');
   const margin = { type: 'margin', direction: 'in', amount: '20', coin: 'USDT' } as const;
   const charged = await answerOf(api.transferMargin('leverage_grid', id, margin));
-  expect(await transfersOf('leverage_grid', id)).toEqual([[charged.transfer_id, 'processing']]);
+  expect(await fetchTransfers('leverage_grid', id)).toEqual([[charged.transfer_id, 'processing']]);
 
   const [rich] = await answerOf(api.getAllReleaseProfit());
   if (!rich) throw new Error('no bot has profit to release');
@@ -42,8 +42,8 @@ it('adds margin to a bot, and takes profit out of another', async () => {
   const released = await answerOf(api.transferProfit(orderType, orderId, profit));
 
   await services.local('time', { seconds: 3 });
-  expect(await transfersOf('leverage_grid', id)).toEqual([[charged.transfer_id, 'success']]);
-  expect(await transfersOf(orderType, orderId)).toEqual([[released.transfer_id, 'success']]);
+  expect(await fetchTransfers('leverage_grid', id)).toEqual([[charged.transfer_id, 'success']]);
+  expect(await fetchTransfers(orderType, orderId)).toEqual([[released.transfer_id, 'success']]);
 });
 
 it('starts a bot again that had run out of money, but none that runs', async () => {
@@ -57,10 +57,10 @@ it('starts a bot again that had run out of money, but none that runs', async () 
 });
 
 it('changes the price that starts an arbitrage', async () => {
-  const { id: orderId } = await botOf('fsa');
+  const { id: orderId } = await fetchNewestBot('fsa');
   const change = { orderId, orderType: 'fsa', priceType: 'price_diff_limit', direction: '1' };
   await answerOf(api.changeOrderTriggerPrices({ ...change, triggerPrices: '0.03' }));
-  expect((await botOf('fsa')).exchangeFSAOrder).toMatchObject({ priceDiffLimit: 0.03 });
+  expect((await fetchNewestBot('fsa')).exchangeFSAOrder).toMatchObject({ priceDiffLimit: 0.03 });
 });
 
 it('adds up what all bots are worth today', async () => {
@@ -76,7 +76,7 @@ it('adds up what all bots are worth today', async () => {
 it('pages through the history, and leaves out only the record that nobody can read', async () => {
   const record = { kv_order_id: 'b0', kv_order_type: 'grid_v3', exchange: 'nowhere' };
   await services.local('bots', { account: BOT_USER, record });
-  const ids = (await allBots(api, { status: 'finished' })).map(({ id }) => id);
+  const ids = (await fetchAllBots(api, { status: 'finished' })).map(({ id }) => id);
   const count = await answerOf(api.getMarketBotOrdersCountByStatus({ status: 'finished' }));
   expect(ids.length).toBeGreaterThanOrEqual(count);
   expect(count).toBeGreaterThan(20);
@@ -85,7 +85,7 @@ it('pages through the history, and leaves out only the record that nobody can re
 });
 
 it('shows what a plan has bought', async () => {
-  const { id } = await botOf('aip');
+  const { id } = await fetchNewestBot('aip');
   const [latest] = await answerOf(api.queryAIPOrTWAPCustomOrdersOnce(id));
   expect(latest).toMatchObject({ state: 'filled', exchangeCustomOrder: { side: 'buy' } });
   expect(latest?.exchangeCustomOrder?.avgDealPrice).toBeGreaterThan(0);
@@ -94,5 +94,5 @@ it('shows what a plan has bought', async () => {
 it('stops all bots of a type at once', async () => {
   await answerOf(api.cancelAllOrderObservable({ kv_order_type: 'twap' }));
   await services.local('time', { seconds: 10 });
-  await expect(botOf('twap')).rejects.toThrow('no twap runs');
+  await expect(fetchNewestBot('twap')).rejects.toThrow('no twap runs');
 });

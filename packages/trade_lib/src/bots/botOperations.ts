@@ -4,7 +4,7 @@ import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { askBotService, dataOf, sendToBotService } from './botRequests';
+import { dataOf, fetchFromBotService, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {
@@ -51,7 +51,7 @@ export function recoverGridOrder(
 }
 
 /** The oldest types share one address. An infinity grid is created there, but not cancelled. */
-const cancelledTogether: readonly string[] = [
+const typesWithSharedCancelPath: readonly string[] = [
   OrderTypeDesc.GRID,
   OrderTypeDesc.AIP,
   OrderTypeDesc.TWAP,
@@ -65,7 +65,7 @@ export function cancelStrategyOrder(
   orderType: string,
   params?: BotCancelParams | null,
 ): Observable<string | undefined> {
-  const path = cancelledTogether.includes(orderType)
+  const path = typesWithSharedCancelPath.includes(orderType)
     ? '/order/cancel'
     : `/orders/${orderType}/${orderId}/cancel/`;
   return whenSignedIn(
@@ -131,7 +131,9 @@ export function queryTransferRecord(
   orderId: string,
 ): Observable<TransferRecord[]> {
   const path = `/orders/${orderType}/${orderId}/transfer/`;
-  return askBotService<{ results: TransferRecord[] }>(path).pipe(map(({ results }) => results));
+  return fetchFromBotService<{ results: TransferRecord[] }>(path).pipe(
+    map(({ results }) => results),
+  );
 }
 
 export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable<unknown> {

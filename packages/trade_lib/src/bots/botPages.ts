@@ -4,7 +4,7 @@ import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
 import type { Pair } from '../pairs/exchangeSymbols';
-import { askBotService } from './botRequests';
+import { fetchFromBotService } from './botRequests';
 
 export type BotListStatus = 'running' | 'finished';
 
@@ -64,7 +64,7 @@ const filterOf = (query: Omit<BotOrderQuery, 'orderTypes'>) => ({
 
 /** The user's bots page by page, as the screens list them. */
 export function queryAllBotOrdersV4(query: BotOrderQuery): Observable<BotOrderPage> {
-  return askBotService<PageAnswer>('/orders/v2/', {
+  return fetchFromBotService<PageAnswer>('/orders/v2/', {
     kv_order_types: query.orderTypes?.join(','),
     ...filterOf(query),
   }).pipe(map(toPage));
@@ -72,12 +72,12 @@ export function queryAllBotOrdersV4(query: BotOrderQuery): Observable<BotOrderPa
 
 export function getQueryAllMarketBotOrdersMoreV3(query: BotOrderQueryV3): Observable<BotOrderPage> {
   const path = query.orderType ? `/orders/${query.orderType}/` : '/orders/';
-  return askBotService<PageAnswer>(path, filterOf(query)).pipe(map(toPage));
+  return fetchFromBotService<PageAnswer>(path, filterOf(query)).pipe(map(toPage));
 }
 
 export function querySLProOrderList(query: SLProOrderQuery): Observable<BotOrderPage> {
   const { keyId, exchange, status, pageToken, base, quote } = query;
-  return askBotService<PageAnswer>('/orders/stop_limit_pro/', {
+  return fetchFromBotService<PageAnswer>('/orders/stop_limit_pro/', {
     key_id: keyId,
     exchange,
     status,
@@ -89,7 +89,7 @@ export function querySLProOrderList(query: SLProOrderQuery): Observable<BotOrder
 /** How many bots of each type the user has. */
 export function queryBotOrderCount(): Observable<BotTypeCount[]> {
   type Entry = { kv_order_type: ExchangeOrderType; num: number };
-  return askBotService<Entry[]>('/orders/statistical/quantity/').pipe(
+  return fetchFromBotService<Entry[]>('/orders/statistical/quantity/').pipe(
     map((entries) =>
       entries.map(({ kv_order_type, num }) => ({ orderType: kv_order_type, count: num })),
     ),

@@ -19,8 +19,8 @@ const log = (text: string) =>
 function connect(api: AdapterState, exchange: string | undefined): Observable<unknown> {
   return withAccountToken((token) => {
     if (!token || !shouldCheckStrategyOrder(api)) return NEVER;
-    const narrowed = exchange ? `&exchange=${exchange}` : '';
-    return connectWebSocket(`${hosts().TRADE_ORDERS}/orders?tk=${token}${narrowed}`, {
+    const exchangeFilter = exchange ? `&exchange=${exchange}` : '';
+    return connectWebSocket(`${hosts().TRADE_ORDERS}/orders?tk=${token}${exchangeFilter}`, {
       onOpen: () => log('open()'),
       onClose: ({ code, reason }) => log(`close() ::: code(${code}), reason(${reason})`),
     });

@@ -33,24 +33,24 @@ export const sendToBotService = <T>(
 ): Observable<WholeAnswer<T>> => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
 
 /** Reads from the bot service as the signed-in user, and gives the whole answer. */
-export const readBotService = <T>(path: string): Observable<WholeAnswer<T>> =>
+export const fetchBotServiceAnswer = <T>(path: string): Observable<WholeAnswer<T>> =>
   withAccountToken((token) => getAnswer<T>(hosts().TRADE_HOST + path, userHeaders(token)));
 
 /** The same for callers that want the data, or a failure. */
-export function askBotService<T>(path: string, query: Query = {}): Observable<T> {
-  return withAccountToken((token) => ask<T>(path, query, token));
+export function fetchFromBotService<T>(path: string, query: Query = {}): Observable<T> {
+  return withAccountToken((token) => fetchData<T>(path, query, token));
 }
 
-const ask = <T>(path: string, query: Query, token: string): Observable<T> =>
+const fetchData = <T>(path: string, query: Query, token: string): Observable<T> =>
   getAnswer<T>(withQuery(hosts().TRADE_HOST + path, query), userHeaders(token)).pipe(map(dataOf));
 
 /** The same for an exchange that may have no bots: then, and for nobody, there is nothing to ask. */
-export function askAboutBots<T>(
+export function fetchIfExchangeHasBots<T>(
   api: AdapterState,
   path: string,
   query: Query,
 ): Observable<T | undefined> {
   return withAccountToken((token) =>
-    token && shouldCheckStrategyOrder(api) ? ask<T>(path, query, token) : of(undefined),
+    token && shouldCheckStrategyOrder(api) ? fetchData<T>(path, query, token) : of(undefined),
   );
 }

@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import { askAboutBots } from './botRequests';
+import { fetchIfExchangeHasBots } from './botRequests';
 
 /** Amounts that the user's bots hold, by type; absent for none. */
 export interface BotTypeBalance {
@@ -49,7 +49,7 @@ const readHeldAmounts = (held: HeldAmounts): BotTypeBalance => ({
 
 /** Gives nothing, too, when the service can't say. */
 export const getBotTypeBalance = (api: AdapterState): Observable<BotTypeBalance | undefined> =>
-  askAboutBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
+  fetchIfExchangeHasBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
     map((held) => held && readHeldAmounts(held)),
     catchError(() => of(undefined)),
   );

@@ -58,7 +58,7 @@ export function createOrder(
             map(resultOf),
             tap(({ orderId }) => getTradeDependencyInstance().botChanges.next(orderId)),
           );
-        return order.isWithoutFilter ? send() : afterFilter(api, request, send);
+        return order.skipsLimitCheck ? send() : afterFilter(api, request, send);
       }),
     ),
   );

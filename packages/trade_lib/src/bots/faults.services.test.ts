@@ -13,15 +13,15 @@ import { isRefusal } from '../errors/refusal';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import { allBots } from './__fixtures__/tradeAPI';
+import { fetchAllBots } from './__fixtures__/tradeAPI';
 
 const USER = 'demo@kestrelvane.example';
 const PRESSES = 300;
-const TIME_OUT = 60;
+const TIMEOUT_MS = 60;
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 let api: TradeAPIImpl;
-let pushes: Subscription;
+let subscription: Subscription;
 let isHurried = true;
 
 /** Retries wait on an interval: for them a second is over in some milliseconds. */
@@ -38,12 +38,12 @@ beforeAll(async () => {
   services = await startLocalServices();
   await services.startAppOf(USER);
   api = new TradeAPIImpl(createExchangeApiAdapterWithKey(vaultKey('quilmo.v2')), 'quilmo.v2');
-  axios.defaults.timeout = TIME_OUT;
+  axios.defaults.timeout = TIMEOUT_MS;
   hurryRetries();
 });
 afterAll(() => {
   isHurried = false;
-  pushes.unsubscribe();
+  subscription.unsubscribe();
   axios.defaults.timeout = 0;
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -60,7 +60,8 @@ const press = (make: () => Observable<unknown>): Promise<Outcome> =>
   );
 
 /** Reads are repeated until they succeed. */
-const read = <T>(make: () => Observable<T>): Promise<T> => lastValueFrom(requestWithRetry(make));
+const readWithRetry = <T>(make: () => Observable<T>): Promise<T> =>
+  lastValueFrom(requestWithRetry(make));
 
 /** No two presses want the same, so that the server's orders tell which one they came from. */
 const manualOrder = (index: number): CreateOrderRequest => ({
@@ -90,12 +91,12 @@ const bot = (index: number): CreateOrderRequest => ({
   },
 });
 
-interface Held {
+interface ServerRecords {
   bots: { kv_order_id: string; note: string | null; status: string; stage: string }[];
   orders: { id: string; price: string; status: string }[];
 }
 
-async function heldByServer(): Promise<Held> {
+async function fetchServerRecords(): Promise<ServerRecords> {
   const url = new URL(`/local/orders?account=${USER}`, services.hosts.TRADE_HOST);
   return (await fetch(url)).json();
 }
@@ -106,19 +107,19 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   const random = seededRandom(7);
   const oneOf = <T>(choices: readonly T[]) => choices[Math.floor(random() * choices.length)];
   const presses: { index: number; kind: 'manual' | 'bot'; outcome: Outcome }[] = [];
-  const seen = new Map<string, ExchangeOrder>();
-  pushes = api.getWebSocketMarketBotOrders().subscribe((orders) => {
-    for (const order of orders) seen.set(order.id, order);
+  const pushedBots = new Map<string, ExchangeOrder>();
+  subscription = api.getWebSocketMarketBotOrders().subscribe((orders) => {
+    for (const order of orders) pushedBots.set(order.id, order);
   });
 
   for (let index = 0; index < PRESSES; index += 1) {
     const kind = oneOf([undefined, 'delay', 'lost', 'cut', 'error', 'malformed', 'refuse']);
-    const fault = { path: 'order', times: 1 + Math.floor(random() * 2), value: TIME_OUT * 1.5 };
+    const fault = { path: 'order', times: 1 + Math.floor(random() * 2), value: TIMEOUT_MS * 1.5 };
     if (kind) await services.local('faults', { ...fault, kind });
     if (random() < 0.1) await services.local('sockets/cut', { path: '/orders' });
     if (random() < 0.2) {
       // The last message a second time, or half of one.
-      const text = JSON.stringify([...seen.values()].at(-1)?.originOrderData ?? '');
+      const text = JSON.stringify([...pushedBots.values()].at(-1)?.originOrderData ?? '');
       const part = text.slice(0, oneOf([text.length, text.length / 2]));
       await services.local('sockets/send', { path: '/orders', text: part });
     }
@@ -126,7 +127,7 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
     const action = oneOf(['manual', 'manual', 'bot', 'stop'] as const);
     if (action === 'stop') {
       const [newest] = (
-        await read(() => api.queryAllBotOrdersV4({ status: 'running' }))
+        await readWithRetry(() => api.queryAllBotOrdersV4({ status: 'running' }))
       ).orders.filter(({ note }) => note?.startsWith('press'));
       if (newest) await press(() => api.cancelOrderObservable(newest));
       await services.local('time', { seconds: 10 });
@@ -139,13 +140,13 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   await fetch(new URL('/local/faults', services.hosts.TRADE_HOST), { method: 'DELETE' });
   axios.defaults.timeout = 0;
   // What was late arrives at the server even now.
-  await pause(TIME_OUT * 3);
+  await pause(TIMEOUT_MS * 3);
 
-  const held = await heldByServer();
+  const serverRecords = await fetchServerRecords();
   const madeBy = ({ index, kind }: { index: number; kind: string }) =>
     kind === 'bot'
-      ? held.bots.filter(({ note }) => note === `press ${index}`).length
-      : held.orders.filter(({ price }) => Number(price) === 500 + index / 100).length;
+      ? serverRecords.bots.filter(({ note }) => note === `press ${index}`).length
+      : serverRecords.orders.filter(({ price }) => Number(price) === 500 + index / 100).length;
   const possible = { done: [1], refused: [0], unknown: [0, 1] };
   const results = presses.map((each) => ({ ...each, made: madeBy(each) }));
   expect(results.filter(({ outcome, made }) => !possible[outcome].includes(made))).toEqual([]);
@@ -153,11 +154,11 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   const ends = new Set(results.map(({ outcome, made }) => `${outcome} ${made}`));
   expect(ends).toEqual(new Set(['done 1', 'refused 0', 'unknown 0', 'unknown 1']));
 
-  const running = await allBots(api, { status: 'running' });
-  const alive = held.bots.filter(({ stage }) => stage !== 'ended');
+  const running = await fetchAllBots(api, { status: 'running' });
+  const alive = serverRecords.bots.filter(({ stage }) => stage !== 'ended');
   expect(idsOf(running)).toEqual(alive.map(({ kv_order_id }) => kv_order_id).sort());
   const openOrders = api.queryManualOrders({ state: ManualOrderStatus.running, limit: 500 });
-  const open = held.orders.filter(({ status }) => status === 'open');
+  const open = serverRecords.orders.filter(({ status }) => status === 'open');
   expect(idsOf(await lastValueFrom(openOrders))).toEqual(idsOf(open));
 
   // After all the cuts the user still hears at once of what happens.
@@ -165,5 +166,5 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   if (!newest) throw new Error('no bot is left to stop');
   await lastValueFrom(api.cancelOrderObservable(newest));
   await services.local('time', { seconds: 10 });
-  await vi.waitFor(() => expect(seen.get(newest.id)).toMatchObject({ isRunning: false }));
+  await vi.waitFor(() => expect(pushedBots.get(newest.id)).toMatchObject({ isRunning: false }));
 }, 60_000);

@@ -75,7 +75,7 @@ it('names the fee rates and limits of a pair', async () => {
 
 it('refuses a grid that the user can’t pay for, and names what it needs', async () => {
   const symbol = await answerOf(api().getSymbolInfoObservable('ETH', 'USDT'));
-  const verdictOn = (investment: number, leverage?: number) =>
+  const checkGrid = (investment: number, leverage?: number) =>
     answerOf(
       api().checkGridOrderCanCreate({
         kv_order_type: leverage ? 'leverage_grid' : 'grid_pro',
@@ -92,12 +92,12 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
       }),
     );
   for (const leverage of [undefined, 3]) {
-    const refusal = await verdictOn(1, leverage);
+    const refusal = await checkGrid(1, leverage);
     expect(refusal.result).toBe(false);
     // Borrowed money counts too.
     const own = Number(refusal.min_quote_investment) / (leverage ?? 1);
-    expect(await verdictOn(own * 0.9, leverage)).toMatchObject({ result: false });
-    expect(await verdictOn(own, leverage)).toMatchObject({ result: true });
+    expect(await checkGrid(own * 0.9, leverage)).toMatchObject({ result: false });
+    expect(await checkGrid(own, leverage)).toMatchObject({ result: true });
   }
 
   const grid: OldGridCheck = {

@@ -28,7 +28,7 @@ export interface GridCheck {
 }
 
 /** Whether the service would create the grid, and the least that it takes as investment. */
-export interface GridVerdict {
+export interface GridCheckResult {
   result: boolean;
   /** A message id, when the answer is no. */
   reason?: string | null;
@@ -36,7 +36,7 @@ export interface GridVerdict {
   min_quote_investment?: OptionalFigure;
 }
 
-export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridVerdict> {
+export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridCheckResult> {
   const { symbol } = grid;
   const body = {
     kv_order_type: grid.kv_order_type,
@@ -62,5 +62,7 @@ export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridVerdict
     condition_direction: grid.condition_direction || null,
     fee_rate: grid.fee_rate || null,
   };
-  return defer(() => post<GridVerdict>(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body));
+  return defer(() =>
+    post<GridCheckResult>(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body),
+  );
 }

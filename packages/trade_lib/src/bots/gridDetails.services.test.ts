@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
-import { allBots, answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
+import { answerOf, BOT_USER, fetchAllBots, tradeAPIOf } from './__fixtures__/tradeAPI';
 import type { GridPairedOrder } from './pairedOrders';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
@@ -13,21 +13,21 @@ afterAll(() => services.stop());
 
 it.each(['grid', 'ig', 'grid_pro'] as const)('shows a bot of type %s at work', async (type) => {
   const api = tradeAPIOf('quilmo.v2');
-  const [bot] = await allBots(api, { status: 'running', orderTypes: [type] });
+  const [bot] = await fetchAllBots(api, { status: 'running', orderTypes: [type] });
   const id = bot?.id ?? '';
-  const look = async () => {
+  const fetchDetails = async () => {
     const info = await answerOf(api.getQueryGridBasicInfoObservable(id, type));
     const open = await answerOf(api.getQueryGridOpenOrdersObservable(id, type));
     const history = await answerOf(api.queryGridProBalanceSequence(type, id));
     return { ...info, open, history };
   };
-  const before = await look();
+  const before = await fetchDetails();
   expect(before.gridOrder).toMatchObject({ id, orderType: type, isRunning: true });
   expect(before.openOrdersCount).toBe(before.open.length);
   expect(before.open[0]).toMatchObject({ exchangeCustomOrder: { filled_amount: 0, fee: 0 } });
 
   await services.local('time', { seconds: 21_600 });
-  const after = await look();
+  const after = await fetchDetails();
   expect(after.closeOrdersCount).toBeGreaterThan(before.closeOrdersCount);
   expect(after.history.previous_history_trx).toBeGreaterThan(before.history.previous_history_trx);
 

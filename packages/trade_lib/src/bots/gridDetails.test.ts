@@ -81,7 +81,7 @@ it('shows a bot also over a network that answers more slowly than it asks', asyn
     () => new Promise((answered) => setTimeout(answered, 7000, { code: 0, data: [] })),
   );
   let answers = 0;
-  const polls = adapter()
+  const subscription = adapter()
     .getQueryGridOpenOrdersObservable('7', 'grid_pro')
     .subscribe(() => {
       answers += 1;
@@ -89,5 +89,5 @@ it('shows a bot also over a network that answers more slowly than it asks', asyn
   await vi.advanceTimersByTimeAsync(18_000);
   expect(answers).toBe(2);
   expect(requests).toHaveLength(2);
-  polls.unsubscribe();
+  subscription.unsubscribe();
 });

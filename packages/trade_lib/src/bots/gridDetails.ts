@@ -11,7 +11,7 @@ import {
   type BotExchangeOrderRecord,
   convertBotExchangeOrder,
   displayOf,
-} from './exchangeOrderOfBot';
+} from './convertBotExchangeOrder';
 import { type GridPairedOrder, getQueryGridCloseOrdersOnce } from './pairedOrders';
 
 export interface GridBasicInfo {
@@ -25,14 +25,14 @@ type BotDetails = BotRecord & {
   placed_exchange_order_count?: WireNumber;
 };
 
-const POLL = 5000;
+const POLL_INTERVAL_MS = 5000;
 
 /**
  * Asks at once and then every five seconds, until the adapter is told to stop. A tick during a slow
  * answer is left out; the one that is under way when the polls stop still arrives.
  */
 const poll = <T>(api: AdapterState, query: () => Observable<T>): Observable<T> =>
-  interval(POLL).pipe(
+  interval(POLL_INTERVAL_MS).pipe(
     takeWhile(() => !api.stopRefreshGridDetail),
     startWith(0),
     exhaustMap(query),

@@ -80,7 +80,7 @@ const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
 const precisionOf = ({ amount, precision }: ExchangeSymbol) => ({ amount, price: precision });
 
 /** Writes the pair's rules into the record, once the pairs are loaded. */
-const withPairRules = (
+const fillPairRules = (
   api: AdapterContext,
   grid: OldGridCheck,
 ): Observable<ExchangeSymbol | undefined> =>
@@ -100,7 +100,7 @@ export function checkGridRequireBalance(
   api: AdapterContext,
   grid: OldGridCheck,
 ): Observable<GridBalanceNeed> {
-  return withPairRules(api, grid).pipe(
+  return fillPairRules(api, grid).pipe(
     concatMap((symbol) => {
       if (symbol && grid.volume_reset === 1 && !grid.per_volume && grid.check_price) {
         grid.per_volume = _getValidMinAmount(symbol, grid.check_price);
@@ -134,7 +134,7 @@ export const requireGridPervolume = (
   api: AdapterContext,
   grid: OldGridCheck,
 ): Observable<number | string> =>
-  withPairRules(api, grid).pipe(
+  fillPairRules(api, grid).pipe(
     concatMap(() =>
       postAnswer<{ per_volume: number | string }>(
         `${hosts().TRADE_HOST}/order/get_per_vol_by_use_percent`,

@@ -5,12 +5,12 @@ import { isEmpty } from '../errors/isEmpty';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import { askAboutBots } from './botRequests';
+import { fetchIfExchangeHasBots } from './botRequests';
 import {
   type BotExchangeOrderRecord,
   convertBotExchangeOrder,
   displayOf,
-} from './exchangeOrderOfBot';
+} from './convertBotExchangeOrder';
 
 /** One cycle of a grid: a buy and the sell that closed it, or one of them alone. */
 export interface GridPairedOrder {
@@ -30,22 +30,22 @@ interface PairRecord {
   buy?: BotExchangeOrderRecord | null;
 }
 
-const sent = <T>(side: T | null | undefined): T | undefined =>
+const orderOrAbsent = <T>(side: T | null | undefined): T | undefined =>
   side && !isEmpty(side) ? side : undefined;
 
 /** Both sides trade the same pair, so both carry the one name of its base. */
 function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
-  const buy = sent(pair.buy);
-  const sell = sent(pair.sell);
-  const named = buy ?? sell;
-  if (!named) return {};
-  const display = displayOf(api, named);
+  const buy = orderOrAbsent(pair.buy);
+  const sell = orderOrAbsent(pair.sell);
+  const mainOrder = buy ?? sell;
+  if (!mainOrder) return {};
+  const display = displayOf(api, mainOrder);
   const convert = (side: BotExchangeOrderRecord): ExchangeOrder => ({
     ...convertBotExchangeOrder(side, display, ExchangeOrderStatus.submitted),
     originOrderData: pair,
   });
   return {
-    tag: named.tag ?? undefined,
+    tag: mainOrder.tag ?? undefined,
     sellOrder: sell && convert(sell),
     buyOrder: buy && convert(buy),
   };
@@ -62,7 +62,7 @@ export function getQueryGridCloseOrdersOnce(
   const path = isOldGrid
     ? `/order/${orderId}/exchange_closed_orders`
     : `/order/${orderType}/${orderId}/exchange_closed_orders_new`;
-  return askAboutBots<PairRecord[]>(api, path, { limit }).pipe(
+  return fetchIfExchangeHasBots<PairRecord[]>(api, path, { limit }).pipe(
     map((pairs = []) => pairs.map((pair) => convertPair(api, pair))),
   );
 }

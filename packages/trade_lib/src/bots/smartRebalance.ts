@@ -5,7 +5,7 @@ import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { postAsUser } from '../http/userRequests';
 import { acceptedData } from '../signing/signedCalls';
-import { readBotService, sendToBotService } from './botRequests';
+import { fetchBotServiceAnswer, sendToBotService } from './botRequests';
 import {
   type RebalanceRecord,
   readRebalance,
@@ -36,7 +36,7 @@ const change = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
   const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
-  return readBotService<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
+  return fetchBotServiceAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
     _buildUrlWithParam(path, { page_token: nextPageToken, status }),
   ).pipe(
     map(({ data }) => ({
@@ -77,7 +77,7 @@ export const smartRebalanceUpdatePortfolio = (
 
 /** The coins of a bot before each change. */
 export const querySRModifyCoinRecord = (orderId: string): Observable<SRSnapshot[]> =>
-  readBotService<SnapshotRecord[]>(`/orders/smart_rebalance/${orderId}/snapshots/`).pipe(
+  fetchBotServiceAnswer<SnapshotRecord[]>(`/orders/smart_rebalance/${orderId}/snapshots/`).pipe(
     acceptedData(),
     map((snapshots) => (snapshots ?? []).map(readSnapshot)),
   );

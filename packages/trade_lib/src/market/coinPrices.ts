@@ -2,8 +2,8 @@ import { exhaustMap, type Observable, retry, timer } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { postAnswer, type WholeAnswer } from '../http/serviceCalls';
 
-const POLL = 5000;
-const PAUSE_AFTER_FAILURE = 2000;
+const POLL_INTERVAL_MS = 5000;
+const RETRY_DELAY_MS = 2000;
 
 /** Prices of coins in US dollars, again and again. A tick during a slow answer is left out. */
 export function getBalanceCurrencyPrice(
@@ -16,8 +16,8 @@ export function getBalanceCurrencyPrice(
     quote: 'USD',
     market: apiKey.market,
   }));
-  return timer(0, POLL).pipe(
+  return timer(0, POLL_INTERVAL_MS).pipe(
     exhaustMap(() => postAnswer(url, { mbq })),
-    retry({ delay: PAUSE_AFTER_FAILURE }),
+    retry({ delay: RETRY_DELAY_MS }),
   );
 }

@@ -26,7 +26,7 @@ interface StatusRecord {
   state: SymbolStatus;
 }
 
-interface TransferRecord {
+interface CoinTransferRecord {
   spot_coins?: readonly StatusRecord[] | null;
   futures_coins?:
     | readonly {
@@ -46,12 +46,12 @@ const statusOf = ({ base, quote }: Pair, status: SymbolStatus): SymbolStatusValu
 
 const readStatus = ({ symbol, state }: StatusRecord) => statusOf(TransferToSymbol(symbol), state);
 
-const ask = <T>(path: string): Observable<WholeAnswer<T>> =>
+const fetchPublic = <T>(path: string): Observable<WholeAnswer<T>> =>
   getAnswer<T>(hosts().publicApiHost + path);
 
 /** A pair whose status nobody can tell counts as tradable. */
 export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =>
-  ask<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
+  fetchPublic<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
     acceptedData(),
     map((record) => (record ? readStatus(record) : statusOf(symbol, SymbolStatus.normal))),
     catchError(() => of(statusOf(symbol, SymbolStatus.normal))),
@@ -59,12 +59,12 @@ export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =
 
 /** The pairs under maintenance. */
 export const querySymbolsStatus = (): Observable<SymbolStatusValue[]> =>
-  ask<StatusRecord[]>('/symbols_status/').pipe(
+  fetchPublic<StatusRecord[]>('/symbols_status/').pipe(
     map(({ data }) => (Array.isArray(data) ? data.map(readStatus) : [])),
   );
 
 export const queryCoinTransferInfo = (): Observable<CoinTransferInfo> =>
-  ask<TransferRecord>('/spot_futures_coins/').pipe(
+  fetchPublic<CoinTransferRecord>('/spot_futures_coins/').pipe(
     acceptedData(),
     map((record) => ({
       spotCoins: (record?.spot_coins ?? []).map(readStatus),

@@ -11,12 +11,12 @@ let server: WebSocketServer;
 let connection: WebSocket;
 let url: string | undefined;
 /** What the service was asked for. */
-let asked: unknown[];
+let requests: unknown[];
 let socket: ExchangeWebSocket;
 
 const BTC = { base: 'BTC', quote: 'USDT' };
-const askTickers = { action: 'subscribe', channel: 'tickers.price', data: { exchange: 'okex' } };
-const askPair = (pair?: object) => ({
+const tickerRequest = { action: 'subscribe', channel: 'tickers.price', data: { exchange: 'okex' } };
+const pairRequest = (pair?: object) => ({
   action: 'subscribe',
   channel: 'order.book,trades.history',
   data: pair ? [{ exchange: 'okex', ...pair }] : [],
@@ -36,9 +36,9 @@ const ticker = (base: string, price: number, market = 'okex') => ({
   low: 1,
 });
 
-async function untilAsked(...frames: unknown[]) {
-  await vi.waitFor(() => expect(asked).toEqual(frames), { interval: 5 });
-  asked = [];
+async function expectRequests(...frames: unknown[]) {
+  await vi.waitFor(() => expect(requests).toEqual(frames), { interval: 5 });
+  requests = [];
 }
 
 const send = (channel: string, data: unknown) => connection.send(JSON.stringify({ channel, data }));
@@ -49,7 +49,7 @@ beforeAll(async () => {
   server.on('connection', (opened, request) => {
     connection = opened;
     url = request.url;
-    opened.on('message', (frame) => asked.push(JSON.parse(frame.toString())));
+    opened.on('message', (frame) => requests.push(JSON.parse(frame.toString())));
   });
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;
@@ -57,14 +57,14 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
-  asked = [];
+  requests = [];
   socket = new ExchangeWebSocket({
     exchange: 'okex',
     useTicker: true,
     useOrderBookAndTrade: true,
     getDefaultPair: of(BTC),
   });
-  await untilAsked(askTickers, askPair(BTC));
+  await expectRequests(tickerRequest, pairRequest(BTC));
 });
 afterEach(() => {
   socket.close();
@@ -76,9 +76,9 @@ afterAll(() => {
 });
 
 it('tells how each price of its exchange moves', async () => {
-  const seen: unknown[] = [];
+  const received: unknown[] = [];
   socket.getTickerObservableByPair('eth', 'usdt').subscribe(({ latest, prePrice, isPriceUp }) => {
-    seen.push([latest, prePrice, isPriceUp]);
+    received.push([latest, prePrice, isPriceUp]);
   });
   for (const price of [5, 4, 4, 6]) {
     send('tickers.price|||okex', [ticker('eth', price), ticker('eth', 99, 'kucoin')]);
@@ -88,7 +88,7 @@ it('tells how each price of its exchange moves', async () => {
     [4, 5, false],
     [6, 4, true],
   ];
-  await vi.waitFor(() => expect(seen).toEqual(moves), { interval: 5 });
+  await vi.waitFor(() => expect(received).toEqual(moves), { interval: 5 });
   expect(socket.getCachedTicker()).toMatchObject([{ symbol: 'ETH/USDT', prev24HPrice: 4.5 }]);
 });
 
@@ -113,22 +113,22 @@ it('shows order book and trades of the selected pair only, past frames that make
   socket.setPair(ETH);
   socket.setPair({ ...ETH });
   socket.setUseOrderBookAndTrade(false);
-  await untilAsked(askPair(ETH), askPair());
+  await expectRequests(pairRequest(ETH), pairRequest());
   expect([books.at(-1), trades.at(-1)]).toEqual([undefined, []]);
 });
 
 it('asks again for tickers that stay out', async () => {
   // Waiting moves the clock a little, too.
   vi.advanceTimersByTime(2500);
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
   vi.advanceTimersByTime(1000);
-  await untilAsked(askTickers);
+  await expectRequests(tickerRequest);
   send('tickers.price', [ticker('eth', 5)]);
   await vi.waitFor(() => expect(socket.getCachedTicker()).toBeDefined(), { interval: 5 });
   vi.advanceTimersByTime(9000);
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
   vi.advanceTimersByTime(1500);
-  await untilAsked(askTickers);
+  await expectRequests(tickerRequest);
 });
 
 it('connects again, even when the service has closed in good order', async () => {
@@ -137,7 +137,7 @@ it('connects again, even when the service has closed in good order', async () =>
   expect(socket.getBaseStateMessage()).toMatch(/ error: code:1000, reason:restart, message:$/);
   socket.setExchange('kucoin');
   vi.advanceTimersByTime(1000);
-  const asksKucoin = { ...askTickers, data: { exchange: 'kucoin' } };
-  await untilAsked(asksKucoin, askPair({ exchange: 'kucoin', ...BTC }));
+  const kucoinTickerRequest = { ...tickerRequest, data: { exchange: 'kucoin' } };
+  await expectRequests(kucoinTickerRequest, pairRequest({ exchange: 'kucoin', ...BTC }));
   expect(url).toBe('/stream?exchange=kucoin&base=BTC&quote=USDT');
 });

@@ -6,7 +6,7 @@ import { findBrokenLimit } from './orderLimits';
 import { getSymbolInfoObservable } from './symbolQueries';
 
 /** The pair's limits. Of the newer bots only the form knows them, and sends them along. */
-function symbolOf(
+function loadSymbol(
   api: AdapterContext,
   request: CreateOrderRequest,
 ): Observable<ExchangeSymbol | undefined> {
@@ -25,7 +25,7 @@ export function createFilterObservable(
   api: AdapterContext,
   request: CreateOrderRequest,
 ): Observable<true> {
-  return defer(() => symbolOf(api, request)).pipe(
+  return defer(() => loadSymbol(api, request)).pipe(
     map((symbol) => {
       const failure = symbol && findBrokenLimit(request, symbol, api.apiKey.market);
       if (failure) throw failure;

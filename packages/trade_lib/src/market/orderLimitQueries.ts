@@ -35,7 +35,7 @@ export function queryTradeLimit(
 }
 
 /** Gives nothing when the service has nothing to say. */
-const askAboutPlans = <T>(path: string, body: object): Observable<T | undefined> =>
+const fetchPlanInfo = <T>(path: string, body: object): Observable<T | undefined> =>
   postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),
     catchRefusal(() => undefined),
@@ -46,7 +46,7 @@ export const queryAipBackTest = (
   base: string,
   quote: string,
   exchange: string,
-): Observable<unknown> => askAboutPlans('/ai/aip_back_test', { exchange, base, quote });
+): Observable<unknown> => fetchPlanInfo('/ai/aip_back_test', { exchange, base, quote });
 
 export interface AipLimits {
   cost: { min: number | string };
@@ -58,7 +58,7 @@ export const queryAipLimit = (
   symbol: ExchangeSymbol,
   exchange: string,
 ): Observable<AipLimits | undefined> =>
-  askAboutPlans('/order/get_aip_limits', {
+  fetchPlanInfo('/order/get_aip_limits', {
     exchange,
     base: symbol.base,
     quote: symbol.quote,

@@ -24,7 +24,7 @@ function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitErr
 }
 
 /** Stands for a figure that an order of its kind leaves to the market, so that no minimum bites. */
-const PLENTY = 1_000_000_000;
+const ABOVE_ANY_MINIMUM = 1_000_000_000;
 
 /** The amount and the price by which an order is checked. */
 function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: SafeDecimal } {
@@ -38,12 +38,12 @@ function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: S
   if (customParam) return figures(customParam.amount, customParam.price);
   if (marketParam) {
     return marketParam.side === 'buy'
-      ? figures(PLENTY, marketParam.spending)
-      : figures(marketParam.amount, PLENTY);
+      ? figures(ABOVE_ANY_MINIMUM, marketParam.spending)
+      : figures(marketParam.amount, ABOVE_ANY_MINIMUM);
   }
   if (stopLimitParam) return figures(stopLimitParam.customParam.amount, stopLimitParam.limit);
   if (gridParam) return figures(gridParam.amount, gridParam.low);
-  if (gridProParam) return figures(PLENTY, gridProParam.bottom);
+  if (gridProParam) return figures(ABOVE_ANY_MINIMUM, gridProParam.bottom);
   if (trailing) {
     const { amount, buy, trigger, tickerPrice, trailing_percentage } = trailing;
     if (buy !== '0') return figures(amount, buy);

@@ -30,28 +30,28 @@ afterAll(() => {
 
 /** Collects what a stream delivers, and ends it with the test. */
 function follow<T>(stream: Observable<T>) {
-  const heard: T[] = [];
+  const received: T[] = [];
   const failures: unknown[] = [];
   const subscription = stream.subscribe({
-    next: (value) => heard.push(value),
+    next: (value) => received.push(value),
     error: (failure) => failures.push(failure),
   });
-  return { heard, failures, stop: () => subscription.unsubscribe() };
+  return { received, failures, stop: () => subscription.unsubscribe() };
 }
 
 const until = (check: () => void) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 
 it('follows the price of a pair, also after the connection was lost', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  const { heard, failures, stop } = follow(api.getTickerObservable('btc', 'usdt'));
-  await until(() => expect(heard.length).toBeGreaterThan(1));
-  expect(heard.at(-1)).toMatchObject({ symbol: 'BTC/USDT', exchange: 'kucoin', latest: 50_000 });
+  const { received, failures, stop } = follow(api.getTickerObservable('btc', 'usdt'));
+  await until(() => expect(received.length).toBeGreaterThan(1));
+  expect(received.at(-1)).toMatchObject({ symbol: 'BTC/USDT', exchange: 'kucoin', latest: 50_000 });
 
   await services.local('sockets/cut', { path: '/ws/ticker' });
   await services.local('price', { base: 'BTC', price: 40_000 });
   await until(() => {
     vi.advanceTimersByTime(1000);
-    expect(heard.at(-1)?.latest).toBe(40_000);
+    expect(received.at(-1)?.latest).toBe(40_000);
   });
   expect(failures).toEqual([]);
   stop();
@@ -59,11 +59,11 @@ it('follows the price of a pair, also after the connection was lost', async () =
 
 it('never goes back to the first answer once the price is live', async () => {
   await services.local('faults', { path: 'get_tickers_index', kind: 'delay', value: 200 });
-  const { heard, stop } = follow(api.getTickerObservable('btc', 'usdt'));
-  await until(() => expect(heard.length).toBeGreaterThan(0));
+  const { received, stop } = follow(api.getTickerObservable('btc', 'usdt'));
+  await until(() => expect(received.length).toBeGreaterThan(0));
   await pause(400);
   // Only live prices name their exchange.
-  expect(heard.filter(({ exchange }) => !exchange)).toEqual([]);
+  expect(received.filter(({ exchange }) => !exchange)).toEqual([]);
   stop();
 });
 
@@ -71,25 +71,25 @@ it('follows all prices of an exchange, past frames that it cannot read', async (
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const stream = api.getMarketWSTickerObservable('okex');
   if (!stream) throw new Error('no stream');
-  const { heard, failures, stop } = follow(stream);
-  await until(() => expect(heard.length).toBe(1));
+  const { received, failures, stop } = follow(stream);
+  await until(() => expect(received.length).toBe(1));
   for (const text of ['no JSON', '7', '{"code":0}']) {
     await services.local('sockets/send', { path: '/ws/ticker/market', text });
   }
   await services.local('sockets/cut', { path: '/ws/ticker/market' });
   await until(() => {
     vi.advanceTimersByTime(1000);
-    expect(heard.length).toBeGreaterThan(1);
+    expect(received.length).toBeGreaterThan(1);
   });
-  expect(heard.at(-1)?.find(({ symbol }) => symbol === 'BTC/USDT')?.latest).toBe(50_000);
+  expect(received.at(-1)?.find(({ symbol }) => symbol === 'BTC/USDT')?.latest).toBe(50_000);
   expect(failures).toEqual([]);
   stop();
 });
 
 it('shows the order book at most once a second, and says when a pair has none', async () => {
-  const { heard, failures, stop } = follow(api.getDepthDataObservable('BTC', 'USDT'));
-  await until(() => expect(heard).toHaveLength(1));
-  const [book] = heard;
+  const { received, failures, stop } = follow(api.getDepthDataObservable('BTC', 'USDT'));
+  await until(() => expect(received).toHaveLength(1));
+  const [book] = received;
   expect(book).toMatchObject({ base: 'BTC', quote: 'USDT' });
   expect(book?.bids[0]?.price).toBeLessThan(50_000);
   expect(book?.asks[0]?.price).toBeGreaterThan(50_000);
@@ -97,7 +97,7 @@ it('shows the order book at most once a second, and says when a pair has none', 
   await services.local('sockets/send', { path: '/stream', text: '{"data":[{"bids":[]}]}' });
   await services.local('sockets/send', { path: '/stream', text: '{"data":[]}' });
   await until(() => expect(failures).toEqual(['current exchange pair not supported']));
-  expect(heard).toHaveLength(1);
+  expect(received).toHaveLength(1);
   stop();
 });
 

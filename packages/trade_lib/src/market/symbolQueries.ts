@@ -7,7 +7,7 @@ import { convertMarketRecord } from '../pairs/marketRecord';
 
 const keyOf = (base: string, quote: string) => `${base}_${quote}`;
 
-function keep(api: AdapterState, symbols: ExchangeSymbol[]): void {
+function storeSymbols(api: AdapterState, symbols: ExchangeSymbol[]): void {
   for (const symbol of symbols) api.symbolMap.set(keyOf(symbol.base, symbol.quote), symbol);
   api.symbols = symbols;
 }
@@ -20,7 +20,7 @@ export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymb
       const symbols = records
         .filter(({ active }) => active !== false)
         .map((record) => convertMarketRecord(record, apiKey.market, tradeExchangeInfo));
-      keep(api, symbols);
+      storeSymbols(api, symbols);
       return symbols;
     }),
   );
@@ -34,7 +34,7 @@ export function setExchangeSymbols(api: AdapterState, symbols?: ExchangeSymbol[]
     const { base, quote } = symbol;
     Object.assign(symbol, parseDisplay(base, quote, apiKey.market, tradeExchangeInfo.futureTag));
   }
-  keep(api, symbols);
+  storeSymbols(api, symbols);
 }
 
 export function getDefaultSymbols({ symbols, defaultSymbols }: AdapterState): ExchangeSymbol[] {

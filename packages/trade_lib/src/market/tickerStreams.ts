@@ -24,11 +24,11 @@ import { type RawTicker, readTicker } from './marketRecords';
 import { pushedRows } from './pushedRows';
 import { type PairOfMarket, querySymbolTickerPrice } from './tickerIndex';
 
-type WantedPair = Pair & { market?: string };
+type RequestedPair = Pair & { market?: string };
 
 const log = (text: string) => getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, text);
 
-const FAREWELL = JSON.stringify({ code: 4000, msg: 'websocket disappear' });
+const CLOSE_NOTICE = JSON.stringify({ code: 4000, msg: 'websocket disappear' });
 
 function readPushedTicker(row: RawTicker): Ticker {
   const { full_name, ...ticker } = readTicker(row);
@@ -40,7 +40,7 @@ const tickerFrames = (mbq: readonly PairOfMarket[]) =>
   new Observable<unknown>((subscriber) => {
     let openSocket: OpenSocket | undefined;
     // Comes before the teardown of the connection itself, so the socket still takes the frame.
-    subscriber.add(() => openSocket?.send(FAREWELL));
+    subscriber.add(() => openSocket?.send(CLOSE_NOTICE));
     connectWebSocket(`${hosts().tickerSocket}/ws/ticker`, {
       onOpen: (socket) => {
         log('open ticker websocket success');
@@ -57,7 +57,7 @@ const tickerFrames = (mbq: readonly PairOfMarket[]) =>
 /** Live prices of the pairs, on the key's exchange where a pair names no other. */
 export function getTickerListByKVServerObservable(
   { apiKey }: AdapterState,
-  pairs: readonly WantedPair[],
+  pairs: readonly RequestedPair[],
 ): Observable<Ticker[]> {
   const mbq = pairs.map(({ base, quote, market }) => ({
     base: base.toUpperCase(),

@@ -35,7 +35,7 @@ export interface InnerOrders {
 }
 
 /** What spot orders, futures orders and bots have in common; times in milliseconds. */
-interface OrderHead {
+interface CommonOrderFields {
   id: string;
   base: string;
   quote: string;
@@ -50,7 +50,7 @@ interface OrderHead {
 }
 
 /** A manual spot order or a bot of any type: what every list, card and detail screen reads. */
-export interface ExchangeOrder extends OrderHead, Partial<InnerOrders> {
+export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   orderType: ExchangeOrderType;
   state: ExchangeOrderStatus;
   /** The base is a leveraged token. */
@@ -76,7 +76,7 @@ export interface ExchangeOrder extends OrderHead, Partial<InnerOrders> {
 }
 
 /** A manual order of the futures account. */
-export interface FutureExchangeOrder extends OrderHead {
+export interface FutureExchangeOrder extends CommonOrderFields {
   /** The type as placed. */
   orderType: FutureOrderType;
   /** What a triggered order has become. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { sentBot } from './__fixtures__/botRecords';
+import { botRecordFixture } from './__fixtures__/botRecords';
 import TradeUtils from './TradeUtils';
 
 function resultOf(action: () => unknown): unknown {
@@ -18,7 +18,7 @@ it.each([
   ['stop-limit', 'twist', { reason: 'stop-limit order has no twist property' }],
   ['aip', 'interval', undefined],
 ] as const)('reads from a %s order its %s', (type, name, expected) => {
-  const order = TradeUtils.convertToExchangeOrder(sentBot(type));
+  const order = TradeUtils.convertToExchangeOrder(botRecordFixture(type));
   expect(resultOf(() => order && TradeUtils.achievePropertyExchangeOrder(order, name))).toEqual(
     expected,
   );

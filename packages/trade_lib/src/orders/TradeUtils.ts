@@ -7,7 +7,7 @@ import {
   parseDisplay,
   parseLeverageInfo,
 } from '../pairs/display';
-import { _convertToExternalOrderInfo } from './conversion/botHead';
+import { _convertToExternalOrderInfo } from './conversion/commonBotFields';
 import { convertToExchangeOrder } from './conversion/convertToExchangeOrder';
 import { _convertToInnerOrderInfo } from './conversion/gridOrder';
 import { convertToFutureExchangeOrder } from './convertToFutureExchangeOrder';

@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vite
 import { WebSocket } from 'ws';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { State } from '../enums/State';
-import { sentBot } from '../orders/__fixtures__/botRecords';
+import { botRecordFixture } from '../orders/__fixtures__/botRecords';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { AccountWebSocket } from './AccountWebSocket';
 
@@ -46,7 +46,7 @@ const pushBot = (account: string, kv_order_id: string) =>
   services.local('push', {
     account,
     channel: 'kv_order',
-    data: sentBot('grid_pro', {}, { kv_order_id }),
+    data: botRecordFixture('grid_pro', {}, { kv_order_id }),
   });
 
 const waitForReceived = (...expected: string[]) =>

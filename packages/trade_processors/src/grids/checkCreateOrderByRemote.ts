@@ -1,8 +1,8 @@
 import type {
   ExchangeSymbol,
   FormFigure,
+  GridCheckResult,
   GridProParam,
-  GridVerdict,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
@@ -14,7 +14,7 @@ export function checkCreateOrderByRemote(
   market: string,
   tradeAPI: Pick<TradeAPIImpl, 'checkGridOrderCanCreate'>,
   fee: FormFigure,
-): Observable<GridVerdict> {
+): Observable<GridCheckResult> {
   return tradeAPI.checkGridOrderCanCreate({
     kv_order_type: grid.type,
     symbol,

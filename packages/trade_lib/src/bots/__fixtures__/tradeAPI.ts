@@ -20,9 +20,12 @@ export async function answerOf<T>(stream: Observable<T> | undefined): Promise<No
 }
 
 /** All pages of a list of bots. */
-export async function allBots(api: TradeAPIImpl, query: BotOrderQuery): Promise<ExchangeOrder[]> {
+export async function fetchAllBots(
+  api: TradeAPIImpl,
+  query: BotOrderQuery,
+): Promise<ExchangeOrder[]> {
   const { orders, nextPageToken } = await answerOf(api.queryAllBotOrdersV4(query));
   return nextPageToken
-    ? [...orders, ...(await allBots(api, { ...query, pageToken: nextPageToken }))]
+    ? [...orders, ...(await fetchAllBots(api, { ...query, pageToken: nextPageToken }))]
     : orders;
 }

@@ -11,7 +11,7 @@ export interface BotOrder {
   acceptsIgnoreState?: boolean;
   tag_info?: object;
   /** The limits of a pair don't apply to bots that trade on two markets at once. */
-  isWithoutFilter?: boolean;
+  skipsLimitCheck?: boolean;
 }
 
 /** The oldest types share one address; the later ones have their type in it. */

@@ -1,13 +1,7 @@
 import type { CreateOrderRequest } from '../../orders/CreateOrderRequest';
 import type { BotOrder } from './BotOrder';
 import { infinityGrid, newerGrid, oldGrid } from './grids';
-import {
-  arbitrage,
-  coinMarginedArbitrage,
-  rebalance,
-  regularPurchase,
-  spreadOrder,
-} from './investments';
+import { arbitrage, coinMarginedArbitrage, dca, rebalance, twap } from './investments';
 import { smartTrade, stopLimit, stopLimitPro, trailingStop } from './triggeredOrders';
 
 const trailingTypes: readonly string[] = ['trailing_stop', 'trailing_sell'];
@@ -28,8 +22,8 @@ export function botOrderOf(request: CreateOrderRequest): BotOrder | undefined {
   if (trailingStopLimitParam && trailingTypes.includes(trailingStopLimitParam.type)) {
     return trailingStop(trailingStopLimitParam);
   }
-  if (aipParam?.type === 'aip') return regularPurchase(aipParam);
-  if (twapParam?.type === 'twap') return spreadOrder(twapParam);
+  if (aipParam?.type === 'aip') return dca(aipParam);
+  if (twapParam?.type === 'twap') return twap(twapParam);
   if (request.marketParam?.type === 'market') return undefined;
   if (igParam?.type === 'ig') return infinityGrid(igParam);
   if (fsaParams?.type === 'fsa') return arbitrage(fsaParams);

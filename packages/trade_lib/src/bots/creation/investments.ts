@@ -7,7 +7,7 @@ import type {
 } from '../../orders/CreateOrderRequest';
 import { type BotOrder, orNull, pathOfType, SHARED_PATH, whenSet } from './BotOrder';
 
-export function regularPurchase({ type, base, quote, per_volume, interval }: AIPParam): BotOrder {
+export function dca({ type, base, quote, per_volume, interval }: AIPParam): BotOrder {
   return {
     kv_order_type: type,
     path: SHARED_PATH,
@@ -17,7 +17,7 @@ export function regularPurchase({ type, base, quote, per_volume, interval }: AIP
   };
 }
 
-export function spreadOrder(order: TWAPParam): BotOrder {
+export function twap(order: TWAPParam): BotOrder {
   const { type, base, quote, total_volume, total_times, side, interval } = order;
   return {
     kv_order_type: type,
@@ -54,7 +54,7 @@ export function arbitrage(order: FSAParams): BotOrder {
     exchange: order.spotExchange,
     base: order.spotBase,
     quote: order.spotQuote,
-    isWithoutFilter: true,
+    skipsLimitCheck: true,
     kv_order_data: {
       swap_exchange: order.swapExchange,
       swap_key_id: order.swap_key_id,
@@ -78,7 +78,7 @@ export function coinMarginedArbitrage(order: CMFSAParams): BotOrder {
     path: pathOfType(type),
     base,
     quote,
-    isWithoutFilter: true,
+    skipsLimitCheck: true,
     kv_order_data: {
       swap_exchange,
       swap_key_id,

@@ -1,7 +1,7 @@
-import type { BotRecord, BotRecordHead } from '../wire/botRecord';
+import type { BotRecord, CommonBotFields } from '../wire/botRecord';
 import type { GridData, OldGridData } from '../wire/gridData';
 
-const head: BotRecordHead = {
+const commonFields: CommonBotFields = {
   kv_order_id: 'bot',
   user_id: 'user-1',
   base: 'BTC',
@@ -167,19 +167,19 @@ const noCondition = { condition: null, condition_direction: null, trigger_time: 
 
 /** One running bot of every type that has a record of its own. */
 export const botOfEveryType: readonly BotRecord[] = [
-  { ...head, kv_order_type: 'grid_classic', kv_order_data: grid },
-  { ...head, kv_order_type: 'grid_pro', kv_order_data: grid },
+  { ...commonFields, kv_order_type: 'grid_classic', kv_order_data: grid },
+  { ...commonFields, kv_order_type: 'grid_pro', kv_order_data: grid },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'grid_v3',
     kv_order_data: { ...grid, base_need: '0.01', quote_need: '250' },
   },
-  { ...head, kv_order_type: 'leverage_grid', kv_order_data: grid },
-  { ...head, kv_order_type: 'loan_grid', kv_order_data: grid },
-  { ...head, kv_order_type: 'short_grid', kv_order_data: shortGrid },
-  { ...head, kv_order_type: 'short_leverage_grid', kv_order_data: shortGrid },
+  { ...commonFields, kv_order_type: 'leverage_grid', kv_order_data: grid },
+  { ...commonFields, kv_order_type: 'loan_grid', kv_order_data: grid },
+  { ...commonFields, kv_order_type: 'short_grid', kv_order_data: shortGrid },
+  { ...commonFields, kv_order_type: 'short_leverage_grid', kv_order_data: shortGrid },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'future_grid',
     kv_order_data: {
       ...grid,
@@ -198,7 +198,7 @@ export const botOfEveryType: readonly BotRecord[] = [
     },
   },
   {
-    ...head,
+    ...commonFields,
     exchange: 'binance',
     kv_order_type: 'grid',
     kv_order_data: {
@@ -211,12 +211,12 @@ export const botOfEveryType: readonly BotRecord[] = [
     },
   },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'ig',
     kv_order_data: { ...pairedGrid, profit: '12.5', profit_stop: null, rate: '0.01', bounds: '2' },
   },
   {
-    ...head,
+    ...commonFields,
     exchange: 'binance',
     kv_order_type: 'trailing_stop',
     kv_order_data: {
@@ -232,7 +232,7 @@ export const botOfEveryType: readonly BotRecord[] = [
     },
   },
   {
-    ...head,
+    ...commonFields,
     exchange: 'binance',
     kv_order_type: 'stop-limit',
     kv_order_data: {
@@ -245,7 +245,7 @@ export const botOfEveryType: readonly BotRecord[] = [
     },
   },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'stop_limit_pro',
     kv_order_data: {
       status: 'running',
@@ -258,14 +258,14 @@ export const botOfEveryType: readonly BotRecord[] = [
       amount: '0.02',
     },
   },
-  { ...head, kv_order_type: 'aip', kv_order_data: { ...investPlan, per_volume: '10' } },
+  { ...commonFields, kv_order_type: 'aip', kv_order_data: { ...investPlan, per_volume: '10' } },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'twap',
     kv_order_data: { ...investPlan, total_volume: '200', total_times: 20, invest_count: 10 },
   },
   {
-    ...head,
+    ...commonFields,
     kv_order_type: 'smart_trade',
     kv_order_data: {
       status: 'running',
@@ -280,10 +280,10 @@ export const botOfEveryType: readonly BotRecord[] = [
       convert_into_earn_coin: false,
     },
   },
-  { ...head, kv_order_type: 'fsa', kv_order_data: arbitrage },
-  { ...head, kv_order_type: 'cm_fsa', kv_order_data: arbitrage },
+  { ...commonFields, kv_order_type: 'fsa', kv_order_data: arbitrage },
+  { ...commonFields, kv_order_type: 'cm_fsa', kv_order_data: arbitrage },
   {
-    ...head,
+    ...commonFields,
     base: '_',
     kv_order_type: 'smart_rebalance',
     kv_order_data: {
@@ -321,7 +321,7 @@ export function botRecordFixtures(count: number): BotRecord[] {
 /**
  * One bot as it comes off the wire, with some fields changed; those set to undefined are left out.
  */
-export function sentBot(
+export function botRecordFixture(
   type: BotRecord['kv_order_type'],
   data: object = {},
   changes: object = {},
@@ -329,6 +329,6 @@ export function sentBot(
   const bot = botOfEveryType.find(({ kv_order_type }) => kv_order_type === type);
   const kv_order_data = { ...bot?.kv_order_data, ...data };
   return JSON.parse(
-    JSON.stringify({ ...head, ...bot, kv_order_type: type, ...changes, kv_order_data }),
+    JSON.stringify({ ...commonFields, ...bot, kv_order_type: type, ...changes, kv_order_data }),
   );
 }

@@ -5,9 +5,9 @@ import type { ArbitrageOrder } from '../records/ArbitrageOrder';
 import type { ArbitrageData } from '../wire/arbitrageData';
 import type { ArbitrageRecord } from '../wire/botRecord';
 import { numberOrZero, textOrAbsent } from '../wire/wireValues';
-import { _convertToExternalOrderInfo, type BaseDisplay } from './botHead';
+import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
-const OPENING: ReadonlySet<OrderInnerStatus | undefined> = new Set([
+const OPENING_STATUSES: ReadonlySet<OrderInnerStatus | undefined> = new Set([
   OrderInnerStatus.prepare,
   OrderInnerStatus.initialize,
   OrderInnerStatus.lockCurrency,
@@ -89,7 +89,7 @@ function convertArbitrage(data: ArbitrageData, isSubmitted: boolean): ArbitrageO
     adjustPositionSwapFee: numberOrZero(data.adjust_position_swap_fee),
     profitWithdrawn: numberOrZero(data.withdrawn_profit),
     chargedMargin: numberOrZero(data.charged_margin),
-    openingPosition: isSubmitted && OPENING.has(data.status),
+    openingPosition: isSubmitted && OPENING_STATUSES.has(data.status),
     addingPosition: isSubmitted && isAdjusting(data, 'open', 'in'),
     reducingPosition: isSubmitted && isAdjusting(data, 'close', 'out'),
     currentTask: data.current_task ?? undefined,

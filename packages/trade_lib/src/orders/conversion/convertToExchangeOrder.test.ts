@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { getTradeDependencyInstance } from '../../registry/DataRetriver';
-import { botOfEveryType, sentBot } from '../__fixtures__/botRecords';
+import { botOfEveryType, botRecordFixture } from '../__fixtures__/botRecords';
 import { convertOrderList } from '../convertOrderList';
 import { getInnerOrder } from '../innerOrder';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
@@ -22,20 +22,20 @@ describe('a bot record', () => {
   });
 
   it('gives nothing without data or without a record of its type', () => {
-    const empty = JSON.parse(JSON.stringify({ ...sentBot('grid'), kv_order_data: {} }));
-    const orders = [null, empty, sentBot('trailing_buy', { status: 'running' })];
+    const empty = JSON.parse(JSON.stringify({ ...botRecordFixture('grid'), kv_order_data: {} }));
+    const orders = [null, empty, botRecordFixture('trailing_buy', { status: 'running' })];
     expect(orders.map((record) => convertToExchangeOrder(record))).toEqual(
       Array(3).fill(undefined),
     );
   });
 
   it('fails for an exchange that nobody knows, and without its data', () => {
-    const unknown = sentBot('grid', {}, { exchange: 'Nowhere' });
+    const unknown = botRecordFixture('grid', {}, { exchange: 'Nowhere' });
     expect(failureOf(() => convertToExchangeOrder(unknown))).toBe('not support Nowhere yet');
-    const { kv_order_data: _, ...cut } = sentBot('grid');
+    const { kv_order_data: _, ...cut } = botRecordFixture('grid');
     const malformed = JSON.parse(JSON.stringify(cut));
     expect(failureOf(() => convertToExchangeOrder(malformed))).toBe('bot bot has no data');
-    const noCoins = sentBot('smart_rebalance', { portfolio: undefined });
+    const noCoins = botRecordFixture('smart_rebalance', { portfolio: undefined });
     expect(failureOf(() => convertToExchangeOrder(noCoins))).toBe('bot bot has no portfolio');
   });
 
@@ -44,7 +44,7 @@ describe('a bot record', () => {
     { type: 'grid', base: 'btc', closeTimestamp: 0 },
     { type: 'smart_trade', base: 'btc', closeTimestamp: undefined },
   ] as const)('of type $type shows its pair and its open end', ({ type, base, closeTimestamp }) => {
-    const order = convertToExchangeOrder(sentBot(type, {}, { base: 'btc' }));
+    const order = convertToExchangeOrder(botRecordFixture(type, {}, { base: 'btc' }));
     expect(order).toMatchObject({ base, symbol: 'BTC/USDT' });
     expect(order?.closeTimestamp).toBe(closeTimestamp);
   });
@@ -60,7 +60,7 @@ describe('a bot record', () => {
     ['stop_limit_pro', { reason_by: 'why', error: 'no' }],
     ['smart_trade', { error: 'why', reason_by: 'no' }],
   ] as const)('of type %s takes its message from %o', (type, data) => {
-    expect(convertToExchangeOrder(sentBot(type, data))?.msg).toBe('why');
+    expect(convertToExchangeOrder(botRecordFixture(type, data))?.msg).toBe('why');
   });
 
   it.each([
@@ -70,7 +70,7 @@ describe('a bot record', () => {
     ['canceled', 'canceled', false],
     ['rejected', 'canceled', false],
   ])('that is "%s" on the server is %s', (status, state, isRunning) => {
-    expect(convertToExchangeOrder(sentBot('aip', {}, { status }))).toMatchObject({
+    expect(convertToExchangeOrder(botRecordFixture('aip', {}, { status }))).toMatchObject({
       state,
       isRunning,
     });
@@ -83,11 +83,11 @@ describe('a list', () => {
   it('outlives the records that fail, and logs them', () => {
     const log = vi.spyOn(getTradeDependencyInstance(), 'log');
     const orders = convertOrderList([
-      sentBot('grid', {}, { kv_order_id: 'first' }),
-      sentBot('grid', {}, { kv_order_id: 'lost', exchange: 'nowhere' }),
-      sentBot('trailing_sell', { status: 'running' }),
+      botRecordFixture('grid', {}, { kv_order_id: 'first' }),
+      botRecordFixture('grid', {}, { kv_order_id: 'lost', exchange: 'nowhere' }),
+      botRecordFixture('trailing_sell', { status: 'running' }),
       JSON.parse('"torn"'),
-      sentBot('aip', {}, { kv_order_id: 'last' }),
+      botRecordFixture('aip', {}, { kv_order_id: 'last' }),
     ]);
     expect(orders.map(({ id }) => id)).toEqual(['first', 'last']);
     expect(log).toHaveBeenCalledOnce();

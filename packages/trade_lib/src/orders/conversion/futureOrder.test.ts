@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { FutureOrderRecord } from '../wire/futureOrderRecord';
 import { convertFutureOrder } from './futureOrder';
 
-const sent: FutureOrderRecord = {
+const orderRecord: FutureOrderRecord = {
   id: 'order-1',
   symbol: 'BTC.SWAP/usdt',
   type: 'market',
@@ -20,7 +20,7 @@ const sent: FutureOrderRecord = {
   info: { orig_type: 'STOP_MARKET', stop_price: '101', working_type: 'MARK_PRICE' },
 };
 const convert = (change: Partial<FutureOrderRecord> = {}) =>
-  convertFutureOrder({ ...sent, ...change }, (base) => base.replace('.SWAP', ''));
+  convertFutureOrder({ ...orderRecord, ...change }, (base) => base.replace('.SWAP', ''));
 
 it('keeps the type as placed beside what a triggered order has become', () => {
   expect(convert()).toMatchObject({

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { sentBot } from '../__fixtures__/botRecords';
+import { botRecordFixture } from '../__fixtures__/botRecords';
 import { type GridOrderType, getGridInnerOrder } from '../innerOrder';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
 
 function convertGrid(type: GridOrderType, data: object, head?: object) {
-  const order = convertToExchangeOrder(sentBot(type, data, head));
+  const order = convertToExchangeOrder(botRecordFixture(type, data, head));
   return order && getGridInnerOrder(order);
 }
 
@@ -60,7 +60,7 @@ it('fills what the server leaves out', () => {
 
 it('reads the old grid: no price, no rate, no zero where none was sent', () => {
   const old = { top: undefined, user_defined_fee_rate: undefined, closed_price: null };
-  expect(convertToExchangeOrder(sentBot('grid', old))?.exchangeGridOrder).toMatchObject({
+  expect(convertToExchangeOrder(botRecordFixture('grid', old))?.exchangeGridOrder).toMatchObject({
     high: 0,
     userDefineFeeRate: null,
     closedPrice: undefined,

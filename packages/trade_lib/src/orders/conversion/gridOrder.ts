@@ -6,7 +6,7 @@ import type { InnerOrderInfo } from '../records/InnerOrderInfo';
 import type { GridRecord } from '../wire/botRecord';
 import type { FutureGridData, GridData } from '../wire/gridData';
 import { leadingNumberOrZero, numberOrAbsent, numberOrZero } from '../wire/wireValues';
-import { _convertToExternalOrderInfo, type BaseDisplay } from './botHead';
+import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
 /** A bot with a start condition waits for its price, or has been triggered, or never had one. */
 function startCondition(data: GridData, isRunning: boolean) {

@@ -1,7 +1,7 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { AIPRecord, TWAPRecord } from '../wire/botRecord';
 import { numberOrZero, textOrAbsent } from '../wire/wireValues';
-import { type BaseDisplay, convertBotWith } from './botHead';
+import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 function convertPlan({ kv_order_data: data }: AIPRecord | TWAPRecord) {
   return {

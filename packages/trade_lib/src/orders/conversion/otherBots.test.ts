@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { sentBot } from '../__fixtures__/botRecords';
+import { botRecordFixture } from '../__fixtures__/botRecords';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
 
 it.each([
@@ -8,14 +8,14 @@ it.each([
   [{ smart_type: 'smart_trade', buy: '4', amount: '50' }, 200],
   [{ smart_type: 'smart_trade_buy_only', buy: '4', amount: '50' }, 50],
 ])('a smart trade of %o invests %d', (data, totalInvest) => {
-  const order = convertToExchangeOrder(sentBot('smart_trade', data));
+  const order = convertToExchangeOrder(botRecordFixture('smart_trade', data));
   expect(order?.exchangeSmartTradeOrder?.totalInvest).toBe(totalInvest);
 });
 
 it('a plan without an interval', () => {
   const noInterval = { interval: undefined };
-  const aip = convertToExchangeOrder(sentBot('aip', noInterval))?.exchangeAIPOrder;
-  const twap = convertToExchangeOrder(sentBot('twap', noInterval))?.exchangeTWAPOrder;
+  const aip = convertToExchangeOrder(botRecordFixture('aip', noInterval))?.exchangeAIPOrder;
+  const twap = convertToExchangeOrder(botRecordFixture('twap', noInterval))?.exchangeTWAPOrder;
   expect([aip?.interval, twap?.interval]).toEqual([0, Number.NaN]);
   expect(aip?.canRetry).toBe(false);
 });
@@ -24,7 +24,7 @@ it.each([
   ['buy', 'BTC'],
   ['sell', 'USDT'],
 ])('the fee of a stop-limit pro %s order is paid in %s', (side, feeCoin) => {
-  const order = convertToExchangeOrder(sentBot('stop_limit_pro', { side }));
+  const order = convertToExchangeOrder(botRecordFixture('stop_limit_pro', { side }));
   expect(order?.exchangeSLProOrder?.feeCoin).toBe(feeCoin);
 });
 
@@ -42,16 +42,20 @@ describe('an arbitrage bot', () => {
     ['open', '0', 200.75],
     ['canceling', '2', 200.75],
   ])('that is %s with leverage %s has %d in its positions', (status, leverage, invested) => {
-    const order = convertToExchangeOrder(sentBot('fsa', { ...positions, leverage }, { status }));
+    const order = convertToExchangeOrder(
+      botRecordFixture('fsa', { ...positions, leverage }, { status }),
+    );
     expect(order?.exchangeFSAOrder?.openInvestment).toBe(invested);
   });
 
   it('knows its yearly return at once, a coin-margined one only at a price', () => {
     const data = { investment: '1000', average_1day: '1', close_price_diff_limit: '0.002' };
-    const fsa = convertToExchangeOrder(sentBot('fsa', data))?.exchangeFSAOrder;
+    const fsa = convertToExchangeOrder(botRecordFixture('fsa', data))?.exchangeFSAOrder;
     expect(fsa).toMatchObject({ closePriceDiffLimit: -0.002, gridProfit: 4.2 });
     expect(fsa?.annualizedReturn_1day).toBeCloseTo(109.5, 10);
-    const coinMargined = convertToExchangeOrder(sentBot('cm_fsa', data))?.exchangeCMFSAOrder;
+    const coinMargined = convertToExchangeOrder(
+      botRecordFixture('cm_fsa', data),
+    )?.exchangeCMFSAOrder;
     expect(coinMargined).toMatchObject({
       gridProfit: 0,
       annualizedReturn_1day: 0,
@@ -65,7 +69,7 @@ describe('an arbitrage bot', () => {
     [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, 'addingPosition'],
     [{ status: 'adjust_assets', adjust_assets_direction: 'out' }, 'reducingPosition'],
   ])('with %o sets only %s', (data, flag) => {
-    const bot = convertToExchangeOrder(sentBot('fsa', data))?.exchangeFSAOrder;
+    const bot = convertToExchangeOrder(botRecordFixture('fsa', data))?.exchangeFSAOrder;
     const { openingPosition, addingPosition, reducingPosition } = bot ?? {};
     const flags = { openingPosition, addingPosition, reducingPosition };
     expect(flags).toEqual({
@@ -85,7 +89,9 @@ describe('a smart-rebalance bot', () => {
     ['a coin waits for its price', [coin, waiting], [true, false, 0]],
     ['a coin has reached it', [waiting, { ...waiting, trigger_time: 5 }], [false, true, 5]],
   ])('when %s', (_, portfolio, expected) => {
-    const bot = convertToExchangeOrder(sentBot('smart_rebalance', { portfolio }))?.exchangeSROrder;
+    const bot = convertToExchangeOrder(
+      botRecordFixture('smart_rebalance', { portfolio }),
+    )?.exchangeSROrder;
     const start = [bot?.isConditionAndNotTriggered, bot?.conditionTriggered, bot?.triggerTime];
     expect(start).toEqual(expected);
   });

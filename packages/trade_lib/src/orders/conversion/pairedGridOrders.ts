@@ -8,7 +8,7 @@ import {
   numberOrZero,
   textOrAbsent,
 } from '../wire/wireValues';
-import { type BaseDisplay, convertBotWith } from './botHead';
+import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 function convertPairedGrid(data: OldGridData | InfinityGridData) {
   const initPrice = leadingNumberOrZero(data.init_price);

@@ -4,7 +4,7 @@ import type { SmartRebalanceCoin } from '../records/SmartRebalanceOrder';
 import type { SmartRebalanceRecord } from '../wire/botRecord';
 import type { PortfolioCoinData } from '../wire/smartRebalanceData';
 import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
-import { _convertToExternalOrderInfo, type BaseDisplay } from './botHead';
+import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
 function convertCoin(
   coin: PortfolioCoinData,

@@ -2,7 +2,7 @@ import { SmartTradeType } from '../../enums/tradeEnums';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeRecord } from '../wire/botRecord';
 import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
-import { type BaseDisplay, convertBotWith } from './botHead';
+import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 /** `amount` counts coins, except for a purchase at the market: there it is the sum to spend. */
 function calcTotalInvest(

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { SpotOrderRecord } from '../wire/spotOrderRecord';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
 
-const sent: SpotOrderRecord = {
+const orderRecord: SpotOrderRecord = {
   id: 'order-1',
   symbol: 'BTC3P/usdt',
   type: 'limit',
@@ -19,7 +19,7 @@ const sent: SpotOrderRecord = {
 };
 
 it('shows a manual order as the operator names its coin', () => {
-  expect(convertToExchangeOrder(sent)).toMatchObject({
+  expect(convertToExchangeOrder(orderRecord)).toMatchObject({
     orderType: 'limit',
     base: 'BTC3P',
     baseDisplay: 'BTC3L',
@@ -36,7 +36,7 @@ it('shows a manual order as the operator names its coin', () => {
     },
   });
   const symbolInfo = { baseDisplay: 'shown', isLeverage: false };
-  expect(convertToExchangeOrder(sent, symbolInfo)).toMatchObject(symbolInfo);
+  expect(convertToExchangeOrder(orderRecord, symbolInfo)).toMatchObject(symbolInfo);
 });
 
 it.each<[string, Partial<SpotOrderRecord>, object]>([
@@ -46,7 +46,7 @@ it.each<[string, Partial<SpotOrderRecord>, object]>([
   ['nothing filled', { filled: '0', cost: '0', average: null }, { avgDealPrice: 0 }],
   ['a fee without a coin', { fee: { cost: '0.01' } }, { fee: 0, feeCoin: 'USDT' }],
 ])('reads an order with %s', (_, change, expected) => {
-  expect(convertToExchangeOrder({ ...sent, ...change })?.exchangeCustomOrder).toMatchObject(
+  expect(convertToExchangeOrder({ ...orderRecord, ...change })?.exchangeCustomOrder).toMatchObject(
     expected,
   );
 });
@@ -55,5 +55,5 @@ it.each([
   ['0.5', 'filled'],
   ['0', 'canceled'],
 ])('a cancelled order of which %s was filled is %s', (filled, state) => {
-  expect(convertToExchangeOrder({ ...sent, status: 'canceled', filled })?.state).toBe(state);
+  expect(convertToExchangeOrder({ ...orderRecord, status: 'canceled', filled })?.state).toBe(state);
 });

@@ -57,7 +57,7 @@ export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOr
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
   const grid = oldGrid ?? infinityGrid;
   if (!grid) return order;
-  const valuedAt = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
+  const valuationPrice = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
   if (oldGrid) {
     const { gridProfitOriginal, puredGridProfitOriginal } = oldGrid;
     const realised = fillProfit(
@@ -65,7 +65,7 @@ export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOr
       oldGrid,
       gridProfitOriginal,
       puredGridProfitOriginal,
-      valuedAt,
+      valuationPrice,
     );
     oldGrid.gridProfit = realised.profit;
     oldGrid.gridProfitPercent = realised.percent;
@@ -73,7 +73,13 @@ export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOr
     oldGrid.puredGridProfitPercent = realised.puredPercent;
   } else if (infinityGrid) {
     const { profitOriginal, puredProfitOrigin } = infinityGrid;
-    const realised = fillProfit(order, infinityGrid, profitOriginal, puredProfitOrigin, valuedAt);
+    const realised = fillProfit(
+      order,
+      infinityGrid,
+      profitOriginal,
+      puredProfitOrigin,
+      valuationPrice,
+    );
     infinityGrid.profit = realised.profit;
     infinityGrid.profitPercent = realised.percent;
     infinityGrid.puredProfit = realised.puredProfit;

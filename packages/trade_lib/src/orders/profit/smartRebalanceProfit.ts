@@ -12,7 +12,7 @@ function calcClosedValue(bot: SmartRebalanceOrder): number {
 }
 
 /** The user has taken the coin out of the bot. It may have left the exchange since. */
-const isGone = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
+const isRemoved = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
   isDeleted === true && currentBaseAmount === 0;
 
 /** Whether every held coin has its price; the quote coin itself needs none. */
@@ -22,11 +22,12 @@ export const hasCoinPrices = (
   tickers: readonly CoinTicker[],
 ): boolean =>
   bot.coins.every(
-    (coin) => coin.base === quote || isGone(coin) || tickers.some(({ base }) => base === coin.base),
+    (coin) =>
+      coin.base === quote || isRemoved(coin) || tickers.some(({ base }) => base === coin.base),
   );
 
 /** What the held coins are worth, or nothing while the price of one is still missing. */
-function calcHoldings(
+function calcCoinsValue(
   bot: SmartRebalanceOrder,
   quote: string,
   tickers: readonly CoinTicker[],
@@ -51,7 +52,7 @@ export function _calcSRProfit(
     bot.totalProfit = calcClosedValue(bot) + bot.closedQuoteAmount - totalInvest;
     bot.unRealizedProfit = bot.totalProfit - bot.profit;
   } else if (tickers) {
-    bot.unRealizedProfit = calcHoldings(bot, order.quote, tickers) ?? bot.unRealizedProfit;
+    bot.unRealizedProfit = calcCoinsValue(bot, order.quote, tickers) ?? bot.unRealizedProfit;
     bot.totalProfit = bot.unRealizedProfit + bot.currentQuoteAmount - totalInvest;
   } else {
     return order;

@@ -20,9 +20,9 @@ export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): Exch
     return order;
   }
   const { buyAmountFilled, buyCost } = trade;
-  const valuedAt = order.isRunning ? price : trade.sellPrice || undefined;
-  if (!buyAmountFilled || valuedAt === undefined) return order;
-  const value = buyAmountFilled * valuedAt;
+  const valuationPrice = order.isRunning ? price : trade.sellPrice || undefined;
+  if (!buyAmountFilled || valuationPrice === undefined) return order;
+  const value = buyAmountFilled * valuationPrice;
   trade.profit = buyCost
     ? value - buyCost
     : value + (trade.amount - buyAmountFilled) * trade.buy - trade.totalInvest;

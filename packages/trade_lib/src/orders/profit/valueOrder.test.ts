@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { sentBot } from '../__fixtures__/botRecords';
+import { botRecordFixture } from '../__fixtures__/botRecords';
 import { convertToExchangeOrder } from '../conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { getInnerOrder } from '../innerOrder';
@@ -10,7 +10,7 @@ import { calcGridOrderProfit, valueOrder } from './valueOrder';
 type BotType = BotRecord['kv_order_type'];
 
 function convert(type: BotType, data: object, head?: object): ExchangeOrder {
-  const order = convertToExchangeOrder(sentBot(type, data, head));
+  const order = convertToExchangeOrder(botRecordFixture(type, data, head));
   if (!order) throw new Error(`${type} gave no order`);
   return order;
 }

@@ -23,7 +23,7 @@ export interface TransferRecord {
 }
 
 /** What the bot service sends about every bot; times in milliseconds. */
-export interface BotRecordHead {
+export interface CommonBotFields {
   kv_order_id: string;
   user_id?: string;
   base: string;
@@ -39,7 +39,7 @@ export interface BotRecordHead {
   copy_type?: string | null;
 }
 
-interface BotRecordOf<Type extends BotType, Data extends BotData> extends BotRecordHead {
+interface BotRecordOf<Type extends BotType, Data extends BotData> extends CommonBotFields {
   kv_order_type: Type;
   kv_order_data: Data;
 }

@@ -61,7 +61,7 @@ const plain = {
   quote_fee_reserve: undefined,
 };
 
-/** A grid that has been running for two days, with some fields changed: see `sentBot`. */
+/** A grid that has been running for two days, with some fields changed: see `botRecordFixture`. */
 export const gridBot = (type: string, data?: object, head?: object): ExchangeOrder =>
   botOf(
     type as Parameters<typeof botOf>[0],

@@ -16,12 +16,12 @@ export interface BaseDisplay {
 export function convertBotWith(
   record: BotRecord,
   display: BaseDisplay,
-  own: Partial<ExchangeOrder>,
+  typeFields: Partial<ExchangeOrder>,
 ): ExchangeOrder {
-  return Object.assign(convertBotHead(record, display), own);
+  return Object.assign(convertCommonFields(record, display), typeFields);
 }
 
-function convertBotHead(record: BotRecord, display: BaseDisplay): ExchangeOrder {
+function convertCommonFields(record: BotRecord, display: BaseDisplay): ExchangeOrder {
   const state = convertState(record.status, false);
   return {
     id: record.kv_order_id,
@@ -47,7 +47,7 @@ export function _convertToExternalOrderInfo(
   baseDisplay: string,
   isLeverage: boolean,
 ): ExchangeOrder {
-  const order = convertBotHead(record, { baseDisplay, isLeverage });
+  const order = convertCommonFields(record, { baseDisplay, isLeverage });
   order.base = record.base.toUpperCase();
   order.quote = record.quote.toUpperCase();
   order.closeTimestamp = record.close_time || 0;
