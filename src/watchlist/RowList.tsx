@@ -6,21 +6,21 @@ import { useVisibleRows } from './useVisibleRows';
 
 export const HEADER_HEIGHT = 24;
 
-/** Rows drawn beyond either edge of the screen, so that fast scrolling finds them ready. */
+/** Rows rendered above and below the visible ones, so that fast scrolling shows no gaps. */
 const EXTRA_ROWS = 8;
 
 interface RowListProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string;
   renderRow: (item: Item, index: number) => ReactElement;
-  /** Stays at the top while the rows scroll. Absent: the list has none. */
+  /** Stays at the top while the rows scroll. */
   header?: ReactElement;
-  /** Scrolls away with the rows. */
+  /** Shown above the header. Scrolls away with the rows. */
   top?: ReactElement;
   topHeight?: number;
   footer: ReactElement;
   refreshControl: ReactElement<RefreshControlProps>;
-  /** Whether the end is only that of what has come so far. */
+  /** Whether more rows can be loaded. */
   hasMore?: boolean;
   onEndReached?: () => void;
 }
@@ -31,19 +31,19 @@ interface RowProps {
 }
 
 /**
- * A row works only while it can be seen: those that are drawn ahead stay as they are, however
- * prices move, and catch up when they come into view.
+ * Renders only while visible. Rows outside the screen ignore new prices, and update when they scroll
+ * into view.
  */
 const Row = memo(
   ({ draw }: RowProps) => draw(),
-  (_, { isVisible: isSeen }) => !isSeen,
+  (_, { isVisible }) => !isVisible,
 );
 
 const nothing = () => {};
 
 /**
- * A long list of rows of one height below a header that stays. Each row has a place of its own, so
- * that only those near the screen are drawn and none moves another.
+ * A long list of rows with the same height, below a sticky header. Each row has an absolute position,
+ * so that only rows near the screen are rendered, and no row affects the layout of another.
  */
 export function RowList<Item>({
   items,
@@ -57,7 +57,7 @@ export function RowList<Item>({
   hasMore = false,
   onEndReached = nothing,
 }: RowListProps<Item>) {
-  const { firstSeen, seenRows, onLayout, onScroll } = useVisibleRows({
+  const { firstVisible, visibleCount, onLayout, onScroll } = useVisibleRows({
     topHeight,
     rowsEnd: topHeight + (header ? HEADER_HEIGHT : 0) + items.length * ROW_HEIGHT,
     hasMore: hasMore && items.length > 0,
@@ -65,8 +65,8 @@ export function RowList<Item>({
   });
   const [orderedItems, touchHandlers] = useFrozenOrder(items, keyOf);
 
-  const from = Math.max(0, Math.min(firstSeen, items.length - seenRows) - EXTRA_ROWS);
-  const to = firstSeen + seenRows + EXTRA_ROWS;
+  const from = Math.max(0, Math.min(firstVisible, items.length - visibleCount) - EXTRA_ROWS);
+  const to = firstVisible + visibleCount + EXTRA_ROWS;
   return (
     <ScrollView
       refreshControl={refreshControl}
@@ -81,9 +81,9 @@ export function RowList<Item>({
         {orderedItems.slice(from, to).map((item, offset) => {
           const index = from + offset;
           return (
-            <View key={keyOf(item)} style={[styles.place, { top: index * ROW_HEIGHT }]}>
+            <View key={keyOf(item)} style={[styles.row, { top: index * ROW_HEIGHT }]}>
               <Row
-                isVisible={index >= firstSeen && index < firstSeen + seenRows}
+                isVisible={index >= firstVisible && index < firstVisible + visibleCount}
                 draw={() => renderRow(item, index)}
               />
             </View>
@@ -96,5 +96,5 @@ export function RowList<Item>({
 }
 
 const styles = StyleSheet.create({
-  place: { ...rowBox, position: 'absolute', left: 0, right: 0 },
+  row: { ...rowBox, position: 'absolute', left: 0, right: 0 },
 });

@@ -29,15 +29,20 @@ const pages = [
   { name: TurnoverRate, screen: TopListPage, params: turnover, title: 'list_header.turnover_rate' },
 ];
 
-/** Beside the labels' own space, so that the first one stands above the rows' edge. */
+/** Added to the tabs' own padding, so that the first tab title starts at the left edge of the rows. */
 const TAB_INSET = 6;
 
-/** The Watchlist tab: the user's favourites and the market's rankings side by side. */
+/** The Watchlist tab: the user's favourites, and lists of coins ranked by different figures. */
 export const WatchlistPage = () => {
   const str = useStr();
   const theme = useTheme();
   const { watchList } = useInitialPage();
-  const mark = { width: 16, height: 3, borderRadius: 1.5, backgroundColor: theme.colorAccent };
+  const indicatorStyle = {
+    width: 16,
+    height: 3,
+    borderRadius: 1.5,
+    backgroundColor: theme.colorAccent,
+  };
 
   return (
     <Tab.Navigator
@@ -62,7 +67,7 @@ export const WatchlistPage = () => {
         tabBarIndicatorContainerStyle: { marginLeft: TAB_INSET },
         tabBarActiveTintColor: theme.colorAccent,
         tabBarInactiveTintColor: theme.c_6E727D_9AA0AA,
-        tabBarIndicator: (props) => <TabBarIndicator {...props} style={mark} />,
+        tabBarIndicator: (props) => <TabBarIndicator {...props} style={indicatorStyle} />,
       }}
     >
       {pages.map(({ name, screen, params, title }) => (

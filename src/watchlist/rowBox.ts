@@ -1,4 +1,4 @@
 export const ROW_HEIGHT = 65;
 
-/** The size of a row's place. */
+/** The style of the box around each row. */
 export const rowBox = { height: ROW_HEIGHT };

@@ -24,7 +24,7 @@ const createStyles = (theme: ThemeData) =>
     headerText: { flex: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
     column: { flex: 1 },
     right: { textAlign: 'right' },
-    // A line of Chinese would be higher, and stand apart from the Latin one beside it.
+    // A fixed line height, because Chinese text would otherwise be higher than Latin text beside it.
     strong: {
       fontSize: 15,
       lineHeight: 18,
@@ -37,5 +37,5 @@ const createStyles = (theme: ThemeData) =>
     footer: { textAlign: 'center', fontSize: 12, color: theme.c_AEB2BD_5C6068 },
   });
 
-/** The look that all lists of the Watchlist tab share. */
+/** The styles that all lists of the Watchlist tab share. */
 export const useRowStyles = () => useStyle(createStyles);

@@ -1,14 +1,14 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-/** A browser tells of a tap a little after the finger has gone. */
+/** A browser reports a tap slightly after the finger has left the screen. */
 const TAP_DELAY_MS = 300;
 
 /**
- * Rows that prices bring into a new order wait with it while a finger rests on them or moves them:
- * it would open another one than it has touched.
+ * Keeps the order of the rows while a finger touches the list. Otherwise, new prices could sort the
+ * rows again right before a tap, which would then open the wrong row.
  */
 export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item) => string) {
-  /** Where each row was when the finger came down. */
+  /** The index of each row when the touch began; undefined while nobody touches the list. */
   const [frozenIndexes, setFrozenIndexes] = useState<ReadonlyMap<string, number>>();
   const unfreezeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(unfreezeTimer.current), []);
@@ -27,8 +27,8 @@ export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item)
   const orderedItems = useMemo(() => {
     if (!frozenIndexes) return items;
     return items
-      .map((item, index) => ({ item, place: frozenIndexes.get(keyOf(item)) ?? index }))
-      .sort((a, b) => a.place - b.place)
+      .map((item, index) => ({ item, frozenIndex: frozenIndexes.get(keyOf(item)) ?? index }))
+      .sort((a, b) => a.frozenIndex - b.frozenIndex)
       .map(({ item }) => item);
   }, [items, frozenIndexes, keyOf]);
 

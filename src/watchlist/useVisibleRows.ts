@@ -2,55 +2,55 @@ import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { ROW_HEIGHT } from './rowBox';
 
-/** How near the end more rows are asked for. */
+/** More rows are loaded when the end of the list is closer than this to the screen. */
 const END_THRESHOLD = 2 * ROW_HEIGHT;
-/** Drawn until the list has been laid out. */
+/** The number of rows that are rendered before the list's height is known. */
 const INITIAL_ROW_COUNT = 12;
 
 interface ListContent {
-  /** Of what scrolls away above the rows. */
+  /** The height of the content that scrolls away above the rows. */
   topHeight: number;
-  /** Where the last row ends. */
+  /** The bottom edge of the last row, measured from the top of the content. */
   rowsEnd: number;
   hasMore: boolean;
   onEndReached: () => void;
 }
 
 /**
- * Follows which rows a user sees, and tells when the last one is among them: when the user comes to
- * it, and at once when more can be had.
+ * Tracks which rows are visible. Calls `onEndReached` when the user scrolls to the end, and again
+ * after new rows have come if the end is still visible and there are more.
  */
 export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListContent) {
   const [firstVisible, setFirstVisible] = useState(0);
   const [visibleCount, setVisibleCount] = useState(INITIAL_ROW_COUNT);
-  /** What can be seen of the list's content; nothing until it has been laid out. */
+  /** The visible part of the list's content. Its height is 0 until the first layout. */
   const viewport = useRef({ top: 0, height: 0 });
   const wasAtEnd = useRef(false);
 
   const updateVisibleRows = () => {
     const { top, height } = viewport.current;
-    // The header covers as much of the rows as it has moved them down.
+    // The header needs no correction: it moves the rows down by its height, and covers as much.
     setFirstVisible(Math.max(0, Math.floor((top - topHeight) / ROW_HEIGHT)));
     const isAtEnd = height > 0 && top + height > rowsEnd - END_THRESHOLD;
     const hasJustReachedEnd = isAtEnd && !wasAtEnd.current;
     wasAtEnd.current = isAtEnd;
-    return { isAtEnd, hasCome: hasJustReachedEnd };
+    return { isAtEnd, hasJustReachedEnd };
   };
   const checkForEnd = () => {
-    if (updateVisibleRows().hasCome) onEndReached();
+    if (updateVisibleRows().hasJustReachedEnd) onEndReached();
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the user stands is no state
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the scroll position is no state
   useEffect(() => {
     if (updateVisibleRows().isAtEnd && hasMore) onEndReached();
   }, [topHeight, rowsEnd, hasMore, onEndReached]);
 
   return {
-    firstSeen: firstVisible,
-    seenRows: visibleCount,
+    firstVisible,
+    visibleCount,
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       const { height } = nativeEvent.layout;
-      // Another page hides the list: it will be needed again as it stands.
+      // The height is 0 while another page hides the list: keep its rows for the return.
       if (height === 0) return;
       setVisibleCount(Math.ceil(height / ROW_HEIGHT) + 1);
       viewport.current.height = height;

@@ -4,10 +4,10 @@ import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import pointer from '../images/blue_down_arrow.png';
 
-/** The callout waits until what it points at has come to rest. */
+/** The callout's animation starts after the element that it explains has stopped moving. */
 const PULSE_DELAY_MS = 500;
 
-/** A callout below what it explains. It swells once and settles. */
+/** A callout that points up at the element above it, and grows once for attention. */
 export const ArrowView = ({ text }: { text: string }) => {
   const styles = useStyle(createStyles);
   const [pulse] = useState(() => new Animated.Value(0));

@@ -5,7 +5,7 @@ import { Constants } from '../device/Constants';
 
 const BREAK_CHARACTERS = /[ \u200B]/;
 
-/** Of the longest line, when the words stand on so many lines as evenly as they can. */
+/** The length of the longest line when the words are spread over the lines as evenly as possible. */
 function longestLineLength(words: readonly string[], lines: number): number {
   const lengthOnOneLine = words.join(' ').length;
   if (lines === 1) return lengthOnOneLine;
@@ -16,7 +16,10 @@ function longestLineLength(words: readonly string[], lines: number): number {
   return Math.min(lengthOnOneLine, ...lengthsWithBreak);
 }
 
-/** Text whose font shrinks until it fits. Android needs help: its own shrinking starts too late. */
+/**
+ * Text whose font shrinks until it fits. On Android, `adjustsFontSizeToFit` starts too late, so the
+ * font size is estimated here.
+ */
 export const AutoFitText = ({
   style,
   children,
@@ -43,7 +46,8 @@ export const AutoFitText = ({
       style={[style, Constants.isAndroid && { fontSize: fittingFontSize }]}
       onLayout={(event) => {
         onLayout?.(event);
-        // A text that is only as wide as its letters must not shrink because it has shrunk.
+        // A view may be only as wide as its text. The largest width seen counts: otherwise, a smaller
+        // font would make the view narrower, and the narrower view would make the font smaller.
         const { width: laidOut } = event.nativeEvent.layout;
         setWidth((widest) => Math.max(widest, laidOut));
       }}

@@ -14,7 +14,7 @@ import { ArrowView } from './ArrowView';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
 
-/** While hidden, the drawer rests this far below the edge of its page. */
+/** A hidden drawer is moved this far below the bottom edge of the page. */
 const BELOW_EDGE = 10;
 const CORNER_RADIUS = 24;
 
@@ -26,14 +26,14 @@ export interface BottomDrawerHandle {
 
 interface BottomDrawerProps {
   ref?: Ref<BottomDrawerHandle>;
-  /** The height when open: points, or a share of the screen such as "75%". Read once. */
+  /** The initial height when open: points, or a part of the screen's height such as "75%". */
   snapPoints: SnapPoint;
   /** 0: starts open, 1: starts hidden. */
   initialSnap: 0 | 1;
   drawerContent: ReactNode;
-  /** Stands under the grip; the new header has none. */
+  /** Shown below the grip, but not with `useNewHeader`. */
   drawerHeader?: () => ReactNode;
-  /** True when the drawer begins to open, false when it is closed or has been pulled down. */
+  /** Called with true when the drawer starts to open, and with false when it closes. */
   onVisible?: (isOpen: boolean) => void;
   useNewHeader?: boolean;
 }
@@ -42,8 +42,8 @@ const toPoints = (height: SnapPoint): number =>
   typeof height === 'number' ? height : (Constants.screenHeight * Number.parseFloat(height)) / 100;
 
 /**
- * Slides up over the page that holds it, and stays mounted while it is hidden: what was typed in it
- * is there again. Only the header can be dragged, so the content scrolls as usual.
+ * A drawer that slides up over its page. It stays mounted while hidden, so that its inputs keep their
+ * values. Only the header can be dragged, so that the content can scroll.
  */
 const Drawer = ({
   ref,
@@ -70,10 +70,10 @@ const Drawer = ({
     [onVisible],
   );
   const onPulledDown = useCallback(() => notifyVisible(false), [notifyVisible]);
-  const way = height + BELOW_EDGE;
-  const { risen, slideTo, panHandlers } = useDrawerMotion({
+  const distance = height + BELOW_EDGE;
+  const { openFraction, slideTo, panHandlers } = useDrawerMotion({
     startsOpen: isOpen,
-    distance: way,
+    distance,
     onPulledDown,
   });
 
@@ -95,7 +95,7 @@ const Drawer = ({
     [notifyVisible, slideTo],
   );
 
-  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });
+  const translateY = openFraction.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
   return (
     <View style={styles.page}>
       <Animated.View
@@ -125,33 +125,33 @@ const Drawer = ({
   );
 };
 
-/** Another `keyStr` gives a fresh drawer. */
+/** See `Drawer`. A new `keyStr` resets the drawer and its content. */
 export const BottomDrawer = ({ keyStr, ...props }: BottomDrawerProps & { keyStr: string }) => (
   <Drawer key={keyStr} {...props} />
 );
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    // Android draws raised views, such as a floating button, above all that are lower.
+    // Above the page's floating button: Android draws views with a higher elevation on top.
     page: {
       ...StyleSheet.absoluteFill,
       overflow: 'hidden',
       pointerEvents: 'box-none',
       elevation: 20,
     },
-    // Its own colour closes the hair's breadth that may open between header and body.
+    // The background hides the thin gap that rounding may leave between header and body.
     drawer: {
       position: 'absolute',
       left: 0,
       right: 0,
       bottom: 0,
-      // The keyboard may leave the page less than that.
+      // An open keyboard may leave the page lower than the drawer's `height`.
       maxHeight: '100%',
       borderTopLeftRadius: CORNER_RADIUS,
       borderTopRightRadius: CORNER_RADIUS,
       backgroundColor: theme.c_FFFFFF_17191C,
     },
-    // Reaches down behind the rounded corners.
+    // Extends behind the drawer's rounded corners.
     shadow: {
       position: 'absolute',
       top: -49,
@@ -167,7 +167,7 @@ const createStyles = (theme: ThemeData) =>
     gripArea: { height: Constants.DrawerHeaderHeight, alignItems: 'center', paddingTop: 10 },
     grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
     body: { flex: 1, backgroundColor: theme.c_FFFFFF_17191C },
-    // What it covers can still be pressed. A long text leaves the buttons beside the title free.
+    // Lets taps through to the header. Even a long text doesn't cover the buttons beside the title.
     tutorial: {
       position: 'absolute',
       top: 20,

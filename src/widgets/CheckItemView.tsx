@@ -3,7 +3,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import checkIcon from '../images/ic_check.png';
 
-/** A choice with a large icon. It is light in both themes, for icons that need it. */
+/** A row for one choice with a large icon. Light in both themes, since dark icons need it. */
 export const CheckItemView = memo((props: CheckItemViewProps) => {
   const { colorAccent } = useTheme();
   return (

@@ -1,2 +1,2 @@
-/** One choice of a long list looks the same here as on the trading screens. */
+/** A row for one choice of a long list, as on the trading screens. */
 export { CheckItemView2 } from '@kestrelvane/quilmo_trade_ui';

@@ -17,13 +17,13 @@ interface DropDownButtonProps {
   title: string;
   iconView?: ReactNode;
   onPress?: () => void;
-  /** Takes the place of the button's own look. */
+  /** Replaces the button's default style. */
   style?: StyleProp<ViewStyle>;
   dropdown?: ImageSourcePropType;
   dropdownStyle?: StyleProp<ImageStyle>;
 }
 
-/** Shows what is chosen, and opens the choices. */
+/** A button that shows the selected option, and opens the list of options. */
 export const DropDownButton = ({
   title,
   iconView,
@@ -41,7 +41,7 @@ export const DropDownButton = ({
       onPress={onPress}
     >
       {iconView}
-      {/* A long name is rather cut than too small to read. */}
+      {/* Long names are cut off before they shrink too much to be readable. */}
       <AutoFitText
         minimumFontScale={0.65}
         style={[styles.title, iconView ? styles.afterIcon : null]}

@@ -8,7 +8,7 @@ interface IconCoinMarketProps {
   /** A coin's symbol or an exchange's id. */
   target: string;
   size?: keyof typeof SIZES | number;
-  /** A coin's full name: several share a symbol. */
+  /** A coin's full name, because several coins may have the same symbol. */
   extra?: string;
 }
 
@@ -17,7 +17,7 @@ export const IconCoinMarket = memo(
     const side = typeof size === 'number' ? size : SIZES[size];
     const style = { width: side, height: side };
     if (type === 'market') {
-      // The exchange has changed its name, but not its id.
+      // The exchange has changed its name from "mxc" to "mexc", but its id is still "mxc".
       return <MarketIcon name={target === 'mxc' ? 'mexc' : target} style={style} />;
     }
     return <CoinIcon coin={{ name: target, fullName: extra }} style={style} />;

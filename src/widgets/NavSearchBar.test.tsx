@@ -8,7 +8,7 @@ vi.mock('@react-navigation/native', async (original) => ({
   useNavigation: () => ({ goBack() {}, canGoBack: () => false }),
 }));
 
-it('searches while it is open, and offers to clear what the user is typing', async () => {
+it('opens a search field, with a clear button while the user types', async () => {
   const onTextChanged = vi.fn();
   render(
     <AppProvider>

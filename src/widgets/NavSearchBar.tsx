@@ -13,7 +13,7 @@ interface NavSearchBarProps {
   onTextChanged: (text: string) => void;
 }
 
-/** A header that turns into a search field and back. */
+/** A page header whose search button replaces the title with a search field. */
 export const NavSearchBar = ({ ref, title, placeholder, onTextChanged }: NavSearchBarProps) => {
   const theme = useTheme();
   const field = useRef<ClearButtonTextInputHandle>(null);

@@ -2,7 +2,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { Linking } from 'react-native';
 import { BottomSheetView } from '../navigation/BottomSheetView';
 
-/** What the app's sheet says when the user has refused a permission for good. */
+/** Shown after the user has permanently denied a permission. Its button opens the system settings. */
 export const PermissionSheetView = ({ content }: { content: string }) => {
   const str = useStr();
   return (

@@ -26,14 +26,14 @@ test.each([
   [undefined, 'Discard', ''],
   [[], 'Confirm', '1'],
   [['Later', 'Now'], 'Now', 'Now'],
-])('with the names %j, a press on %s answers "%s"', (names, pressed, answer) => {
+])('with the button names %j, pressing "%s" emits "%s"', (names, pressed, answer) => {
   const events = ask('Cancel it', names);
   press(pressed);
   expect(events).toEqual([answer, 'end']);
   expect(screen.queryByText('Cancel it')).toBeNull();
 });
 
-test('the next dialog takes the place of the open one, which ends without an answer', () => {
+test('a new dialog replaces the open one, which completes without an answer', () => {
   const first = ask('First');
   const onCancel = vi.fn();
   act(() => void QuilmoAlert.show({ title: 'Second', content: '', theme, onCancel }));

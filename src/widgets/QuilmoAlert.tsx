@@ -12,9 +12,9 @@ import i18n from '../messages/I18nWrapper';
 interface QuilmoAlertContainerProps {
   title: string;
   content: string;
-  /** That of the screen when absent. */
+  /** The theme of the app by default. */
   theme?: ThemeData;
-  /** One or two; without any there are "Discard" and "Confirm". */
+  /** One or two buttons; "Discard" and "Confirm" by default. */
   actions?: readonly AlertAction[] | undefined;
   onConfirm?: (() => void) | undefined;
   onCancel?: (() => void) | undefined;
@@ -62,12 +62,13 @@ function hide(handle: unknown): void {
   if (handle instanceof Subscription) handle.unsubscribe();
 }
 
-/** The question above everything else. There is one at a time: the next takes its place. */
+/** A modal dialog. Only one is open at a time: a new one replaces it. */
 export const QuilmoAlert = { show, hide, showComponent };
 
 /**
- * The same as a stream of one answer: "1" for "Confirm" and "" for "Discard", or the name of the
- * pressed button. Completes without an answer when another dialog takes its place.
+ * Opens a `QuilmoAlert` on subscription, and emits the user's answer: "1" for "Confirm", "" for
+ * "Discard", or the name of the pressed button. Completes without an answer when another dialog
+ * replaces this one.
  */
 export const QuilmoAlertShow = (
   title: string,

@@ -3,14 +3,14 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Constants } from '../device/Constants';
 
 interface RangeBarProps<Range extends string | number> {
-  /** Each with the id of its text. */
+  /** Each range with the message id of its title. */
   ranges: readonly (readonly [range: Range, title: string])[];
   chosen: Range;
   onChoose: (range: Range) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Below a chart: how far back it goes. */
+/** Buttons below a chart that choose the time range. */
 export const RangeBar = <Range extends string | number>({
   ranges,
   chosen,

@@ -6,7 +6,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { ClearButtonTextInput } from './ClearButtonTextInput';
 
-/** The kit's search row in the look of the app's own pages. */
+/** The kit's search header with the style of the app's own pages. */
 export const SearchHeader = ({
   style,
   ...props

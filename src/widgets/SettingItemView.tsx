@@ -50,7 +50,7 @@ export const SettingItemView = ({
       {showRightIcon && <Image source={arrowIcon} style={styles.arrow} />}
     </>
   );
-  // A disabled button would also disable the switch inside it, for those who use a screen reader.
+  // Not a disabled button: for screen readers, a switch inside would be disabled, too.
   return onPress ? (
     <Pressable style={style} role="button" onPress={onPress}>
       {parts}
@@ -73,7 +73,7 @@ const createStyles = (theme: ThemeData) =>
     tallRow: { height: 68 },
     icon: { width: 20, height: 20, marginRight: 12 },
     texts: { flex: 1 },
-    // The text at the right gives way.
+    // Without `flex: 1`, a long title makes the text at the right shrink instead.
     shortTexts: { flexGrow: 1 },
     title: { fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
     content: { fontSize: 11, lineHeight: 15, color: theme.c_6E727D_9AA0AA },

@@ -11,7 +11,7 @@ interface SettingSwitchViewProps {
   onValueChange: (value: boolean) => void;
 }
 
-/** A row of a settings list that is switched on and off. */
+/** A row of a settings list with a switch. */
 export const SettingSwitchView = ({ value, onValueChange, ...row }: SettingSwitchViewProps) => (
   <SettingItemView
     {...row}

@@ -1,10 +1,10 @@
 import { pxToDp, UiUtils } from '@kestrelvane/quilmo_trade_ui';
 import { Dimensions } from 'react-native';
 
-/** The size that the older layouts of the app are drawn for. */
+/** The screen height for which the app's older layouts were designed. */
 const uiHeight = 667;
 
-/** The screen's measures, and what turns the sizes of a layout into those of the screen. */
+/** The size of the screen, and functions that scale the sizes of a layout to it. */
 const screenScale = {
   ...UiUtils,
   uiHeight,

@@ -27,8 +27,8 @@ it.each([
   ['a number', '{"data":5}', useNumber, 5],
   ['a record without its number', '{}', useNumber, 7],
   ['a record', '{"width":3}', useSize, { width: 3 }],
-  ['a record of another form', '{"width":"3"}', useSize, { width: 1 }],
-  ['text that is no JSON', '{"width":', useSize, { width: 1 }],
+  ['a record with a field of the wrong type', '{"width":"3"}', useSize, { width: 1 }],
+  ['invalid JSON', '{"width":', useSize, { width: 1 }],
 ])('reads %s', async (_, text, useValue, value) => {
   if (text !== null) LocalStorage.set('key', text);
   const { result } = renderHook((): readonly unknown[] => useValue());
@@ -36,9 +36,9 @@ it.each([
   expect(result.current[0]).toEqual(value);
 });
 
-it('shows a change at once, and the stored one when the screen comes back', async () => {
+it('shows a change at once, and reads the stored value again when the screen becomes active', async () => {
   const { result, rerender } = renderHook(useNumber);
-  // The first read is still under way and must not bring the old value back.
+  // The first read hasn't finished yet, and must not restore the old value.
   act(() => result.current[1](9));
   await act(async () => {});
   expect(result.current[0]).toBe(9);

@@ -6,8 +6,8 @@ import { parseJson, toStoredText } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
- * The stored text of a key as screen state: undefined until the first read, null when nothing is
- * stored. It is read whenever the screen becomes active, so a change made elsewhere shows on return.
+ * The text stored under a key: undefined until the first read, null when nothing is stored. The text is
+ * read again whenever the page becomes active, because other pages may have changed it.
  */
 function useStoredText(key: string) {
   const active = usePageActive();
@@ -22,7 +22,7 @@ function useStoredText(key: string) {
 
   const setText = useCallback(
     (text: string | null) => {
-      // A read that began before this write would bring the old value back.
+      // A read that began before this write would restore the old value.
       subscription.current?.unsubscribe();
       setStored({ key, text });
       if (text === null) LocalStorage.removeItem(key);
@@ -34,7 +34,10 @@ function useStoredText(key: string) {
   return [stored?.key === key ? stored.text : undefined, setText] as const;
 }
 
-/** A stored flag. With `absentIsTrue` only a stored "false" reads as false. */
+/**
+ * A stored flag, and `initialValue` until it has been read. With `absentIsTrue`, the flag is true
+ * unless "false" is stored.
+ */
 export function useBooleanValue(key: string, initialValue = false, absentIsTrue = false) {
   const [text, setText] = useStoredText(key);
   const value = absentIsTrue ? text !== 'false' : text === 'true';
@@ -48,7 +51,7 @@ export function useStringValue(key: string, initialValue = '') {
   return [text || initialValue, setValue] as const;
 }
 
-/** A stored record. `isValue` tells whether what is stored still has the form that the screen expects. */
+/** A stored record. `isValue` checks its fields, since an older version may have stored others. */
 export function useObjectValue<T>(
   key: string,
   initialValue: T,

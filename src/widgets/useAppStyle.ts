@@ -7,10 +7,10 @@ const createStyles = (theme: ThemeData) =>
     flex1: { flex: 1 },
     flexRow: { flexDirection: 'row' },
     contentContainerStyle: { paddingBottom: Constants.safeBottom },
-    /** Where a list shows that it loads, or that it is empty. */
+    /** For the loading indicator or the text of an empty list. */
     emptyContainer: { height: 96, alignItems: 'center', justifyContent: 'center' },
     emptyText: { fontSize: 12, color: theme.colorTextAccent },
   });
 
-/** Styles that pages with lists have in common. */
+/** Styles that pages with lists share. */
 export const useAppStyle = () => useStyle(createStyles);

@@ -3,7 +3,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-/** While it is visible, it covers every screen and takes all touches. */
+/** While `visible`, an overlay with a spinner covers the whole app and blocks all touches. */
 export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   useEffect(() => {
     if (!visible) return;
@@ -24,7 +24,7 @@ const ProgressLayer = () => {
   );
 };
 
-/** A page places `render()` last, and covers itself with `show` until `dismiss`. */
+/** State for a progress overlay. The page must include `render()` in its JSX. */
 export function useProgressLoading() {
   const [visible, setVisible] = useState(false);
   return {

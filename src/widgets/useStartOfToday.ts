@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
 import { startOfToday } from './startOfToday';
 
-/** By then the services know what everything was worth at midnight. */
+/** After this delay, the services have the prices of midnight. */
 const SECONDS_AFTER_MIDNIGHT = 5;
 
-/** The midnight that began today. It changes while the page stays open from one day to the next. */
+/** Today's midnight in seconds since 1970. Updates at midnight while the page is open. */
 export function useStartOfToday(): number {
   const active = usePageActive();
   const [midnight, setMidnight] = useState(startOfToday);

@@ -83,11 +83,11 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
     failure: {},
   },
   {
-    what: 'the answer to the upload is lost, and the key is sent again',
+    what: 'the answer to the upload is lost',
     fault: { path: 'key/save', kind: 'lost' },
   },
   {
-    what: 'the trading token is lost, and fetched again',
+    what: 'the trading token is lost',
     fault: { path: 'trade_token', kind: 'lost' },
   },
   { what: 'the balance is lost', fault: { path: 'private/balance', kind: 'lost' }, failure: {} },

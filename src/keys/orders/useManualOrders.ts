@@ -79,7 +79,7 @@ export function useManualOrders(
           orders.filter(isManual).sort((one, other) => other.timestamp - one.timestamp),
         ),
       )
-      .subscribe((orders) => setLoaded({ requestKey: requestKey, orders }));
+      .subscribe((orders) => setLoaded({ requestKey, orders }));
     return () => subscription.unsubscribe();
   }, [active, requestKey, isOpen, refreshStamp]);
 

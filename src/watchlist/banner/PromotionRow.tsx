@@ -17,7 +17,7 @@ export const PromotionRow = ({ promotion, onPress, onClose }: PromotionRowProps)
   return (
     <View style={[bannerStyles.row, styles.row, { backgroundColor: theme.c_FFFFFF_26282C }]}>
       <Pressable
-        style={styles.news}
+        style={styles.promotion}
         role="button"
         hitSlop={{ top: 4, bottom: 4 }}
         onPress={onPress}
@@ -55,7 +55,7 @@ const PromotionIcon = ({ icon }: Pick<WatchlistTopBarAd, 'icon'>) => {
 
 const styles = StyleSheet.create({
   row: { paddingVertical: 0, paddingRight: 0 },
-  news: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 36 },
+  promotion: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 36 },
   icon: { marginRight: 8 },
   close: { width: 38, height: 36, alignItems: 'center', justifyContent: 'center' },
   closeIcon: { width: 12, height: 12 },

@@ -4,7 +4,7 @@ import { AppRouterName } from '../../navigation/routeNames';
 import { PromotionRow } from './PromotionRow';
 import { useWatchlistBanner } from './useWatchlistBanner';
 
-/** One line of news above the lists. It takes no room when there is none. */
+/** A banner above the lists: a promotion, or a warning about an expired key. */
 export const WatchlistTopBarAdView = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const banner = useWatchlistBanner();

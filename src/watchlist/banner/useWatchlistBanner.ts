@@ -8,7 +8,7 @@ import { getWatchlistTopBarAd, type WatchlistTopBarAd } from '../../store/adConf
 import { useAdConfig } from '../../store/adConfigSlice';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 
-/** Whether the user has closed what the key stands for; undefined until the device has said so. */
+/** Whether the user has closed the banner with this storage key; undefined until the flag is read. */
 function useClosedFlag(key: string | undefined) {
   const [storedFlag, setStoredFlag] = useState<{ key: string; closed: boolean }>();
 
@@ -32,7 +32,7 @@ type Banner =
   | { kind: 'promotion'; promotion: WatchlistTopBarAd; close: () => void }
   | { kind: 'expiredKey'; keyInfo: KeyInfo };
 
-/** A promotion, or else the user's first key that its exchange no longer accepts. */
+/** The banner to show: a promotion, or else a warning about the user's first expired key. */
 export function useWatchlistBanner(): Banner | undefined {
   const active = usePageActive();
   const tradeEnabled = useTradeEnable();
@@ -42,7 +42,7 @@ export function useWatchlistBanner(): Banner | undefined {
   const [promotion, setPromotion] = useState<WatchlistTopBarAd>();
   const [expiredKey, setExpiredKey] = useState<KeyInfo>();
 
-  // While the page is out of sight it keeps what it has shown: nothing moves under a finger on return.
+  // The banner changes only while the page is visible, so that rows don't move right after a return.
   useEffect(() => {
     if (active && tradeEnabled) setPromotion(getWatchlistTopBarAd(adConfig, locale));
   }, [active, tradeEnabled, adConfig, locale]);

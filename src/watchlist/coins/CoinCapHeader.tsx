@@ -9,10 +9,10 @@ import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { useCoinCapTotal } from './coinCapData';
 
-/** Of the card with the space around it. */
+/** Includes the margins of the card. */
 export const COIN_CAP_HEADER_HEIGHT = 104;
 
-/** Green, but neither rise nor fall: nothing is known yet. */
+/** A pale green until the market's change is known. */
 const NEUTRAL = ['#7FB8AC', '#6FA99D'] as const;
 
 function gradientOf(theme: ThemeData, total: CoinCapTotal | undefined) {

@@ -6,7 +6,7 @@ import { useRowStyles } from '../rowStyles';
 interface CoinNameProps {
   symbol: string;
   name: string;
-  /** Stands before the icon. */
+  /** The coin's number in the ranking, shown before the icon. */
   rank?: number;
 }
 

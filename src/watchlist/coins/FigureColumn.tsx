@@ -10,8 +10,8 @@ interface FigureColumnProps {
 }
 
 /**
- * A figure and, below it, a second one that explains it. Prices in dong or rupiah are long: they
- * shrink, since a cut figure reads as a smaller one.
+ * A column with a figure and a smaller one below. Long figures, such as prices in dong or rupiah,
+ * shrink instead of being cut off: a price without its last digits would look like a lower price.
  */
 export const FigureColumn = ({ value, detail, valueStyle, detailStyle }: FigureColumnProps) => {
   const styles = useRowStyles();

@@ -10,7 +10,7 @@ import { useRowStyles } from '../rowStyles';
 import { coinKeyOf } from './coinKeyOf';
 import { useTopListData } from './useTopListData';
 
-/** Message ids: those of one column stand side by side. */
+/** Message ids of the column titles. Several titles of one column are joined by "/". */
 export interface TopListColumns {
   left: readonly string[];
   middle: readonly string[];
@@ -24,7 +24,7 @@ interface TopListProps {
   renderRow: (item: CoinCapItem, index: number) => ReactElement;
 }
 
-/** A list of the first coins when ranked by one figure. */
+/** A list of the top coins ranked by one figure. */
 export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListProps) => {
   const str = useStr();
   const styles = useRowStyles();

@@ -11,7 +11,7 @@ const { number2ShortString } = I18nWrapper;
 
 interface TopListItemViewProps {
   item: CoinCapItem;
-  /** Its place in the list, from 0. */
+  /** The row's position in the list, from 0. */
   index: number;
   order: string;
 }

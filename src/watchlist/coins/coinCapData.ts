@@ -12,7 +12,7 @@ const byMarketValue: CoinListSource = {
   retryName: 'query_coin_market_cap_list',
 };
 
-/** The coins by market value. */
+/** The coins ranked by market value. */
 export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
 
 const TOTAL = 'query_coin_market_cap_total_value';
@@ -31,7 +31,7 @@ export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
   const active = usePageActive();
   const [total, setTotal] = useState<CoinCapTotal>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new id asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new id fetches again
   useEffect(() => {
     if (!active) return;
     const cached = defer(() => LocalCache.get(TOTAL)).pipe(

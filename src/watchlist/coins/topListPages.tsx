@@ -42,13 +42,13 @@ const columnsByOrder = new Map<string, TopListColumns>([
 
 const renderChange = (item: CoinCapItem) => <ChangeTopListItemView item={item} />;
 
-/** The coins that have risen or fallen most. */
+/** The coins with the largest gains or losses. */
 export const ChangeTopListPage = () => {
   const { order = 'change', sort } = useRouteParams<TopListParams>();
   return <TopList order={order} sort={sort} columns={ofChanges} renderRow={renderChange} />;
 };
 
-/** The first coins when ranked by another figure, numbered. */
+/** The top coins ranked by volume or turnover rate, with their rank. */
 export const TopListPage = () => {
   const { order = '', sort } = useRouteParams<TopListParams>();
   return (

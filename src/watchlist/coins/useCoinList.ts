@@ -12,7 +12,7 @@ import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
-/** Which of the service's lists is wanted. Keep the record: a new one starts over. */
+/** One of the service's lists. Pass the same object at each render: a new one restarts the requests. */
 export interface CoinListSource {
   cacheKey: string;
   retryName: string;
@@ -24,13 +24,13 @@ const POLL_MS = 10_000;
 
 interface ShownCoins {
   coins: CoinCapItem[];
-  /** How many were asked for; 0 until the service has answered. */
+  /** How many coins were requested; 0 until the service has answered. */
   limit: number;
 }
 
 const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText });
 
-/** The first coins of the last answer; none when it was short. */
+/** The first page of the last answer; empty when the answer was shorter than a page. */
 async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   const cached = await LocalCache.get(cacheKey);
   const coins =
@@ -46,28 +46,28 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
         { limit, ...filter },
       ).pipe(
         tap((coins) => {
-          // Then the list stays as it is, and is asked for again.
+          // An invalid answer counts as a failed request: keep the list and retry.
           if (!Array.isArray(coins)) throw 'the answer holds no list';
         }),
       ),
     { name: retryName },
   );
 
-/** A ranked list that follows the market while its page shows, and grows by a page at its end. */
+/** A ranked list of coins, polled while the page is active. `loadMore` adds a page to it. */
 export function useCoinList(source: CoinListSource, refreshStamp: number) {
   const active = usePageActive();
   const [limit, setLimit] = useState(PAGE_SIZE);
   const [shown, setShown] = useState<ShownCoins>({ coins: [], limit: 0 });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active) return;
     const cached = defer(() => readCachedCoins(source.cacheKey)).pipe(
       map((coins) => (current: ShownCoins) => {
-        const isListEmpty = current.limit === 0 && coins.length > 0;
-        return isListEmpty ? { coins, limit: 0 } : current;
+        const hasAnswer = current.limit > 0;
+        return hasAnswer || coins.length === 0 ? current : { coins, limit: 0 };
       }),
-      // Then the first answer fills the list.
+      // Without a readable cache, the list stays empty until the first answer.
       catchError(() => EMPTY),
     );
     const fetched = timer(0, POLL_MS).pipe(

@@ -1,10 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
 import { type CoinListSource, useCoinList } from './useCoinList';
 
-/** Coins of no market value would lead every list of changes. */
+/** Only ranks the 500 largest coins: tiny coins would always have the largest changes. */
 const MAX_RANK = 500;
 
-/** The first coins when ranked by one figure. */
+/** The top coins ranked by one figure (`order`). */
 export function useTopListData(order: string, sort: string) {
   const source = useMemo(
     (): CoinListSource => ({

@@ -16,18 +16,18 @@ interface BalanceHeaderProps {
   keyBalances: KeyBalance[] | undefined;
 }
 
-/** What all of the user's keys hold. Leads to the portfolio. */
+/** The total balance of the user's keys. A tap opens the portfolio. */
 export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());
   const currentBalance = useCurrentBalance(keyBalances);
-  // Hidden until it is known that they may be seen.
+  // Balances stay hidden until the setting has been read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
 
   return (
     <Pressable
       style={styles.header}
-      // As one element it would keep its own buttons from a screen reader.
+      // As a single accessible element, it would hide the buttons inside from screen readers.
       accessible={false}
       onPress={() =>
         navigation.navigate(MainRouterName.Trade, { screen: TradeRouterName.Portfolio })

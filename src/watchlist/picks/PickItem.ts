@@ -1,14 +1,14 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import type { FavoriteSymbol } from '../../store/favoriteSymbolSlice';
 
-/** A favourite pair and what the user has on it. */
+/** A favourite pair with its price, and marks for the user's balance, bots and alerts. */
 export interface PickItem {
   symbol: FavoriteSymbol;
-  /** Absent until a price is known. */
+  /** Undefined until a price is known. */
   ticker?: Ticker;
-  /** A key of the pair's exchange holds the coin. */
+  /** Whether the user holds the base coin on the pair's exchange. */
   haveBalance: boolean;
   haveBot: boolean;
-  /** One that is still to come. */
+  /** Whether the pair has a price alert that hasn't fired yet. */
   haveAlert: boolean;
 }

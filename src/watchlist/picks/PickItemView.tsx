@@ -15,10 +15,10 @@ import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { useRowStyles } from '../rowStyles';
 import type { PickItem } from './PickItem';
 
-/** Of the last column, with the space before it. */
+/** The width of the last column, including the space before it. */
 export const CHANGE_WIDTH = 90;
 
-/** Stands for a price that isn't known yet. */
+/** Shown until a price is known. */
 const UNKNOWN = '--';
 
 const marks = [
@@ -48,7 +48,7 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
   );
 });
 
-/** What stays the same while prices move: it is drawn once. */
+/** The part of a row that doesn't depend on the price, memoised so that new prices don't render it. */
 const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const str = useStr();
   const styles = useRowStyles();
@@ -62,7 +62,7 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
         <Text
           style={styles.strong}
           numberOfLines={1}
-          // Short names have room enough, and measuring costs time in a quick scroll.
+          // Short names always fit, and measuring them would slow down fast scrolling.
           adjustsFontSizeToFit={name.length > 6}
           minimumFontScale={0.75}
         >
@@ -104,7 +104,10 @@ const LastPrice = ({ ticker, quote }: { ticker: Ticker | undefined; quote: strin
 const BOX_WIDTH = CHANGE_WIDTH - 14;
 const LABEL_SIZE = 14;
 
-/** Bold figures are a little more than half as wide as high. Measuring each tick would cost more. */
+/**
+ * The font size at which a label fits into the box, estimated from the width of bold digits: 0.58 of
+ * their height. Measuring the text at each new price would be slow.
+ */
 const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / label.length / 0.58);
 
 const Change = ({ ticker }: { ticker: Ticker | undefined }) => {

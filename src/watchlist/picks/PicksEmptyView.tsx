@@ -5,14 +5,14 @@ import { Constants } from '../../device/Constants';
 import picture from '../../images/watchlist/empty.png';
 import { AppRouterName } from '../../navigation/routeNames';
 
-/** Invites to the search, where favourites are chosen. */
+/** Shown without favourites: a button opens the search, where the user can add some. */
 export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
   const str = useStr();
   const { colorAccent } = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   if (loading) return null;
   return (
-    <View style={styles.place}>
+    <View style={styles.container}>
       <Image source={picture} style={styles.picture} resizeMode="contain" />
       <Pressable
         style={[styles.button, { backgroundColor: colorAccent }]}
@@ -28,7 +28,7 @@ export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
 const { screenWidth } = Constants;
 
 const styles = StyleSheet.create({
-  place: { marginTop: 100, alignItems: 'center' },
+  container: { marginTop: 100, alignItems: 'center' },
   picture: { width: screenWidth * 0.5, height: screenWidth * 0.28 },
   button: {
     minWidth: screenWidth * 0.5,

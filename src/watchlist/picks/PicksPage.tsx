@@ -33,7 +33,7 @@ export const PicksPage = () => {
   const showBalance = Boolean(userId) && keyInfos.length > 0;
 
   const refresh = () => {
-    // The list follows the store; without an answer it stays as it is.
+    // The answer updates the store, which the list reads. After a failure, the list stays unchanged.
     if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: () => {} });
     setRefreshStamp(Date.now());
   };

@@ -6,7 +6,7 @@ interface Pair {
   quote: string;
 }
 
-/** What is read of a key's balances. */
+/** The fields of a `KeyBalance` that the marks need. */
 export interface ExchangeBalance {
   keyInfo: { exchange: string };
   balance?: Pick<FullBalance, 'trade'> | null;
@@ -25,7 +25,10 @@ const heldCoins = (balances: readonly ExchangeBalance[] = []): Set<string> =>
     ),
   );
 
-/** Looks up what a user has on a pair, without a walk through all lists for each. */
+/**
+ * Returns a function that says whether the user has a balance, bot or alert for a pair. Sets make each
+ * lookup fast, since prices cause many of them.
+ */
 export function createPickMarks(
   balances: readonly ExchangeBalance[] | undefined,
   bots: readonly Pair[] | undefined,

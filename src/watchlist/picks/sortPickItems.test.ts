@@ -40,7 +40,7 @@ it.each([
   ['exchangeDesc', 'okex-BTC kucoin-NEW binance-ETH binance-BTC'],
   ['priceDesc', 'binance-BTC okex-BTC binance-ETH kucoin-NEW'],
   ['priceChangeAsc', 'okex-BTC kucoin-NEW binance-BTC binance-ETH'],
-  ['of a former version', 'okex-BTC binance-ETH binance-BTC kucoin-NEW'],
+  ['an unknown order', 'okex-BTC binance-ETH binance-BTC kucoin-NEW'],
 ])('sorts favourites by %s', (sort, order) => {
   const sorted = sortPickItems(items, sort).map(
     ({ symbol: { exchange, base } }) => `${exchange}-${base}`,
@@ -48,7 +48,7 @@ it.each([
   expect(sorted.join(' ')).toBe(order);
 });
 
-it('marks what the user has on a pair, and not on the same coin elsewhere', () => {
+it('marks pairs with a balance, bot or alert, but not the same coin on another exchange', () => {
   const row = { currencyAlias: '', available: 0, frozen: 0 };
   const trade = [
     { ...row, currency: 'BTC', balance: 1 },

@@ -42,7 +42,7 @@ const compares = new Map<string, Compare>([
   [PickSort.priceChangeDesc, reversed(byFigure('changePercent'))],
 ]);
 
-/** Leaves the favourites in their own order when it doesn't know the sort. */
+/** Sorts the favourites. An unknown `sort` keeps their order. */
 export function sortPickItems(items: readonly PickItem[], sort: string): readonly PickItem[] {
   const compare = compares.get(sort);
   return compare ? [...items].sort(compare) : items;

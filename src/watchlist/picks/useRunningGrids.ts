@@ -12,7 +12,7 @@ import { useAccountInfo } from '../../store/accountSlice';
 
 const { grid, gridPro, gridV3 } = ExchangeOrderType;
 
-/** The user's bots are the same whatever exchange is asked about. */
+/** Fetches the grid bots on all exchanges: the service ignores the exchange of the provider. */
 const queryRunningGrids = () =>
   defer(loadDataProviders).pipe(
     concatMap((providers) =>
@@ -23,13 +23,13 @@ const queryRunningGrids = () =>
     ),
   );
 
-/** The newest grid bots that run, on all exchanges. */
+/** The user's newest running grid bots on all exchanges. */
 export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefined {
   const active = usePageActive();
   const { userId } = useAccountInfo();
   const [loaded, setLoaded] = useState<{ userId: string; orders: ExchangeOrder[] }>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active || !userId) return;
     const subscription = requestWithRetry(queryRunningGrids, {
@@ -37,7 +37,7 @@ export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefin
       maxRetryCount: 2,
     }).subscribe({
       next: ({ orders }) => setLoaded({ userId, orders }),
-      // The marks of the last answer stay.
+      // After a failure, keep the bots of the last answer.
       error: () => {},
     });
     return () => subscription.unsubscribe();

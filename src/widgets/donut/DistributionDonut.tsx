@@ -15,17 +15,18 @@ interface DonutSlice {
 interface DistributionDonutProps {
   slices: readonly DonutSlice[];
   height: number;
-  /** In per cent of the radius. Some ring is left, however large it is. */
+  /** The inner radius in percent of the outer one, limited to 80. */
   holePercent: number;
-  /** Of the texts and their lines. */
+  /** The colour of the labels and their lines. */
   textColor?: string;
   fontSize?: number;
 }
 
+/** The space for labels above and below the ring. */
 const SPACE = 20;
 const MAX_HOLE_PERCENT = 80;
 
-/** A ring with the share of each slice beside it. */
+/** A donut chart with a label beside each slice. */
 export const DistributionDonut = ({
   slices,
   height,
@@ -38,7 +39,7 @@ export const DistributionDonut = ({
   const [width, setWidth] = useState(0);
   const radius = height / 2 - SPACE;
   const centre = { x: width / 2, y: height / 2 };
-  const labels = donutLabels(slices, radius, height);
+  const labels = donutLabels(slices, { radius, height });
   return (
     <View
       style={[styles.chart, { height }]}
@@ -72,7 +73,7 @@ export const DistributionDonut = ({
               <Text
                 // biome-ignore lint/suspicious/noArrayIndexKey: two slices may have the same share
                 key={`${text}-${index}`}
-                style={[styles.share, across, { top: centre.y + y - 6, color, fontSize }]}
+                style={[styles.label, across, { top: centre.y + y - 6, color, fontSize }]}
               >
                 {text}
               </Text>
@@ -86,5 +87,5 @@ export const DistributionDonut = ({
 
 const styles = StyleSheet.create({
   chart: { alignItems: 'center', justifyContent: 'center' },
-  share: { position: 'absolute', lineHeight: 12 },
+  label: { position: 'absolute', lineHeight: 12 },
 });

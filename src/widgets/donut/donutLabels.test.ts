@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { donutLabels } from './donutLabels';
 
-test('shares of slices that are too thin for their texts stand below each other', () => {
+test('labels of thin slices do not overlap', () => {
   const slices = [1, 1, 1, 97].map((value) => ({ value, text: `${value}%` }));
-  const heights = donutLabels(slices, 80, 200)
+  const heights = donutLabels(slices, { radius: 80, height: 200 })
     .filter(({ isLeft }) => !isLeft)
     .map(({ line }) => line[2]?.[1] ?? Number.NaN);
   expect(heights).toHaveLength(3);
@@ -17,12 +17,11 @@ test.each([
   [[3, 3, 3, 3, 40, 48]],
   [[40, 3, 3, 3, 3, 48]],
   [[0, 0, 100, 0, 0]],
-])('no text lies over the ring of %j', (values) => {
+])('no label overlaps the ring with the slices %j', (values) => {
   const radius = 61;
   const labels = donutLabels(
     values.map((value) => ({ value, text: `${value}%` })),
-    radius,
-    162,
+    { radius, height: 162 },
   );
   for (const { line } of labels) {
     const [x, y] = line.at(-1) ?? [0, 0];

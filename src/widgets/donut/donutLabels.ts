@@ -1,20 +1,21 @@
 interface DonutLabel {
   text: string;
-  /** From the slice's edge over the elbow to the text. */
+  /** The points of the line: the slice's edge, the bend, and the end beside the text. */
   line: readonly [x: number, y: number][];
   isLeft: boolean;
 }
 
 const LINE_HEIGHT = 13;
-/** From the ring to the elbows. */
+/** The distance between the ring and the bends of the lines. */
 const GAP = 7;
-const ARM = 12;
+/** The length of the horizontal part of a line. */
+const ARM_LENGTH = 12;
 
-/** How far a circle reaches to the side at a height. */
+/** Half the width of a circle at a distance (`height`) above or below its centre. */
 const halfWidthAt = (height: number, radius: number): number =>
   Math.sqrt(Math.max(0, radius ** 2 - height ** 2));
 
-/** Moves texts apart that would cover each other, and keeps them in sight. */
+/** Moves overlapping labels apart, and keeps them between `lowest` and `highest`. */
 function spreadApart(heights: readonly number[], lowest: number, highest: number): number[] {
   const placed: number[] = [];
   for (const [index, height] of heights.entries()) {
@@ -31,11 +32,13 @@ function spreadApart(heights: readonly number[], lowest: number, highest: number
     .reverse();
 }
 
-/** Where the texts around a donut stand, counted from its centre. Slices go clockwise from the top. */
+/**
+ * The positions of the labels around a donut chart, relative to its centre. Slices are in clockwise
+ * order from the top.
+ */
 export function donutLabels(
   slices: readonly { value: number; text: string }[],
-  radius: number,
-  height: number,
+  { radius, height }: { radius: number; height: number },
 ): DonutLabel[] {
   const total = slices.reduce((sum, { value }) => sum + value, 0);
   let sumBefore = 0;
@@ -46,7 +49,7 @@ export function donutLabels(
   });
   const outer = radius + GAP;
   return [false, true].flatMap((isLeft) => {
-    const outwards = isLeft ? -1 : 1;
+    const direction = isLeft ? -1 : 1;
     const side = labels.filter(({ x }) => x < 0 === isLeft).sort((a, b) => a.y - b.y);
     const edge = (height - LINE_HEIGHT) / 2;
     const heights = spreadApart(
@@ -55,17 +58,17 @@ export function donutLabels(
       edge,
     );
     return side.map(({ text, x, y }, index): DonutLabel => {
-      const elbow = heights[index] ?? 0;
-      // A text that had to move still stands beside the ring, with all of its height.
-      const nearest = Math.max(0, Math.abs(elbow) - LINE_HEIGHT / 2);
-      const end = Math.max(Math.abs(x) * outer + ARM, halfWidthAt(nearest, outer));
+      const labelHeight = heights[index] ?? 0;
+      // A label that was moved must not overlap the ring: check its edge that is closer to the centre.
+      const nearestEdge = Math.max(0, Math.abs(labelHeight) - LINE_HEIGHT / 2);
+      const end = Math.max(Math.abs(x) * outer + ARM_LENGTH, halfWidthAt(nearestEdge, outer));
       return {
         text,
         isLeft,
         line: [
           [x * radius, y * radius],
-          [outwards * (end - ARM), elbow],
-          [outwards * end, elbow],
+          [direction * (end - ARM_LENGTH), labelHeight],
+          [direction * end, labelHeight],
         ],
       };
     });

@@ -4,7 +4,7 @@ import { LocalStorageKey } from '../../device/storageKeys';
 
 const key = LocalStorageKey.KEY_SHOW_DRAWER_CLOSE_TUTOR;
 
-/** True while the first drawer that the user ever opens is open. */
+/** Whether to explain how a drawer is closed: true until the user closes the first drawer ever. */
 export function useCloseTutorial(isOpen: boolean): boolean {
   const [isFirst, setFirst] = useState(false);
 

@@ -3,25 +3,26 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 
 const MOVE_MS = 250;
-/** A finger that presses a button of the header moves less. */
-const DRAG_START = 6;
-/** The drawer closes when it is flicked down, or dragged down by this share of its height. */
+/** A touch that moves less than this is a tap on a button in the header. */
+const MIN_DRAG_DISTANCE = 6;
+/** The drawer closes when it is dragged down by more than this fraction of its height. */
 const CLOSING_FRACTION = 0.3;
+/** A shorter drag also closes the drawer when it is faster than this. */
 const FLICK_SPEED = 0.5;
 
 interface DrawerMotion {
   startsOpen: boolean;
-  /** How far the drawer travels between its two rests. */
+  /** How far the drawer moves between its open and closed positions. */
   distance: number;
-  /** The user has pulled the drawer down, and it has gone. */
+  /** Called when the user has dragged the drawer down and it is fully closed. */
   onPulledDown: () => void;
 }
 
-/** Slides the drawer in and out, and lets the user pull it down by its header. */
-export function useDrawerMotion({ startsOpen, distance: way, onPulledDown }: DrawerMotion) {
-  /** A share of the way, 1 when open: it stays right when the height changes. */
+/** Animates the drawer, and lets the user drag it down by its header. */
+export function useDrawerMotion({ startsOpen, distance, onPulledDown }: DrawerMotion) {
+  /** From 0 (closed) to 1 (open). A fraction stays correct when the drawer's height changes. */
   const [openFraction] = useState(() => new Animated.Value(startsOpen ? 1 : 0));
-  /** Once the drawer has been sent down, a finger that still holds its header lifts it no more. */
+  /** False as soon as the drawer starts to close: from then on, drags are ignored. */
   const isUp = useRef(startsOpen);
 
   const slideTo = useCallback(
@@ -38,12 +39,12 @@ export function useDrawerMotion({ startsOpen, distance: way, onPulledDown }: Dra
   );
 
   const { panHandlers } = useMemo(() => {
-    const isPull = (dx: number, dy: number) =>
-      Math.abs(dy) > DRAG_START && Math.abs(dy) > Math.abs(dx);
+    const isVerticalDrag = (dx: number, dy: number) =>
+      Math.abs(dy) > MIN_DRAG_DISTANCE && Math.abs(dy) > Math.abs(dx);
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => isUp.current && isPull(dx, dy),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => isUp.current && isVerticalDrag(dx, dy),
       onPanResponderMove: (_, { dy }) => {
-        if (isUp.current) openFraction.setValue(1 - Math.max(dy, 0) / way);
+        if (isUp.current) openFraction.setValue(1 - Math.max(dy, 0) / distance);
       },
       onPanResponderTerminationRequest: () => false,
       onPanResponderTerminate: () => {
@@ -51,11 +52,13 @@ export function useDrawerMotion({ startsOpen, distance: way, onPulledDown }: Dra
       },
       onPanResponderRelease: (_, { dy, vy }) => {
         if (!isUp.current) return;
-        if (dy > way * CLOSING_FRACTION || (dy > 0 && vy > FLICK_SPEED)) slideTo(0, onPulledDown);
+        const isDraggedFar = dy > distance * CLOSING_FRACTION;
+        const isFlickedDown = dy > 0 && vy > FLICK_SPEED;
+        if (isDraggedFar || isFlickedDown) slideTo(0, onPulledDown);
         else slideTo(1);
       },
     });
-  }, [openFraction, slideTo, way, onPulledDown]);
+  }, [openFraction, slideTo, distance, onPulledDown]);
 
-  return { risen: openFraction, slideTo, panHandlers };
+  return { openFraction, slideTo, panHandlers };
 }

@@ -8,7 +8,7 @@ interface PointMarkerProps {
   onPress: () => void;
 }
 
-/** Says what the selected point of a line stands for. */
+/** A box beside a chart with the values of the selected point. */
 export const PointMarker = ({ rows, side, style, onPress }: PointMarkerProps) => {
   const styles = useStyle(createStyles);
   return (

@@ -1,6 +1,9 @@
 import type { ChartPoint } from '@kestrelvane/quilmo_trade_ui';
 
-/** The marker stands away from its point. A line of one point has no halves. */
+/**
+ * The side of the chart where the marker doesn't cover the selected point. Undefined when the point is
+ * outside the line, or the line has only one point.
+ */
 export function markerSide(points: readonly ChartPoint[], selected: ChartPoint) {
   const [first, last] = [points[0], points.at(-1)];
   if (!first || !last || points.length < 2) return undefined;
