@@ -19,6 +19,6 @@ interface BorrowingTerms {
 export const queryDeptAvaliable = (coin: string): Observable<BorrowableAmount> =>
   getAsUser(`${hosts().TRADE_HOST}/order/available_amount`, { coin });
 
-/** What it costs to borrow the coins of a pair. */
+/** The interest rates for borrowing the coins of a pair, and the liquidation limit. */
 export const queryLeverageTradeInfo = (base: string, quote: string): Observable<BorrowingTerms> =>
   getAsUser(`${hosts().TRADE_HOST}/order/interest_rate`, { base, quote });
