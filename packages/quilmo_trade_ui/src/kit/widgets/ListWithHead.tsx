@@ -4,14 +4,14 @@ const Head = createContext<ReactNode>(null);
 
 interface ListHeadProps {
   /** What can't be seen stays as it is. */
-  isSeen?: boolean;
+  isVisible?: boolean;
 }
 
 /** What stands above the rows: the list's `ListHeaderComponent`. */
-export const ListHead = ({ isSeen = true }: ListHeadProps) => {
+export const ListHead = ({ isVisible = true }: ListHeadProps) => {
   const head = useContext(Head);
   const shown = useRef(head);
-  if (isSeen) shown.current = head;
+  if (isVisible) shown.current = head;
   return shown.current;
 };
 

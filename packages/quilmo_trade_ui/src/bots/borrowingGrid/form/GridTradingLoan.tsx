@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { PText } from '../../../kit/text/PText';
 import { copiedInputs, NO_FIGURES } from '../../gridKit/form/gridInputs';
-import { titleWithLeast } from '../../gridKit/form/investmentLabel';
+import { titleWithMinimum } from '../../gridKit/form/investmentLabel';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
 
@@ -17,7 +17,7 @@ interface GridTradingLoanProps extends BorrowingGridProps {
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, debtInvest, debtCoinDisplay, earnAvailable, earnCoinDisplay } = params;
   return {
-    placeholder: titleWithLeast($st('trade_pledge_invest'), minInvest, $st),
+    placeholder: titleWithMinimum($st('trade_pledge_invest'), minInvest, $st),
     activeBottomTitle: $st('trade_loaned'),
     activeBottomDesc: debtInvest ? `${debtInvest}${debtCoinDisplay}` : '--',
     inactiveBottomTitle: $st('trade_max_pledge_available'),

@@ -19,7 +19,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { NO_FIGURES } from '../../gridKit/form/gridInputs';
-import { titleWithLeast } from '../../gridKit/form/investmentLabel';
+import { titleWithMinimum } from '../../gridKit/form/investmentLabel';
 import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
 import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
 import {
@@ -31,7 +31,7 @@ import { acknowledgeRisks } from './acknowledgeRisks';
 import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
 
 /** Each bot begins at the least leverage that its pair allows, to which 1 is raised. */
-const FIGURES = { ...NO_FIGURES, leverage: 1 };
+const EMPTY_FIGURES = { ...NO_FIGURES, leverage: 1 };
 
 const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');
 
@@ -39,7 +39,7 @@ const investmentTexts = (params: FutureGridUserParams, $st: Str) => {
   const { minInvest, earnInvest, earnAvailable, isFullPosition, totalAvailable } = params;
   const coin = params.earnCoinDisplay;
   return {
-    placeholder: titleWithLeast($st('trade_leverage_invest'), minInvest, $st),
+    placeholder: titleWithMinimum($st('trade_leverage_invest'), minInvest, $st),
     activeBottomTitle: $st('lib_ui_future_init_margin'),
     activeBottomDesc: earnInvest ? `${isFullPosition ? earnAvailable : earnInvest} ${coin}` : '--',
     inactiveBottomTitle: $st('grid_balance_available_max'),
@@ -52,7 +52,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const { themeData, $st, symbol } = props;
   const { baseDisplay, quote } = symbol;
   const appSheet = useAppSheet();
-  const { inputs, change, clear } = useGridInputs(props, undefined, FIGURES);
+  const { inputs, change, clear } = useGridInputs(props, undefined, EMPTY_FIGURES);
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
@@ -71,7 +71,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       active={inputs.trend === value}
       // The other direction needs other prices.
       onPress={() => {
-        if (inputs.trend !== value) change({ ...FIGURES, trend: value });
+        if (inputs.trend !== value) change({ ...EMPTY_FIGURES, trend: value });
       }}
     />
   );

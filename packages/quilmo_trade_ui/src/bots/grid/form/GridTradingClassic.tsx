@@ -2,7 +2,7 @@ import { GRID_TREND } from '@kestrelvane/trade_lib';
 import { useRef } from 'react';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { FormPage } from '../../create/FormPage';
-import { KeptPanel } from '../../gridKit/form/KeptPanel';
+import { HideablePanel } from '../../gridKit/form/HideablePanel';
 import { useGridPanel } from '../../gridKit/form/useGridPanel';
 import type { ClassicGridProps } from './classicGridTypes';
 import { GridTradingClassicAI } from './GridTradingClassicAI';
@@ -33,7 +33,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
         leftTitle={$st('home_tab_bar_title_ai')}
         rightTitle={$st('trade_manual_setting')}
       />
-      <KeptPanel isShown={!isManual} symbol={symbol} tradeAPI={tradeAPI}>
+      <HideablePanel isVisible={!isManual} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingClassicAI
           {...aiProps}
           limitPricePercent={limitPricePercent}
@@ -42,8 +42,8 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
             showPanel('manual');
           }}
         />
-      </KeptPanel>
-      <KeptPanel isShown={isManual} symbol={symbol} tradeAPI={tradeAPI}>
+      </HideablePanel>
+      <HideablePanel isVisible={isManual} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingClassicManual
           {...props}
           ref={manualPanel}
@@ -51,7 +51,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
           earnCoin={symbol.quote}
           earnCoinDisplay={symbol.quote}
         />
-      </KeptPanel>
+      </HideablePanel>
     </FormPage>
   );
 };

@@ -12,7 +12,7 @@ import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 
 /** From this investment on, the BTC pair's smallest order is small enough for every grid. */
-const ENOUGH_FOR_BTC = 3000;
+const MIN_BTC_PAIR_INVESTMENT = 3000;
 const MBTC_IN_A_BTC = 1000;
 
 const passesChecks = (params: UserParams, $st: Str) => {
@@ -25,7 +25,7 @@ const passesChecks = (params: UserParams, $st: Str) => {
 };
 
 /** The mBTC pair, when the investment is too small to be divided well on the BTC pair. */
-const betterPairFor = (
+const findMBTCPair = (
   params: UserParams,
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
   membership: string | undefined,
@@ -36,14 +36,14 @@ const betterPairFor = (
     emptyErrors.length === 0 &&
     botType === ExchangeOrderType.gridV3 &&
     symbol.base === 'BTC' &&
-    new SafeDecimal(invest).lessThan(ENOUGH_FOR_BTC) &&
+    new SafeDecimal(invest).lessThan(MIN_BTC_PAIR_INVESTMENT) &&
     !useAllCoins;
   const pair = isSmall ? tradeAPI.getSymbol('MBTC', symbol.quote) : undefined;
   return pair && membership !== 'mm' && passesChecks(params, $st) ? pair : undefined;
 };
 
 /** The same grid on the mBTC pair, where every price is a thousandth. */
-const moveToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
+const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
   const price = (text: string) =>
     text &&
     NumberCommonUtils.formatterDecimalToStr(SafeDecimal.div(text, MBTC_IN_A_BTC), symbol.precision);
@@ -67,7 +67,7 @@ export const offerMBTC = (
   appSheet: AppSheetHandle,
   $st: Str,
 ): Observable<UserParams> => {
-  const pair = betterPairFor(params, tradeAPI, membership, $st);
+  const pair = findMBTCPair(params, tradeAPI, membership, $st);
   if (!pair) return of(params);
   const title = $st('use_quote_instead', { quote: pair.baseDisplay });
   return SelectorSheet(
@@ -85,7 +85,7 @@ export const offerMBTC = (
   ).pipe(
     concatMap((key) => {
       if (!key) return EMPTY;
-      return of(key === pair.baseDisplay ? moveToMBTC(params, pair) : params);
+      return of(key === pair.baseDisplay ? convertToMBTC(params, pair) : params);
     }),
   );
 };

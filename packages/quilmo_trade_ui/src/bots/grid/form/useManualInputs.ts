@@ -8,7 +8,7 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
 /** The investment now counts another coin, so a typed figure is removed. */
-const investing = (useAllCoins: boolean) =>
+const withCoins = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
 
 const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGrid | undefined => {
@@ -20,14 +20,14 @@ const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGri
 /** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
 export const useManualInputs = (form: ClassicGridProps) => {
   const { orderType, exchangeOrder } = form;
-  const { change, ...held } = useGridInputs(form, (order, inputs) => {
+  const { change, ...gridInputs } = useGridInputs(form, (order, inputs) => {
     const grid = copiedGridOf(order, orderType);
     if (!grid) return undefined;
     const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
     const useAllCoins = Boolean(otherCoin);
     return {
       ...copiedInputs(grid),
-      ...(useAllCoins !== inputs.useAllCoins && investing(useAllCoins)),
+      ...(useAllCoins !== inputs.useAllCoins && withCoins(useAllCoins)),
     };
   });
 
@@ -35,17 +35,17 @@ export const useManualInputs = (form: ClassicGridProps) => {
     GridProUseAnotherCoin,
     (text) => {
       const useAllCoins = text === 'true';
-      if (text && useAllCoins !== held.inputs.useAllCoins) change(investing(useAllCoins));
+      if (text && useAllCoins !== gridInputs.inputs.useAllCoins) change(withCoins(useAllCoins));
     },
     !exchangeOrder,
   );
 
   return {
-    ...held,
+    ...gridInputs,
     change,
     setUseAllCoins: (useAllCoins: boolean) => {
       LocalStorageTool.set(GridProUseAnotherCoin, String(useAllCoins));
-      change(investing(useAllCoins));
+      change(withCoins(useAllCoins));
     },
   };
 };

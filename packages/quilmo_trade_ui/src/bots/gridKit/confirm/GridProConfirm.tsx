@@ -31,7 +31,7 @@ const QUOTE_COLOUR = '#46A0F8';
 const CHART_SIZE = 180;
 const HOLE_RADIUS = CHART_SIZE * 0.4;
 
-const Share = ({ text, color }: { text: string; color: string }) => (
+const LegendItem = ({ text, color }: { text: string; color: string }) => (
   <View style={styles.share}>
     <View style={[styles.dot, { backgroundColor: color }]} />
     <PText style={[styles.shareText, { color }]}>{text}</PText>
@@ -69,8 +69,8 @@ export const GridProConfirm = ({
           />
         </View>
         <View style={styles.shares}>
-          <Share text={`${base} ${basePercent}%`} color={BASE_COLOUR} />
-          <Share text={`${quote} ${quotePercent}%`} color={QUOTE_COLOUR} />
+          <LegendItem text={`${base} ${basePercent}%`} color={BASE_COLOUR} />
+          <LegendItem text={`${quote} ${quotePercent}%`} color={QUOTE_COLOUR} />
         </View>
         {items.map(({ title, value }) => (
           <View key={title} style={styles.row}>

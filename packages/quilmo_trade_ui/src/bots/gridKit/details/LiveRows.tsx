@@ -11,27 +11,27 @@ import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
 import { ListHead } from '../../../kit/widgets/ListWithHead';
 import { LatestPrice } from './LiveList';
-import { placesOf, type TallRow } from './rowPlaces';
+import { rowLayout, type TallRow } from './rowLayout';
 
 /** Drawn beyond either edge of the screen, in points, so that fast scrolling finds it ready. */
-const AHEAD = 300;
+const RENDER_AHEAD = 300;
 /** How near the end more rows are asked for. */
-const NEAR_THE_END = 100;
+const LOAD_MORE_DISTANCE = 100;
 
 interface RowProps<Row> {
   row: Row;
   index: number;
-  isSeen: boolean;
+  isVisible: boolean;
   renderRow: (row: Row, index: number) => ReactElement;
 }
 
 /** A row follows the price while it can be seen, and catches up when it comes into view. */
-function LiveRow<Row>({ row, index, isSeen, renderRow }: RowProps<Row>) {
+function LiveRow<Row>({ row, index, isVisible, renderRow }: RowProps<Row>) {
   const latest = useContext(LatestPrice);
-  const shown = useRef(latest);
-  if (isSeen || shown.current === undefined) shown.current = latest;
-  const drawn = useMemo(() => renderRow(row, index), [row, index, renderRow]);
-  return <LatestPrice value={shown.current}>{drawn}</LatestPrice>;
+  const visiblePrice = useRef(latest);
+  if (isVisible || visiblePrice.current === undefined) visiblePrice.current = latest;
+  const element = useMemo(() => renderRow(row, index), [row, index, renderRow]);
+  return <LatestPrice value={visiblePrice.current}>{element}</LatestPrice>;
 }
 
 interface LiveRowsProps<Row> extends Pick<ScrollViewProps, 'refreshControl'> {
@@ -60,19 +60,19 @@ export function LiveRows<Row>({
   refreshControl,
   onEndReached,
 }: LiveRowsProps<Row>) {
-  const [headHeight, setHeadHeight] = useState(0);
+  const [headerHeight, setHeaderHeight] = useState(0);
   /** By whole rows, so that small movements draw nothing. */
-  const [top, setTop] = useState(0);
+  const [scrollTop, setScrollTop] = useState(0);
   const [height, setHeight] = useState<number>(Constants.screenHeight);
 
-  const { indexAt, startOf } = placesOf(rowHeight, tallRows);
-  const end = startOf(rows.length);
-  const firstSeen = indexAt(top - headHeight);
-  const lastSeen = indexAt(top - headHeight + height + rowHeight);
-  const from = Math.max(0, indexAt(top - headHeight - AHEAD));
-  const to = indexAt(top - headHeight + height + AHEAD) + 1;
+  const { indexAt, offsetOf } = rowLayout(rowHeight, tallRows);
+  const end = offsetOf(rows.length);
+  const firstVisible = indexAt(scrollTop - headerHeight);
+  const lastVisible = indexAt(scrollTop - headerHeight + height + rowHeight);
+  const from = Math.max(0, indexAt(scrollTop - headerHeight - RENDER_AHEAD));
+  const to = indexAt(scrollTop - headerHeight + height + RENDER_AHEAD) + 1;
 
-  const isAtEnd = rows.length > 0 && top + height > headHeight + end - NEAR_THE_END;
+  const isAtEnd = rows.length > 0 && scrollTop + height > headerHeight + end - LOAD_MORE_DISTANCE;
   // biome-ignore lint/correctness/useExhaustiveDependencies: more rows may not fill the screen yet
   useEffect(() => {
     if (isAtEnd) onEndReached?.();
@@ -83,18 +83,18 @@ export function LiveRows<Row>({
       refreshControl={refreshControl}
       scrollEventThrottle={1}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-        setTop(Math.floor(contentOffset.y / rowHeight) * rowHeight);
+        setScrollTop(Math.floor(contentOffset.y / rowHeight) * rowHeight);
         setHeight(layoutMeasurement.height);
       }}
     >
-      <View onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}>
-        <ListHead isSeen={top <= headHeight} />
+      <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+        <ListHead isVisible={scrollTop <= headerHeight} />
       </View>
       {rows.length === 0 ? (
         empty
       ) : (
         <View style={{ height: end }}>
-          <View style={{ position: 'absolute', top: startOf(from), left: 0, right: 0 }}>
+          <View style={{ position: 'absolute', top: offsetOf(from), left: 0, right: 0 }}>
             {rows.slice(from, to).map((row, place) => {
               const index = from + place;
               return (
@@ -102,7 +102,7 @@ export function LiveRows<Row>({
                   key={index}
                   row={row}
                   index={index}
-                  isSeen={index >= firstSeen && index <= lastSeen}
+                  isVisible={index >= firstVisible && index <= lastVisible}
                   renderRow={renderRow}
                 />
               );

@@ -3,9 +3,9 @@ import { expect, it } from 'vitest';
 import { btcPair, gridBot } from '../__fixtures__/gridBot';
 import { spotAllocation } from './allocation/allocation';
 import { parseProOrder } from './parseProOrder';
-import { getBuySellInfoData, openSums, priceBarPlace, sidesOf } from './placed/placedOrders';
+import { getBuySellInfoData, openSums, priceBarPosition, sidesOf } from './placed/placedOrders';
 import { annualizedReturn } from './profit/ProfitHeader';
-import { placesOf } from './rowPlaces';
+import { rowLayout } from './rowLayout';
 import { averagePerDay } from './transactions/GridTransactionHeader';
 import { rowsOfPairs } from './transactions/pairedTransactions';
 
@@ -38,7 +38,7 @@ it.each([
   ['without sells', book.slice(0, 3), 9.8, 92],
   ['without orders', [], 9.8, 5],
 ])('marks the price %s', (_, orders, latest, place) => {
-  expect(Math.round(priceBarPlace(sidesOf(orders), latest))).toBe(place);
+  expect(Math.round(priceBarPosition(sidesOf(orders), latest))).toBe(place);
 });
 
 const allocationOf = (type: string, data: object, open: object, exchange = 'quilmo.v2') => {
@@ -109,7 +109,7 @@ it('counts profits down from the newest trade, and leaves out what has brought n
     { buyOrder: trade('5', 20), sellOrder: trade('6', 20.2) },
   ];
   const read = (type: string) =>
-    rowsOfPairs(type, 9)(pairs).map(({ profit, rank }) => [profit?.toNumber(), rank]);
+    rowsOfPairs(type, 9)(pairs).map(({ profit, profitIndex: rank }) => [profit?.toNumber(), rank]);
   expect(read('grid_pro')).toEqual([
     [undefined, undefined],
     [0.8, 0],
@@ -132,13 +132,13 @@ it('reckons trades by the days that have begun, and profits by the year', () => 
 });
 
 it('knows which row stands at any height, also where some are taller', () => {
-  const { startOf, indexAt } = placesOf(50, [
-    { index: 1, extra: 120 },
-    { index: 2, extra: 30 },
-    { index: 5, extra: 0 },
+  const { offsetOf, indexAt } = rowLayout(50, [
+    { index: 1, extraHeight: 120 },
+    { index: 2, extraHeight: 30 },
+    { index: 5, extraHeight: 0 },
   ]);
   const rows = [0, 1, 2, 3, 4, 5, 6];
-  expect(rows.map(startOf)).toEqual([0, 50, 220, 300, 350, 400, 450]);
-  expect(rows.map((row) => indexAt(startOf(row)))).toEqual(rows);
-  expect(rows.map((row) => indexAt(startOf(row + 1) - 1))).toEqual(rows);
+  expect(rows.map(offsetOf)).toEqual([0, 50, 220, 300, 350, 400, 450]);
+  expect(rows.map((row) => indexAt(offsetOf(row)))).toEqual(rows);
+  expect(rows.map((row) => indexAt(offsetOf(row + 1) - 1))).toEqual(rows);
 });

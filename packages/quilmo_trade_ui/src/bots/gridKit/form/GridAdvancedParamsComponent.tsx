@@ -37,13 +37,13 @@ interface GridAdvancedParamsProps {
 /** By the chosen position of the switch. */
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
-const FALLING_GRIDS: readonly ExchangeOrderType[] = [
+const SHORT_GRIDS: readonly ExchangeOrderType[] = [
   ExchangeOrderType.gridShort,
   ExchangeOrderType.gridLeverageShort,
 ];
 
-const switchLook = { titleStyle: { fontSize: 12 }, height: 32 };
-const cornered = { borderRadius: 8, selectBorderRadius: 7 };
+const switchProps = { titleStyle: { fontSize: 12 }, height: 32 };
+const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
 /** What a grid can do without: prices to start and stop at, and how it divides and invests. */
 export const GridAdvancedParamsComponent = ({
@@ -69,7 +69,7 @@ export const GridAdvancedParamsComponent = ({
   notSupportSlippage,
   notSupportSetGridType,
 }: GridAdvancedParamsProps) => {
-  const falls = FALLING_GRIDS.includes(orderType);
+  const isShort = SHORT_GRIDS.includes(orderType);
 
   const priceInput = (
     title: string,
@@ -86,12 +86,12 @@ export const GridAdvancedParamsComponent = ({
     />
   );
 
-  const explained = (id: string) => ({
+  const infoTexts = (id: string) => ({
     infoTitle: $st(`${id}_title`),
     infoContent: $st(`${id}_content`),
   });
 
-  const slippageSide = SLIPPAGE_LIMITS.indexOf(slippageControl);
+  const slippageIndex = SLIPPAGE_LIMITS.indexOf(slippageControl);
   return (
     <View style={styles.block}>
       {!notSupportCondition &&
@@ -103,13 +103,13 @@ export const GridAdvancedParamsComponent = ({
         )}
       {priceInput(
         $st('trade_stop_loss'),
-        $st(falls ? 'trade_reverse_stop_loss_desc' : 'trade_stop_loss_desc'),
+        $st(isShort ? 'trade_reverse_stop_loss_desc' : 'trade_stop_loss_desc'),
         stopLoss,
         setStopLoss,
       )}
       {priceInput(
         $st('trade_take_profit'),
-        $st(falls ? 'trade_reverse_take_profit_desc' : 'trade_take_profit_desc'),
+        $st(isShort ? 'trade_reverse_take_profit_desc' : 'trade_take_profit_desc'),
         takeProfit,
         setTakeProfit,
       )}
@@ -117,15 +117,15 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('trading_bot_advanced_slippage_title')}
-          {...explained('advanced_setting_slippage')}
+          {...infoTexts('advanced_setting_slippage')}
         >
           <SwitchTabBar3
-            value={slippageSide < 0 ? SwitchTabType.right : slippageSide}
+            value={slippageIndex < 0 ? SwitchTabType.right : slippageIndex}
             onSelected={(side) => setSlippageControl?.(SLIPPAGE_LIMITS[side] ?? '')}
             leftTitle="1%"
             centerTitle="5%"
             rightTitle={$st('trading_bot_advanced_slippage_right')}
-            {...switchLook}
+            {...switchProps}
           />
         </SettingSwitchRow>
       )}
@@ -133,7 +133,7 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('grid_type_title')}
-          {...explained('advanced_setting_grid')}
+          {...infoTexts('advanced_setting_grid')}
         >
           <SwitchTabBar
             value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
@@ -144,8 +144,8 @@ export const GridAdvancedParamsComponent = ({
             }
             leftTitle={$st('grid_geometric_interval')}
             rightTitle={$st('grid_arithmetic_interval')}
-            {...switchLook}
-            {...cornered}
+            {...switchProps}
+            {...squareCorners}
           />
         </SettingSwitchRow>
       )}
@@ -153,15 +153,15 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('grid_invest_type_mode')}
-          {...explained('advanced_setting_invest')}
+          {...infoTexts('advanced_setting_invest')}
         >
           <SwitchTabBar
             value={isUseAll ? SwitchTabItem.left : SwitchTabItem.right}
             onSelected={(side) => setIsUseAll?.(side === SwitchTabItem.left)}
             leftTitle={$st('grid_invest_both_base_quote')}
             rightTitle={$st('grid_invest_only_quote', { quote: earnCoin })}
-            {...switchLook}
-            {...cornered}
+            {...switchProps}
+            {...squareCorners}
           />
         </SettingSwitchRow>
       )}

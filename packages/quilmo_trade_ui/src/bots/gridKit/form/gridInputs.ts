@@ -37,7 +37,7 @@ export const NO_FIGURES = {
   takeProfit: '',
 } as const satisfies Partial<GridInputs>;
 
-export const FIRST_INPUTS: GridInputs = {
+export const DEFAULT_INPUTS: GridInputs = {
   ...NO_FIGURES,
   gridType: GRID_TYPE.arithmetic,
   slippage: '',

@@ -5,7 +5,7 @@ import type { Str } from '@kestrelvane/ui_base';
 type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
 
 /** The title of an investment, with the least that it may be once that is known. */
-export const titleWithLeast = (title: string, minInvest: string, $st: Str): string =>
+export const titleWithMinimum = (title: string, minInvest: string, $st: Str): string =>
   minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
 
 /** What is wrong with the investment, in a few words; "" when nothing is. */

@@ -3,7 +3,7 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 import { useRemembered } from '../../../kit/host/useRemembered';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
-import { FIRST_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
+import { DEFAULT_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
 
 const { GridProGirdType } = LocalStorageKeys;
 
@@ -27,7 +27,7 @@ export const useGridInputs = (
 ) => {
   const [inputs, change] = useBotInputs<GridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { begin: (last = FIRST_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
+    { begin: (last = DEFAULT_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
   );
 
   useRemembered(

@@ -50,7 +50,7 @@ export const MarginForm = ({
 }: MarginFormProps) => {
   const ids = texts[direction];
   const hasMargin = available.greaterThan(0);
-  const most = hasMargin ? NumberCommonUtils.toFix(available, precision) : '0';
+  const maxAmount = hasMargin ? NumberCommonUtils.toFix(available, precision) : '0';
   const amount = new SafeDecimal(text);
   const row = (title: string, value: string, color = theme.c_292C33_1) => (
     <View style={styles.row}>
@@ -71,8 +71,8 @@ export const MarginForm = ({
           borderColor: direction === 'in' ? theme.c_increase_1 : theme.c_decrease_1,
         }}
       />
-      <Pressable role="button" hitSlop={6} onPress={() => hasMargin && onChange(most)}>
-        {row($st(ids.available), `${most} ${coin}`, theme.c_FF7028_2)}
+      <Pressable role="button" hitSlop={6} onPress={() => hasMargin && onChange(maxAmount)}>
+        {row($st(ids.available), `${maxAmount} ${coin}`, theme.c_FF7028_2)}
       </Pressable>
       {row($st(ids.levelAfter), levelText)}
       {row($st('margin_setting_liquidation_risk_rate_safe'), `>${safeLevel}`)}

@@ -38,7 +38,7 @@ const texts = {
   },
 } as const;
 
-const refusals: ReadonlyMap<unknown, string> = new Map([
+const refusalTexts: ReadonlyMap<unknown, string> = new Map([
   [-12, 'margin_setting_error_query_price'],
   [-13, 'margin_setting_error_order_closed'],
   [-14, 'margin_setting_error_transfer_existed'],
@@ -52,7 +52,7 @@ interface Failure {
 }
 
 const failureText = (failure: Failure | undefined, fallback: string, $st: Str): string => {
-  const known = refusals.get(failure?.code);
+  const known = refusalTexts.get(failure?.code);
   if (known) return $st(known);
   return failure?.message ? `${$st(fallback)} ${failure.message}` : $st(fallback);
 };
@@ -64,14 +64,14 @@ export const useMarginMove = ({
   transferMargin,
   orderKeyNotInLocal,
 }: MarginSettingViewProps) => {
-  const [typed, setTyped] = useState({ in: '', out: '' });
+  const [inputs, setInputs] = useState({ in: '', out: '' });
   const isSending = useRef(false);
   const type = (direction: Direction, text: string) =>
-    setTyped((before) => ({ ...before, [direction]: text }));
+    setInputs((before) => ({ ...before, [direction]: text }));
 
   /** What is wrong with the input; nothing when it can be sent. */
-  const obstacle = ({ direction, available }: MarginMove): string | undefined => {
-    const amount = new SafeDecimal(typed[direction]);
+  const validationErrorOf = ({ direction, available }: MarginMove): string | undefined => {
+    const amount = new SafeDecimal(inputs[direction]);
     if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
     // The balance of such a key is unknown, not too low.
     if (orderKeyNotInLocal) return 'gird_future_margin_key_not_in_local';
@@ -85,9 +85,9 @@ export const useMarginMove = ({
   const submit = (move: MarginMove): void => {
     if (isSending.current) return;
     const { direction } = move;
-    const wrong = obstacle(move);
-    if (wrong) {
-      toast($st(wrong));
+    const validationError = validationErrorOf(move);
+    if (validationError) {
+      toast($st(validationError));
       return;
     }
     const { done, failed } = texts[direction];
@@ -101,7 +101,7 @@ export const useMarginMove = ({
       transferMargin(order.orderType, order.id, {
         type: TransferType.margin,
         direction,
-        amount: typed[direction],
+        amount: inputs[direction],
         coin: getGridInnerOrder(order)?.earnCoin ?? order.quote,
       }).pipe(take(1)),
     ).subscribe({
@@ -123,5 +123,5 @@ export const useMarginMove = ({
     });
   };
 
-  return { texts: typed, type, submit };
+  return { texts: inputs, type, submit };
 };

@@ -7,7 +7,7 @@ import { ProgressPanel } from '../../card/ProgressPanel';
 import { gridProgress } from './gridProgress';
 import { isBeyondLimit } from './openPositionLimit';
 import { StuckRow } from './StuckRow';
-import { checkStuck, freshWatch, hearRecord } from './stuckWatch';
+import { checkStuck, INITIAL_WATCH, updateWatch } from './stuckWatch';
 
 interface GridOrderProgressViewProps extends Pick<OrderCardProps, 'tradeApi'> {
   order: ExchangeOrder;
@@ -29,8 +29,8 @@ export const GridOrderProgressView = ({
 }: GridOrderProgressViewProps) => {
   const $st = useStr();
 
-  const [lastWatch, setWatch] = useState(freshWatch);
-  const watch = hearRecord(lastWatch, order, Date.now());
+  const [lastWatch, setWatch] = useState(INITIAL_WATCH);
+  const watch = updateWatch(lastWatch, order, Date.now());
   if (watch !== lastWatch) setWatch(watch);
   useEverySecond((now) => {
     const checked = checkStuck(watch, now);
@@ -45,7 +45,7 @@ export const GridOrderProgressView = ({
   const progress = gridProgress(order, symbolInfo, $st);
   if (!progress) return null;
 
-  const forgetStuck = () =>
+  const resetStuck = () =>
     setWatch((current) => ({ ...current, isOpeningStuck: false, isClosingStuck: false }));
   return (
     <ProgressPanel progress={progress} extraTipHeight={extraTipHeight}>
@@ -59,7 +59,7 @@ export const GridOrderProgressView = ({
               : 'grid_order_stuck_button_progress_order_cancel',
           )}
           onStop={(bot, convertIntoEarnCoin) => {
-            if (!beyondLimit) forgetStuck();
+            if (!beyondLimit) resetStuck();
             onCancelClick?.(bot, convertIntoEarnCoin);
           }}
         />

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { borrowed, btcPair, gridBot, waiting } from '../__fixtures__/gridBot';
 import { gridProgress } from './gridProgress';
 import { isBeyondLimit } from './openPositionLimit';
-import { checkStuck, freshWatch, hearRecord } from './stuckWatch';
+import { checkStuck, INITIAL_WATCH, updateWatch } from './stuckWatch';
 
 const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 const leveragedToken = { ...btcPair, isLeverage: true };
@@ -93,15 +93,15 @@ test.each([
 ])('an opening bot, %s', (_name, data, minutesAgo, isStuck) => {
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'prepare', ...data }, createdAt(now, minutesAgo));
-  expect(hearRecord(freshWatch, order, now).isOpeningStuck).toBe(isStuck);
+  expect(updateWatch(INITIAL_WATCH, order, now).isOpeningStuck).toBe(isStuck);
 });
 
 test('a closing bot is stuck when no news of it comes for 5 minutes, however the price moves', () => {
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'destroy_grid', ...borrowed }, canceling);
-  const heard = hearRecord(freshWatch, order, now);
+  const heard = updateWatch(INITIAL_WATCH, order, now);
   // A copy of the record with a new price doesn't restart the wait.
-  const priced = hearRecord(heard, { ...order }, now + 4 * MINUTE);
+  const priced = updateWatch(heard, { ...order }, now + 4 * MINUTE);
   expect(checkStuck(priced, now + 5 * MINUTE).isClosingStuck).toBe(false);
   expect(checkStuck(priced, now + 5 * MINUTE + 1).isClosingStuck).toBe(true);
 });

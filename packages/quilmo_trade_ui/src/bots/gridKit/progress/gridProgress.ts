@@ -16,7 +16,7 @@ import { isBorrowingGrid } from '../../types/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
 
 /** What the texts of the steps tell of. */
-interface BotAtWork {
+interface StepContext {
   $st: Str;
   grid: InnerOrderInfo;
   base: string;
@@ -27,7 +27,7 @@ interface BotAtWork {
   limitPrice?: string;
 }
 
-type StepText = (bot: BotAtWork) => string;
+type StepText = (bot: StepContext) => string;
 
 interface Step {
   /** Bots that borrow take more steps. */
@@ -47,33 +47,33 @@ const { toNormalPrice, toFix } = NumberCommonUtils;
 const DEFAULT_DECIMALS = 4;
 
 /** Futures positions are negative when the bot has sold. */
-const magnitude = (amount: number) => new SafeDecimal(toNormalPrice(amount)).abs().toFixed();
+const absoluteText = (amount: number) => new SafeDecimal(toNormalPrice(amount)).abs().toFixed();
 
-const saying =
+const fixedText =
   (id: string): StepText =>
   ({ $st }) =>
     $st(id);
 
-const borrowingOr =
+const textWhenBorrowing =
   (id: string, other: StepText): StepText =>
   (bot) =>
     bot.isBorrowing ? bot.$st(id, { value: bot.grid.loanCoin }) : other(bot);
 
-const allocating = saying('grid_pro_open_order_content3');
+const allocating = fixedText('grid_pro_open_order_content3');
 
 const placingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
 
 /** The second id's text also names the limit price. */
-const trading = (bot: BotAtWork, count: string, id: string, idWithLimit: string) => {
+const tradeText = (bot: StepContext, count: string, id: string, idWithLimit: string) => {
   const { $st, base, quote, limitPrice: price } = bot;
   return price === undefined
     ? $st(id, { base, count })
     : $st(idWithLimit, { base, count, price, quote });
 };
 
-const buying = (bot: BotAtWork) =>
-  trading(
+const buying = (bot: StepContext) =>
+  tradeText(
     bot,
     toNormalPrice(bot.grid.baseAmount),
     'grid_pro_open_order_content4_1',
@@ -82,7 +82,7 @@ const buying = (bot: BotAtWork) =>
 
 const openingPosition: StepText = (bot) =>
   bot.grid.trend === GRID_TREND.short
-    ? trading(
+    ? tradeText(
         bot,
         toNormalPrice(bot.grid.baseAmount),
         'grid_pro_open_order_content4_2',
@@ -92,9 +92,9 @@ const openingPosition: StepText = (bot) =>
 
 const openingFuturesPosition: StepText = (bot) =>
   bot.grid.trend === GRID_TREND.short
-    ? trading(
+    ? tradeText(
         bot,
-        magnitude(bot.grid.baseAmount),
+        absoluteText(bot.grid.baseAmount),
         'grid_future_open_order_content4_3',
         'grid_future_open_order_content4_3_1',
       )
@@ -121,13 +121,13 @@ const convertingCoins: StepText = ({ $st, grid, base, quote }) => {
 const preparing: Step = {
   value: 0.25,
   borrowingValue: 0.2,
-  text: saying('grid_pro_open_order_content1'),
+  text: fixedText('grid_pro_open_order_content1'),
   canWait: true,
 };
 const allocatingAssets: Step = {
   value: 0.5,
   borrowingValue: 0.4,
-  text: borrowingOr('grid_pro_open_order_content2', allocating),
+  text: textWhenBorrowing('grid_pro_open_order_content2', allocating),
 };
 const withdrawingOrders: Step = { value: 0.33, borrowingValue: 0.25, text: cancelingOrders };
 
@@ -139,7 +139,7 @@ const OPENING: Steps = {
   fee_allocation: { value: 0.5, borrowingValue: 0.6, text: allocating },
   open_position: { value: 0.75, borrowingValue: 0.8, text: openingPosition },
   init_grid: { value: 1, text: placingOrders },
-  liquidating: { value: 0.33, borrowingValue: 0.25, text: saying('grid_pro_order_liquidating') },
+  liquidating: { value: 0.33, borrowingValue: 0.25, text: fixedText('grid_pro_order_liquidating') },
 };
 
 const CANCELING: Steps = {
@@ -148,22 +148,22 @@ const CANCELING: Steps = {
   assets_deallocation: {
     value: 0.66,
     borrowingValue: 0.5,
-    text: borrowingOr('grid_pro_cancel_order_content2', convertingCoins),
+    text: textWhenBorrowing('grid_pro_cancel_order_content2', convertingCoins),
   },
   close_position: { value: 0.66, borrowingValue: 0.75, text: convertingCoins },
   unlock_currency: {
     value: 0.99,
     borrowingValue: 1,
-    text: saying('grid_pro_cancel_order_content4'),
+    text: fixedText('grid_pro_cancel_order_content4'),
   },
 };
 
 const FUTURES_OPENING: Steps = {
   prepare: preparing,
   condition_lock: preparing,
-  validate_grid: { value: 0.5, text: saying('grid_future_open_order_content1') },
+  validate_grid: { value: 0.5, text: fixedText('grid_future_open_order_content1') },
   open_position: { value: 0.75, text: openingFuturesPosition },
-  check_position: { value: 1, text: saying('grid_future_open_order_content2') },
+  check_position: { value: 1, text: fixedText('grid_future_open_order_content2') },
   init_grid: { value: 1, text: placingOrders },
 };
 
@@ -173,12 +173,12 @@ const FUTURES_CANCELING: Steps = {
   close_position: {
     value: 0.66,
     text: ({ $st, grid, base }) =>
-      $st('grid_pro_cancel_order_content3_1', { base, count: magnitude(grid.baseAmount) }),
+      $st('grid_pro_cancel_order_content3_1', { base, count: absoluteText(grid.baseAmount) }),
   },
   clean_up: {
     value: 0.66,
     convertingValue: 0.99,
-    text: saying('grid_future_cancel_order_content2'),
+    text: fixedText('grid_future_cancel_order_content2'),
   },
 };
 

@@ -19,7 +19,7 @@ interface StuckWatch {
   isClosingStuck: boolean;
 }
 
-export const freshWatch: StuckWatch = { isOpeningStuck: false, isClosingStuck: false };
+export const INITIAL_WATCH: StuckWatch = { isOpeningStuck: false, isClosingStuck: false };
 
 const CLOSING_STEPS: readonly (OrderInnerStatus | undefined)[] = [
   OrderInnerStatus.destroyGrid,
@@ -60,7 +60,7 @@ export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
 };
 
 /** Prices renew the card's copy of a bot every second; only the server's own record is news of it. */
-export const hearRecord = (watch: StuckWatch, order: ExchangeOrder, now: number): StuckWatch =>
+export const updateWatch = (watch: StuckWatch, order: ExchangeOrder, now: number): StuckWatch =>
   watch.record === order.originOrderData
     ? watch
     : checkStuck(

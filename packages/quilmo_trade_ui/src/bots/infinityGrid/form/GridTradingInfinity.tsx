@@ -6,7 +6,7 @@ import { SliderTopBar } from '../../../kit/selectors/SliderTopBar';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
-import { KeptPanel } from '../../gridKit/form/KeptPanel';
+import { HideablePanel } from '../../gridKit/form/HideablePanel';
 import { useGridPanel } from '../../gridKit/form/useGridPanel';
 import { createInfinityGrid } from './createInfinityGrid';
 import { IGAIItemView, type InfinityPanelHandle } from './IGAIItemView';
@@ -43,7 +43,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
         leftText={$st('home_tab_bar_title_ai')}
         rightText={$st('trade_manual_setting')}
       />
-      <KeptPanel isShown={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
+      <HideablePanel isVisible={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
         <IGAIItemView
           {...props}
           ref={aiPanel}
@@ -57,15 +57,15 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
           }}
           onCreateOrder={create}
         />
-      </KeptPanel>
-      <KeptPanel isShown={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
+      </HideablePanel>
+      <HideablePanel isVisible={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
         <IGManualItemView
           {...props}
           ref={manualPanel}
           minimumRequests={minimumRequests}
           onCreateOrder={create}
         />
-      </KeptPanel>
+      </HideablePanel>
     </FormPage>
   );
 };

@@ -57,20 +57,20 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   useKeepInvestment(investment.source, investmentOf(params), setText);
 
   const { state } = params.investState;
-  const least = $st('trading_invest_need_more_than', {
+  const minInvestText = $st('trading_invest_need_more_than', {
     invest: formatterDecimalToStr(params.minInvest, precision),
   });
   const total = $st('trade_total_investment');
   const labels = {
     normal: total,
-    small: `${total}${least}`,
+    small: `${total}${minInvestText}`,
     large: $st('trade_error_balance_not_enough'),
   };
   const colours = coloursOf(themeData);
   const warning = state === 'normal' ? undefined : colours.warning;
   const lateNote = useIsLate(isLoading) ? $st('network_error') : '';
   /** "" while the service may still answer. */
-  const whyNone = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
+  const noStrategyReason = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
   const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
   return (
     <View style={styles.panel}>
@@ -79,7 +79,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         rows={[
           {
             title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-            value: strategy ? percentText(strategy.reward) : whyNone || '--',
+            value: strategy ? percentText(strategy.reward) : noStrategyReason || '--',
             colour: strategy && strategy.reward < 0 ? colours.fall : colours.rise,
           },
           {
@@ -117,7 +117,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         isError={!strategy || state === 'small'}
         onPress={() => {
           if (strategy) onCreateOrder(params);
-          else if (whyNone) toast(whyNone);
+          else if (noStrategyReason) toast(noStrategyReason);
         }}
       />
     </View>

@@ -21,7 +21,7 @@ import { NO_FIGURES, useManualInfinityInputs } from './useManualInfinityInputs';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-const HIGHEST_RATE = 0.1;
+const MAX_RATE = 0.1;
 
 export interface ManualInfinityHandle extends InfinityPanelHandle {
   /** The rate is in per cent. */
@@ -70,11 +70,11 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
 
   const colours = coloursOf(themeData);
   const minRate = formatterDecimalToStr(SafeDecimal.mul(feeRate, 200), 2, SafeDecimal.ROUND_CEIL);
-  const isRateOdd =
+  const isRateOutOfRange =
     isNonZeroNumber(rate) &&
-    (new SafeDecimal(rate).lessThan(feeRate) || new SafeDecimal(rate).greaterThan(HIGHEST_RATE));
+    (new SafeDecimal(rate).lessThan(feeRate) || new SafeDecimal(rate).greaterThan(MAX_RATE));
   const total = $st('trade_total_investment');
-  const least = $st('trading_invest_need_more_than', {
+  const minInvestText = $st('trading_invest_need_more_than', {
     invest: formatterDecimalToStr(minInvest, precision),
   });
   const unit = [styles.unit, { color: colours.text }];
@@ -91,14 +91,14 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         label={$st('ig_trading_profit_per_rate_placeholder', {
           min: feeRate ? `${minRate}%` : '--',
         })}
-        tintColor={isRateOdd ? colours.warning : undefined}
+        tintColor={isRateOutOfRange ? colours.warning : undefined}
         value={inputs.rate}
         onTextChanged={(typed) => change({ rate: typed })}
         precision={1}
         renderSuffixView={() => <PText style={unit}>%</PText>}
       />
       <LabelInput2
-        label={isNonZeroNumber(minInvest) ? `${total}: ${least} ${quote}` : total}
+        label={isNonZeroNumber(minInvest) ? `${total}: ${minInvestText} ${quote}` : total}
         tintColor={investWarning}
         value={params.investText}
         onTextChanged={(invest) => change({ invest, source: 'text' })}

@@ -36,7 +36,7 @@ const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGrid
   );
 
 /** Shows the parameters once more. Goes on only when they are confirmed. */
-const confirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
+const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
   const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
   const item = (id: string, value: string) => ({ title: $st(id), value });
   return GridCheckParamsAlertShow(
@@ -63,7 +63,7 @@ const confirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGr
 };
 
 /** How the service splits the investment. Nothing when it can't: the user has been told why. */
-const askForSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
+const fetchInvestmentSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
   const { $st, symbol, market, tradeAPI } = form;
   return withProgress(() =>
     IGTradeUtils.checkBalanceEnough(
@@ -91,7 +91,7 @@ const askForSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
 };
 
 /** Emits whether the bot may buy or sell first, so that it holds both coins. */
-const allowFirstOrder = (
+const askToAllowFirstOrder = (
   { $st, symbol }: BaseTradingProps,
   { balance_order: order }: IGBalanceNeed,
 ): Observable<boolean> => {
@@ -108,7 +108,7 @@ const allowFirstOrder = (
   });
 };
 
-const send = (
+const sendRequest = (
   form: BaseTradingProps,
   params: InfinityGridParams,
   { invest, invest_allocate }: IGBalanceNeed,
@@ -148,12 +148,14 @@ export const createInfinityGrid = (
     }
     return askForNote(form, params).pipe(
       concatMap((note) =>
-        confirm(form, params).pipe(
-          concatMap(() => askForSplit(form, params)),
+        askToConfirm(form, params).pipe(
+          concatMap(() => fetchInvestmentSplit(form, params)),
           concatMap((split) =>
-            allowFirstOrder(form, split).pipe(
+            askToAllowFirstOrder(form, split).pipe(
               concatMap((isAllowed) =>
-                isAllowed ? send(form, params, split, note).pipe(map(() => true)) : of(false),
+                isAllowed
+                  ? sendRequest(form, params, split, note).pipe(map(() => true))
+                  : of(false),
               ),
             ),
           ),

@@ -6,8 +6,8 @@ import { cancelOrderId } from '../../stop/cancelSingleOrder';
 export const useStoppedId = (): string | undefined => {
   const [stoppedId, setStoppedId] = useState<string>();
   useEffect(() => {
-    const listening = DeviceEventEmitter.addListener(cancelOrderId, setStoppedId);
-    return () => listening.remove();
+    const subscription = DeviceEventEmitter.addListener(cancelOrderId, setStoppedId);
+    return () => subscription.remove();
   }, []);
   return stoppedId;
 };

@@ -10,7 +10,7 @@ import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createOldGrid } from './createOldGrid';
 import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
-import { volumeForShare } from './volumeForShare';
+import { volumeForFraction } from './volumeForFraction';
 
 /** The price moves while the bot begins: a part of the balance must stay free. */
 const MAX_FRACTION = 0.95;
@@ -18,7 +18,7 @@ const MAX_FRACTION = 0.95;
 /** A grid as the service proposes it: the user says only which share of the balance it gets. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
   const { themeData, $st, symbol, aiItem } = props;
-  const { high, low, number, profits, share, invest, missedMinimum, ...grid } =
+  const { high, low, number, profits, fraction, invest, missedMinimum, ...grid } =
     useProposedGrid(props);
   const colours = coloursOf(themeData);
   const run = useSingleRun(grid.clear);
@@ -32,7 +32,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     const { base, quote } = aiItem;
     const range = { high: aiItem.high, low: aiItem.low, count: aiItem.grid_count };
     run(() =>
-      volumeForShare(props, range, Math.min(share, MAX_FRACTION)).pipe(
+      volumeForFraction(props, range, Math.min(fraction, MAX_FRACTION)).pipe(
         concatMap((amount) =>
           amount === '0'
             ? EMPTY
@@ -65,7 +65,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       )}
       {row(
         `${$st('trade_investment')} :`,
-        proposed(`${invest} ${symbol.quote}(${percentText(share)})`),
+        proposed(`${invest} ${symbol.quote}(${percentText(fraction)})`),
       )}
       {tip ? (
         <PText style={[styles.tip, { color: colours.warning }]}>{tip}</PText>
@@ -74,9 +74,9 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       )}
       <ShareSlider
         title={$st('trade_investment')}
-        share={share}
+        share={fraction}
         isRefused={Boolean(tip)}
-        onMoved={grid.setShare}
+        onMoved={grid.setFraction}
       />
       <TradeButton text={$st('trade_create')} isError={!aiItem || Boolean(tip)} onPress={create} />
     </View>

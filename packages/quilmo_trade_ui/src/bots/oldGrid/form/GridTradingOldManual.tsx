@@ -15,7 +15,7 @@ import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
 import { createOldGrid } from './createOldGrid';
 import { NO_INPUTS, useOldGridInputs } from './oldGridInputs';
 import { useOldGrid } from './useOldGrid';
-import { volumeForShare } from './volumeForShare';
+import { volumeForFraction } from './volumeForFraction';
 
 export interface GridTradingOldManualHandle {
   setDefaultParams(upperPrice: string, lowerPrice: string, count: string): void;
@@ -27,7 +27,7 @@ interface GridTradingOldManualProps extends BaseTradingProps {
   fee: FormFigure;
 }
 
-const QUICK_SHARES = [0.25, 0.5, 0.75, 0.95];
+const QUICK_FRACTIONS = [0.25, 0.5, 0.75, 0.95];
 
 /** Every figure of an old grid, set by hand. */
 export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
@@ -46,10 +46,10 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
   const { minInvest, emptyErrors, requiredBalanceError, requiredBalanceLoading } = params;
 
-  const fillVolume = (share: number) => {
+  const fillVolume = (fraction: number) => {
     const { top, bottom, count } = params;
     const range = { high: Number(top), low: Number(bottom), count: Number(count) };
-    volumeForShare(props, range, share).subscribe((volume) => change({ volume }));
+    volumeForFraction(props, range, fraction).subscribe((volume) => change({ volume }));
   };
 
   const create = () => {
@@ -58,7 +58,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
     if (grid) run(() => createOldGrid(props, grid));
   };
 
-  const least = minInvest ? $st('trade_invest_range_min', { min: minInvest }) : '';
+  const minInvestText = minInvest ? $st('trade_invest_range_min', { min: minInvest }) : '';
   const available = `${params.totalAvailable} ${quote} (${params.baseAvailable} ${baseDisplay} + ${params.quoteAvailable} ${quote})`;
   const volumeTitle = $st('grid_investment_quantity_per_grid');
   const availableTitle = $st('grid_balance_available');
@@ -108,10 +108,10 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         theme={themeData}
         value={inputs.volume}
         onChanged={(volume) => change({ volume })}
-        placeholder={least ? `${volumeTitle} (${least})` : volumeTitle}
+        placeholder={minInvestText ? `${volumeTitle} (${minInvestText})` : volumeTitle}
         precision={amount}
         suffixText={baseDisplay}
-        rightText={params.investState.state === 'small' ? least : undefined}
+        rightText={params.investState.state === 'small' ? minInvestText : undefined}
         rightTextStyle={{ color: colours.warning }}
         activeBottomTitle={availableTitle}
         activeBottomDesc={available}
@@ -122,7 +122,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         <PText style={soft}>{`${$st('trade_quick_input_title')}:`}</PText>
         <View style={styles.shares}>
           <PercentSelector
-            items={QUICK_SHARES}
+            items={QUICK_FRACTIONS}
             onSelect={fillVolume}
             itemBgColor={colours.field}
             itemBoardColor={colours.field}

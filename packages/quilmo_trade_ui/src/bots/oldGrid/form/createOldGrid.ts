@@ -8,7 +8,7 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 
 /** Whether the user holds what the grid needs, or lets it buy or sell the rest first. */
-const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
+const confirmBalance = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
   const { $st, symbol, market, tradeAPI, balance, ticker } = form;
   const balances = [balance.baseAvailable, balance.quoteAvailable] as const;
   return withProgress(() =>
@@ -44,7 +44,7 @@ const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridPar
 
 /** Checks, asks and sends. Emits true for a new bot, and nothing when it ends before. */
 export const createOldGrid = (form: BaseTradingProps, gridParam: GridParam): Observable<boolean> =>
-  defer(() => mayBegin(form, gridParam)).pipe(
+  defer(() => confirmBalance(form, gridParam)).pipe(
     concatMap(() => withProgress(() => createBot(form, { gridParam }))),
     map(() => true),
   );

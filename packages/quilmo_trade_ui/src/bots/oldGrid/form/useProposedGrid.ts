@@ -19,20 +19,20 @@ export interface ProposedGridProps extends BaseTradingProps {
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** The least that a grid takes moves with the price: the share starts this much above it. */
-const ABOVE_LEAST = 0.02;
+const BUFFER_ABOVE_MINIMUM = 0.02;
 
 interface Chosen {
   /** Of all that the user holds; absent until the user has moved the slider. */
-  share?: number;
+  fraction?: number;
 }
-const nothingChosen = (): Chosen => ({ share: undefined });
+const noChoice = (): Chosen => ({ fraction: undefined });
 
 /** The service's proposal in figures, with the share of the balance that it gets. */
 export const useProposedGrid = (form: ProposedGridProps) => {
   const { symbol, ticker, balance, market, tradeAPI, aiItem, fee } = form;
   const { quote, precision } = symbol;
   const { baseAvailable, quoteAvailable } = balance;
-  const [chosen, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, nothingChosen);
+  const [chosen, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, noChoice);
 
   const high = formatterDecimalToStr(aiItem?.high, precision);
   const low = formatterDecimalToStr(aiItem?.low, precision);
@@ -40,27 +40,35 @@ export const useProposedGrid = (form: ProposedGridProps) => {
   const { arithmetic } = GRID_TYPE;
   const profits = GridTradingUtils.useProfitPerGrid(arithmetic, high, low, number, fee);
 
-  const held = [baseAvailable, quoteAvailable] as const;
-  const total = GridUtils.useTotalBalance(...held, ticker.latest);
-  const [worth, parts] = GridUtils.useBalanceDisplay(tradeAPI, ...held, total, symbol);
-  const least = GridUtils.useMinTotalBalance(aiItem, symbol, ticker, ...held, tradeAPI, market);
+  const balances = [baseAvailable, quoteAvailable] as const;
+  const total = GridUtils.useTotalBalance(...balances, ticker.latest);
+  const [worth, parts] = GridUtils.useBalanceDisplay(tradeAPI, ...balances, total, symbol);
+  const minInvest = GridUtils.useMinTotalBalance(
+    aiItem,
+    symbol,
+    ticker,
+    ...balances,
+    tradeAPI,
+    market,
+  );
 
-  const suggested = least && total ? SafeDecimal.div(least, total).add(ABOVE_LEAST).toNumber() : 0;
-  const share = chosen.share ?? Math.min(suggested, 1);
-  const invest = formatterDecimalToStr(SafeDecimal.mul(total, share), precision);
-  const minimum = formatterDecimalToStr(least, precision, SafeDecimal.ROUND_CEIL);
+  const suggested =
+    minInvest && total ? SafeDecimal.div(minInvest, total).add(BUFFER_ABOVE_MINIMUM).toNumber() : 0;
+  const fraction = chosen.fraction ?? Math.min(suggested, 1);
+  const invest = formatterDecimalToStr(SafeDecimal.mul(total, fraction), precision);
+  const minimum = formatterDecimalToStr(minInvest, precision, SafeDecimal.ROUND_CEIL);
   return {
     high,
     low,
     number,
     profits,
     balanceText: `${worth} ${parts}`,
-    share,
+    fraction,
     invest,
     /** What the grid takes at least, if it gets less. */
     missedMinimum: new SafeDecimal(invest).lessThan(minimum) ? `${minimum}(${quote})` : undefined,
-    setShare: (next: number) => change({ share: next }),
+    setFraction: (next: number) => change({ fraction: next }),
     /** Another tap must not create the same bot again: the user chooses anew. */
-    clear: () => change({ share: 0 }),
+    clear: () => change({ fraction: 0 }),
   };
 };

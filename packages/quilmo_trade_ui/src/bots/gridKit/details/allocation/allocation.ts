@@ -45,7 +45,7 @@ const HOLDING_DECIMALS = 8;
 /** Fees in base coins count at a price above the grid's highest. */
 const FEE_MARGIN = 1.2;
 
-const shown = (value: DecimalInput, decimals: number): string =>
+const formatIfKnown = (value: DecimalInput, decimals: number): string =>
   Number(value) ? toFix(value, decimals) : UNKNOWN_FIGURE;
 
 const aboveZero = (value: SafeDecimal): string =>
@@ -58,7 +58,11 @@ const pledgeOf = ({ exchangeLoanGridOrder: loan }: ExchangeOrder) => ({
 });
 
 /** Where the quote coins lie that are in no order. */
-const quoteRest = (input: AllocationInput, detail: ProOrderDetail, releasesProfit: boolean) => {
+const splitFreeQuote = (
+  input: AllocationInput,
+  detail: ProOrderDetail,
+  releasesProfit: boolean,
+) => {
   const { gridOrder, openQuote } = input;
   const quoteAmount = new SafeDecimal(detail.quoteAmount);
   const reserve = SafeDecimal.mul(detail.baseFeeReserve, detail.high)
@@ -120,7 +124,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
     gridOrder.exchange === ExchangeID.QUILMOV2 &&
     botFacts(gridOrder.orderType)?.releasesProfit === true;
   const pledge = pledgeOf(gridOrder);
-  const rest = quoteRest(input, detail, releasesProfit);
+  const rest = splitFreeQuote(input, detail, releasesProfit);
   const feeInBase = baseFee(input, detail);
 
   const inBase = (id: string, value: string): AllocationRow => ({
@@ -140,7 +144,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
     {
       title: $st('grid_detail_dialog_title_allocation', { coin }),
       rows: [
-        inBase('grid_detail_dialog_open_balance', shown(openBase, amounts)),
+        inBase('grid_detail_dialog_open_balance', formatIfKnown(openBase, amounts)),
         ...(v3 && openBase !== undefined
           ? [
               inBase(
@@ -154,13 +158,13 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
           'grid_detail_dialog_fee',
           feeInBase === undefined ? UNKNOWN_FIGURE : toFix(feeInBase, amounts),
         ),
-        inBase('grid_detail_dialog_total_balance', shown(detail.baseAmount, amounts)),
+        inBase('grid_detail_dialog_total_balance', formatIfKnown(detail.baseAmount, amounts)),
       ],
     },
     {
       title: $st('grid_detail_dialog_title_allocation', { coin: quote }),
       rows: [
-        inQuote('grid_detail_dialog_open_balance', shown(openQuote, prices)),
+        inQuote('grid_detail_dialog_open_balance', formatIfKnown(openQuote, prices)),
         ...(v3 && openQuote !== undefined
           ? [
               inQuote(
@@ -172,13 +176,13 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
         ...(pledge.quote ? [inQuote('trade_pledge_invest', toFix(pledge.quote, prices))] : []),
         inQuote(
           'grid_detail_dialog_fee',
-          v3 ? toFix(rest.fee, prices) : shown(rest.fee.toNumber(), prices),
+          v3 ? toFix(rest.fee, prices) : formatIfKnown(rest.fee.toNumber(), prices),
         ),
         inQuote(
           releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
           toFix(rest.profit, prices),
         ),
-        inQuote('grid_detail_dialog_total_balance', shown(detail.quoteAmount, prices)),
+        inQuote('grid_detail_dialog_total_balance', formatIfKnown(detail.quoteAmount, prices)),
       ],
     },
     {
@@ -204,7 +208,7 @@ export const futuresAllocation = (input: AllocationInput, $st: Str): AllocationS
     .add(grid.realizedProfit);
   const row = (id: string, value: DecimalInput, currency = quote): AllocationRow => ({
     title: $st(id),
-    value: shown(value, FUTURES_DECIMALS),
+    value: formatIfKnown(value, FUTURES_DECIMALS),
     currency,
   });
   const position = grid.trend === GRID_TREND.short ? openQuote : openBase;

@@ -35,7 +35,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
 
   useEffect(() => {
     if (!api || !orderId || isComplete.current) return;
-    const asking = requestWithRetry(() => api.requestLoanRecords(orderId, page, PAGE_SIZE), {
+    const subscription = requestWithRetry(() => api.requestLoanRecords(orderId, page, PAGE_SIZE), {
       name: 'requestLoanRecords',
     })
       .pipe(take(1))
@@ -44,7 +44,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
         isComplete.current = !loaded.records?.length;
         setPages((before) => [...before.slice(0, page - 1), loaded]);
       });
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [api, orderId, page]);
 
   const records = useMemo(() => pages.flatMap((each) => each.records ?? []), [pages]);

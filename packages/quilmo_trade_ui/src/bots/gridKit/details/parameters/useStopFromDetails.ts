@@ -27,14 +27,14 @@ export const useStopFromDetails = (
   theme: ThemeData,
 ) => {
   const navigation = useNavigation();
-  const { ask: askHow, isAsking } = useAskAboutCoins(order, tradeApi);
+  const { ask: askAboutCoins, isAsking } = useAskAboutCoins(order, tradeApi);
 
   const stop = (params?: BotCancelParams): void => {
     if (!tradeApi) return;
     navigation.goBack();
     cancelSingleOrder($st, theme, order, tradeApi, params);
   };
-  const askPlainly = () => {
+  const askToConfirm = () => {
     const isOldGrid = order.orderType === grid;
     ask({
       title: $st(isOldGrid ? 'cancel_order_title' : 'order_cancel_order_title'),
@@ -50,8 +50,8 @@ export const useStopFromDetails = (
   };
   const orderStopAction = () => {
     if (!tradeApi) return;
-    if (keepsCoins(order)) askPlainly();
-    else askHow((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
+    if (keepsCoins(order)) askToConfirm();
+    else askAboutCoins((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
   };
   return { orderStopAction, isAsking };
 };

@@ -17,7 +17,7 @@ import arrow from '../../../../resource/images/icon_gridDetail_slideBar_arrow.pn
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import type { DetailSymbol } from '../DetailSymbol';
 import { parseProOrder } from '../parseProOrder';
-import { priceBarPlace, type Sides } from './placedOrders';
+import { priceBarPosition, type Sides } from './placedOrders';
 
 interface GridDetailSlideBarProps {
   base: string;
@@ -35,8 +35,8 @@ const MARGIN = 12;
 const PADDING = 14;
 const BAR_WIDTH = Constants.screenWidth - 2 * (MARGIN + PADDING);
 const ARROW_WIDTH = 12;
-const FIRST_PLACE = 20;
-const MOVE_TIME = 500;
+const INITIAL_POSITION = 20;
+const MOVE_DURATION_MS = 500;
 const FALLBACK_DECIMALS = 8;
 
 const { effectiveDecimal } = NumberCommonUtils;
@@ -60,10 +60,11 @@ export const GridDetailSlideBar = ({
 }: GridDetailSlideBarProps) => {
   const { rise, fall, surface, text, textSoft } = coloursOf(theme);
   const latest = ticker?.latest;
-  const place = latest && sides ? (priceBarPlace(sides, latest) / 100) * BAR_WIDTH : undefined;
+  const position =
+    latest && sides ? (priceBarPosition(sides, latest) / 100) * BAR_WIDTH : undefined;
   // Without a price it stays where it was.
-  const [marker, setMarker] = useState(place ?? FIRST_PLACE);
-  if (place !== undefined && place !== marker) setMarker(place);
+  const [markerPosition, setMarkerPosition] = useState(position ?? INITIAL_POSITION);
+  if (position !== undefined && position !== markerPosition) setMarkerPosition(position);
 
   const amount = parseProOrder(gridOrder)?.amount;
   const price = latest ? cut(latest, symbolInfo, symbolInfo?.precision) : UNKNOWN_FIGURE;
@@ -84,13 +85,13 @@ export const GridDetailSlideBar = ({
         </PText>
         <Image source={isQuilmoProduct() ? klineLight : klineDark} style={styles.kline} />
       </View>
-      <SlidingView left={marker} duration={MOVE_TIME} style={styles.arrow}>
+      <SlidingView left={markerPosition} duration={MOVE_DURATION_MS} style={styles.arrow}>
         <Image source={arrow} style={[styles.arrowPicture, { tintColor: text }]} />
       </SlidingView>
       <View style={[styles.bar, { backgroundColor: fall }]}>
         <SlidingView
-          left={marker}
-          duration={MOVE_TIME}
+          left={markerPosition}
+          duration={MOVE_DURATION_MS}
           style={[styles.left, { backgroundColor: rise }]}
         />
       </View>

@@ -43,7 +43,7 @@ export const PlacedHeader = ({
   const detail = parseProOrder(order);
   const isRunning = order.state === ExchangeOrderStatus.submitted;
   const { baseDisplay } = order;
-  const held = (amount?: number) =>
+  const amountText = (amount?: number) =>
     amount && isRunning ? NumberCommonUtils.toNormalPrice(Math.abs(amount)) : '--';
   const price =
     detail?.avgOpenPrice && isRunning
@@ -83,12 +83,12 @@ export const PlacedHeader = ({
         columns={[
           {
             title: $st('total_sell_orders', { base: baseDisplay }),
-            value: held(detail?.baseAmount),
+            value: amountText(detail?.baseAmount),
             currency: baseDisplay,
           },
           {
             title: $st('total_buy_orders', { quote }),
-            value: held(detail?.quoteAmount),
+            value: amountText(detail?.quoteAmount),
             currency: quote,
           },
           {

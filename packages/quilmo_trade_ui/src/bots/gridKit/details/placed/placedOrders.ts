@@ -53,17 +53,17 @@ export const getBuySellInfoData = ({ buys, sells }: Sides): PlacedRow[] => {
   }));
 };
 
-const MIN_PLACE = 5;
-const MAX_PLACE = 92;
+const MIN_POSITION = 5;
+const MAX_POSITION = 92;
 
 /** Where the price stands between the nearest buy and the nearest sell, in per cent. */
-export const priceBarPlace = ({ buys: [buy], sells: [sell] }: Sides, latest: number): number => {
-  if (!buy) return MIN_PLACE;
-  if (!sell) return MAX_PLACE;
+export const priceBarPosition = ({ buys: [buy], sells: [sell] }: Sides, latest: number): number => {
+  if (!buy) return MIN_POSITION;
+  if (!sell) return MAX_POSITION;
   const fromBuy = priceOf(buy).sub(latest).abs();
-  const way = priceOf(sell).sub(latest).abs().add(fromBuy);
-  const place = way.isZero() ? 0 : fromBuy.div(way).mul(100).toNumber();
-  return Math.min(MAX_PLACE, Math.max(MIN_PLACE, place));
+  const distance = priceOf(sell).sub(latest).abs().add(fromBuy);
+  const position = distance.isZero() ? 0 : fromBuy.div(distance).mul(100).toNumber();
+  return Math.min(MAX_POSITION, Math.max(MIN_POSITION, position));
 };
 
 const sum = (orders: readonly (PlacedOrder | undefined)[], withPrice: boolean): number =>

@@ -108,7 +108,7 @@ const sendRate = (percent: string, change: FeeRateChange): void => {
       switchMap((scope) =>
         withProgress(() => tradeApi.userDefineGridFeeRate(orderId, scope === 'all' ? 1 : 0, rate)),
       ),
-      filter((isTaken) => isTaken),
+      filter((isAccepted) => isAccepted),
     )
     .subscribe({ next: () => onFeeRateModify(new SafeDecimal(rate).toNumber()), error: () => {} });
 };

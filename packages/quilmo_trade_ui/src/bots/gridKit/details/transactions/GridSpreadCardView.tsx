@@ -27,10 +27,10 @@ export interface GridSpreadCardViewProps {
   number?: number;
   isFirst: boolean;
   isLast: boolean;
-  isSpread: boolean;
+  isExpanded: boolean;
   onToggle: (key: string) => void;
   /** Told how high the orders of a spread row stand. */
-  onHeight: (key: string, height: number) => void;
+  onOrdersHeight: (key: string, height: number) => void;
   /** The coin that the profit is counted in. */
   earnCoin: string;
   orderStatus: ExchangeOrderStatus;
@@ -74,7 +74,7 @@ const Details = (props: GridSpreadCardViewProps) => {
   const isLoss = profit?.isNegative() && !profit.isZero();
   return (
     <View
-      onLayout={({ nativeEvent }) => props.onHeight(data.key, nativeEvent.layout.height)}
+      onLayout={({ nativeEvent }) => props.onOrdersHeight(data.key, nativeEvent.layout.height)}
       style={styles.details}
     >
       {sellOrder && <ExchangeOrderCard {...props} order={sellOrder} isFuture={isFuture} />}
@@ -116,8 +116,18 @@ const Profit = ({ profit }: { profit: SafeDecimal }) => {
 
 /** One paired trade with its profit. A tap shows its two orders. */
 export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
-  const { data, number, isFirst, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } =
-    props;
+  const {
+    data,
+    number,
+    isFirst,
+    isLast,
+    isExpanded,
+    onToggle,
+    earnCoin,
+    dateFormatter,
+    theme,
+    $st,
+  } = props;
   const { rise, fall, text, textSoft, surface } = coloursOf(theme);
   const { profit } = data;
   const hasProfit = profit !== undefined && !profit.isZero();
@@ -135,7 +145,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
     >
       <Pressable
         role="button"
-        aria-expanded={isSpread}
+        aria-expanded={isExpanded}
         onPress={() => onToggle(data.key)}
         style={[
           styles.row,
@@ -163,11 +173,11 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
           </PText>
         )}
         <Image
-          source={isSpread ? arrowUp : arrowDown}
+          source={isExpanded ? arrowUp : arrowDown}
           style={[styles.arrow, { tintColor: isGain ? rise : textSoft }]}
         />
       </Pressable>
-      {isSpread && hasOrders && <Details {...props} />}
+      {isExpanded && hasOrders && <Details {...props} />}
     </View>
   );
 });

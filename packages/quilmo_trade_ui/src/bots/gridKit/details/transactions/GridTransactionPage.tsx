@@ -44,9 +44,9 @@ interface TransactionListProps
       | 'number'
       | 'isFirst'
       | 'isLast'
-      | 'isSpread'
+      | 'isExpanded'
       | 'onToggle'
-      | 'onHeight'
+      | 'onOrdersHeight'
       | 'dateFormatter'
     >,
     Pick<
@@ -63,33 +63,33 @@ const TransactionList = memo(
     const { textSoft } = coloursOf(card.theme);
     const dateFormatter = useContext(DateFormatterContext);
     /** The rows that show their orders, and how high these stand; 0 until that is known. */
-    const [spread, setSpread] = useState<ReadonlyMap<string, number>>(() => new Map());
+    const [expandedRows, setExpandedRows] = useState<ReadonlyMap<string, number>>(() => new Map());
     const toggle = useCallback(
       (key: string) =>
-        setSpread((before) => {
+        setExpandedRows((before) => {
           const after = new Map(before);
           if (!after.delete(key)) after.set(key, 0);
           return after;
         }),
       [],
     );
-    const noteHeight = useCallback(
+    const saveOrdersHeight = useCallback(
       (key: string, height: number) =>
-        setSpread((before) =>
+        setExpandedRows((before) =>
           before.has(key) && before.get(key) !== height ? new Map(before).set(key, height) : before,
         ),
       [],
     );
     const tallRows = useMemo(
       () =>
-        spread.size === 0
+        expandedRows.size === 0
           ? []
           : rows?.flatMap(({ key }, index) =>
-              spread.has(key) ? [{ index, extra: spread.get(key) ?? 0 }] : [],
+              expandedRows.has(key) ? [{ index, extraHeight: expandedRows.get(key) ?? 0 }] : [],
             ),
-      [rows, spread],
+      [rows, expandedRows],
     );
-    const numberOf = ({ rank }: PairedTransactionItem): number | undefined => {
+    const numberOf = ({ profitIndex: rank }: PairedTransactionItem): number | undefined => {
       if (count === undefined) return undefined;
       return rank === undefined ? 0 : count - rank;
     };
@@ -105,9 +105,9 @@ const TransactionList = memo(
             number={numberOf(item)}
             isFirst={index === 0}
             isLast={index === (rows?.length ?? 0) - 1}
-            isSpread={spread.has(item.key)}
+            isExpanded={expandedRows.has(item.key)}
             onToggle={toggle}
-            onHeight={noteHeight}
+            onOrdersHeight={saveOrdersHeight}
             dateFormatter={dateFormatter}
           />
         )}

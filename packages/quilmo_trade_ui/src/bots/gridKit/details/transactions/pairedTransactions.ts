@@ -22,7 +22,7 @@ export interface PairedTransactionItem extends GridPairedOrder {
   /** In the quote coin. */
   profit?: SafeDecimal;
   /** How many rows with a profit stand above this one; absent without a profit of its own. */
-  rank?: number;
+  profitIndex?: number;
 }
 
 /** The two oldest kinds: they earn what a sale brings beyond the cost of its coins. */
@@ -64,7 +64,7 @@ const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | u
  * before is neither worked out nor drawn again.
  */
 export const rowsOfPairs = (orderType: string, initPrice: number) => {
-  const known = new WeakMap<GridPairedOrder, PairedTransactionItem>();
+  const rowCache = new WeakMap<GridPairedOrder, PairedTransactionItem>();
   const profitOf = (pair: GridPairedOrder) =>
     isPairedGrid(orderType) ? profitOfPairedGrid(pair, initPrice) : profitOfGrid(pair);
   const rowOf = (pair: GridPairedOrder, place: number): PairedTransactionItem => {
@@ -75,14 +75,14 @@ export const rowsOfPairs = (orderType: string, initPrice: number) => {
       key: `${buyOrder?.id ?? ''}-${sellOrder?.id ?? ''}`,
       lastTradeTimestamp: Math.max(buyOrder?.lastTradeTime ?? 0, sellOrder?.lastTradeTime ?? 0),
       profit,
-      rank: profit && place,
+      profitIndex: profit && place,
     };
   };
   return (pairs: readonly GridPairedOrder[]): PairedTransactionItem[] => {
     let rank = 0;
     return pairs.map((pair) => {
-      const row = known.get(pair) ?? rowOf(pair, rank);
-      known.set(pair, row);
+      const row = rowCache.get(pair) ?? rowOf(pair, rank);
+      rowCache.set(pair, row);
       if (row.profit) rank += 1;
       return row;
     });

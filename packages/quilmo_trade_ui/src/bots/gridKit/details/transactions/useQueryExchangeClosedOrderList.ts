@@ -28,10 +28,10 @@ export const useQueryExchangeClosedOrderList = (
   // While a bot is being stopped, it has yet to sell: its end asks again.
   useEffect(() => {
     if (!api || state === ExchangeOrderStatus.submitted) return;
-    const asking = api
+    const subscription = api
       .queryBotExchangeCloseOrderList(id, orderType, 'close_position')
       ?.subscribe({ next: (list) => setOrders(list), error: () => {} });
-    return () => asking?.unsubscribe();
+    return () => subscription?.unsubscribe();
   }, [api, id, orderType, state]);
 
   return useMemo(() => {

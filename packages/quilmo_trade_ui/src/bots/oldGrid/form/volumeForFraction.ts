@@ -17,10 +17,10 @@ interface Range {
  * What each grid trades when a share of all that the user holds is invested. "0" when that is too
  * little for the range, and nothing when nobody can say: the user has been told why.
  */
-export const volumeForShare = (
+export const volumeForFraction = (
   { $st, symbol, market, tradeAPI, balance }: BaseTradingProps,
   { high, low, count }: Range,
-  share: number,
+  fraction: number,
 ): Observable<string> =>
   withProgress(() =>
     GridUtils.requireGridPerVolume(
@@ -29,7 +29,7 @@ export const volumeForShare = (
       low,
       count,
       symbol,
-      share,
+      fraction,
       balance.baseAvailable,
       balance.quoteAvailable,
       market,
@@ -41,7 +41,7 @@ export const volumeForShare = (
     ),
     tap((volume) => {
       if (volume !== '0') return;
-      const percent = `${formatterDecimalToStr(SafeDecimal.mul(share, 100), 2)}%`;
+      const percent = `${formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 2)}%`;
       toast($st('grid_per_volume_not_enough_balance_percent', { percent }));
     }),
     catchError((error: unknown) => {
