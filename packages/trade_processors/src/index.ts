@@ -90,6 +90,7 @@ export { type QueryState, useQuery } from './shared/useQuery';
 export {
   MarketTradingProcessor,
   type MarketTradingUserParams,
+  marketTradingParams,
 } from './spot/MarketTradingProcessor';
 export { SimpleTrading } from './spot/SimpleTrading';
 export {

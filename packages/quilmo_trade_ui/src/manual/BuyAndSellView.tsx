@@ -13,7 +13,7 @@ import type { ManualPanelProps } from './panel/ManualPanelProps';
 export interface BuyAndSellViewProps
   extends Omit<ManualPanelProps, 'publisherList' | 'userId' | 'exchangeOrder'> {
   exchangeRate: ExchangeRate;
-  /** Of the chosen tab. */
+  /** The colour of the selected tab. */
   tintColor: string;
 }
 
@@ -24,12 +24,15 @@ interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor
 
 const { limit_order, market_order, grid_order } = ManualTradeType;
 
-/** Few place whole ladders of orders: its arithmetic is that of the ladder bots' form. */
+/** Loaded only on demand: few users place ladders, and the panel needs the ladder bots' code. */
 const SeparateOrderPanel = lazyComponent(() =>
   import('./ladder/SeparateOrderPanel').then((panel) => panel.SeparateOrderPanel),
 );
 
-/** The panel of one kind of order. It stays while the side, the pair or the balances change. */
+/**
+ * The panel of the selected order type. The panel stays mounted, and keeps its inputs, when the
+ * side, the pair or the balances change.
+ */
 export const SingleTradeContainer = ({
   tradeType,
   setTradeType,
@@ -49,7 +52,7 @@ export const SingleTradeContainer = ({
   }
 };
 
-/** Where a trader buys or sells by hand, in one of three kinds of order. */
+/** The form for manual orders, with a tab each for limit orders, market orders and ladders. */
 export const BuyAndSellView = memo(function BuyAndSellView({
   tintColor,
   ...panel

@@ -1,6 +1,9 @@
 import type { NumberFormat } from '@kestrelvane/ui_base';
 
-/** Amounts and prices of manual orders: every digit that matters, up to ten. */
+/**
+ * Formats amounts and prices of manual orders: up to ten decimals, or up to ten significant digits
+ * for values up to 1.
+ */
 export const formatNumber = (
   format: NumberFormat,
   value: number | string,

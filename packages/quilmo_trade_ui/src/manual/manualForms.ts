@@ -1,6 +1,6 @@
 import { lazyComponent } from '../kit/lazyComponent';
 
-/** The forms for orders by hand that stand alone, each loaded when it is first opened. */
+/** Forms for manual orders that host apps show by themselves. Each is loaded when first opened. */
 
 export const StopLimitTrading = lazyComponent(() =>
   import('./sides/StopLimitTrading').then((form) => form.StopLimitTrading),

@@ -13,7 +13,7 @@ export const BuyAndSellTabList = [
   { key: BuyAndSellTabSelectsEnum.TAB_SWAP, str_name: 'trade_swap' },
 ] as const;
 
-/** The kinds of order that a trader places by hand; the last is a ladder of limit orders. */
+/** The types of manual orders. `grid_order` is a ladder of limit orders. */
 export const ManualTradeType = {
   limit_order: 'limit_order',
   market_order: 'market_order',
@@ -21,10 +21,10 @@ export const ManualTradeType = {
 } as const;
 export type ManualTradeType = ValueOf<typeof ManualTradeType>;
 
-/** What is offered in place of a market order that is too big for the book. */
+/** Alternatives to a market order that is too big for the order book. */
 export const MARKET_TRADE_BIG_AMOUNT_TYPE = { limit: 'limit', twap: 'twap' } as const;
 
-/** Shares of what is available. */
+/** Fractions of the available balance that a tap fills in. */
 export const ManualTradeQuantityTags = {
   names: ['25%', '50%', '75%', '100%'],
   values: [0.25, 0.5, 0.75, 1],

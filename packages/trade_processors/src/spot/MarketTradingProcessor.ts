@@ -53,16 +53,27 @@ function tradeTypeOf(market: string, side: ExchangeOrderSide) {
   return market === ExchangeID.QUILMOV2 && side === buy ? 'cost' : side;
 }
 
-function useUserParams(
-  market: string,
-  symbol: ExchangeSymbol,
-  baseBalance: number | string,
-  quoteBalance: number | string,
-  side: ExchangeOrderSide,
-  quantity: string,
-  baseTotalBalance: number,
-  latestPrice: string,
-): MarketTradingUserParams {
+interface MarketTradingInputs {
+  market: string;
+  symbol: ExchangeSymbol;
+  side: ExchangeOrderSide;
+  quantity: string;
+  balance: {
+    baseAvailable: number | string;
+    quoteAvailable: number | string;
+    baseTotalBalance: number;
+  };
+  latestPrice: string;
+}
+
+export function marketTradingParams({
+  market,
+  symbol,
+  side,
+  quantity,
+  balance,
+  latestPrice,
+}: MarketTradingInputs): MarketTradingUserParams {
   const orderType = orderTypeOf(market);
   const tradeType = tradeTypeOf(market, side);
   const quoteDecimals = tradeType === 'cost' ? costDecimalsOf(symbol) : symbol.precision;
@@ -73,14 +84,28 @@ function useUserParams(
     symbol,
     side,
     quantity,
-    baseTotalBalance,
+    baseTotalBalance: balance.baseTotalBalance,
     orderType,
     tradeType,
-    baseBalance: formatterDecimalToStr(baseBalance, symbol.amount),
-    quoteBalance: formatterDecimalToStr(quoteBalance, quoteDecimals),
+    baseBalance: formatterDecimalToStr(balance.baseAvailable, symbol.amount),
+    quoteBalance: formatterDecimalToStr(balance.quoteAvailable, quoteDecimals),
     curPrice: formatterDecimalToStr(price, symbol.precision),
   };
 }
+
+const useUserParams = (
+  market: string,
+  symbol: ExchangeSymbol,
+  baseAvailable: number | string,
+  quoteAvailable: number | string,
+  side: ExchangeOrderSide,
+  quantity: string,
+  baseTotalBalance: number,
+  latestPrice: string,
+): MarketTradingUserParams => {
+  const balance = { baseAvailable, quoteAvailable, baseTotalBalance };
+  return marketTradingParams({ market, symbol, side, quantity, balance, latestPrice });
+};
 
 function checkBalance(params: MarketTradingUserParams, str: Str): void {
   const { tradeType, quantity, baseBalance, quoteBalance, curPrice } = params;

@@ -28,7 +28,7 @@ interface CustomOrderCardViewProps {
   onOrderCancel: (order: ExchangeOrder) => void;
 }
 
-/** An order that waits on the exchange: what it asks, what it has got, and the way to end it. */
+/** An open order: its price, its amount, how much is filled, and a button to cancel the order. */
 export const CustomOrderCardView = memo(function CustomOrderCardView({
   exchangeOrder,
   onOrderCancel,

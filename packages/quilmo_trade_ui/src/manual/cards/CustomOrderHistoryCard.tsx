@@ -26,7 +26,7 @@ import { SideBadge } from './SideBadge';
 
 interface CustomOrderHistoryCardProps {
   exchangeOrder: ExchangeOrder;
-  /** The pair's latest price, for what has become of a purchase since. */
+  /** The pair's latest price, for the price change since a purchase. */
   ticker?: Pick<Ticker, 'latest'>;
   $st: Str;
 }
@@ -54,7 +54,7 @@ interface ChangeRowProps {
   $st: Str;
 }
 
-/** What has become of a purchase since. */
+/** The price change since a purchase. */
 const ChangeRow = ({ order, latest, $st }: ChangeRowProps) => {
   const styles = useStyle(createStyles);
   const change = changeSince(order, latest);
@@ -69,7 +69,7 @@ const ChangeRow = ({ order, latest, $st }: ChangeRowProps) => {
   );
 };
 
-/** An order that has come to its end, with all that it got and cost. */
+/** A finished order with its amounts, its prices and its fee. */
 export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
   exchangeOrder,
   ticker,
@@ -82,7 +82,8 @@ export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
 
   const isMarket = orderType === ExchangeOrderType.market;
   const feeCoin = order.feeCoin === base ? baseDisplay : order.feeCoin;
-  const isPurchase = order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
+  const isFilledPurchase =
+    order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
   return (
     <View style={styles.card}>
       <View style={styles.header}>
@@ -126,7 +127,7 @@ export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
           value={toNormalPrice(order.fee)}
         />
       </View>
-      {isPurchase && <ChangeRow order={order} latest={ticker?.latest} $st={$st} />}
+      {isFilledPurchase && <ChangeRow order={order} latest={ticker?.latest} $st={$st} />}
     </View>
   );
 });

@@ -5,13 +5,13 @@ import { Constants } from '../../kit/text/Constants';
 interface OrderFigureProps {
   title: string;
   value: string;
-  /** Its share of the row. */
+  /** The width relative to the other figures of the row. */
   width?: number;
   atEnd?: boolean;
   color?: string;
 }
 
-/** One figure of an order below its title. */
+/** One value of an order, with its title above. */
 export const OrderFigure = ({ title, value, width = 1, atEnd, color }: OrderFigureProps) => {
   const colours = useColours();
   const alignment = atEnd && styles.atEnd;

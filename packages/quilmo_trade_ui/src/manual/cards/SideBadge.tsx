@@ -3,7 +3,7 @@ import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
-/** Tells a buy from a sale at a glance. */
+/** A green or red badge that says "buy" or "sell". */
 export const SideBadge = ({ side }: { side?: ExchangeOrderSide }) => {
   const str = useStr();
   const { rise, fall, onBrand } = useColours();

@@ -2,12 +2,12 @@ import { type CustomOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/t
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** Stands for a figure that there is none of. */
+/** Shown in place of an unknown or missing value. */
 export const NO_FIGURE = '--';
 
 type OpenFigures = Pick<CustomOrder, 'price' | 'amount' | 'filled_amount' | 'filled_value'>;
 
-/** The limit as it was placed, or what a market order has cost so far over its amount. */
+/** The limit price. For a market order, the cost so far divided by the ordered amount. */
 export function openPriceText(order: OpenFigures): string {
   if (order.price > 0) return new SafeDecimal(order.price).toFixed();
   const price = new SafeDecimal(order.filled_value || 0).div(order.amount || 0);
@@ -16,14 +16,17 @@ export function openPriceText(order: OpenFigures): string {
   return text === '0' ? NO_FIGURE : text;
 }
 
-/** "0.5(25%)". A market buy that spends a sum has no amount to take a share of. */
+/**
+ * The filled amount with its percentage: "0.5(25%)". The percentage is unknown for a market
+ * purchase that spends a fixed sum, because such an order has no amount.
+ */
 export function filledText({ amount, filled_amount: filled }: OpenFigures): string {
   if (!amount) return filled ? `${toNormalPrice(filled)}(${NO_FIGURE})` : '0(0%)';
   const percent = new SafeDecimal(filled || 0).mul(100).div(amount);
   return `${toNormalPrice(filled)}(${formatterDecimalToStr(percent, 2)}%)`;
 }
 
-/** How far the price has come since the order was filled, in percent; nothing when unknown. */
+/** The price change since the order was filled, in percent. Undefined when unknown. */
 export function changeSince(
   { avgDealPrice, priceChange }: Pick<CustomOrder, 'avgDealPrice' | 'priceChange'>,
   latest?: number,

@@ -20,7 +20,7 @@ interface LeverageCoinExamAlertContainerProps {
   onStart: () => void;
 }
 
-/** Asks a user to learn about leveraged tokens, and to answer questions about them. */
+/** Invites the user to read about leveraged tokens and to take the test about them. */
 export const LeverageCoinExamAlertContainer = ({
   $st,
   onCancel,
@@ -76,8 +76,8 @@ interface LeverageCoinAlertPageOptions {
 }
 
 /**
- * Emits "1" when the user wants to answer the questions, and "0" when not. The back key takes the
- * invitation away without an answer.
+ * Emits "1" when the user starts the test, and "0" when the user cancels or drags the sheet down.
+ * The back key closes the sheet without emitting a value.
  */
 export const LeverageCoinAlertPageShow = ({
   $st,

@@ -19,7 +19,7 @@ import { LeverageCoinExamQItem } from './LeverageCoinExamQItem';
 
 const NO_ANSWERS: ExamAnswers = new Map();
 
-/** What a user has to know before trading leveraged tokens. */
+/** The test that a user must pass before trading leveraged tokens. */
 export const LeverageCoinExam = () => {
   const str = useStr();
   const styles = useStyle(createExamStyle);

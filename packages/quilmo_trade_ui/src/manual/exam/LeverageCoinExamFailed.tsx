@@ -8,7 +8,7 @@ import type { ExamFailedParams } from './examRoutes';
 import { createExamStyle } from './examStyle';
 import { LeverageCoinExamQItem } from './LeverageCoinExamQItem';
 
-/** Shows which answers were wrong, and what is right. */
+/** Shows which answers were wrong, and the right answer to each question. */
 export const LeverageCoinExamFailed = () => {
   const str = useStr();
   const styles = useStyle(createExamStyle);

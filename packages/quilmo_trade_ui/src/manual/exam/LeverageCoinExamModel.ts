@@ -11,7 +11,7 @@ export interface LeverageCoinExamItem {
 
 export type LeverageCoinExamTable = readonly LeverageCoinExamItem[];
 
-/** The chosen answer of each question; an open question has none. */
+/** The chosen answer's index by question index. Unanswered questions have no entry. */
 export type ExamAnswers = ReadonlyMap<number, number>;
 
 const getExam = (locale: string): LeverageCoinExamTable =>
@@ -22,7 +22,7 @@ const getExam = (locale: string): LeverageCoinExamTable =>
     trueAnswerIndex: RIGHT_ANSWERS[qIndex] ?? 0,
   }));
 
-/** Whether all answers are right, and the places of those that are not. */
+/** Unanswered questions count as wrong. */
 const checkAnswer = (
   answers: ExamAnswers,
   exam: LeverageCoinExamTable,

@@ -10,7 +10,7 @@ interface LeverageCoinExamQItemProps {
   item: LeverageCoinExamItem;
   userSelectIndex: number | undefined;
   onPress?: (aIndex: number) => void;
-  /** Tells right answers from wrong ones, and takes no more. */
+  /** Marks the right answer and a wrong choice, and disables all answers. */
   showCheck?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { LeverageCoinExamModel } from './LeverageCoinExamModel';
 
 const { getExam, checkAnswer } = LeverageCoinExamModel;
 
-test('a wrong answer and an open question both count as wrong', () => {
+test('counts unanswered questions as wrong', () => {
   const exam = getExam('zh-TW');
   const right = exam.map(({ qIndex, trueAnswerIndex }) => [qIndex, trueAnswerIndex] as const);
   expect(checkAnswer(new Map(right), exam)).toEqual([true, []]);
@@ -13,7 +13,7 @@ test('a wrong answer and an open question both count as wrong', () => {
   expect(checkAnswer(answers, exam)).toEqual([false, [1, 3]]);
 });
 
-test('a language without questions of its own gets the English ones', () => {
+test('shows English questions in languages without a translation', () => {
   expect(getExam('ja')).toEqual(getExam('en'));
   for (const locale of Object.keys(examQuestions)) {
     expect(getExam(locale).map(({ answers }) => answers.length)).toEqual([3, 3, 3, 3]);

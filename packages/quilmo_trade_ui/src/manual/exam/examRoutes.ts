@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { ExamAnswers, LeverageCoinExamTable } from './LeverageCoinExamModel';
 
-/** The host registers the three screens under these names. */
+/** The host app registers the screens of the test under these names. */
 export const examRoutes = {
   exam: 'leverageCoinExam',
   failed: 'leverageCoinExamFailed',
@@ -9,7 +9,7 @@ export const examRoutes = {
 } as const;
 
 export interface ExamParams {
-  /** Tells the host's server that the user has passed. */
+  /** Reports to the host app's server that the user has passed. */
   passAction: () => Observable<{ passed: boolean }>;
 }
 

@@ -18,12 +18,15 @@ export interface HistoryOrderProps<Symbol extends SelectedPair>
   botOrderList: ReactNode;
   manualOrderList: ReactNode;
   currentOrderPairType: OrderPairType;
-  /** The page in front at first: 0 for bots, 1 for manual orders. */
+  /** The page that is shown first: 0 for bots, 1 for manual orders. */
   currentPosition: number;
   onVisibleChanged: (position: number) => void;
 }
 
-/** Finished bots beside finished manual orders. The title above them says of which pairs. */
+/**
+ * One page with finished bots, another with finished manual orders. The screen's title names the
+ * pairs that both pages cover.
+ */
 export const HistoryOrder = <Symbol extends SelectedPair>({
   botOrderList,
   manualOrderList,

@@ -8,7 +8,7 @@ import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 import check from '../../resource/images/check.png';
 
-/** Opens the host's choice of pairs, which reports the picked one. */
+/** Opens the host app's pair picker. */
 interface SymbolPickerNavigation<Symbol extends SelectedPair> {
   navigate(screen: 'symbolPicker', params: { onSymbolPickResult: (symbol: Symbol) => void }): void;
 }
@@ -21,10 +21,10 @@ export interface PairSelectorProps<Symbol extends SelectedPair> {
   navigation: SymbolPickerNavigation<Symbol>;
 }
 
-/** The sheet needs this long to get out of the way. */
+/** How long the sheet takes to close: the pair picker opens only then. */
 const CLOSING_MS = 500;
 
-/** Lets the user choose whose orders a history shows: all pairs, one, or another one. */
+/** Lets the user choose whether the history shows all pairs, the current pair or another pair. */
 export const PairSelector = <Symbol extends SelectedPair>({
   exchangeSymbolInfo: { baseDisplay, quote },
   orderPairType,
@@ -46,7 +46,7 @@ export const PairSelector = <Symbol extends SelectedPair>({
       setTimeout(() => navigation.navigate('symbolPicker', { onSymbolPickResult }), CLOSING_MS);
       return;
     }
-    // At once: the sheet may be gone before an effect of it could tell the host.
+    // Called directly, not in an effect: the sheet may unmount before its effects run.
     setCurrentOrderPairType(OrderPairType[type]);
   };
 

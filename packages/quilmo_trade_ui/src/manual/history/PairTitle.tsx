@@ -11,7 +11,7 @@ interface PairTitleProps {
   onPress: () => void;
 }
 
-/** Names whose orders a history shows; a tap lets the user change that. */
+/** Names the pairs that the history covers. A tap opens the choice of pairs. */
 export const PairTitle = ({
   isAll,
   exchangeSymbolInfo: { baseDisplay, quote },

@@ -13,7 +13,7 @@ import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { GridTypeBottomSheet } from './GridTypeBottomSheet';
 
-/** Buys or sells in two to ten steps: a ladder of limit orders between two prices. */
+/** Places a ladder: two to ten limit orders, spread between two prices. */
 export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
   const { leverageCoinInfo, symbol } = panel;
   const { baseDisplay, quote, precision = 0, amount = 0 } = symbol;

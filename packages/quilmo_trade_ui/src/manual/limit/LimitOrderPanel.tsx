@@ -38,7 +38,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;
 const NO_INPUTS = { price: '', quantity: '' };
 
-/** A price, a quantity, and one order that waits for them. */
+/** The form for one limit order. */
 export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps) => {
   const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
@@ -76,8 +76,8 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
     const maxQuantity = isBuy
       ? SafeDecimal.div(balance.quoteAvailable, price)
       : balance.baseAvailable;
-    const share = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
-    change({ quantity: formatterDecimalToStr(share, amount) });
+    const selected = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
+    change({ quantity: formatterDecimalToStr(selected, amount) });
   };
 
   const submit = () => {
@@ -93,7 +93,13 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
         leverageCoinInfo,
       );
       const create = () =>
-        createManualOrder(panel, { customParam: order }, ExchangeOrderType.limit, theme, str);
+        createManualOrder({
+          panel,
+          request: { customParam: order },
+          orderType: ExchangeOrderType.limit,
+          theme,
+          str,
+        });
       const latest = { name: 'grid_current_price', value: ticker.latest } as const;
       run(() =>
         confirmFarPrice(order, latest, symbol, appSheet, str).pipe(

@@ -25,7 +25,7 @@ const order = (price: string, amount: string, side: 'buy' | 'sell', info?: typeo
   }
 };
 
-test('figures are cut as the pair has them, and sent so', () => {
+test('cuts price and amount to the decimals of the pair', () => {
   expect(order('12.999', '1.23456', 'buy')).toEqual({
     base: 'BTC3P',
     quote: 'USDT',
@@ -45,20 +45,20 @@ test.each([
   ['12', '9000', 'sell', 'trade_error_high_amount 8333.333 BTC3L'],
   ['12', '417', 'buy', 'trade_error_balance_not_enough'],
   ['12', '20.001', 'sell', 'trade_error_balance_not_enough'],
-] as const)('a price of "%s" and an amount of "%s" to %s: %s', (price, amount, side, message) => {
+] as const)('rejects a price of "%s", amount "%s", side %s: %s', (price, amount, side, message) => {
   expect(order(price, amount, side)).toBe(message);
 });
 
-test('a purchase may not reach the quotas of a leveraged token, and a sale has none', () => {
+test('rejects purchases that reach a quota of a leveraged token, but no sales', () => {
   expect(order('10', '200', 'buy', quotas)).toBe('trade_cost_than_leverage_amount 2000');
   expect(order('10', '199.999', 'buy', quotas)).toMatchObject({ amount: '199.999' });
-  // 360 USDT are held already.
+  // The account holds 30 tokens at 12 USDT already, so only 1000 USDT of this quota are left.
   const tight = { quota: 9000, accountQuota: 1360 };
   expect(order('10', '100', 'buy', tight)).toBe('trade_cost_than_leverage_pair_limit 1360');
   expect(order('10', '20', 'sell', { quota: 0, accountQuota: 0 })).toMatchObject({ side: 'sell' });
 });
 
-test('only prices beyond double or half the last one are far from the market', () => {
+test('warns only about purchases above double and sales below half of the market price', () => {
   expect(isFarFromMarket({ side: 'buy', price: '200' }, 100)).toBe(false);
   expect(isFarFromMarket({ side: 'buy', price: '200.01' }, 100)).toBe(true);
   expect(isFarFromMarket({ side: 'sell', price: '50' }, 100)).toBe(false);

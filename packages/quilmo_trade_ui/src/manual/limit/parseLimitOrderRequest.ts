@@ -14,7 +14,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
 
-/** The order as it will be sent; throws the text of the first check that fails. */
+/** Builds the request of a limit order. Throws the message of the first check that fails. */
 export function parseLimitOrderRequest(
   priceText: string,
   amountText: string,

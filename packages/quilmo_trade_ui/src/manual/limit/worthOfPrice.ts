@@ -1,7 +1,7 @@
 import { NumberCommonUtils, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
 
-/** A price in the user's own currency: "≈ 94000 EUR". */
+/** Converts a price to the user's currency: "≈ 94000 EUR". */
 export function worthOfPrice(
   price: string,
   { latest, fiat }: Pick<Ticker, 'latest' | 'fiat'>,

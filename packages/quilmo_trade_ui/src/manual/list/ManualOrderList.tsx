@@ -46,10 +46,10 @@ export interface ManualOrderListProps {
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
   currentOrderPairType: OrderPairType;
-  /** Open orders, or else finished ones. Fixed for the life of the list. */
+  /** True lists open orders, false finished orders. Must not change while the list is mounted. */
   queryOpen: boolean;
   isLogin: boolean;
-  /** Prices are followed only then. */
+  /** The list subscribes to prices only while the page is focused. */
   isPageFocused: boolean;
   /** The orders that the account socket pushes. */
   orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;
@@ -65,20 +65,21 @@ const FILTERS = [
   [ManualOrderStatus.canceled, 'manual_history_canceled'],
 ] as const;
 
-/** Pages that are scrolled past quickly aren't fetched again. */
+/** Refreshes only orders that stay visible, not those that the user scrolls past quickly. */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
-/** Whether a pushed order may stand in a list of these states. */
-const belongsTo = (filter: ManualOrderStatus, order: ExchangeOrder): boolean => {
-  // An open list takes them all: one that has ended takes the place of the open one, and is gone.
+/** Whether the list with this filter handles a pushed order. */
+const matchesFilter = (filter: ManualOrderStatus, order: ExchangeOrder): boolean => {
+  // The list of open orders needs finished orders, too: they replace, and so remove, the open
+  // record.
   if (filter === ManualOrderStatus.running) return true;
   if (!order.exchangeCustomOrder?.filled_amount) return false;
-  return filter === ManualOrderStatus.finished
-    ? true
-    : (order.state === ExchangeOrderStatus.filled) === (filter === ManualOrderStatus.filled);
+  if (filter === ManualOrderStatus.finished) return true;
+  const isFilled = order.state === ExchangeOrderStatus.filled;
+  return isFilled === (filter === ManualOrderStatus.filled);
 };
 
-/** The manual orders of one key, page by page, kept in step with the exchange. */
+/** The manual orders of one key, loaded page by page and updated live. */
 export const ManualOrderList = ({
   exchangeSymbolInfo,
   tradeApi,
@@ -116,7 +117,7 @@ export const ManualOrderList = ({
       );
     },
   );
-  const isListed = useCallback((order: ExchangeOrder) => belongsTo(filter, order), [filter]);
+  const isListed = useCallback((order: ExchangeOrder) => matchesFilter(filter, order), [filter]);
   useManualOrderWebSocket(data, orderWebsocketObserve, market, isListed);
   useEffect(() => {
     if (!queryOpen) return undefined;
@@ -149,7 +150,7 @@ export const ManualOrderList = ({
     setIsLoadingTradeOrder?.(isLoading);
     if (!isLoading) setShowNoDataView?.(isEmpty);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told whenever one of them changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: notifies the host of each change
   useEffect(() => notifyHost(), [isLoading, isEmpty]);
 
   const [tickers] = useBotOrdersTickerWebsocket(
@@ -161,7 +162,7 @@ export const ManualOrderList = ({
   const cancel = useCancelManualOrder(tradeApi);
   const isPaged = isQuilmoProduct() || market === ExchangeID.QUILMOV2;
 
-  // The list takes no other function later on.
+  // FlatList doesn't allow `onViewableItemsChanged` to change after the first render.
   const [onViewable] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>

@@ -17,11 +17,11 @@ import { OrderPairType, PAGESIZE } from '../../bots/types/tradeEnums';
 
 interface ManualOrderPageQuery {
   state: ManualOrderStatus;
-  /** The order that the page follows. */
+  /** The last order of the previous page. */
   fromId?: string | undefined;
 }
 
-/** One page of a key's manual orders. It goes on asking until the service answers. */
+/** Fetches one page of a key's manual orders. Retries until the request succeeds. */
 export const manualOrderDataRequest = (
   pairScope: OrderPairType,
   { base, quote }: SelectedPair,
@@ -50,7 +50,10 @@ const FINISHED: readonly ExchangeOrderStatus[] = [
   ExchangeOrderStatus.filled,
 ];
 
-/** What the list draws: always one section. Open orders come newest first. */
+/**
+ * Returns the list's only section: the open or finished orders of the scope. Sorts open orders,
+ * newest first.
+ */
 export const getManualOrderListData = (
   queryOpen: boolean,
   pairScope: OrderPairType,
@@ -68,7 +71,10 @@ export const getManualOrderListData = (
   return [{ title: 'trading_placed_order', data }];
 };
 
-/** The orders of one list, loaded anew whenever it asks for others. */
+/**
+ * Loads the orders of a list, and loads them again when the user, scope, pair, key or state
+ * changes.
+ */
 export const useManualOrder = (
   isLogin: boolean,
   pairScope: OrderPairType,
@@ -93,7 +99,7 @@ export const useManualOrder = (
   return data;
 };
 
-/** An order that was placed elsewhere in the app belongs into the open ones. */
+/** Reloads the open orders when an order is placed elsewhere in the app. */
 export const useManualOrderDataRequestByOrderOperation = (
   data: BotListData,
   queryOpen: boolean,
@@ -107,7 +113,7 @@ export const useManualOrderDataRequestByOrderOperation = (
   }, [data, queryOpen]);
 };
 
-/** Catches up with what has happened behind another screen, or behind another app. */
+/** Reloads the list when the user returns to its page or to the app. */
 export const useManualOrderDataRequestByViewFocues = (data: BotListData): void => {
   useReturnToPage(() => data.reload());
   useEffect(() => {
@@ -118,7 +124,7 @@ export const useManualOrderDataRequestByViewFocues = (data: BotListData): void =
   }, [data]);
 };
 
-/** Keeps the list in step with the pushes of the account socket that belong into it. */
+/** Updates the list with the orders that the account socket pushes. */
 export const useManualOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,

@@ -6,7 +6,10 @@ import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 
-/** Asks, and cancels one order. What becomes of it in the list, the account socket tells. */
+/**
+ * Cancels an order after the user confirms. The list changes when the account socket pushes the
+ * cancelled order.
+ */
 export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
   const $st = useStr();
   return useCallback(
@@ -28,7 +31,7 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
       ask({
         title: $st(`${messageId}_title`),
         content: $st(`${messageId}_content`),
-        // "Cancel" could mean the order.
+        // Not "Cancel", which could mean cancelling the order.
         no: $st('trading_discard'),
       }).subscribe((isConfirmed) => {
         if (isConfirmed) cancel();

@@ -1,5 +1,5 @@
 import { ExchangeOrderSide, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
+import { marketTradingParams } from '@kestrelvane/trade_processors';
 import { useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
@@ -20,14 +20,14 @@ import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrde
 import { useMarketTradingTradeData } from './useMarketTradingTradeData';
 
 interface MarketOrderPanelProps extends ManualPanelProps {
-  /** Shows the panel for limit orders in place of this one. */
+  /** Switches to the panel for limit orders. */
   onSelectLimit: () => void;
 }
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 const NO_INPUTS = { quantity: '' };
 
-/** One quantity, or what a purchase may cost, traded at once. */
+/** The form for one market order. The input is a quantity, or the cost of a purchase. */
 export const MarketOrderPanel = memo(function MarketOrderPanel({
   onSelectLimit,
   ...panel
@@ -47,16 +47,14 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   );
   const run = useSingleRun(() => change(NO_INPUTS));
 
-  const params = MarketTradingProcessor.useUserParams(
+  const params = marketTradingParams({
     market,
     symbol,
-    balance.baseAvailable,
-    balance.quoteAvailable,
     side,
     quantity,
-    balance.baseTotalBalance,
-    formatterDecimalToStr(ticker.latest, symbol.precision),
-  );
+    balance,
+    latestPrice: formatterDecimalToStr(ticker.latest, symbol.precision),
+  });
   const { tradeType } = params;
   const [unit, decimals, available, maxQuantity] = useMarketTradingTradeData(
     params,
@@ -66,14 +64,19 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
 
   const submit = () => {
     try {
-      const order = createMarketOrder(panel, params, theme, str, (...checked) =>
-        CheckMarketTradingCostOpenBigAmountBottomSheet(
-          ...checked,
-          appSheet,
-          onSelectLimit,
-          navigation,
-        ),
-      );
+      const order = createMarketOrder({
+        panel,
+        params,
+        theme,
+        str,
+        checkCost: (...order) =>
+          CheckMarketTradingCostOpenBigAmountBottomSheet(
+            ...order,
+            appSheet,
+            onSelectLimit,
+            navigation,
+          ),
+      });
       run(() => order);
     } catch (validationError) {
       toast(validationError);
@@ -89,8 +92,8 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
         precision={decimals}
         tag={tags}
         onSelectTagIndex={(index) => {
-          const share = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
-          change({ quantity: formatterDecimalToStr(share, decimals) });
+          const selected = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
+          change({ quantity: formatterDecimalToStr(selected, decimals) });
         }}
       />
       <PanelFooter

@@ -1,6 +1,6 @@
 import type { MarketTradeType } from '../../bots/create/CheckMarketTradingCost';
 
-/** What a market order is told: how much to buy or sell, or what a purchase may cost. */
+/** Labels of the input of a market order: a quantity to buy or sell, or the cost of a purchase. */
 export const marketQuantityNames: Readonly<Record<MarketTradeType, string>> = {
   cost: 'trade_cost_quantity',
   buy: 'trade_buy_quantity',

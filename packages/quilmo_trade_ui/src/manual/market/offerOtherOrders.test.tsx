@@ -18,7 +18,7 @@ test.each([
   ['4', 'manual_trade_market_big_amount_limit_order', ['limit']],
   ['4', 'manual_trade_market_big_amount_twap_bot', ['TRADE']],
   ['4', 'trade_cancel', []],
-])('a purchase of %s coins, and "%s" in place of it, open %j', (quantity, choice, opened) => {
+])('a purchase of %s coins and a tap on "%s" open %j', (quantity, choice, opened) => {
   const results: boolean[] = [];
   const open = vi.fn();
   const appSheet = {
@@ -43,7 +43,7 @@ test.each([
   expect(results).toEqual([quantity === '3']);
   if (quantity === '3') return;
 
-  // An order that the book can't take is never sent, whatever is chosen.
+  // An order that is too big for the order book is never sent, whatever the user selects.
   fireEvent.click(screen.getByText(choice));
   if (choice !== 'trade_cancel') fireEvent.click(screen.getByText('trade_enter'));
   expect(open.mock.calls.map(([name]) => name)).toEqual(opened);

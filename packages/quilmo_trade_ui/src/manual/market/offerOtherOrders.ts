@@ -13,22 +13,22 @@ import { SelectorSheet } from '../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
 import { MARKET_TRADE_BIG_AMOUNT_TYPE } from '../manualTradeConstants';
 
-/** Of the screens' navigator, all that is needed to open the host's form for a new bot. */
+/** The part of the navigator that opens the host app's form for a new bot. */
 interface BotFormNavigator {
   navigate(screen: string, params: object): void;
 }
 
 const { limit, twap } = MARKET_TRADE_BIG_AMOUNT_TYPE;
 
-/** Sells or buys the same in small parts. */
+/** A TWAP bot that buys or sells the same quantity in 20 parts. */
 const twapOf = (side: ExchangeOrderSide, quantity: string) => ({
   orderType: ExchangeOrderType.twap,
   exchangeTWAPOrder: { side, totalTimes: 20, interval: 10, totalVolume: Number(quantity) },
 });
 
 /**
- * Emits whether a market order may be placed. One that the book can't take never is: the user is
- * offered a limit order or, where the exchange runs such bots, a TWAP bot.
+ * Emits whether a market order may be placed. An order that is too big for the order book is never
+ * placed: the user can choose a limit order or, where the exchange supports TWAP bots, a TWAP bot.
  */
 export const CheckMarketTradingCostOpenBigAmountBottomSheet = (
   symbol: Pick<ExchangeSymbol, 'base' | 'quote'>,

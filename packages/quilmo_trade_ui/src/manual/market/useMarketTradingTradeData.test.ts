@@ -1,5 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
-import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
+import { MarketTradingProcessor, marketTradingParams } from '@kestrelvane/trade_processors';
 import { renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
@@ -19,19 +19,10 @@ test.each([
   ['quilmo.v2', 'sell', undefined, '0.12345'],
   ['kucoin', 'buy', undefined, '0.4074'],
   ['indodax', 'buy', undefined, '0.388'],
-] as const)('on %s one may %s all that is offered', (market, side, precisionCost, offered) => {
+] as const)('accepts the suggested maximum on %s to %s', (market, side, precisionCost, offered) => {
   const pair = { ...symbol, precisionCost } as ExchangeSymbol;
   const paramsFor = (quantity: string) =>
-    MarketTradingProcessor.useUserParams(
-      market,
-      pair,
-      balance.baseAvailable,
-      balance.quoteAvailable,
-      side,
-      quantity,
-      balance.baseTotalBalance,
-      '3000',
-    );
+    marketTradingParams({ market, symbol: pair, side, quantity, balance, latestPrice: '3000' });
   const { result } = renderHook(() => useMarketTradingTradeData(paramsFor(''), pair, balance));
   const maxQuantity = result.current[3];
   expect(maxQuantity).toBe(offered);

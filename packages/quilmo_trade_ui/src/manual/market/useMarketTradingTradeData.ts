@@ -32,12 +32,14 @@ function marketTradeData(
   return [baseDisplay, amount, available, formatterDecimalToStr(maxQuantity, amount)];
 }
 
-/** In what the quantity of a market order is counted, and how much of it there is. */
+/**
+ * The unit and the decimals of a market order's quantity, the available balance and the maximum.
+ */
 export const useMarketTradingTradeData = (
   params: MarketTradingUserParams,
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
-  /** The rest is left over for a price that rises before the order arrives. */
+  /** Leaves the rest of the balance unspent, in case the price rises before the order arrives. */
   usableFraction = 0.99,
 ): MarketTradeData => {
   const { tradeType, curPrice } = params;

@@ -8,7 +8,7 @@ interface BidAskRatioBarProps {
   askTotal: number;
 }
 
-/** Whole percent, rounded down. */
+/** The bids' part of the total volume, in whole percent, rounded down. */
 export const bidPercentOf = ({ bidTotal, askTotal }: BidAskRatioBarProps): number => {
   const total = new SafeDecimal(bidTotal).add(askTotal);
   if (total.isZero()) return 50;
@@ -16,7 +16,7 @@ export const bidPercentOf = ({ bidTotal, askTotal }: BidAskRatioBarProps): numbe
   return percent.toDecimalPlaces(0, SafeDecimal.ROUND_DOWN).toNumber();
 };
 
-/** Who wants more: buyers or sellers. */
+/** Compares the volume of all bids with that of all asks. */
 export const BidAskRatioBar = (totals: BidAskRatioBarProps) => {
   const { rise, fall, onBrand } = useColours();
   const bidPercent = bidPercentOf(totals);

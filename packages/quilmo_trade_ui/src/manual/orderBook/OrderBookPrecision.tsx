@@ -9,7 +9,7 @@ interface OrderBookPrecisionProps {
   onPrecisionChanged: (decimals: number) => void;
 }
 
-/** Holds the chosen decimals of a book, and begins anew with each pair. */
+/** A menu for the price decimals of an order book. Another pair resets the choice. */
 export default function OrderBookPrecision({
   bgColor,
   textColor,
@@ -24,7 +24,7 @@ export default function OrderBookPrecision({
     onPrecisionChanged(chosen);
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pair alone takes the choice back
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another pair resets the choice
   useEffect(() => choose(maxDecimals), [symbol]);
 
   return (

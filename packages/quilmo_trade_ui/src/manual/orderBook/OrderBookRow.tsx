@@ -11,7 +11,7 @@ import { PoppleView } from './PoppleView';
 
 export type OrderBookSide = 'bids' | 'asks';
 
-/** Made once for all rows of a side: what gets the same styles and text is not drawn anew. */
+/** Styles shared by all rows of a side. Memoized parts of a row re-render only for new styles. */
 interface OrderBookRowLook {
   row: StyleProp<ViewStyle>;
   bar: StyleProp<ViewStyle>;
@@ -30,7 +30,7 @@ interface OrderBookRowColours {
 interface OrderBookRowProps extends OrderbookEntry {
   /** "Bids" or "Asks", for screen readers. */
   side: string;
-  /** Its place in the book, counted from 1; absent where none is shown. */
+  /** The row's number, counted from 1. Undefined hides the numbers. */
   level: number | undefined;
   onPress: ((row: OrderbookEntry) => void) | undefined;
   look: OrderBookRowLook;
@@ -39,7 +39,7 @@ interface OrderBookRowProps extends OrderbookEntry {
   quotePrecision: number;
 }
 
-/** The price stands on the inner edge, the volume on the outer one. */
+/** Bids and asks mirror each other: prices at the inner edge, volumes at the outer edge. */
 export const createRowLook = (
   side: OrderBookSide,
   { side: sideColour, text, faint, barOpacity }: OrderBookRowColours,
@@ -58,14 +58,14 @@ export const createRowLook = (
   };
 };
 
-/** So many characters fit side by side on the narrowest phone. */
-const ROOMY_LENGTH = 20;
+/** The number of characters that fit into a row on the narrowest phone. */
+const MAX_ROW_LENGTH = 20;
 
 const Bar = memo(PoppleView);
 const Figure = memo(PText);
 const Side = memo(SpokenText);
 
-/** One level, and behind it how much lies up to here. */
+/** One price level. The bar behind the text shows the total volume up to this level. */
 export const OrderBookRow = memo(function OrderBookRow({
   side,
   level,
@@ -88,8 +88,8 @@ export const OrderBookRow = memo(function OrderBookRow({
       {level !== undefined && <Figure style={look.level}>{level}</Figure>}
       <Figure
         numberOfLines={1}
-        // Measuring takes time, and most pairs leave room enough.
-        adjustsFontSizeToFit={volume.length + price.length > ROOMY_LENGTH}
+        // Fitting the font size is slow, and the texts of most pairs are short enough.
+        adjustsFontSizeToFit={volume.length + price.length > MAX_ROW_LENGTH}
         style={look.volume}
       >
         {volume}

@@ -8,16 +8,16 @@ export interface OrderbookViewProps {
   base: string;
   quote: string;
   orderBook: Pick<OrderbookViewData, 'bids' | 'asks'>;
-  /** Absent where rows are only read. */
+  /** Without this function, rows can't be tapped. */
   onOrderEntryPress?: (row: OrderbookEntry) => void;
   stylesProps?: { enableIndex?: boolean; enableTitle?: boolean };
-  /** Decimals of volumes, at most. */
+  /** The maximum number of decimals of a volume. */
   basePrecision: number;
-  /** Decimals of prices. */
+  /** The number of decimals of a price. */
   quotePrecision: number;
 }
 
-/** Bids and asks side by side, the best in the middle of the first row. */
+/** Bids at the left, asks at the right. The best prices meet in the middle of the first row. */
 export const OrderbookView = ({
   base,
   quote,

@@ -3,11 +3,11 @@ import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface PoppleViewProps extends PropsWithChildren {
   style?: StyleProp<ViewStyle>;
-  /** Of its container's width, 0 to 1. */
+  /** The bar's width as a fraction of its container's width, 0 to 1. */
   scale: number;
 }
 
-/** A bar that glides to its new width. */
+/** A bar that animates changes of its width. */
 export const PoppleView = ({ style, scale, children }: PoppleViewProps) => {
   const width = useRef(new Animated.Value(scale * 100)).current;
 

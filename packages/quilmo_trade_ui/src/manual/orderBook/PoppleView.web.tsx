@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { PoppleViewProps } from './PoppleView';
 
 /**
- * Stretched by the browser's compositor: twenty bars that change their width at every frame would
- * lay out and paint the page anew each time. What a bar holds must not be stretched with it.
+ * Animates a CSS transform, not the width: with twenty animated widths, the browser would compute
+ * the page's layout for every frame. A bar with children changes its width at once, because a
+ * transform would distort the children.
  */
 export const PoppleView = ({ style, scale, children }: PoppleViewProps) => {
   const anchor = StyleSheet.flatten(style)?.right === undefined ? 'left' : 'right';

@@ -7,14 +7,14 @@ import { PText } from '../../kit/text/PText';
 interface PrecisionMenuProps {
   bgColor: string;
   textColor: string;
-  /** The chosen number of decimals. */
+  /** The selected number of decimals. */
   value: number;
-  /** The pair's own: a book can only be made coarser. */
+  /** The decimals of the pair's prices. The menu offers this number and all lower numbers. */
   maxDecimals: number;
   onChoose: (decimals: number) => void;
 }
 
-/** A small figure that opens the choice of a book's decimals. */
+/** Shows the price decimals of an order book. A tap opens the menu of other values. */
 export const PrecisionMenu = ({
   bgColor,
   textColor,

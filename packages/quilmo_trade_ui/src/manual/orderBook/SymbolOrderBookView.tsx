@@ -13,11 +13,13 @@ const EMPTY = { bids: [], asks: [] };
 interface SymbolOrderBookViewProps {
   symbol: BookSymbol;
   orderBook: Pick<DepthData, 'bids' | 'asks'> | undefined;
-  /** Decimals of prices; the pair's own when absent. */
+  /** The number of price decimals. Defaults to the pair's price decimals. */
   precision?: number;
 }
 
-/** Ten levels a side to read, below the balance of both sides. */
+/**
+ * Ten bids and ten asks, below a bar that compares the volume of both sides. Rows can't be tapped.
+ */
 export const SymbolOrderBookView = ({
   symbol,
   orderBook = EMPTY,

@@ -14,15 +14,15 @@ const LEVELS = 5;
 
 export interface TradeOrderBookProps {
   symbol: BookSymbol;
-  /** The pair's newest book; a hook of the host. */
+  /** A hook of the host app that returns the pair's latest order book. */
   useOrderBookData: (base: string, quote: string) => DepthData | undefined;
 }
 
-/** Price fields listen to the device-wide event. */
+/** Order forms subscribe to this app-wide event, and fill in the price. */
 const offerPrice = ({ price }: OrderbookEntry) =>
   DeviceEventEmitter.emit(EventEmitterKey.orderbook, price);
 
-/** Five levels a side for trading forms; a tap hands its price to the form. */
+/** Five bids and five asks. A tap on a row fills its price into the order form. */
 export const TradeOrderBook = memo(function TradeOrderBook({
   symbol,
   useOrderBookData,

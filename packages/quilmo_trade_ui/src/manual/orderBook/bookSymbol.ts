@@ -1,10 +1,10 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** What an order book needs to know of its pair. */
+/** The properties of a pair that an order book needs. */
 export type BookSymbol = Pick<ExchangeSymbol, 'base' | 'quote' | 'baseDisplay'> &
   Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
 
-/** A pair without decimals of its own is shown with four. */
+/** Used when the exchange gives no decimals for a pair. */
 const DEFAULT_DECIMALS = 4;
 
 export const priceDecimalsOf = (symbol: BookSymbol | undefined): number =>

@@ -1,15 +1,15 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 
 /*
- * What `SafeDecimal` would answer, many times faster: an order book of a thousand levels is merged
- * anew with each push. Plain numbers are exact while they count whole units; whatever has too many
- * digits for that goes on as a decimal.
+ * Gives the same results as `SafeDecimal`, but many times faster: each push merges an order book of
+ * a thousand levels again. Plain numbers are exact as long as they are whole. Values with too many
+ * digits for that are computed as `SafeDecimal`.
  */
 export type Exact = number | SafeDecimal;
 
-/** From here on a number has no place for its last digits. */
+/** Plain numbers above this limit lose their last digits. */
 const MAX_EXACT = 1e15;
-/** Exchanges count amounts in steps of the eighth decimal, or larger ones. */
+/** Amounts have at most eight decimals on exchanges, so they are whole numbers in this unit. */
 const UNITS_PER_COIN = 1e8;
 
 const POWERS_OF_TEN = Array.from({ length: 23 }, (_, exponent) => Number(`1e${exponent}`));
@@ -18,16 +18,17 @@ export const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 
 export type Rounding = typeof ROUND_CEIL | typeof ROUND_FLOOR;
 
-/** The next value up or down with at most that many decimals. */
+/** Rounds up or down to this number of decimals. */
 export const roundTo = (value: Exact, decimals: number, rounding: Rounding): Exact => {
   if (typeof value === 'number') {
     const unit = POWERS_OF_TEN[decimals] ?? Number.NaN;
     const units = value * unit;
     const nearest = Math.round(units);
     if (nearest < MAX_EXACT && nearest / unit === value) return value;
-    // The product has a rounding error: too close to a whole number, it can't tell on which side of
-    // it the value lies.
-    if (units > 0 && units < MAX_EXACT && Math.abs(units - nearest) > units * 2 ** -50) {
+    // `units` has a rounding error. Very close to a whole number, the error could hide whether the
+    // exact value lies above or below this number.
+    const isSideKnown = Math.abs(units - nearest) > units * 2 ** -50;
+    if (units > 0 && units < MAX_EXACT && isSideKnown) {
       return (rounding === ROUND_FLOOR ? Math.floor(units) : Math.ceil(units)) / unit;
     }
   }
@@ -39,13 +40,13 @@ export const sumExactly = (values: readonly Exact[]): Exact => {
   for (const value of values) {
     const units = typeof value === 'number' ? Math.round(value * UNITS_PER_COIN) : Number.NaN;
     sum += units;
-    if (!(units / UNITS_PER_COIN === value && sum < MAX_EXACT))
-      return SafeDecimal.sum(0, ...values);
+    const isExact = units / UNITS_PER_COIN === value && sum < MAX_EXACT;
+    if (!isExact) return SafeDecimal.sum(0, ...values);
   }
   return sum / UNITS_PER_COIN;
 };
 
-/** In plain digits, never with an exponent. */
+/** Writes all digits: "0.0000001", not "1e-7". */
 export const plainText = (value: Exact): string =>
   typeof value === 'number' && value > 1e-6 && value < MAX_EXACT
     ? String(value)

@@ -5,7 +5,7 @@ import { transferOrderbookToOrderbookView } from './mergeOrderbook';
 const side = (...levels: [price: number, quantity: number][]) =>
   levels.map(([price, quantity]) => ({ price, quantity }));
 
-test('bids merge downwards and asks upwards, and no quantity is lost', () => {
+test('rounds bids down and asks up, and adds the quantities of merged levels', () => {
   const book = {
     bids: side([100.19, 0.1], [100.11, 0.7], [99.99, 0.2]),
     asks: side([100.21, 1], [100.29, 2], [100.31, 3]),
@@ -24,7 +24,7 @@ test('bids merge downwards and asks upwards, and no quantity is lost', () => {
   });
 });
 
-test('only the rows that are shown count for the depth', () => {
+test('computes the depth bars from the visible rows only', () => {
   const bids = side(...Array.from({ length: 8 }, (_, i): [number, number] => [100 - i, 1]));
   const { bids: rows, bidTotalVolume } = transferOrderbookToOrderbookView(
     { bids, asks: side([101, 0], [102, 0]) },
@@ -40,19 +40,19 @@ test.each([
   [{ price: 0.00000012345, quantity: 1e-8 }, 9, 8, { price: '0.000000123', volume: '0.00000001' }],
   [{ price: Number.NaN, quantity: 0 }, 2, 2, { price: '0', volume: '0' }],
   [{ price: 12.5, quantity: 123456789012.123 }, 0, 2, { price: '12', volume: '123456789012.12' }],
-])('%j is written in plain digits', (level, priceDecimals, amountDecimals, row) => {
+])('writes %j without an exponent', (level, priceDecimals, amountDecimals, row) => {
   const book = { bids: [level], asks: [] };
   const { bids } = transferOrderbookToOrderbookView(book, 1, priceDecimals, amountDecimals);
   expect(bids).toEqual([expect.objectContaining(row)]);
 });
 
-/** The same figures at every run, so that a failure can be looked at. */
+/** Returns the same numbers in every run, so that a failure can be reproduced. */
 const randomNumbers = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;
 };
 
-test('many books come out as from a merge in decimals alone', () => {
+test('merges random order books exactly like a merge with decimals only', () => {
   const random = randomNumbers(20);
   const figure = (size: number) =>
     Number((random() * 10 ** size).toFixed(Math.floor(random() * (random() > 0.9 ? 16 : 9))));

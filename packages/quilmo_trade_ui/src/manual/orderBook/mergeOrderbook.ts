@@ -9,13 +9,13 @@ import {
   sumExactly,
 } from './exactSteps';
 
-/** One row of an order book, its figures as decimal texts. */
+/** One row of an order book. Numbers are decimal texts. */
 export interface OrderbookEntry {
   price: string;
   volume: string;
-  /** Of this row and all better ones. */
+  /** The volume of this row and of all rows with a better price. */
   totalVolume: string;
-  /** The same as a share of the rows shown, 0 to 1. */
+  /** `totalVolume` as a fraction of the volume of all visible rows, 0 to 1. */
   scale: number;
 }
 
@@ -34,12 +34,16 @@ interface MergedLevel {
 
 interface Row {
   price: number;
-  /** The best price in it, before it was rounded. */
-  best: number;
+  /** The best price in the row, before rounding. */
+  bestPrice: number;
   quantities: number[];
 }
 
-/** Joins neighbours whose prices are one at that precision, until the rows are full. */
+/** False when a value is NaN. */
+const isBetween = (value: number, one: number, other: number): boolean =>
+  (value - one) * (value - other) <= 0;
+
+/** Merges levels that have the same price after rounding, and returns the best `count` rows. */
 const mergeLevels = (
   levels: readonly DepthLevel[],
   count: number,
@@ -49,12 +53,13 @@ const mergeLevels = (
   const rows: Row[] = [];
   let last: Row | undefined;
   for (const { price, quantity } of levels) {
-    // Whatever lies between a price and its rounded one is rounded to the same.
-    if (!last || !((price - last.best) * (price - last.price) <= 0)) {
+    // A price between the row's best price and its rounded price rounds to the same price: skip the
+    // slow rounding.
+    if (!last || !isBetween(price, last.bestPrice, last.price)) {
       const rounded = Number(roundTo(price || 0, decimals, rounding));
       if (rounded !== last?.price) {
         if (rows.length >= count) break;
-        last = { price: rounded, best: price, quantities: [] };
+        last = { price: rounded, bestPrice: price, quantities: [] };
         rows.push(last);
       }
     }
@@ -78,7 +83,9 @@ const toRows = (merged: readonly MergedLevel[], total: number, amountDecimals: n
     }),
   );
 
-/** The best levels of both sides, merged at a price precision, ready to be shown. */
+/**
+ * Rounds prices, merges levels of the same price, and returns the best rows of both sides as texts.
+ */
 export function transferOrderbookToOrderbookView(
   { bids, asks }: Pick<DepthData, 'bids' | 'asks'>,
   levels: number,

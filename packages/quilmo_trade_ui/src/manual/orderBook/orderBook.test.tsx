@@ -19,7 +19,7 @@ const depth = {
 };
 const useDepth = () => depth;
 
-test('a tap offers the price as it was merged, and a new pair takes the choice back', async () => {
+test('sends the merged price of a tapped row, and resets the decimals for another pair', async () => {
   const offeredPrices: unknown[] = [];
   const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, (price) =>
     offeredPrices.push(price),
@@ -38,7 +38,7 @@ test('a tap offers the price as it was merged, and a new pair takes the choice b
   expect(screen.getByText('27,000.45')).toBeTruthy();
 });
 
-test('a screen reader tells bids from asks, and names the menu of decimals', () => {
+test('names bids, asks and the menu of decimals for screen readers', () => {
   renderInTheme(<TradeOrderBook symbol={btc} useOrderBookData={useDepth} />);
   const names = [
     'order_book_decimals: 2',
@@ -53,6 +53,6 @@ test.each([
   [62.9, 37.1, 62],
   [0, 3, 0],
   [0.29, 0.71, 29],
-])('bids of %d and asks of %d make %d%%', (bidTotal, askTotal, percent) => {
+])('shows bids of %d and asks of %d as %d%% bids', (bidTotal, askTotal, percent) => {
   expect(bidPercentOf({ bidTotal, askTotal })).toBe(percent);
 });

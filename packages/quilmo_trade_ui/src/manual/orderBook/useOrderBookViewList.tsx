@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { createRowLook, OrderBookRow, type OrderBookSide } from './OrderBookRow';
 
-/** The rows of one column, drawn anew only when their figures or their look change. */
+/** The rows of one column. Rows re-render only when their values or styles change. */
 export const useOrderBookViewList = (
   rows: readonly OrderbookEntry[],
   side: OrderBookSide,
@@ -32,7 +32,7 @@ export const useOrderBookViewList = (
     () =>
       rows.map((row, index) => (
         <OrderBookRow
-          // biome-ignore lint/suspicious/noArrayIndexKey: a place keeps its bar when prices move on
+          // biome-ignore lint/suspicious/noArrayIndexKey: each position keeps its animated bar
           key={index}
           {...row}
           side={sideName}

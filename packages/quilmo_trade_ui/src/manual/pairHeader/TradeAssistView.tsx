@@ -11,7 +11,7 @@ interface TradeAssistViewProps
   onKlineClick: () => void;
 }
 
-/** What a trader looks at while filling in an order: the pair's price and its order book. */
+/** The pair's price and order book, shown beside an order form. */
 export const TradeAssistView = ({
   symbol,
   useOrderBookData,

@@ -12,19 +12,20 @@ import orderBook from '../../resource/images/icon_orderbook.png';
 import orderBookNight from '../../resource/images/icon_orderbook_night.png';
 import { changeText } from './tickerChange';
 
-/** What a trading screen shows below its title. */
+/** The view that a trading screen shows below its title bar. */
 export type TrendViewType = 'order_book' | 'kline';
 
 interface TradeTickerTitleBarProps {
   themeData: ThemeData;
   price: number;
-  /** A fraction. */
+  /** A fraction: 0.01 means +1 %. */
   changePercent: number;
-  /** The price in the user's currency; for spot pairs. */
+  /** The price in the user's currency. Shown for spot pairs only. */
   fiatPriceDesc?: string;
   symbol: Pick<ExchangeSymbol, 'baseDisplay' | 'quote' | 'precision' | 'isSpot'>;
-  /** These two for futures. */
+  /** Shown for futures only. */
   markPrice?: number | string;
+  /** Shown for futures only. */
   fundingRate?: LastFundingRate;
   trendViewType: TrendViewType;
   onChangeSymbol: () => void;
@@ -39,7 +40,7 @@ const PICTURES = {
 
 const { toFix, formatterDecimalToStr } = NumberCommonUtils;
 
-/** The head of a trading screen: a pair, its price, and what may be shown below. */
+/** The title bar of a trading screen: the pair, its price, and a switch for the view below. */
 export const TradeTickerTitleBar = ({
   themeData,
   price,
@@ -60,7 +61,7 @@ export const TradeTickerTitleBar = ({
   const small = [styles.small, { color }];
 
   const mark = markPrice ? formatterDecimalToStr(markPrice, precision) : '--';
-  const other = trendViewType === 'order_book' ? 'kline' : 'order_book';
+  const otherView = trendViewType === 'order_book' ? 'kline' : 'order_book';
   return (
     <View>
       <Pressable role="button" onPress={onChangeSymbol} hitSlop={8} style={styles.pair}>
@@ -97,7 +98,7 @@ export const TradeTickerTitleBar = ({
         role="switch"
         aria-label={str('generateKLine')}
         aria-checked={trendViewType === 'kline'}
-        onPress={() => onTrendViewTypeChanged?.(other)}
+        onPress={() => onTrendViewTypeChanged?.(otherView)}
         hitSlop={8}
         style={styles.view}
       >

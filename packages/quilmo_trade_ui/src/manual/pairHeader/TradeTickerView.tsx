@@ -13,16 +13,16 @@ import { worthAndChange } from './tickerChange';
 export interface TradeTickerViewProps {
   symbol: Pick<ExchangeSymbol, 'base' | 'baseDisplay' | 'quote' | 'isLeverage' | 'precision'>;
   ticker?: Ticker;
-  /** The host's small chart. */
+  /** A small price chart from the host app. */
   timeLineView?: ReactNode;
   onChangeSymbol: () => void;
   onDetailPress: () => void;
 }
 
-/** Two hexadecimal digits that leave a tenth of a colour. */
-const TENTH = '1A';
+/** Appended to a colour such as "#FF0000": an opacity of 10 %. */
+const TENTH_OPACITY = '1A';
 
-/** A pair to choose, its price, and the way to its chart. */
+/** The selected pair and its price, with buttons to choose another pair and to open the chart. */
 export const TradeTickerView = ({
   symbol: { base, baseDisplay, quote, isLeverage, precision },
   ticker,
@@ -58,7 +58,7 @@ export const TradeTickerView = ({
               aria-label={str('generateKLine')}
               onPress={onDetailPress}
               hitSlop={12}
-              style={[styles.chart, { backgroundColor: `${color}${TENTH}` }]}
+              style={[styles.chart, { backgroundColor: `${color}${TENTH_OPACITY}` }]}
             >
               <Image source={chart} style={[styles.candles, { tintColor: color }]} />
             </Pressable>

@@ -2,11 +2,11 @@ import { NumberCommonUtils, SafeDecimal, type Ticker } from '@kestrelvane/trade_
 import type { Stn } from '@kestrelvane/ui_base';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
 
-/** A fraction as a percentage with its sign. */
+/** Formats 0.0123 as "+1.23%". */
 export const changeText = (fraction: number): string =>
   NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100));
 
-/** What a pair's price is in the user's currency, and how it has changed in a day. */
+/** The pair's price in the user's currency and its change in 24 hours: "=94000EUR (+1.23%)". */
 export const worthAndChange = (
   { fiat, changePercent = 0 }: Pick<Ticker, 'fiat' | 'changePercent'>,
   { exchangeRate, currency }: ExchangeRate,

@@ -12,7 +12,7 @@ import type {
 } from '../../bots/create/BaseTradingProps';
 import type { Publisher } from '../../bots/note/notePrompt';
 
-/** What a panel for orders by hand needs of its page. */
+/** The props of all panels for manual orders. */
 export interface ManualPanelProps {
   isBuy: boolean;
   symbol: ExchangeSymbol;
@@ -21,9 +21,9 @@ export interface ManualPanelProps {
   tradeAPI: TradeAPIImpl;
   prepareCreateOrder: PrepareCreateOrder;
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
-  /** The quotas of a leveraged token; absent for all other pairs. */
+  /** The quotas of a leveraged token. Undefined for all other pairs. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;
-  /** For users whose orders are copied by others: these ask for a note. */
+  /** Users whose orders are copied by others. They are asked for a note with each order. */
   publisherList?: readonly Publisher[];
   userId?: string;
   exchangeOrder?: CopiedOrder;

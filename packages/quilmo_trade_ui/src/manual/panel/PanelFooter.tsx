@@ -5,12 +5,12 @@ import { TradeButton } from '../../kit/buttons/TradeButton';
 import type { ManualPanelProps } from './ManualPanelProps';
 
 interface PanelFooterProps extends Pick<ManualPanelProps, 'isBuy' | 'leverageCoinInfo'> {
-  /** What the order can be paid with, and its coin. */
+  /** The available balance with its coin: "12.5 USDT". */
   available: string;
   onPress: () => void;
 }
 
-/** What is available, and the button that buys or sells. */
+/** The available balance, and the button that buys or sells. */
 export const PanelFooter = ({ isBuy, leverageCoinInfo, available, onPress }: PanelFooterProps) => {
   const str = useStr();
   const theme = useTheme();

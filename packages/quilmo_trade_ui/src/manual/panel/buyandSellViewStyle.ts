@@ -2,7 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
-/** The one look of the panels for orders by hand. */
+/** The styles of all panels for manual orders. */
 export const buyandSellViewStyle = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

@@ -4,17 +4,25 @@ import { map, type Observable } from 'rxjs';
 import { OrderCreator } from '../../bots/create/OrderCreator';
 import type { ManualPanelProps } from './ManualPanelProps';
 
-/** What sending takes of a panel. */
+/** The props of a panel that are needed to send its order. */
 export type OrderingPanel = Omit<ManualPanelProps, 'isBuy' | 'ticker' | 'balance'>;
 
-/** Sends one order, and tells the user what has become of it. Emits true for a new one. */
-export const createManualOrder = (
-  panel: OrderingPanel,
-  request: CreateOrderRequest,
-  orderType: ExchangeOrderType,
-  theme: ThemeData,
-  str: Str,
-): Observable<true> =>
+interface ManualOrder {
+  panel: OrderingPanel;
+  request: CreateOrderRequest;
+  orderType: ExchangeOrderType;
+  theme: ThemeData;
+  str: Str;
+}
+
+/** Sends an order and shows the result to the user. Emits true when the order was created. */
+export const createManualOrder = ({
+  panel,
+  request,
+  orderType,
+  theme,
+  str,
+}: ManualOrder): Observable<true> =>
   OrderCreator.createOrderAndCheckFillNote(
     request,
     panel.symbol.baseDisplay,

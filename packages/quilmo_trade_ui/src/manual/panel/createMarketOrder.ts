@@ -13,7 +13,7 @@ import { withProgress } from '../../kit/feedback/withProgress';
 import { createManualOrder, type OrderingPanel } from './createManualOrder';
 import type { ManualPanelProps } from './ManualPanelProps';
 
-/** Emits whether an order may be placed, as `CheckMarketTradingCost` does. */
+/** Compares an order with the order book, and emits whether the order may be placed. */
 type CostCheck = (
   symbol: ExchangeSymbol,
   price: number,
@@ -25,24 +25,32 @@ type CostCheck = (
   str: Str,
 ) => Observable<boolean>;
 
+interface MarketOrder {
+  panel: OrderingPanel & Pick<ManualPanelProps, 'ticker'>;
+  params: MarketTradingUserParams;
+  theme: ThemeData;
+  str: Str;
+  checkCost?: CostCheck;
+}
+
 /**
- * Trades at once, unless the check of the order book holds it back. Emits whether there is a new
- * order. Throws the refusal of figures that make none.
+ * Places a market order if `checkCost` allows the order. Emits whether an order was created. Throws
+ * the message of the first input that is invalid.
  */
-export const createMarketOrder = (
-  panel: OrderingPanel & Pick<ManualPanelProps, 'ticker'>,
-  params: MarketTradingUserParams,
-  theme: ThemeData,
-  str: Str,
-  checkCost: CostCheck = CheckMarketTradingCost,
-): Observable<boolean> => {
+export const createMarketOrder = ({
+  panel,
+  params,
+  theme,
+  str,
+  checkCost = CheckMarketTradingCost,
+}: MarketOrder): Observable<boolean> => {
   const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
   const { symbol, ticker, tradeAPI } = panel;
   const { side, quantity, tradeType, orderType } = params;
   return withProgress(() =>
     checkCost(symbol, ticker.latest, side, tradeAPI, quantity, tradeType, theme, str).pipe(
       concatMap((mayTrade) =>
-        mayTrade ? createManualOrder(panel, request, orderType, theme, str) : of(false),
+        mayTrade ? createManualOrder({ panel, request, orderType, theme, str }) : of(false),
       ),
     ),
   );

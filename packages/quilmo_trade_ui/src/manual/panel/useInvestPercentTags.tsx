@@ -5,7 +5,7 @@ import { PText } from '../../kit/text/PText';
 import { ManualTradeQuantityTags } from '../manualTradeConstants';
 import { buyandSellViewStyle } from './buyandSellViewStyle';
 
-/** The chips that fill a quantity with a share of what is available. */
+/** Chips such as "25%", which fill in a quantity for this part of the available balance. */
 export const useInvestPercentTags = () => {
   const styles = useStyle(buyandSellViewStyle);
   return useMemo(

@@ -73,7 +73,7 @@ const LimitTradingItem = ({
   );
 };
 
-/** Limit orders: what buys beside what sells. */
+/** A form for limit orders, with a panel to buy beside a panel to sell. */
 export const LimitTrading = (props: LimitTradingProps) => {
   const { symbol, balance, ticker, leverageCoinInfo } = props;
   const str = useStr();
@@ -98,7 +98,13 @@ export const LimitTrading = (props: LimitTradingProps) => {
         );
         run(() =>
           withProgress(() =>
-            createManualOrder(props, { customParam }, ExchangeOrderType.limit, theme, str),
+            createManualOrder({
+              panel: props,
+              request: { customParam },
+              orderType: ExchangeOrderType.limit,
+              theme,
+              str,
+            }),
           ),
         );
       } catch (validationError) {

@@ -4,7 +4,7 @@ import { press, type } from '../../__fixtures__/formHands';
 import { balanceOf, openForm } from '../../bots/__fixtures__/openForm';
 import { MarketTrading } from './MarketTrading';
 
-test('a market order is sent only when the warning of its size is answered with yes', async () => {
+test('sends a big market order only after the user confirms the warning about its size', async () => {
   const book = { base: 'ETH', quote: 'USDT', asks: [], bids: [{ price: 99, quantity: 1 }] };
   const { sent } = await openForm(MarketTrading, {
     balance: balanceOf(10, 1000),

@@ -4,10 +4,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import {
-  MarketTradingProcessor,
-  type MarketTradingUserParams,
-} from '@kestrelvane/trade_processors';
+import { type MarketTradingUserParams, marketTradingParams } from '@kestrelvane/trade_processors';
 import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
 import { useFormInputs } from '../../bots/create/useFormInputs';
@@ -25,7 +22,7 @@ type MarketTradingProps = Omit<ManualPanelProps, 'isBuy' | 'exchangeOrder'>;
 
 interface QuantityInput {
   quantity: string;
-  /** The share of the most that can be traded. */
+  /** The quantity as a fraction (0 to 1) of the largest quantity that can be traded. */
   fraction: number;
 }
 
@@ -38,7 +35,10 @@ interface MarketTradingItemProps extends MarketTradingProps {
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** Left over for a price that rises before the order arrives. */
+/**
+ * Purchases leave the rest of the balance unspent, in case the price rises before the order
+ * arrives.
+ */
 const USABLE_FRACTION = 0.9975;
 
 const MarketTradingItem = ({
@@ -57,28 +57,31 @@ const MarketTradingItem = ({
   const { rise, fall } = useColours();
   const styles = useStyle(createSideStyle);
   const isBuy = side === ExchangeOrderSide.buy;
-  const params = MarketTradingProcessor.useUserParams(
-    tradeAPI.getInnerApiKeyInfo().market,
+  const params = marketTradingParams({
+    market: tradeAPI.getInnerApiKeyInfo().market,
     symbol,
-    balance.baseAvailable,
-    balance.quoteAvailable,
     side,
     quantity,
-    balance.baseTotalBalance,
-    formatterDecimalToStr(ticker.latest, symbol.precision),
-  );
+    balance,
+    latestPrice: formatterDecimalToStr(ticker.latest, symbol.precision),
+  });
   const [unit, decimals, available, maxQuantity] = useMarketTradingTradeData(
     params,
     symbol,
     balance,
     USABLE_FRACTION,
   );
-  const type = (input: string) =>
+  const setQuantity = (text: string) =>
     onChanged({
-      quantity: input,
+      quantity: text,
       fraction: isNonZeroNumber(maxQuantity)
-        ? SafeDecimal.div(input, maxQuantity).toNumber()
+        ? SafeDecimal.div(text, maxQuantity).toNumber()
         : fraction,
+    });
+  const setFraction = (selected: number) =>
+    onChanged({
+      quantity: formatterDecimalToStr(SafeDecimal.mul(maxQuantity, selected), decimals),
+      fraction: selected,
     });
   return (
     <View style={styles.side}>
@@ -86,19 +89,10 @@ const MarketTradingItem = ({
         theme={theme}
         label={`${str(marketQuantityNames[params.tradeType])}(${unit})`}
         value={quantity}
-        onTextChanged={type}
+        onTextChanged={setQuantity}
         precision={decimals}
       />
-      <SideChips
-        fraction={fraction}
-        color={isBuy ? rise : fall}
-        onSelect={(share) =>
-          onChanged({
-            quantity: formatterDecimalToStr(SafeDecimal.mul(maxQuantity, share), decimals),
-            fraction: share,
-          })
-        }
-      />
+      <SideChips fraction={fraction} color={isBuy ? rise : fall} onSelect={setFraction} />
       <SideRow
         title={str('trade_available')}
         value={`= ${available} ${isBuy ? symbol.quote : symbol.baseDisplay}`}
@@ -112,7 +106,7 @@ const MarketTradingItem = ({
 const { buy, sell } = ExchangeOrderSide;
 const NO_INPUTS = { buy: { quantity: '', fraction: 0 }, sell: { quantity: '', fraction: 0 } };
 
-/** Market orders: what buys beside what sells. */
+/** A form for market orders, with a panel to buy beside a panel to sell. */
 export const MarketTrading = (props: MarketTradingProps) => {
   const { symbol, tradeAPI } = props;
   const str = useStr();
@@ -127,7 +121,7 @@ export const MarketTrading = (props: MarketTradingProps) => {
 
   const create = (params: MarketTradingUserParams) => {
     try {
-      const order = createMarketOrder(props, params, theme, str);
+      const order = createMarketOrder({ panel: props, params, theme, str });
       run(() => order);
     } catch (validationError) {
       toast(validationError);

@@ -24,12 +24,12 @@ export const SideRow = ({ title, value }: { title: string; value: string }) => {
 
 interface SideChipsProps {
   fraction: number;
-  /** Of the chosen chip. */
+  /** The colour of the selected chip. */
   color: string;
   onSelect: (fraction: number) => void;
 }
 
-/** Quarters of the balance. */
+/** Chips that fill the quantity with 25 % to 100 % of the available balance. */
 export const SideChips = ({ fraction, color, onSelect }: SideChipsProps) => {
   const styles = useStyle(createSideStyle);
   const colours = useColours();
@@ -55,7 +55,10 @@ interface SideQuotaProps {
   leverageCoinInfo: LeverageCoinInfo | undefined;
 }
 
-/** What is left of a leveraged token's quota. The side that sells keeps the place free. */
+/**
+ * The amount of a leveraged token that can still be bought. The panel to sell gets an empty row
+ * instead, so that both panels stay aligned.
+ */
 export const SideQuota = ({ isBuy, leverageCoinInfo }: SideQuotaProps) => {
   const str = useStr();
   const theme = useTheme();

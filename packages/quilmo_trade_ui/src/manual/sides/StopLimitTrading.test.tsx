@@ -5,7 +5,7 @@ import { StopLimitTrading } from './StopLimitTrading';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
 
-test('a limit price far from the trigger price is confirmed before the order is sent', async () => {
+test('asks for confirmation when the limit price is far from the trigger price', async () => {
   const { sent } = await openForm(StopLimitTrading, {});
   await type('trade_sell: grid_param_trigger_price', '90');
   await type('trade_sell: trade_price', '8.95');

@@ -24,6 +24,15 @@ interface StopLimitTradingItemProps extends Pick<BaseTradingProps, '$st' | 'symb
   onCreateOrder: () => void;
 }
 
+interface StopLimitField {
+  /** The id of the field's label. */
+  name: string;
+  unit: string;
+  precision: number;
+  value: string;
+  onChanged: (text: string) => void;
+}
+
 const StopLimitTradingItem = ({
   isBuy,
   side,
@@ -38,17 +47,9 @@ const StopLimitTradingItem = ({
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
   const colours = useColours();
   const styles = useStyle(createSideStyle);
-  const field = (
-    name: string,
-    suffixText: string,
-    decimals: number,
-    value: string,
-    onChanged: (text: string) => void,
-  ) => (
+  const field = ({ name, unit, ...input }: StopLimitField) => (
     <NumberInput
-      value={value}
-      onChanged={onChanged}
-      precision={decimals}
+      {...input}
       inputProps={{
         placeholder: $st(name),
         placeholderTextColor: colours.textFaint,
@@ -57,7 +58,7 @@ const StopLimitTradingItem = ({
       }}
       style={styles.field}
       inputStyle={styles.input}
-      rightText={suffixText}
+      rightText={unit}
       rightTextStyle={styles.suffix}
     />
   );
@@ -66,11 +67,27 @@ const StopLimitTradingItem = ({
     : `${NumberCommonUtils.toBalance(balance.baseAvailable)} ${baseDisplay}`;
   return (
     <View style={styles.side}>
-      {field('grid_param_trigger_price', quote, precision, triggerPrice, onTriggerPriceChanged)}
-      {field('trade_price', quote, precision, fields.price, (price) => side.setInput({ price }))}
-      {field('trade_quantity', baseDisplay, amount, fields.quantity, (quantity) =>
-        side.setInput({ quantity }),
-      )}
+      {field({
+        name: 'grid_param_trigger_price',
+        unit: quote,
+        precision,
+        value: triggerPrice,
+        onChanged: onTriggerPriceChanged,
+      })}
+      {field({
+        name: 'trade_price',
+        unit: quote,
+        precision,
+        value: fields.price,
+        onChanged: (price) => side.setInput({ price }),
+      })}
+      {field({
+        name: 'trade_quantity',
+        unit: baseDisplay,
+        precision: amount,
+        value: fields.quantity,
+        onChanged: (quantity) => side.setInput({ quantity }),
+      })}
       <SideRow title={$st('trade_available')} value={`= ${available}`} />
       <SideChips fraction={fields.fraction} color={colours.brand} onSelect={side.setFraction} />
       <SideRow title={$st('trade_vol')} value={`= ${fields.volume} ${quote}`} />
@@ -82,7 +99,10 @@ const StopLimitTradingItem = ({
 const { buy: BUY, sell: SELL } = ExchangeOrderSide;
 const NO_TRIGGERS = { buy: '', sell: '' };
 
-/** An order that is placed once the price reaches a trigger: what buys beside what sells. */
+/**
+ * A form for limit orders that are placed once the price reaches a trigger, with a panel to buy
+ * beside a panel to sell.
+ */
 export const StopLimitTrading = (props: BaseTradingProps) => {
   const { $st, symbol, balance, ticker, tradeAPI } = props;
   const styles = useStyle(createSideStyle);
@@ -112,7 +132,8 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
           $st,
         );
         const form = { ...props, orderType: ExchangeOrderType.stopLimit };
-        // The market is at the trigger price when the order is placed.
+        // The order is placed when the market reaches the trigger price, so compare with that
+        // price.
         const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
         run(() =>
           confirmFarPrice({ side, price: fields.price }, trigger, symbol, appSheet, $st).pipe(

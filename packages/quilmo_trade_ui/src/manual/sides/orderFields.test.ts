@@ -11,13 +11,13 @@ const buy: SideContext = {
 };
 const sell = { ...buy, isBuy: false };
 
-test('chips and typed figures keep quantity, share and volume together', () => {
+test('updates quantity, fraction and volume together after a tap on a chip and after an input', () => {
   expect(withFraction(empty, 0.5, buy)).toEqual({ ...empty, fraction: 0.5 });
   const priced = withInput(empty, { price: '300' }, buy);
   const half = withFraction(priced, 0.5, buy);
   expect(half).toMatchObject({ quantity: '1.666666', volume: '499.99', fraction: 0.5 });
   expect(withInput(half, { quantity: '1' }, buy)).toMatchObject({ volume: '300', fraction: 0.3 });
-  // The volume waits for the next price.
+  // Without a price, the last volume stays.
   expect(withInput(half, { price: '' }, buy)).toMatchObject({ volume: '499.99', fraction: 0 });
 
   expect(withFraction(empty, 1, sell)).toMatchObject({ quantity: '0.042123', volume: '0' });

@@ -4,13 +4,13 @@ import { formatNumber } from '../formatNumber';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** The fields of one side of a form that buys and sells side by side. */
+/** The fields of one panel, to buy or to sell. */
 export interface OrderFields {
   price: string;
   quantity: string;
-  /** What both come to, as the user reads it. It stays while one of them is missing. */
+  /** Price times quantity, formatted. Stays unchanged while the price or the quantity is empty. */
   volume: string;
-  /** The share of the balance that the quantity stands for. */
+  /** The fraction of the balance that the order would use, 0 to 1. */
   fraction: number;
 }
 
@@ -22,7 +22,10 @@ export interface SideContext {
   format: NumberFormat;
 }
 
-/** A chip fills the quantity; without a price to buy at there is nothing to reckon with. */
+/**
+ * Fills in the quantity that uses this fraction of the balance. Without a price, the quantity of a
+ * purchase is unknown and stays unchanged.
+ */
 export function withFraction(
   fields: OrderFields,
   fraction: number,
@@ -35,7 +38,7 @@ export function withFraction(
   return withVolume({ ...fields, quantity, fraction }, context);
 }
 
-/** A typed figure, or an offer of the order book. */
+/** Applies a price or quantity that the user entered, or a price tapped in the order book. */
 export function withInput(
   fields: OrderFields,
   input: Partial<Pick<OrderFields, 'price' | 'quantity'>>,

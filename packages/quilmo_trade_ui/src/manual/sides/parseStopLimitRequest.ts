@@ -12,7 +12,7 @@ import { SimpleTrading, TradeErrorConstants } from '@kestrelvane/trade_processor
 import type { Str } from '@kestrelvane/ui_base';
 import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
 
-/** The order as it will be sent; throws the text of the first check that fails. */
+/** Builds the request of a stop-limit order. Throws the message of the first check that fails. */
 export function parseStopLimitRequest(
   limit: string,
   quantity: string,
@@ -25,7 +25,7 @@ export function parseStopLimitRequest(
 ): CreateOrderRequest {
   if (!isNonZeroNumber(stop)) throw TradeErrorConstants.inputTriggerPrice($st);
   if (!isNonZeroNumber(limit)) throw TradeErrorConstants.inputPrice($st);
-  // With more decimals than the pair has, the bot would fail when it is triggered.
+  // The exchange would reject extra decimals, but only when the order is triggered.
   const amount = NumberCommonUtils.formatterDecimal(quantity, symbol.amount);
   if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity($st);
   const minAmount = SimpleTrading.getMinAmount(symbol, limit);

@@ -2,7 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
-/** Two panels side by side: what buys at the left, what sells at the right. */
+/** Styles of forms with a panel to buy at the left and a panel to sell at the right. */
 export const createSideStyle = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

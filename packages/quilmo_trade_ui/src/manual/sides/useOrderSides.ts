@@ -9,7 +9,7 @@ import { type OrderFields, type SideContext, withFraction, withInput } from './o
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
 
-/** One side as its panel shows and changes it. */
+/** The state of one panel, to buy or to sell, with its setters. */
 export interface OrderSide {
   fields: OrderFields;
   setInput(input: Partial<Pick<OrderFields, 'price' | 'quantity'>>): void;
@@ -17,8 +17,8 @@ export interface OrderSide {
 }
 
 /**
- * Both sides of a form with a price and a quantity each. Offers of the order book go to both. What
- * was typed for another pair or key says nothing here.
+ * The inputs of a form that has a panel to buy and a panel to sell. A price tapped in the order
+ * book fills both panels. Another pair or key clears them.
  */
 export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: string) => {
   const format = useNumberFormat();

@@ -37,12 +37,13 @@ export interface SwapViewProps
 
 interface SwapRowProps {
   isSource: boolean;
-  /** What can be swapped, at the side that gives. */
-  available: string | undefined;
-  /** The coin at the left. */
+  /** The text at the top right: the available balance, or a note in the row that receives. */
+  header: string | undefined;
+  /** The icon and the name of the coin, at the left. */
   coin: ReactNode;
   value: string;
   decimals: number;
+  /** The smallest and largest value that one swap allows. */
   bounds: { min: number; max: number } | undefined;
   availableAmount: string;
   name: string;
@@ -51,7 +52,7 @@ interface SwapRowProps {
 
 const SwapRow = ({
   isSource,
-  available,
+  header,
   coin,
   value,
   decimals,
@@ -69,7 +70,7 @@ const SwapRow = ({
     <View style={styles.box}>
       <View style={styles.header}>
         <PText style={styles.soft}>{str(isSource ? 'swap_from' : 'swap_to')}</PText>
-        <PText style={styles.soft}>{available}</PText>
+        <PText style={styles.soft}>{header}</PText>
       </View>
       <View style={styles.body}>
         {coin}
@@ -98,7 +99,7 @@ const SwapRow = ({
   );
 };
 
-/** Changes a coin into USDT or back, at the market's price. */
+/** Swaps a coin for USDT, or USDT for a coin, with a market order. */
 export const SwapView = memo(function SwapView(props: SwapViewProps) {
   const { tradeAPI, swapSymbol, swapTicker, swapCoin, swapCoinSelect, swapConfig } = props;
   const str = useStr();
@@ -121,15 +122,19 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       toast(str('swap_creat_order_not_select_coin_tips'));
       return;
     }
-    const broken = checkSwapLimits(figures, isToCoin, swapCoin, swapConfig.swapUSDTConfig);
-    if (broken) {
-      toast(str(...broken));
+    const limitError = checkSwapLimits(
+      { ...figures, isToCoin },
+      swapCoin,
+      swapConfig.swapUSDTConfig,
+    );
+    if (limitError) {
+      toast(str(...limitError));
       return;
     }
     if (!params || !swapSymbol || !swapTicker || !props.swapBalance) return;
     const panel = { ...props, symbol: swapSymbol, ticker: swapTicker };
     try {
-      const order = createMarketOrder(panel, params, theme, str);
+      const order = createMarketOrder({ panel, params, theme, str });
       run(() => order);
     } catch (validationError) {
       toast(validationError);
@@ -154,7 +159,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
     <SwapRow
       key="coin"
       isSource={!isToCoin}
-      available={headerOf(!isToCoin, swapSymbol?.baseDisplay ?? '')}
+      header={headerOf(!isToCoin, swapSymbol?.baseDisplay ?? '')}
       coin={
         <Pressable role="button" style={styles.coin} onPress={chooseCoin}>
           {swapCoin && <IconCoinMarket target={swapCoin.base} size={24} />}
@@ -174,7 +179,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
     <SwapRow
       key="usdt"
       isSource={isToCoin}
-      available={headerOf(isToCoin, swapQuote)}
+      header={headerOf(isToCoin, swapQuote)}
       coin={
         <View style={styles.coin}>
           <IconCoinMarket target={swapQuote} size={24} />
@@ -198,7 +203,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
           role="button"
           aria-label={`${str('swap_from')} / ${str('swap_to')}`}
           style={styles.direction}
-          // The shown figures become the typed ones of the other direction.
+          // The estimated amount becomes the input of the other direction.
           onPress={() => change({ coin: coinValue, usdt: usdtValue, isToCoin: !isToCoin })}
         >
           <Image source={swapDirection} style={styles.directionIcon} />

@@ -24,12 +24,15 @@ test.each([
   ['kucoin', true, { coinValue: '5', usdtValue: '10' }, 'buy', '5', '500'],
   ['quilmo.v2', true, { coinValue: '5', usdtValue: '10' }, 'cost', '10', '500'],
   ['kucoin', false, { coinValue: '3', usdtValue: '6' }, 'sell', '3', '18'],
-])('on %s, to a coin: %s', (name, isToCoin, values, tradeType, quantity, available) => {
-  const figures = swapFigures({ coin: '3', usdt: '10', isToCoin }, market(name));
-  expect(figures).toMatchObject({ ...values, available, params: { tradeType, quantity } });
-});
+])(
+  'computes a swap on %s (buys a coin: %s)',
+  (name, isToCoin, values, tradeType, quantity, available) => {
+    const figures = swapFigures({ coin: '3', usdt: '10', isToCoin }, market(name));
+    expect(figures).toMatchObject({ ...values, available, params: { tradeType, quantity } });
+  },
+);
 
-test('without a price nothing is estimated, and without a coin nothing is offered', () => {
+test('estimates nothing without a price, and shows no balance without a selected coin', () => {
   const inputs = { coin: '', usdt: '10', isToCoin: true };
   expect(swapFigures(inputs, market('kucoin', 0)).coinValue).toBe('');
   const noPair = { ...market('kucoin'), swapSymbol: undefined, swapCoin: undefined };
@@ -40,7 +43,7 @@ test('without a price nothing is estimated, and without a coin nothing is offere
   });
 });
 
-test('bounds are named, and those that are met are no limits', () => {
+test('shows the allowed range, and accepts its lowest and highest value', () => {
   const bounds = { min: 0.5, max: 20 };
   expect(swapLabel('3', '18', bounds)).toEqual({ text: '0.5-18', isWarning: false });
   expect(swapLabel('3', '100', bounds).text).toBe('0.5-20');
@@ -51,9 +54,11 @@ test('bounds are named, and those that are met are no limits', () => {
   expect(swapLabel('21', '100', bounds).text).toBe('swap_exceed_max_limit');
 
   const usdt = { minQuantity: 10, maxQuantity: 1000 };
-  const broken = (coinValue: string, usdtValue: string, isToCoin: boolean) =>
-    checkSwapLimits({ coinValue, usdtValue }, isToCoin, coin, usdt)?.[0];
-  expect([broken('0.5', '', false), broken('20', '', false)]).toEqual([undefined, undefined]);
-  expect(broken('0.4', '', false)).toBe('trade_swap_error_low_amount');
-  expect(broken('', '1001', true)).toBe('trade_swap_error_high_cost');
+  const sellError = (coinValue: string) =>
+    checkSwapLimits({ coinValue, usdtValue: '', isToCoin: false }, coin, usdt)?.[0];
+  const buyError = (usdtValue: string) =>
+    checkSwapLimits({ coinValue: '', usdtValue, isToCoin: true }, coin, usdt)?.[0];
+  expect([sellError('0.5'), sellError('20')]).toEqual([undefined, undefined]);
+  expect(sellError('0.4')).toBe('trade_swap_error_low_amount');
+  expect(buyError('1001')).toBe('trade_swap_error_high_cost');
 });

@@ -6,22 +6,19 @@ import {
   SafeDecimal,
   type Ticker,
 } from '@kestrelvane/trade_lib';
-import {
-  MarketTradingProcessor,
-  type MarketTradingUserParams,
-} from '@kestrelvane/trade_processors';
+import { type MarketTradingUserParams, marketTradingParams } from '@kestrelvane/trade_processors';
 import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
 
-/** Every coin is swapped with this one. */
+/** Every swap buys or sells a coin for USDT. */
 export const swapQuote = 'USDT';
 
-/** What one swap may take, in USDT. */
+/** The smallest and largest sum that one swap can spend, in USDT. */
 export interface SwapUSDTConfigType {
   minQuantity: number;
   maxQuantity: number;
 }
 
-/** A coin on offer, and how much of it one swap may take. */
+/** A coin that can be swapped, with the smallest and largest amount that one swap can sell. */
 export interface SwapCoinItem {
   base: string;
   minOrderNum: number;
@@ -36,7 +33,7 @@ export interface swapConfigType {
 export interface SwapInputs {
   coin: string;
   usdt: string;
-  /** USDT is spent; otherwise the coin is sold. */
+  /** True spends USDT on the coin, false sells the coin for USDT. */
   isToCoin: boolean;
 }
 
@@ -53,7 +50,7 @@ interface SwapFigures {
   usdtValue: string;
   coinDecimals: number;
   usdtDecimals: number;
-  /** What the swap can take, in the coin that it takes; nothing until it is known. */
+  /** The available balance of the coin that the swap spends. Empty until the balance is known. */
   available: string;
   /** Absent until the pair is known. */
   params: MarketTradingUserParams | undefined;
@@ -62,10 +59,9 @@ interface SwapFigures {
 const { formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;
 
-/** It is no hook, and there isn't always a pair to ask it for. */
-const marketParams = MarketTradingProcessor.useUserParams;
+const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0, baseTotalBalance: 0 };
 
-/** A figure worked out from the other one; nothing for none. */
+/** Formats an estimated amount. Empty when the amount is zero or unknown. */
 function estimate(value: SafeDecimal, decimals: number): string {
   if (!value.isFinite()) return '';
   const text = formatterDecimalToStr(value, decimals);
@@ -81,7 +77,7 @@ function availableFor(
   return formatterDecimalToStr(quoteAvailable, tradeType === 'cost' ? precisionCost : precision);
 }
 
-/** Both sides of a swap: the typed one, and what it comes to at the last price. */
+/** Both amounts of a swap: the amount that the user entered, and the estimate at the last price. */
 export function swapFigures(
   { coin, usdt, isToCoin }: SwapInputs,
   { market, swapSymbol, swapTicker, swapCoin, swapBalance }: SwapMarket,
@@ -95,18 +91,16 @@ export function swapFigures(
   const coinValue = isToCoin ? estimated(SafeDecimal.div(usdt, price), coinDecimals) : coin;
   const usdtValue = isToCoin ? usdt : estimated(SafeDecimal.mul(coin, price), usdtDecimals);
 
-  const paramsFor = (symbol: ExchangeSymbol, quantity: string) =>
-    marketParams(
+  const params =
+    swapSymbol &&
+    marketTradingParams({
       market,
-      symbol,
-      swapBalance?.baseAvailable ?? 0,
-      swapBalance?.quoteAvailable ?? 0,
-      isToCoin ? buy : sell,
-      quantity,
-      swapBalance?.baseTotalBalance ?? 0,
-      price,
-    );
-  const params = swapSymbol && paramsFor(swapSymbol, coinValue);
+      symbol: swapSymbol,
+      side: isToCoin ? buy : sell,
+      quantity: coinValue,
+      balance: swapBalance ?? NO_BALANCE,
+      latestPrice: price,
+    });
   return {
     coinValue,
     usdtValue,
@@ -114,7 +108,8 @@ export function swapFigures(
     usdtDecimals,
     available:
       params && swapSymbol && swapBalance ? availableFor(params, swapSymbol, swapBalance) : '',
-    // Only the operator's own exchange is told what a purchase may cost, and not how much to buy.
+    // The operator's own exchange takes the cost of a purchase, other exchanges the amount of
+    // coins.
     params: params?.tradeType === 'cost' ? { ...params, quantity: usdtValue } : params,
   };
 }
@@ -124,25 +119,27 @@ interface SwapLabel {
   isWarning: boolean;
 }
 
-/** The bounds of the figure that is typed, or what is wrong with it as a message id. */
+/** The allowed range of the input, or the message id of a warning about the input. */
 export function swapLabel(
   value: string,
   available: string,
   { min, max }: { min: number; max: number },
 ): SwapLabel {
-  const input = new SafeDecimal(value);
-  if (input.greaterThan(available)) return { text: 'swap_no_enough_balance', isWarning: true };
-  if (input.greaterThan(max)) return { text: 'swap_exceed_max_limit', isWarning: true };
-  const isWithin =
-    new SafeDecimal(available).greaterThanOrEqualTo(min) &&
-    !new SafeDecimal(available).greaterThan(max);
-  return { text: `${min}-${isWithin ? available : max}`, isWarning: false };
+  const amount = new SafeDecimal(value);
+  if (amount.greaterThan(available)) return { text: 'swap_no_enough_balance', isWarning: true };
+  if (amount.greaterThan(max)) return { text: 'swap_exceed_max_limit', isWarning: true };
+  const balance = new SafeDecimal(available);
+  const isBalanceInRange = balance.greaterThanOrEqualTo(min) && !balance.greaterThan(max);
+  return { text: `${min}-${isBalanceInRange ? available : max}`, isWarning: false };
 }
 
-/** The message of the bound that a swap breaks, with its value; nothing when it breaks none. */
+/** The error message for an amount outside the allowed range, with the limit. */
 export function checkSwapLimits(
-  { coinValue, usdtValue }: Pick<SwapFigures, 'coinValue' | 'usdtValue'>,
-  isToCoin: boolean,
+  {
+    coinValue,
+    usdtValue,
+    isToCoin,
+  }: Pick<SwapFigures, 'coinValue' | 'usdtValue'> & Pick<SwapInputs, 'isToCoin'>,
   { minOrderNum, maxOrderNum }: SwapCoinItem,
   { minQuantity, maxQuantity }: SwapUSDTConfigType,
 ): [messageId: string, values: Record<string, number>] | undefined {

@@ -4,7 +4,9 @@ import type { OrderbookViewData } from '../mergeOrderbook';
 
 const { ROUND_CEIL, ROUND_DOWN, ROUND_FLOOR } = SafeDecimal;
 
-/** The plain way to merge an order book, which the fast one must equal. */
+/**
+ * Merges an order book with decimals only. Slow, but simple: the reference for the fast version.
+ */
 export function mergeInDecimals(
   { bids, asks }: Pick<DepthData, 'bids' | 'asks'>,
   count: number,
