@@ -21,7 +21,7 @@ import type { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { LeverageDialog } from './LeverageDialog';
 
 export interface BorrowingGridProps extends LeveragedFormProps {
-  /** What the pair allows; never empty. */
+  /** The leverages that the pair allows; never empty. */
   leverageRates: readonly number[];
 }
 
@@ -29,14 +29,14 @@ interface BorrowingGridFieldsProps {
   form: BorrowingGridProps;
   grid: ReturnType<typeof useGridInputs>;
   trend: GRID_TREND;
-  /** The user's own coin, which the bot adds borrowed coins to, and its name on the screen. */
+  /** The coin that the user invests, and its display name. */
   earnCoin: string;
   earnCoinDisplay: string;
-  /** What the investment is called, and what it means. */
+  /** Texts for the investment field. */
   describeInvestment: (params: LeverageUserParams) => FieldDetail & { placeholder: string };
 }
 
-/** All that the forms of grids with borrowed coins have in common, from the range to the button. */
+/** The fields that all forms of grids with borrowed coins share, and the create button. */
 export const BorrowingGridFields = ({
   form,
   grid,
@@ -51,7 +51,7 @@ export const BorrowingGridFields = ({
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
-  // Another pair may not allow what was chosen.
+  // Another pair may not allow the chosen leverage.
   const leverage = leverageRates.includes(inputs.leverage) ? inputs.leverage : leverageRates[0];
   const params = GridLeverageProcessor.useUserParams(
     earnCoin,

@@ -10,12 +10,15 @@ import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFie
 interface GridTradingLeverageProps extends BorrowingGridProps {
   orderType: 'leverage_grid' | 'short_leverage_grid';
   trend: GRID_TREND;
-  /** The coin that the bot invests, borrows and earns, and its name on the screen. */
+  /** The coin that the bot invests, borrows and earns, and its display name. */
   earnCoin: string;
   earnCoinDisplay: string;
 }
 
-/** The whole investment is given; the user's own part follows from the leverage. */
+/**
+ * Texts for the investment field. The user enters the whole investment; their own part follows from
+ * the leverage.
+ */
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, earnInvest, debtInvest, debtCoinDisplay } = params;
   const { totalAvailable, earnAvailable, debtAvailable, earnCoinDisplay: coin } = params;
@@ -37,7 +40,7 @@ const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   };
 };
 
-/** The creation form of the grids that multiply what they invest by borrowing more of it. */
+/** The creation form of the grids that borrow more of the coin that they invest. */
 export const GridTradingLeverage = (props: GridTradingLeverageProps) => {
   const { $st, symbol, orderType, trend, earnCoin, earnCoinDisplay } = props;
   const isShort = orderType === 'short_leverage_grid';

@@ -13,7 +13,7 @@ interface GridTradingLoanProps extends BorrowingGridProps {
   orderType: 'loan_grid';
 }
 
-/** The pledge is given; the loan follows from its worth. */
+/** Texts for the investment field. The user enters the pledge; the loan follows from its value. */
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, debtInvest, debtCoinDisplay, earnAvailable, earnCoinDisplay } = params;
   return {

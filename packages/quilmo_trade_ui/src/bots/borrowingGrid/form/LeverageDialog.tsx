@@ -10,7 +10,7 @@ interface LeverageDialogOptions {
   themeData: ThemeData;
   title: string;
   lerverageRates: readonly number[];
-  /** The current one. */
+  /** The current leverage. */
   leverage: number;
   cancelText: string;
 }
@@ -37,7 +37,10 @@ const LeverageSettingItem = ({ theme, rate, isChosen, onPress }: LeverageSetting
   );
 };
 
-/** Offers what the pair allows. Emits the chosen one, or nothing new when the dialog is closed. */
+/**
+ * Offers the leverages that the pair allows. Emits the chosen one, or undefined when the user
+ * closes the dialog.
+ */
 export const LeverageDialog = ({
   themeData,
   title,

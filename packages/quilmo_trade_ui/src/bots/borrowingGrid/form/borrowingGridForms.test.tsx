@@ -35,7 +35,7 @@ const loan = (common: Common) => (
   <GridTradingLoan {...common} orderType="loan_grid" leverageRates={[1, 2]} />
 );
 
-/** Five lines from 80 to 120, round a price of 100. */
+/** Five grid lines from 80 to 120, at a price of 100. */
 const fill = async (investment: RegExp, invest: string) => {
   await type(/^trade_lower_price/, '80');
   await type(/^trade_upper_price/, '120');
@@ -55,7 +55,8 @@ test('a long grid sends its own part of what it invests, and may end below its r
   const { sent, choosePair } = await openLeveragedForm(long);
   await fill(/^trade_leverage_invest/, '1110');
   screen.getByText('balance_own 370USDT+balance_borrow 740USDT');
-  // It buys 3 coins a line, two of them at once: 12 for 1110 are worth 814 at 67.83.
+  // The grid buys 3 coins for each line, those of two lines at once. Its 12 coins for 1110 USDT are
+  // worth 814 at 67.83.
   screen.getByText('67.83 USDT');
   await choose('5x');
   screen.getByText('balance_own 222USDT+balance_borrow 888USDT');

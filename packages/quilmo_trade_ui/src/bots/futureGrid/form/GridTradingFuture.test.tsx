@@ -62,7 +62,7 @@ test('the leverage stays within what the pair allows, and begins anew with the o
   await offerLeverages(2, 3, 5);
   screen.getByText('2x');
   await press('2x');
-  // Too small for now, but perhaps the beginning of more.
+  // Below the minimum, but perhaps the first digit of a larger number.
   await type('trade_leverage_setting', '1');
   expect(field('trade_leverage_setting').value).toBe('1');
   await type('trade_leverage_setting', '12');

@@ -30,7 +30,7 @@ import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { acknowledgeRisks } from './acknowledgeRisks';
 import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
 
-/** Each bot begins at the least leverage that its pair allows, to which 1 is raised. */
+/** The leverage starts at 1×, which the form raises to the pair's minimum. */
 const EMPTY_FIGURES = { ...NO_FIGURES, leverage: 1 };
 
 const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');

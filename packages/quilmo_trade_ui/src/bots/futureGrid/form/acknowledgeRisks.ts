@@ -5,7 +5,10 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 
 const { HAD_OPEN_GRID_FUTURE_ORDER } = LocalStorageKeys;
 
-/** Emits whether the user knows what a futures grid does to the account, which one says once. */
+/**
+ * Shows how a futures grid affects the account, until the user has confirmed that once. Emits
+ * whether it is confirmed.
+ */
 export const acknowledgeRisks = (theme: ThemeData, $st: Str): Observable<boolean> =>
   LocalStorageTool.get(HAD_OPEN_GRID_FUTURE_ORDER, 'false').pipe(
     concatMap((isKnown) =>

@@ -25,7 +25,9 @@ interface GridTradingClassicAIProps extends Omit<ClassicGridProps, 'exchangeOrde
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** A classic grid whose range the bot service proposes: the user says only how much to invest. */
+/**
+ * The form of a classic grid that the bot service proposes: the user enters only the investment.
+ */
 export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { themeData, $st, symbol, market, tradeAPI, copyToManual } = props;
   const { limitPricePercent = '' } = props;
@@ -71,7 +73,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
           request.copyType = 'ai';
           return createBot(props, request);
         },
-        // The service may have refused the investment as too small.
+        // The service may have rejected the investment as too small: fetch the new minimum.
       }).pipe(finalize(refreshMinimum));
     });
 

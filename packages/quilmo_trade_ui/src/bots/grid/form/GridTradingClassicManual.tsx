@@ -24,12 +24,12 @@ export interface GridTradingClassicManualHandle {
 export interface GridTradingClassicManualProps extends ClassicGridProps {
   ref?: Ref<GridTradingClassicManualHandle>;
   trend: GRID_TREND;
-  /** The coin that the investment is given in, and its name on the screen. */
+  /** The coin of the investment, and its display name. */
   earnCoin: string;
   earnCoinDisplay: string;
 }
 
-/** Every parameter of a classic spot grid, set by hand. */
+/** The form of a classic spot grid in which the user sets every parameter. */
 export const GridTradingClassicManual = (props: GridTradingClassicManualProps) => {
   const { ref, themeData, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
   const { trend, earnCoin, earnCoinDisplay } = props;

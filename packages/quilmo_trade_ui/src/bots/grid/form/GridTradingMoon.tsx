@@ -32,7 +32,7 @@ import { useClassicGrid } from './useClassicGrid';
 
 const { formatterDecimalToStr, toFix } = NumberCommonUtils;
 
-/** The bot type's name on other screens. */
+/** Marks the bot as a moon bot, under the name that other screens use. */
 const MOON_BOT = 'moon_bot';
 const MILLI = 1000;
 
@@ -46,8 +46,8 @@ interface GridTradingMoonProps
 }
 
 /**
- * A grid so wide that the price hardly ever leaves it, on the operator's exchange. The service sets
- * all but the investment.
+ * The form of a grid on the operator's exchange whose range is so wide that the price hardly ever
+ * leaves it. The service sets all parameters but the investment.
  */
 export const GridTradingMoon = ({
   mSymbol,

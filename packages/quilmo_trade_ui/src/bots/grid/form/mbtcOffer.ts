@@ -11,7 +11,10 @@ import { concatMap, EMPTY, type Observable, of } from 'rxjs';
 import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 
-/** From this investment on, the BTC pair's smallest order is small enough for every grid. */
+/**
+ * In quote coins. Smaller investments can't be divided well on the BTC pair, because its minimum
+ * order is too large.
+ */
 const MIN_BTC_PAIR_INVESTMENT = 3000;
 const MBTC_IN_A_BTC = 1000;
 
@@ -42,7 +45,7 @@ const findMBTCPair = (
   return pair && membership !== 'mm' && passesChecks(params, $st) ? pair : undefined;
 };
 
-/** The same grid on the mBTC pair, where every price is a thousandth. */
+/** Converts the grid to the mBTC pair, where every price is a thousandth of the price in BTC. */
 const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
   const price = (text: string) =>
     text &&
@@ -59,7 +62,10 @@ const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams =
   };
 };
 
-/** Emits the parameters as they are to be created, or nothing when the user turns back. */
+/**
+ * Offers the mBTC pair for small investments in a BTC pair. Emits the parameters for the chosen
+ * pair, or nothing when the user cancels.
+ */
 export const offerMBTC = (
   params: UserParams,
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,

@@ -3,7 +3,7 @@ import { type EditSource, GridClassicProcessor } from '@kestrelvane/trade_proces
 import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { ClassicGridProps } from './classicGridTypes';
 
-/** What the user has typed and chosen, as it stands in the fields. */
+/** The values of the form's fields. */
 interface ClassicGridFields {
   earnCoin: string;
   earnCoinDisplay: string;
@@ -14,19 +14,19 @@ interface ClassicGridFields {
   gridType: GRID_TYPE;
   invest: string;
   slider: number;
-  /** Which of the two was touched last: it decides the investment. */
+  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
-  /** Invests the pair's coin too. Absent: the bot never touches the coins that the user holds. */
+  /** Invests both coins of the pair. Absent for bots that never use the user's base coins. */
   useAllCoins?: boolean;
   triggerPrice?: string;
   stopLoss?: string;
   takeProfit?: string;
   slippage?: string;
-  /** Another value fetches the least investment again. */
+  /** A new value fetches the minimum investment again. */
   refreshKey?: unknown;
 }
 
-/** The bot that a classic grid form describes now, with all that is wrong with it. */
+/** The parameters of the grid that a form describes, with the results of all checks. */
 export const useClassicGrid = (form: ClassicGridProps, fields: ClassicGridFields) => {
   const { currentPrice, baseAvailable, quoteAvailable } = pairFiguresOf(form);
   return GridClassicProcessor.useUserParams(

@@ -7,7 +7,10 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
-/** The investment now counts another coin, so a typed figure is removed. */
+/**
+ * The inputs for another choice of coins. The investment is emptied, since it counts another coin
+ * now.
+ */
 const withCoins = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
 

@@ -11,7 +11,7 @@ export const borrowed = {
   liquidate_price: '23650',
   liquidate_direction: -1,
 };
-/** Earns coins of its base. */
+/** A short grid, which earns its base coin. */
 export const short = {
   earn_coin: 'BTC',
   trend: 'short',
@@ -22,7 +22,10 @@ export const short = {
   grid_profit: '12.5',
   paired_fee_in_base: '0.000011',
 };
-/** What the first two generations tell: they began with 0.02 BTC and 480 USDT at 26,000. */
+/**
+ * Fields of the two oldest kinds of grid. The bot began with 0.02 BTC and 480 USDT at a price of
+ * 26,000.
+ */
 export const paired = {
   init_price: '26000',
   init_base_amount: '0.02',
@@ -50,7 +53,9 @@ export const btcPair: ExchangeSymbol = {
   marketOrderEnable: true,
 };
 
-/** It works with its owner's coins alone, opens at any price, and holds nothing back for fees. */
+/**
+ * A bot without a loan, without a limit price for its first order, and without a reserve for fees.
+ */
 const plain = {
   leverage: undefined,
   loan_coin: undefined,

@@ -21,7 +21,7 @@ import bullishRed from '../../../resource/images/grid_bullish_red.png';
 import type { ConfirmItem } from './GridProConfirm';
 
 interface ConfirmButton {
-  /** What a press answers. */
+  /** Emitted when the button is pressed. */
   key: string;
   title: string;
   viewStyle?: StyleProp<ViewStyle>;
@@ -88,7 +88,9 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsP
   );
 };
 
-/** A grid's parameters once more, under a picture of its trend. Emits the pressed button's key. */
+/**
+ * Shows a new grid's parameters for confirmation, with its trend. Emits the pressed button's key.
+ */
 export const GridCheckParamsAlertShow = (
   theme: ThemeData,
   trend: GRID_TREND,

@@ -7,19 +7,19 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { CircleChart } from '../../../kit/widgets/CircleChart';
 
-/** One parameter as the user reads it. */
+/** A parameter's title and formatted value. */
 export interface ConfirmItem {
   title: string;
   value?: string;
 }
 
 interface GridProConfirmProps {
-  /** The names of the two coins on the screen. */
+  /** The display names of the two coins. */
   base: string;
   quote: string;
   $st: Str;
   items: readonly ConfirmItem[];
-  /** In per cent; both make 100. */
+  /** How the investment is split: the two percentages add up to 100. */
   basePercent: number;
   quotePercent: number;
   onConfirm: () => void;
@@ -38,7 +38,7 @@ const LegendItem = ({ text, color }: { text: string; color: string }) => (
   </View>
 );
 
-/** What a new grid starts with, and all its parameters once more. */
+/** Shows how a new grid's investment is split, and all parameters, for confirmation. */
 export const GridProConfirm = ({
   base,
   quote,
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   scroll: { flex: 1 },
   content: { paddingBottom: 16 },
   title: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold, textAlign: 'center' },
-  // On a low phone the investment is to be read without scrolling.
+  // Small margins keep the investment visible without scrolling on small phones.
   chart: { alignItems: 'center', marginTop: 8 },
   shares: {
     flexDirection: 'row',

@@ -1,5 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** A bot's pair. Of an exchange without a list of pairs only the names are known. */
+/** A bot's pair. Only the names are known for exchanges without a list of pairs. */
 export type DetailSymbol = Pick<ExchangeSymbol, 'base' | 'quote' | 'baseDisplay'> &
   Partial<ExchangeSymbol>;

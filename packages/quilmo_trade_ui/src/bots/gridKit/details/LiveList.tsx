@@ -1,17 +1,17 @@
 import { createContext, type ReactNode } from 'react';
 import { ListWithHead } from '../../../kit/widgets/ListWithHead';
 
-/** The price that the figures of a list's rows follow; absent until there is one. */
+/** The latest price for the rows of a list; absent until it is known. */
 export const LatestPrice = createContext<number | undefined>(undefined);
 
 interface LiveListProps {
   head: ReactNode;
   latest?: number;
-  /** Memoised, so that a new price or head draws the list anew only where they are read. */
+  /** Must be memoised: a new price or header then renders only the components that read them. */
   children: ReactNode;
 }
 
-/** Around a long list whose head and figures change with every price. */
+/** Wraps a long list whose header and figures change with every price. */
 export const LiveList = ({ head, latest, children }: LiveListProps) => (
   <ListWithHead head={head}>
     <LatestPrice value={latest}>{children}</LatestPrice>

@@ -13,9 +13,12 @@ import { ListHead } from '../../../kit/widgets/ListWithHead';
 import { LatestPrice } from './LiveList';
 import { rowLayout, type TallRow } from './rowLayout';
 
-/** Drawn beyond either edge of the screen, in points, so that fast scrolling finds it ready. */
+/**
+ * How far beyond the edges of the screen rows are rendered, in points, so that fast scrolling shows
+ * no gaps.
+ */
 const RENDER_AHEAD = 300;
-/** How near the end more rows are asked for. */
+/** More rows are loaded when the end of the list is closer than this, in points. */
 const LOAD_MORE_DISTANCE = 100;
 
 interface RowProps<Row> {
@@ -25,7 +28,10 @@ interface RowProps<Row> {
   renderRow: (row: Row, index: number) => ReactElement;
 }
 
-/** A row follows the price while it can be seen, and catches up when it comes into view. */
+/**
+ * A row follows the price only while it is visible, and shows the latest price when it becomes
+ * visible again.
+ */
 function LiveRow<Row>({ row, index, isVisible, renderRow }: RowProps<Row>) {
   const latest = useContext(LatestPrice);
   const visiblePrice = useRef(latest);
@@ -37,18 +43,18 @@ function LiveRow<Row>({ row, index, isVisible, renderRow }: RowProps<Row>) {
 interface LiveRowsProps<Row> extends Pick<ScrollViewProps, 'refreshControl'> {
   rows?: readonly Row[];
   rowHeight: number;
-  /** By their places. */
+  /** In the order of their indexes. */
   tallRows?: readonly TallRow[];
   renderRow: (row: Row, index: number) => ReactElement;
-  /** Stands for the rows where there are none. */
+  /** Shown instead of rows when there are none. */
   empty?: ReactNode;
   footer?: ReactNode;
   onEndReached?: () => void;
 }
 
 /**
- * The rows of a `LiveList`. Only those near the screen are drawn, and each movement adds no more
- * than have come closer: the toolkit's list would draw the surroundings of all of them again.
+ * The rows of a `LiveList`. Renders only the rows near the screen, and while scrolling only those
+ * that come closer. A `FlatList` would render the wrappers of all these rows again.
  */
 export function LiveRows<Row>({
   rows = [],
@@ -61,7 +67,7 @@ export function LiveRows<Row>({
   onEndReached,
 }: LiveRowsProps<Row>) {
   const [headerHeight, setHeaderHeight] = useState(0);
-  /** By whole rows, so that small movements draw nothing. */
+  /** Rounded down to whole rows, so that small movements cause no render. */
   const [scrollTop, setScrollTop] = useState(0);
   const [height, setHeight] = useState<number>(Constants.screenHeight);
 

@@ -11,7 +11,7 @@ import { rowsOfPairs } from './transactions/pairedTransactions';
 
 const $st = (id: string) => id;
 
-/** An order that a bot placed, as far as the details read it. */
+/** An order that a bot placed, with the fields that the detail screens read. */
 const placed = (id: string, figures: object) =>
   ({ id, quote: 'USDT', exchangeCustomOrder: figures }) as unknown as ExchangeOrder;
 const open = (side: string, price: number, amount = 1) =>
@@ -116,7 +116,7 @@ it('counts profits down from the newest trade, and leaves out what has brought n
     [undefined, undefined],
     [0, 1],
   ]);
-  // The two oldest kinds know what the coins of their first sales had cost.
+  // The two oldest kinds know the cost of the coins that they sold first.
   expect(read('grid')[2]).toEqual([3.9, 1]);
 });
 

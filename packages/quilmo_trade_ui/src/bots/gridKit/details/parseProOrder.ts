@@ -6,8 +6,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * A grid bot of any type as its detail screens read it. What a type doesn't know is absent;
- * percentages are in per cent, times in milliseconds.
+ * The figures of a grid bot of any type for its detail screens. Fields that a type doesn't have are
+ * absent. Percentages are in per cent, times in milliseconds.
  */
 export interface ProOrderDetail {
   status: ExchangeOrder['state'];
@@ -16,11 +16,11 @@ export interface ProOrderDetail {
   timestamp: number;
   /** 0 while the bot runs. */
   closedTimestamp: number;
-  /** Of each grid. */
+  /** The base coins that each grid trades. */
   amount?: number;
   high?: number;
   low: number;
-  /** How many grids. */
+  /** The number of grids. */
   number?: number;
   gridType?: GRID_TYPE;
   /** Stop-loss price. */
@@ -52,20 +52,20 @@ export interface ProOrderDetail {
   quoteFeeReserve?: number;
   baseFeeReserve?: number;
   latestPrice?: number;
-  /** Orders that the bot has placed; of the two older types those that were filled. */
+  /** The number of orders that the bot has placed; for the two oldest types, of filled orders. */
   transactionAmount?: number;
   /** A fraction; null when the user set none. */
   userDefineFeeRate?: number | null;
   openAction?: string;
   openBaseAmount?: number;
   profitWithdraw?: number;
-  /** What the bot holds is turned into its earn coin when it stops. */
+  /** Whether the bot converts its coins into its earn coin when it stops. */
   convertCoin?: boolean | null;
   initBaseAmount?: number;
   initQuoteAmount?: number;
 }
 
-/** The names of the grids' own records hold here too, but for these. */
+/** Renames the fields whose names differ between the records of the grids. */
 const figuresOf = (order: ExchangeOrder) => {
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
   const grid = getGridInnerOrder(order);
@@ -81,8 +81,8 @@ const figuresOf = (order: ExchangeOrder) => {
 };
 
 /**
- * Nothing for bots that are no grids. The profits are those of the price that the order was valued
- * at.
+ * Undefined for bots that aren't grids. The profits depend on the price at which the order was
+ * valued.
  */
 export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined => {
   const figures = order && figuresOf(order);
@@ -98,6 +98,6 @@ export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined
   );
 };
 
-/** What the bot's coins have cost; of one that sells first, what they have brought. */
+/** The title of the net price: a buy price, or a sell price for short bots. */
 export const netPriceTitleId = (trend?: GRID_TREND): string =>
   trend === GRID_TREND.short ? 'grid_place_net_sell_price' : 'net_buy_price';

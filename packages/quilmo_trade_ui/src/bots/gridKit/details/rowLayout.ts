@@ -1,20 +1,23 @@
-/** A row that is higher than all others. */
+/** A row that is taller than the usual row height. */
 export interface TallRow {
   index: number;
-  /** What it needs beyond the height of a row. */
+  /** The height beyond the usual row height. */
   extraHeight: number;
 }
 
-/** Where the rows of a list stand that has few tall ones, given in their order. */
+/**
+ * Finds the rows of a list in which a few rows are taller. `tallRows` are in the order of their
+ * indexes.
+ */
 export const rowLayout = (rowHeight: number, tallRows: readonly TallRow[]) => ({
   offsetOf: (row: number): number =>
     tallRows.reduce(
       (start, { index, extraHeight }) => (index < row ? start + extraHeight : start),
       row * rowHeight,
     ),
-  /** The row at a height; it may lie before the first or behind the last. */
+  /** The index of the row at an offset. The index may be negative, or beyond the last row. */
   indexAt(height: number): number {
-    // As if no row above were tall.
+    // The offset without the extra height of the rows above.
     let plain = height;
     for (const { index, extraHeight } of tallRows) {
       if (plain < (index + 1) * rowHeight) break;

@@ -4,9 +4,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DashLine } from '../../../kit/text/DashLine';
 import { PText } from '../../../kit/text/PText';
 
-/** What stands below a field: what its figure means, and while it is empty what it could be. */
+/**
+ * The line below a field. It shows the `active` texts while the field has a value, and the
+ * `inactive` ones while it is empty.
+ */
 export interface FieldDetail {
-  /** Takes the place of the texts. */
+  /** Shown instead of the texts. */
   bottomView?: ReactNode;
   activeBottomTitle?: string;
   activeBottomDesc?: string;
@@ -18,13 +21,13 @@ interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
   theme: ThemeData;
   value: string;
   isFocused: boolean;
-  /** Colours the frame, for instance while the figure is refused. */
+  /** Colours the frame, for instance while the value is invalid. */
   tintColor?: string;
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Frames a field together with its line of detail. */
+/** A frame around a field and the line below. */
 export const DetailFrame = ({
   theme,
   value,

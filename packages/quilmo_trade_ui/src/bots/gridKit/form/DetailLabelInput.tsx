@@ -9,18 +9,18 @@ interface DetailLabelInputProps extends FieldDetail {
   theme: ThemeData;
   value: string;
   onTextChanged: (text: string) => void;
-  /** Digits behind the point. */
+  /** Number of decimals. */
   precision: number;
   label: string;
   labelBG?: string;
   tip?: HelpTip;
-  /** Colours the frame and the label, for instance while the figure is refused. */
+  /** Colours the frame and the label, for instance while the value is invalid. */
   tintColor?: string;
   inputStyle?: StyleProp<ViewStyle>;
   textInputProps?: TextInputProps;
 }
 
-/** A framed number field with a line below that says what its figure means. */
+/** A framed number field with a line of explanation below. */
 export const DetailLabelInput = ({
   theme,
   value,

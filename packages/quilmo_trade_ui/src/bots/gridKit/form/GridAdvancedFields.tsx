@@ -12,11 +12,11 @@ interface GridAdvancedFieldsProps {
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
   setGridType: (gridType: GRID_TYPE) => void;
-  /** Of a bot that can invest both coins of the pair. */
+  /** Only for bots that can invest both coins of the pair. */
   setUseAllCoins?: (useAllCoins: boolean) => void;
 }
 
-/** What the typed grid can do without, folded away. */
+/** The optional parameters of a grid that the user sets by hand, in a section that unfolds. */
 export const GridAdvancedFields = ({
   theme,
   $st,

@@ -34,7 +34,7 @@ interface GridAdvancedParamsProps {
   notSupportSetGridType?: boolean;
 }
 
-/** By the chosen position of the switch. */
+/** The limits that the switch offers, from left to right. */
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
 const SHORT_GRIDS: readonly ExchangeOrderType[] = [
@@ -45,7 +45,10 @@ const SHORT_GRIDS: readonly ExchangeOrderType[] = [
 const switchProps = { titleStyle: { fontSize: 12 }, height: 32 };
 const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
-/** What a grid can do without: prices to start and stop at, and how it divides and invests. */
+/**
+ * The optional parameters of a grid: start and stop prices, slippage limit, grid type and the coins
+ * to invest.
+ */
 export const GridAdvancedParamsComponent = ({
   themeData,
   $st,

@@ -14,13 +14,13 @@ interface GridBasicParamsProps {
   setLowerPrice: (text: string) => void;
   setUpperPrice: (text: string) => void;
   setGrids: (text: string) => void;
-  /** How many grids are allowed, as the label names it. */
+  /** The allowed number of grids for the label, such as "2-150". */
   gridRange?: string;
-  /** Already as the user reads it. */
+  /** A formatted text. */
   profitPerGrid?: string;
 }
 
-/** The price range of a grid, and into how many grids it is divided. */
+/** The fields for the price range and the number of grids. */
 export const GridBasicParamsComponent = ({
   themeData,
   $st,

@@ -65,7 +65,7 @@ interface Flow {
   changes?: Partial<UserParams>;
   build?: () => CreateOrderRequest;
   verdict?: Observable<{ result: boolean; reason?: string }>;
-  /** What becomes of the first request, the second … */
+  /** The responses to the first request, the second … */
   outcomes?: Observable<unknown>[];
 }
 
@@ -75,7 +75,7 @@ const Form = () => {
   return null;
 };
 
-/** Presses the button of a form; what comes after it is the user's to answer. */
+/** Starts the creation as the button of a form does. Each test answers the dialogs that follow. */
 const create = async ({
   changes,
   build,

@@ -42,7 +42,10 @@ import { createCheckParamsAlertItems } from './gridConfirmItems';
 
 type CreateGrid = (request: CreateOrderRequest) => Observable<CreateOrderResult>;
 
-/** Shows the parameters with the share of each coin in the first purchase. "1" when confirmed. */
+/**
+ * Shows the parameters and how the investment is split between the coins. Emits "1" when the user
+ * confirms them.
+ */
 const gridParamsSecondCheck = (
   params: UserParams,
   grid: GridProParam,
@@ -64,7 +67,7 @@ const gridParamsSecondCheck = (
   ).pipe(map((isConfirmed) => (isConfirmed ? '1' : '0')));
 };
 
-/** The request of a form, or undefined once the user has been told what is missing. */
+/** The request of a form, or undefined after a message about a missing or wrong input. */
 const gridRequestOf = (
   { emptyErrors }: UserParams,
   buildRequest: () => CreateOrderRequest,
@@ -87,7 +90,9 @@ interface GridCreation {
   create: CreateGrid;
 }
 
-/** The service's last check, and then the bot. Whatever fails has been shown already. */
+/**
+ * Creates the bot if the service accepts its parameters. Errors are shown before they are emitted.
+ */
 const createChecked = ({ request, create, ...creation }: GridCreation): Observable<boolean> => {
   const { market, params, tradeAPI, $st, grid } = creation;
   const { symbol, calculateFee } = params;
@@ -111,7 +116,10 @@ const createChecked = ({ request, create, ...creation }: GridCreation): Observab
   );
 };
 
-/** Nobody makes the market of this pair just now, which may cost the user a lot. */
+/**
+ * Asks whether to create the bot although the pair has no market maker now, which may cost the user
+ * a lot.
+ */
 const askToIgnoreSuspension = ({ params, $st }: GridCreation) =>
   askInOwnSheet({
     title: $st('bot_error_49_title'),
@@ -137,8 +145,8 @@ const createOrAsk = (creation: GridCreation): Observable<boolean> =>
   );
 
 /**
- * What happens between a grid form's button and its bot: checks and questions, each of which may end it.
- * Emits once whether there is a new bot. All that the user has to know has been shown by then.
+ * Creates a grid bot after checks and dialogs, each of which may end the creation. Emits once: true
+ * for a new bot. All errors have been shown by then.
  */
 const createOrderAction = (
   market: string,
@@ -149,12 +157,12 @@ const createOrderAction = (
   publisherList: readonly Publisher[] | undefined,
   userId: string | undefined,
   _membership: string | undefined,
-  /** Throws the text of the first check that fails. */
+  /** Throws the error message of the first check that fails. */
   buildRequest: () => CreateOrderRequest,
   appSheet: AppSheetHandle,
   create: CreateGrid,
   getTotalAssetUSD?: TotalAssetQuery,
-  /** Shows a limit that was chosen on the way in the form. */
+  /** Puts a slippage limit that the user chose during the creation into the form. */
   setSlippage?: (limit: string) => void,
 ): Observable<boolean> =>
   defer(() => {

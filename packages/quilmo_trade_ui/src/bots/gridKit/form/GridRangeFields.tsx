@@ -8,11 +8,11 @@ interface GridRangeFieldsProps {
   $st: Str;
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
-  /** How many grids are allowed, as the label names it. */
+  /** The allowed number of grids for the label, such as "2-150". */
   gridRange?: string;
 }
 
-/** Where the typed grid begins and ends, in how many steps, and what each step earns. */
+/** The price range and the number of grids, with the profit of each grid. */
 export const GridRangeFields = ({
   theme,
   $st,

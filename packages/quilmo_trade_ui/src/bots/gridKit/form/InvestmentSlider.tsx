@@ -6,7 +6,7 @@ import { investmentNote, investmentTitle } from './investmentLabel';
 interface InvestmentSliderProps {
   $st: Str;
   params: UserParams;
-  /** The part of what is available, from 0 to 1. */
+  /** The fraction of the available balance, from 0 to 1. */
   onMoved: (share: number) => void;
 }
 

@@ -9,7 +9,7 @@ interface LeverageInvestInputProps extends FieldDetail {
   value: string;
   onChanged: (text: string) => void;
   placeholder: string;
-  /** Digits behind the point. */
+  /** Number of decimals. */
   precision: number;
   /** The unit of the figure. */
   suffixText?: string;
@@ -17,12 +17,12 @@ interface LeverageInvestInputProps extends FieldDetail {
   /** A short warning beside the figure. */
   rightText?: string;
   rightTextStyle?: StyleProp<TextStyle>;
-  /** At the end of the line, such as the choice of a leverage. */
+  /** Shown at the end of the line, such as the leverage button. */
   tagView?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The investment of a grid whose figure needs an explanation, which stands below it. */
+/** A field for the investment, with a line of explanation below. */
 export const LeverageInvestInput = ({
   theme,
   value,

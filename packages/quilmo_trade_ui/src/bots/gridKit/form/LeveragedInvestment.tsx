@@ -18,7 +18,7 @@ interface LeveragedInvestmentProps extends FieldDetail {
   tagView?: ReactNode;
 }
 
-/** The investment of a grid with leverage, in figures and as a part of what is available. */
+/** The investment of a grid with leverage: a text field and a slider. */
 export const LeveragedInvestment = ({
   theme,
   $st,

@@ -13,7 +13,10 @@ interface ManualBalanceLineProps {
 const isShort = (needed: string, available: string) =>
   new SafeDecimal(needed).greaterThan(available);
 
-/** Below the investment: what the user has for it, and which of the coins isn't enough. */
+/**
+ * The available balance, shown below the investment. Marks each coin of which the user has too
+ * little.
+ */
 export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps) => {
   const { invest, useAllCoins, totalAvailable, earnCoinDisplay, symbol } = params;
   const { baseAvailable, quoteAvailable, needBase, needQuote } = params;

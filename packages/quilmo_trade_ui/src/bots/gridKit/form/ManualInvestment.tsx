@@ -15,7 +15,10 @@ interface ManualInvestmentProps {
   onSliderMoved: (position: number) => void;
 }
 
-/** The whole investment with its slider, or the quantity of one grid with what all of them need. */
+/**
+ * The total investment with a slider. Grids that invest both coins ask for the quantity of each
+ * grid instead, and show the balance that all grids need.
+ */
 export const ManualInvestment = ({
   theme,
   $st,

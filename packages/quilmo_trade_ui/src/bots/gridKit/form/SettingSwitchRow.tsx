@@ -10,14 +10,14 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 interface SettingSwitchRowProps {
   theme: ThemeData;
   title: string;
-  /** What the choice means, for those who ask. */
+  /** Title and text of the dialog that explains the setting. */
   infoTitle: string;
   infoContent: string;
   /** The switch. */
   children: ReactNode;
 }
 
-/** One setting of the advanced block: its name, an explanation on demand, and a switch. */
+/** An advanced setting: its name, an info button and a switch. */
 export const SettingSwitchRow = ({
   theme,
   title,

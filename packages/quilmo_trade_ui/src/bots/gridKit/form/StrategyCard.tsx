@@ -12,7 +12,7 @@ interface StrategyCardProps {
   onCopy: () => void;
 }
 
-/** What the bot service proposes for the pair, and the way to change it by hand. */
+/** The grid that the bot service proposes, with a button that copies it to the manual panel. */
 export const StrategyCard = ({ theme, rows, copyText, onCopy }: StrategyCardProps) => {
   const { text, textSoft, field, edge, brand } = coloursOf(theme);
   return (

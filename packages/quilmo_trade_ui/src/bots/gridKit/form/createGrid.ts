@@ -8,15 +8,18 @@ import { GridCommonActions } from './GridCommonActions';
 
 interface GridToCreate {
   params: UserParams;
-  /** Throws the text of the first check that fails. */
+  /** Throws the error message of the first check that fails. */
   buildRequest: () => CreateOrderRequest;
   appSheet: AppSheetHandle;
-  /** Shows a limit that was chosen on the way in the form. */
+  /** Puts a slippage limit that the user chose during the creation into the form. */
   setSlippage?: (limit: string) => void;
   create?: (request: CreateOrderRequest) => Observable<CreateOrderResult>;
 }
 
-/** Checks, asks and sends what a grid form holds. Emits once whether there is a new bot. */
+/**
+ * Checks the parameters of a grid form, asks for confirmation and creates the bot. Emits once: true
+ * for a new bot.
+ */
 export const createGrid = (
   form: BaseTradingProps,
   {

@@ -4,7 +4,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { percentText } from '../../../kit/text/figureTexts';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
 
-/** A new grid's parameters, one line each; those that were left empty have none. */
+/** One line for each parameter of a new grid, without optional parameters that are empty. */
 export const createCheckParamsAlertItems = (
   grid: GridProParam,
   params: UserParams,

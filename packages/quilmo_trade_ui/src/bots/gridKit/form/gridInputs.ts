@@ -3,28 +3,28 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import type { CopiedGrid } from '../../create/BaseTradingProps';
 import { typedFigure } from '../../create/typedFigure';
 
-/** What the user has typed and chosen. Each form offers some of the choices at the end. */
+/** The inputs of grid forms. Each form uses only some of the last ones. */
 export interface GridInputs {
   lowerPrice: string;
   upperPrice: string;
   count: string;
   invest: string;
-  /** The part of what is available, from 0 to 1. */
+  /** The fraction of the available balance, from 0 to 1. */
   slider: number;
-  /** Which of the two was touched last: it decides the investment. */
+  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
   triggerPrice: string;
   stopLoss: string;
   takeProfit: string;
   gridType: GRID_TYPE;
   slippage: string;
-  /** Invests the pair's coin too. */
+  /** Invests both coins of the pair. */
   useAllCoins: boolean;
   trend: GRID_TREND;
   leverage: number;
 }
 
-/** What belongs to one bot; the other choices stay for the next. */
+/** The inputs that are emptied after a creation. All others stay for the next bot. */
 export const NO_FIGURES = {
   lowerPrice: '',
   upperPrice: '',
@@ -46,7 +46,7 @@ export const DEFAULT_INPUTS: GridInputs = {
   leverage: 1,
 };
 
-/** The parameters of a copied grid. Investment and slippage limit are the user's own. */
+/** The inputs that a copied grid brings: all but the investment and the slippage limit. */
 export const copiedInputs = (grid: CopiedGrid): Partial<GridInputs> => ({
   lowerPrice: typedFigure(grid.low),
   upperPrice: typedFigure(grid.high),

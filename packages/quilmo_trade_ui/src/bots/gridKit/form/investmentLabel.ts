@@ -4,11 +4,11 @@ import type { Str } from '@kestrelvane/ui_base';
 
 type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
 
-/** The title of an investment, with the least that it may be once that is known. */
+/** The title with the minimum investment, once the minimum is known. */
 export const titleWithMinimum = (title: string, minInvest: string, $st: Str): string =>
   minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
 
-/** What is wrong with the investment, in a few words; "" when nothing is. */
+/** A short warning about an investment that is too small or too large; "" for a valid one. */
 export const investmentNote = ({ investState: { state, min, max } }: Investment, $st: Str) => {
   if (state === 'large') return `${$st('trade_invest_almost')}${max}`;
   return state === 'small' ? $st('trade_invest_range_min', { min }) : '';
@@ -24,7 +24,7 @@ const boundsOf = ({ useAllCoins, minInvest: min, totalAvailable: max }: Investme
     : $st('trade_invest_range_min', { min });
 };
 
-/** The label of the investment field: what it takes, and between which bounds. */
+/** The label of the investment field: its title, a warning or the allowed range, and the coin. */
 export const investmentLabel = (investment: Investment, coin: string, $st: Str): string => {
   const bounds = investmentNote(investment, $st) || boundsOf(investment, $st);
   return `${investmentTitle(investment, $st)} (${bounds ? `${bounds} ` : ''}${coin})`;

@@ -9,11 +9,13 @@ export interface LeveragedFormProps extends BaseTradingProps {
 }
 
 interface LeveragedGridFields extends GridInputs {
-  /** Of the last press on the button: a new press checks anew. */
+  /**
+   * Time of the last press on the create button. A new value fetches the minimum investment again.
+   */
   pressedAt: number;
 }
 
-/** The fields in the order in which the processors of all grids with leverage take them. */
+/** The arguments that the processors of all grids with leverage have in common, in their order. */
 export const leveragedFormInputs = (
   form: LeveragedFormProps,
   fields: LeveragedGridFields,

@@ -3,13 +3,16 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The pair's price and the user's holdings in the decimals of the pair, as processors take them. */
+/**
+ * The latest price and the user's balances as texts with the pair's decimals, which the processors
+ * expect.
+ */
 export const pairFiguresOf = ({
   symbol,
   ticker,
   balance,
 }: Pick<BaseTradingProps, 'symbol' | 'ticker' | 'balance'>) => ({
-  /** "" until there is one: nothing may be worked out from a price of 0. */
+  /** "" until a price is known: nothing may be calculated with a price of 0. */
   currentPrice: ticker.latest > 0 ? formatterDecimalToStr(ticker.latest, symbol.precision) : '',
   baseAvailable: formatterDecimalToStr(balance.baseAvailable, symbol.amount),
   quoteAvailable: formatterDecimalToStr(balance.quoteAvailable, symbol.precision),

@@ -7,20 +7,26 @@ interface AIInvestment {
   text: string;
   slider: number;
   source: EditSource;
-  /** The user has said what to invest: the least investment takes no part any more. */
+  /** The user has entered an investment, which the minimum must not replace. */
   isChosen: boolean;
 }
 
 const UNTOUCHED: AIInvestment = { text: '', slider: 0, source: 'text', isChosen: false };
 
-/** What a proposed grid invests: the least that the service takes, until the user says otherwise. */
+/**
+ * The investment of a grid that the service proposes: the minimum, until the user enters another
+ * one.
+ */
 export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
   const [investment, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
   const [isFocused, setFocused] = useState(false);
   const setText = (text: string) => change({ text, source: 'text', isChosen: true });
   return {
     investment,
-    /** For the field of the investment: what is typed there replaces the minimum. */
+    /**
+     * For the investment field. A focused field selects the minimum, so that the user's input
+     * replaces it.
+     */
     fieldProps: {
       onTextChanged: setText,
       onFocus: () => setFocused(true),
@@ -30,7 +36,8 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
     setText,
     setSlider: (slider: number) => change({ slider, source: 'slider', isChosen: true }),
     followMinimum: (minInvest: string) => {
-      // In a focused field, a new text would undo the selection: the next digits would land behind it.
+      // A new text would end the selection in a focused field, and the user's digits would be
+      // appended to it.
       if (!isNonZeroNumber(minInvest) || investment.isChosen || isFocused) return;
       if (minInvest !== investment.text) change({ text: minInvest, source: 'text' });
     },

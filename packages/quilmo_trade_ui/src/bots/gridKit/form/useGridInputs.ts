@@ -9,20 +9,17 @@ const { GridProGirdType } = LocalStorageKeys;
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
 
-/** What a form takes over from a bot to copy. */
+/** The inputs that a bot to copy brings; undefined for a bot of another kind. */
 type ReadCopy = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
 
 const isGridType = (text: string | undefined): text is GRID_TYPE =>
   text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
 
-/**
- * The inputs of a grid form. Figures for another pair or key say nothing here; a bot to copy brings
- * its own.
- */
+/** The inputs of a grid form: emptied for another pair or key, and filled by a bot to copy. */
 export const useGridInputs = (
   { symbol, tradeAPI, exchangeOrder }: Form,
   readCopy: ReadCopy = () => undefined,
-  /** What belongs to one bot and goes with it. */
+  /** Replace the inputs after a creation, and for another pair or key. */
   figures: Partial<GridInputs> = NO_FIGURES,
 ) => {
   const [inputs, change] = useBotInputs<GridInputs>(
@@ -42,7 +39,7 @@ export const useGridInputs = (
     inputs,
     change,
     clear: () => change(figures),
-    /** Remembered for the next grid. */
+    /** Also saves the choice for the next grid. */
     setGridType: (gridType: GRID_TYPE) => {
       LocalStorageTool.set(GridProGirdType, gridType);
       change({ gridType });

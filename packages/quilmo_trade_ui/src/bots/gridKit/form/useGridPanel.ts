@@ -1,9 +1,11 @@
 import { useState } from 'react';
 
-/** The bot service proposes the grid, or the user sets it by hand. */
+/** The panel with the bot service's proposal, or the one where the user sets all parameters. */
 export type GridPanel = 'ai' | 'manual';
 
-/** Which panel of a form is shown. A bot to copy shows the one where its parameters stand. */
+/**
+ * The visible panel of a form. A bot to copy opens the manual panel, which shows its parameters.
+ */
 export const useGridPanel = (copied: object | undefined) => {
   const [panel, show] = useState<GridPanel>('ai');
   const [lastCopied, setLastCopied] = useState<object>();

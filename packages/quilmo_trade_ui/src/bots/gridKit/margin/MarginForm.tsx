@@ -15,7 +15,7 @@ interface MarginFormProps {
   onSubmit: () => void;
   coin: string;
   precision: number;
-  /** The margin level that the typed amount leads to. */
+  /** The margin level after a transfer of the entered amount. */
   levelText: string;
   safeLevel: string;
 }
@@ -35,7 +35,7 @@ const texts = {
   },
 } as const;
 
-/** The amount of margin that moves into the bot, or out of it. */
+/** The form for a transfer of margin into the bot or out of it. */
 export const MarginForm = ({
   theme,
   $st,

@@ -35,7 +35,7 @@ interface BotFiguresProps extends Pick<MarginSettingViewProps, 'theme' | '$st' |
   latest: number;
 }
 
-/** How far the bot stands from its liquidation. */
+/** The bot's margin level and its distance from liquidation. */
 const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps) => {
   const { isRunning, baseDisplay, quote } = order;
   const bot = { order, grid, latest };
@@ -80,7 +80,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
   );
 };
 
-/** Adds margin to a bot that may be liquidated, or takes some out of it. */
+/** Adds margin to a bot that may be liquidated, or takes margin out. */
 export const MarginSettingView = (props: MarginSettingViewProps) => {
   const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
   const [tab, setTab] = useState(SwitchTabItem.left);
@@ -147,12 +147,12 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
 };
 
 const styles = StyleSheet.create({
-  // The button must come free of the keyboard.
+  // Lets the user scroll the button above the keyboard.
   page: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 100 },
   box: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    // Figures stand on one line, whether their titles take one or two.
+    // Keeps the values of a row aligned when one of their titles wraps.
     alignItems: 'flex-end',
     padding: 14,
     rowGap: 16,

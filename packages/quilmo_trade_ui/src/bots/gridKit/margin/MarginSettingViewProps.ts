@@ -14,9 +14,9 @@ export interface MarginSettingViewProps {
   exchangeOrder: ExchangeOrder;
   symbol: Partial<Pick<ExchangeSymbol, 'precision'>>;
   ticker: Pick<Ticker, 'latest'>;
-  /** What the user can add. */
+  /** The user's available balance, which can be added as margin. */
   balance: { baseAvailable: number; quoteAvailable: number };
-  /** Gives the final record of the transfer. */
+  /** Emits the final record of the transfer. */
   transferMargin: (
     orderType: ExchangeOrder['orderType'],
     orderId: string,

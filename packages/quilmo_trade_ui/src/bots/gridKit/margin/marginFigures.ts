@@ -6,7 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** A grid that may be liquidated, and the price that its margin is looked at with. */
+/** A grid that may be liquidated, with the latest price of its pair. */
 interface MarginBot {
   order: Pick<ExchangeOrder, 'orderType' | 'base' | 'quote'>;
   grid: InnerOrderInfo;
@@ -16,7 +16,7 @@ interface MarginBot {
 const isFutureGrid = ({ orderType }: MarginBot['order']) =>
   orderType === ExchangeOrderType.gridFuture;
 
-/** A position has no loan coin; its debt counts in the quote coin. */
+/** Futures positions have no loan coin: their debt counts in the quote coin. */
 const isLoanInBase = ({ order, grid }: MarginBot): boolean =>
   !isFutureGrid(order) && grid.loanCoin === order.base;
 
@@ -29,8 +29,8 @@ const debtOf = ({ loanAmount, interestAmount }: InnerOrderInfo): SafeDecimal =>
   SafeDecimal.add(loanAmount, interestAmount);
 
 /**
- * How often the bot's holdings cover its debt once `added` has come in, or gone out when it is
- * negative; in the margin's coin. 0 for a bot that owes nothing.
+ * The bot's holdings divided by its debt, after a transfer of `added` coins of margin. A negative
+ * `added` takes margin out. 0 for a bot without debt.
  */
 export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): SafeDecimal => {
   const { order, grid, latest } = bot;
@@ -42,7 +42,10 @@ export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): Sa
   return holdings.div(debtOf(grid));
 };
 
-/** What may leave the bot: down to the safe level, and no more than was put in. */
+/**
+ * The margin that the user can take out: the level must stay safe, and no more can leave than was
+ * put in.
+ */
 export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   const { grid, latest } = bot;
   const debt = debtOf(grid).mul(grid.safeRiskDegree);
@@ -59,6 +62,9 @@ export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   return SafeDecimal.min(spare, grid.quoteMargin);
 };
 
-/** In per cent of the latest price; negative for a liquidation below it. */
+/**
+ * The distance from the latest price to the liquidation price, in per cent; negative when the
+ * liquidation price is lower.
+ */
 export const liquidationDistance = ({ grid, latest }: MarginBot): SafeDecimal =>
   SafeDecimal.div(grid.liquidatedPrice, latest).sub(1).mul(100);

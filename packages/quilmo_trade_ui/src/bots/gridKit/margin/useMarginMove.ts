@@ -17,7 +17,7 @@ import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
 type Direction = 'in' | 'out';
 
-/** What a press on one of the two buttons would do. */
+/** A transfer of margin into the bot or out of it, with the largest possible amount. */
 export interface MarginMove {
   direction: Direction;
   available: SafeDecimal;
@@ -57,7 +57,10 @@ const failureText = (failure: Failure | undefined, fallback: string, $st: Str): 
   return failure?.message ? `${$st(fallback)} ${failure.message}` : $st(fallback);
 };
 
-/** The typed amounts, and their way to the service: once for each press. */
+/**
+ * Holds the entered amounts, checks them and sends the transfer. Ignores presses while a transfer
+ * is running.
+ */
 export const useMarginMove = ({
   $st,
   exchangeOrder: order,
@@ -69,11 +72,11 @@ export const useMarginMove = ({
   const type = (direction: Direction, text: string) =>
     setInputs((before) => ({ ...before, [direction]: text }));
 
-  /** What is wrong with the input; nothing when it can be sent. */
+  /** The id of the error message, or undefined when the amount can be sent. */
   const validationErrorOf = ({ direction, available }: MarginMove): string | undefined => {
     const amount = new SafeDecimal(inputs[direction]);
     if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
-    // The balance of such a key is unknown, not too low.
+    // Without the key the balance is unknown: "balance too low" would be wrong.
     if (orderKeyNotInLocal) return 'gird_future_margin_key_not_in_local';
     if (amount.greaterThan(available)) return texts[direction].tooMuch;
     const isFuture = order.orderType === ExchangeOrderType.gridFuture;
@@ -93,7 +96,7 @@ export const useMarginMove = ({
     const { done, failed } = texts[direction];
     const end = () => {
       isSending.current = false;
-      // The rest of a double tap must not move the same amount once more.
+      // The second tap of a double tap must not transfer the amount again.
       shieldTaps();
     };
     isSending.current = true;

@@ -11,14 +11,16 @@ import { checkStuck, INITIAL_WATCH, updateWatch } from './stuckWatch';
 
 interface GridOrderProgressViewProps extends Pick<OrderCardProps, 'tradeApi'> {
   order: ExchangeOrder;
-  /** Of a warning above the card's head. */
+  /** The height of a warning above the card's header. */
   extraTipHeight?: number;
   symbolInfo?: ExchangeSymbol;
   tickerLatest?: string | number;
   onCancelClick?: OrderCardProps['onOrderCancel'];
 }
 
-/** Covers the card of a grid bot while it opens or closes, and offers a way out if it gets stuck. */
+/**
+ * Covers the card of a grid bot while the bot opens or closes. Offers to stop a bot that is stuck.
+ */
 export const GridOrderProgressView = ({
   order,
   extraTipHeight,
@@ -34,7 +36,7 @@ export const GridOrderProgressView = ({
   if (watch !== lastWatch) setWatch(watch);
   useEverySecond((now) => {
     const checked = checkStuck(watch, now);
-    // React queues every state update until the card is drawn again, which may be hours later.
+    // React queues each state update until the card renders again, which may be hours later.
     if (checked !== watch) setWatch(checked);
   });
 

@@ -12,7 +12,7 @@ interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
   onStop: (order: ExchangeOrder, convertIntoEarnCoin: boolean) => void;
 }
 
-/** Says what a bot is stuck at, beside the button that stops it. */
+/** Says why a bot is stuck, beside a button that stops the bot. */
 export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
   const theme = useTheme();
   const $st = useStr();

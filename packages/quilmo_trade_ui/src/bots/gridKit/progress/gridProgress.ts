@@ -15,13 +15,13 @@ import type { Progress } from '../../card/ProgressPanel';
 import { isBorrowingGrid } from '../../types/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
 
-/** What the texts of the steps tell of. */
+/** The values that the texts of the steps need. */
 interface StepContext {
   $st: Str;
   grid: InnerOrderInfo;
   base: string;
   quote: string;
-  /** The bot works with coins that it borrows first and repays last. */
+  /** The bot borrows coins before it opens, and repays them when it closes. */
   isBorrowing: boolean;
   /** Absent for leveraged tokens, which are traded at any price. */
   limitPrice?: string;
@@ -30,13 +30,13 @@ interface StepContext {
 type StepText = (bot: StepContext) => string;
 
 interface Step {
-  /** Bots that borrow take more steps. */
+  /** The progress from 0 to 1. Bots that borrow take more steps and have their own value. */
   value: number;
   borrowingValue?: number;
-  /** For bots that have sold their coins first. */
+  /** For bots that have converted their coins before this step. */
   convertingValue?: number;
   text: StepText;
-  /** Nothing happens in this step while the bot waits for its trigger price. */
+  /** The step shows no progress while the bot waits for its trigger price. */
   canWait?: boolean;
 }
 
@@ -46,7 +46,7 @@ const { toNormalPrice, toFix } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
 
-/** Futures positions are negative when the bot has sold. */
+/** Without the sign: the amounts of short futures positions are negative. */
 const absoluteText = (amount: number) => new SafeDecimal(toNormalPrice(amount)).abs().toFixed();
 
 const fixedText =
@@ -64,7 +64,7 @@ const allocating = fixedText('grid_pro_open_order_content3');
 const placingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
 
-/** The second id's text also names the limit price. */
+/** `idWithLimit` is the text that also names the limit price. */
 const tradeText = (bot: StepContext, count: string, id: string, idWithLimit: string) => {
   const { $st, base, quote, limitPrice: price } = bot;
   return price === undefined
@@ -106,7 +106,7 @@ const cancelingOrders: StepText = ({ $st, grid }) =>
     total: grid.transactionAmount - grid.filledOrdersAmount,
   });
 
-/** The bot turns what it holds into the coin that it earns, if its owner wants that. */
+/** The bot converts its coins into the coin that it earns, if the user chose that. */
 const convertingCoins: StepText = ({ $st, grid, base, quote }) => {
   if (!grid.convertCoin) return $st('grid_pro_cancel_order_content4');
   return grid.earnCoin === quote
@@ -194,7 +194,7 @@ const limitPriceText = (order: ExchangeOrder, symbol?: ExchangeSymbol): string =
   return limit === undefined ? '--' : toFix(limit, symbol?.precision || DEFAULT_DECIMALS);
 };
 
-/** The step in which a grid bot opens or closes; nothing at rest, and for bots of other types. */
+/** The current step of a grid bot that is opening or closing; undefined for all other bots. */
 export const gridProgress = (
   order: ExchangeOrder,
   symbol: ExchangeSymbol | undefined,

@@ -7,15 +7,18 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The price up to which a bot buys its first coins; one that begins with a sale has a lowest one. */
+/**
+ * The highest price at which a bot makes its first purchase. For short bots: the lowest price for
+ * the first sale.
+ */
 export const openPositionLimit = (order: ExchangeOrder): number | undefined => {
   const grid = getGridInnerOrder(order);
   return grid?.trend === GRID_TREND.short ? grid.openPositionSellLimit : grid?.openPositionBuyLimit;
 };
 
 /**
- * Whether a bot can't open because the market has left its limit price behind; nothing while no
- * price tells.
+ * Whether a bot can't open because the latest price is beyond its limit. Undefined while one of the
+ * two prices is unknown.
  */
 export const isBeyondLimit = (
   order: ExchangeOrder,

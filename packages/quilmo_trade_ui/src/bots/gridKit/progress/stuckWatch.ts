@@ -5,15 +5,15 @@ import {
   OrderInnerStatus,
 } from '@kestrelvane/trade_lib';
 
-/** A step that takes longer than this has got stuck. */
+/** A bot is stuck when one step takes longer. */
 const STUCK_AFTER_MS = 5 * 60 * 1000;
 
-/** Watches over a bot that opens or closes; times in milliseconds. */
+/** Since when a bot has been opening or closing, in milliseconds, and whether it is stuck. */
 interface StuckWatch {
-  /** The server's record that was heard last. */
+  /** The last record that the server sent. */
   record?: unknown;
   openingSince?: number;
-  /** When the last record of a closing bot came. */
+  /** When the last record of a closing bot arrived. */
   closingSince?: number;
   isOpeningStuck: boolean;
   isClosingStuck: boolean;
@@ -46,11 +46,14 @@ const closingSince = (
   return CLOSING_STEPS.includes(innerStatus) ? now : last;
 };
 
-/** Once stuck, a step stays so until its clock is stopped. */
+/** A stuck bot stays stuck until `since` is reset. */
 const isStuck = (since: number | undefined, wasStuck: boolean, now: number): boolean =>
   since !== undefined && (wasStuck || now - since > STUCK_AFTER_MS);
 
-/** What a look at the clock tells: the same watch as long as it tells nothing new. */
+/**
+ * Checks whether the bot is stuck by now. Returns the same object when nothing has changed, which
+ * saves a render.
+ */
 export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
   const isOpeningStuck = isStuck(watch.openingSince, watch.isOpeningStuck, now);
   const isClosingStuck = isStuck(watch.closingSince, watch.isClosingStuck, now);
@@ -59,7 +62,10 @@ export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
     : { ...watch, isOpeningStuck, isClosingStuck };
 };
 
-/** Prices renew the card's copy of a bot every second; only the server's own record is news of it. */
+/**
+ * Restarts the time limits when the server has sent a new record. New prices only copy the order:
+ * its `originOrderData` stays the same.
+ */
 export const updateWatch = (watch: StuckWatch, order: ExchangeOrder, now: number): StuckWatch =>
   watch.record === order.originOrderData
     ? watch

@@ -12,7 +12,7 @@ import { createInfinityGrid } from './createInfinityGrid';
 import { IGAIItemView, type InfinityPanelHandle } from './IGAIItemView';
 import { IGManualItemView, type ManualInfinityHandle } from './IGManualItemView';
 
-/** The creation form of the grid without a highest price. */
+/** The creation form of the infinity grid, which has no highest price. */
 export const GridTradingInfinity = (props: BaseTradingProps) => {
   const { $st, symbol, tradeAPI, exchangeOrder } = props;
   const [panel, showPanel] = useGridPanel(exchangeOrder);
@@ -30,7 +30,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
       return createInfinityGrid(props, params).pipe(
         // The inputs are emptied whether or not there is a new bot.
         tap(reset),
-        // The service may have refused the investment as too small.
+        // The service may have rejected the investment as too small: fetch the new minimum.
         finalize(refreshMinimum),
       );
     });

@@ -19,12 +19,12 @@ const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
 const BACK_TEST_DAYS = 30;
 
-/** Leveraged tokens move in wider steps. */
+/** The profit of each grid. Leveraged tokens move in wider steps, so their grids are wider. */
 const GetIGAIProfitPerGrid = ({ isLeverage }: Pick<ExchangeSymbol, 'isLeverage'>) =>
   isLeverage ? 0.01 : 0.006;
 
 export interface InfinityPanelHandle {
-  /** Empties what belongs to one bot. */
+  /** Empties the inputs that are not kept for the next bot. */
   resetView(): void;
 }
 
@@ -33,7 +33,7 @@ interface IGAIItemViewProps extends InfinityPanelProps {
   copyToManual: (lowerPrice: string, rate: string) => void;
 }
 
-/** An infinity grid as the service proposes it: the user says only how much to invest. */
+/** The form of the infinity grid that the service proposes: the user enters only the investment. */
 export const IGAIItemView = (props: IGAIItemViewProps) => {
   const { ref, themeData, $st, symbol, market, tradeAPI, copyToManual, onCreateOrder } = props;
   const { base, quote, precision = 0 } = symbol;
@@ -69,7 +69,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   const colours = coloursOf(themeData);
   const warning = state === 'normal' ? undefined : colours.warning;
   const lateNote = useIsLate(isLoading) ? $st('network_error') : '';
-  /** "" while the service may still answer. */
+  /** The message when there is no proposal; "" while the service may still answer. */
   const noStrategyReason = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
   const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
   return (

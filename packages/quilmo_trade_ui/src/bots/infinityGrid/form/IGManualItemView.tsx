@@ -32,7 +32,7 @@ interface IGManualItemViewProps extends InfinityPanelProps {
   ref?: Ref<ManualInfinityHandle>;
 }
 
-/** Every parameter of an infinity grid, set by hand. */
+/** The form of an infinity grid in which the user sets every parameter. */
 export const IGManualItemView = (props: IGManualItemViewProps) => {
   const { ref, themeData, $st, symbol, orderType, onCreateOrder } = props;
   const { baseDisplay, quote, precision = 0 } = symbol;

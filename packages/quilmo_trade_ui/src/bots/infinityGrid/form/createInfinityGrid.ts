@@ -35,7 +35,7 @@ const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGrid
     symbol,
   );
 
-/** Shows the parameters once more. Goes on only when they are confirmed. */
+/** Shows the parameters. Emits only when the user confirms them. */
 const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
   const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
   const item = (id: string, value: string) => ({ title: $st(id), value });
@@ -62,7 +62,9 @@ const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: Infin
   ).pipe(filter((answer) => answer === '1'));
 };
 
-/** How the service splits the investment. Nothing when it can't: the user has been told why. */
+/**
+ * How the service splits the investment. Shows a message and emits nothing when it can't be split.
+ */
 const fetchInvestmentSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
   const { $st, symbol, market, tradeAPI } = form;
   return withProgress(() =>
@@ -90,7 +92,10 @@ const fetchInvestmentSplit = (form: BaseTradingProps, params: InfinityGridParams
   );
 };
 
-/** Emits whether the bot may buy or sell first, so that it holds both coins. */
+/**
+ * Asks whether the bot may buy or sell coins first, if it needs to. Emits true when the creation
+ * may go on.
+ */
 const askToAllowFirstOrder = (
   { $st, symbol }: BaseTradingProps,
   { balance_order: order }: IGBalanceNeed,
@@ -133,8 +138,8 @@ const sendRequest = (
   );
 
 /**
- * Checks, asks and sends. Emits whether there is a new bot: false when the user wants none that
- * would have to trade first. Nothing when it ends before.
+ * Creates an infinity grid after all checks and dialogs. Emits true for a new bot, false when the
+ * user doesn't allow its first order, and nothing when the creation ends earlier.
  */
 export const createInfinityGrid = (
   form: BaseTradingProps,

@@ -2,28 +2,28 @@ import { GridInfinityProcessor, type InfinityGridParams } from '@kestrelvane/tra
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface InfinityPanelProps extends BaseTradingProps {
-  /** Grows whenever the least investment is to be fetched again. */
+  /** A new value fetches the minimum investment again. */
   minimumRequests: number;
   onCreateOrder: (params: InfinityGridParams) => void;
 }
 
-/** What stands in the fields of an infinity grid's panel. */
+/** The values of the fields in an infinity grid's panel. */
 export interface InfinityFields {
   lowerPrice: string;
-  /** Of each grid, as a fraction. */
+  /** The profit of each grid, as a fraction. */
   rate: string;
   invest: string;
-  /** The part of what is available, from 0 to 1. */
+  /** The fraction of the available balance, from 0 to 1. */
   slider: number;
-  /** Which of the two was touched last: it decides the investment. */
+  /** The control that the user changed last, text field or slider, decides the investment. */
   source: 'text' | 'slider';
-  /** The pair's coin may be invested too. */
+  /** The coins to invest: only the quote coin, or both. */
   coinType: 'quote' | 'both';
   stopLoss?: string;
   takeProfit?: string;
 }
 
-/** The bot that a panel describes now, with all that is wrong with it. */
+/** The parameters of the grid that a panel describes, with the results of all checks. */
 export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields) =>
   GridInfinityProcessor.useUserParams(
     fields.lowerPrice,
@@ -44,7 +44,7 @@ export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields
     form.minimumRequests,
   );
 
-/** The investment by the names that the other grids have for it. */
+/** The investment with the field names of the other grids. */
 export const investmentOf = ({ investText, totalAvaliable }: InfinityGridParams) => ({
   invest: investText,
   totalAvailable: totalAvaliable,

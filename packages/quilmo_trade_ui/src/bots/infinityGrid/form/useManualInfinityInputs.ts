@@ -7,10 +7,10 @@ import type { InfinityFields } from './useInfinityGrid';
 
 const { IG_INVEST_COIN_TYPE } = LocalStorageKeys;
 
-/** As typed; the rate is in per cent. */
+/** The values of the fields. Unlike in `InfinityFields`, the rate is in per cent. */
 type InfinityInputs = Required<InfinityFields>;
 
-/** What goes with a bot; the rest stays for the next one on the pair. */
+/** The inputs that are emptied after a creation. The others stay for the next bot on the pair. */
 export const NO_FIGURES = {
   lowerPrice: '',
   rate: '',
@@ -49,7 +49,7 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
   return {
     inputs,
     change,
-    /** Remembered for the next grid. */
+    /** Also saves the choice for the next grid. */
     setCoinType: (coinType: InfinityInputs['coinType']) => {
       LocalStorageTool.set(IG_INVEST_COIN_TYPE, coinType);
       change({ coinType });

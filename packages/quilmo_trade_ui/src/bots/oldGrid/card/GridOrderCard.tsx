@@ -112,7 +112,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
         </View>
       )}
       {isSubmitted && !(grid.totalInvest > 0) && (
-        // The header stays free: the bot can be stopped.
+        // The header stays uncovered, so that the user can stop the bot.
         <View style={styles.belowHeader}>
           <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
         </View>
@@ -124,13 +124,13 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a grid of the first generation. */
+/** The card of the oldest kind of grid. */
 export const GridOrderCard = RetryViewHOC(orderProfitWrapped(GridOrderCardView));
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12 },
   rows: { marginTop: 7 },
-  // A title may take two lines: the values stay in one.
+  // Keeps the values aligned when one of their titles wraps.
   cells: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   cell: { flex: 1 },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 15, gap: 20 },

@@ -11,7 +11,7 @@ interface GridOrderHeaderProps extends Pick<OrderCardProps, 'marketIcon' | 'isHa
   cancelOrder?: (order: ExchangeOrder) => void;
 }
 
-/** Whose bot it is, since when it runs, and the way to stop it. */
+/** The exchange, pair and running time of the bot, and its stop button. */
 export const GridOrderHeader = ({
   order,
   cancelOrder,

@@ -7,7 +7,7 @@ import { OrderCardText } from '../../../kit/text/OrderCardText';
 
 interface GridOrderSummaryBoxProps {
   isRunning: boolean;
-  /** Of a gain or a loss. */
+  /** The colour of a gain or a loss. */
   runningColor: string;
   topLeftText: string;
   bottomLeftText: string;
@@ -16,12 +16,12 @@ interface GridOrderSummaryBoxProps {
 }
 
 const HEIGHT = 70;
-/** How far the band's left edge leans. */
+/** The horizontal offset of the band's slanted left edge. */
 const SLANT = 35;
 const BAND = (Constants.screenWidth - 50) / 2 + 25 + SLANT;
 const ENDED = { box: '#535353', band: '#595959' };
 
-/** What was invested beside what the grid has earned. */
+/** The investment on the left, the profit on the right. */
 export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({
   isRunning,
   runningColor,

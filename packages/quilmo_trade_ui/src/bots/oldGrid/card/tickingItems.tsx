@@ -24,7 +24,7 @@ export const OrderCardInterval = ({ title, order }: TickingItemProps) => {
   );
 };
 
-/** What the bot would earn in a year if it went on as until now. */
+/** The return per year, extrapolated from the time that the bot has been running. */
 export const OrderCardAnnualProfit = ({
   title,
   order,

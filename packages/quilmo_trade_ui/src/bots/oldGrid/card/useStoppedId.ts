@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { cancelOrderId } from '../../stop/cancelSingleOrder';
 
-/** The bot that was stopped last while the card is there. */
+/** The id of the last bot that was stopped since the card was mounted. */
 export const useStoppedId = (): string | undefined => {
   const [stoppedId, setStoppedId] = useState<string>();
   useEffect(() => {

@@ -11,16 +11,19 @@ interface GridTradingHeaderViewProps {
   $st: Str;
   type: GridPanel;
   onTypeChanged: (type: GridPanel) => void;
-  /** What the service's proposal would have earned. */
+  /** The past return of the grid that the service proposes. */
   title: string;
   rewardDesc: string;
   tintColor: string;
-  /** The proposal can be taken over by hand. */
+  /** Whether there is a proposal that can be copied to the manual panel. */
   isSupportQuickInput: boolean;
   onTitleClicked: () => void;
 }
 
-/** Tells what the service proposes, and chooses between its proposal and one's own figures. */
+/**
+ * Shows the return of the service's proposal, and switches between the proposal and the manual
+ * panel.
+ */
 export const GridTradingHeaderView = ({
   themeData,
   $st,

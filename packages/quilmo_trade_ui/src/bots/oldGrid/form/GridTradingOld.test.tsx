@@ -7,11 +7,11 @@ import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
 
-/** About this one the service never answers. */
+/** A balance for which the service never answers. */
 const UNANSWERED = 4000;
 
 interface Service {
-  /** The volume that a share of the balance gives. */
+  /** The amount of each grid that the service calculates. */
   volume?: number;
   /** Base coins that the grid needs; the user holds 1. */
   needBase?: number;
@@ -57,7 +57,7 @@ const open = async (
 
 test('the proposal takes two per cent more than its least, and is sent as it stands', async () => {
   const { sent, asked } = await open();
-  // 900 of 10000, and 2 %.
+  // The minimum of 900 is 9 % of the balance of 10000; the form adds 2 %.
   screen.getByText('1100 USDT(11.00%)');
   await press('trade_create');
   expect(asked).toMatchObject([{ balance_percent: '0.11' }]);
@@ -65,7 +65,7 @@ test('the proposal takes two per cent more than its least, and is sent as it sta
     { gridParam: { high: '30000', low: '20000', number: '11', amount: '0.00123', stop: '' } },
   ]);
   expect(sent[0]?.gridParam).not.toHaveProperty('feeRate');
-  // Whoever taps twice wants no second one.
+  // Another tap must not create a second bot.
   await press('trade_create');
   expect(sent).toHaveLength(1);
 });
@@ -73,7 +73,7 @@ test('the proposal takes two per cent more than its least, and is sent as it sta
 test('the proposal keeps its share while another balance is asked about', async () => {
   const { change } = await open();
   await change({ balance: balanceOf(1, UNANSWERED) });
-  // 900 of 9000, and 2 %.
+  // The minimum of 900 is 10 % of the balance of 9000; the form adds 2 %.
   screen.getByText('1080 USDT(12.00%)');
 });
 

@@ -15,7 +15,7 @@ import { GridTradingOldManual, type GridTradingOldManualHandle } from './GridTra
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The creation form of the first generation of grids, which trade a quantity for each grid. */
+/** The creation form of the oldest kind of grid, in which each grid trades a fixed quantity. */
 export const GridTradingOld = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, market, tradeAPI, exchangeOrder } = props;
   const { base, quote, precision } = symbol;

@@ -12,10 +12,10 @@ import { createOldGrid } from './createOldGrid';
 import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
 import { volumeForFraction } from './volumeForFraction';
 
-/** The price moves while the bot begins: a part of the balance must stay free. */
+/** A part of the balance stays free, because the price moves while the bot starts. */
 const MAX_FRACTION = 0.95;
 
-/** A grid as the service proposes it: the user says only which share of the balance it gets. */
+/** The form of the grid that the service proposes: the user chooses only the investment. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
   const { themeData, $st, symbol, aiItem } = props;
   const { high, low, number, profits, fraction, invest, missedMinimum, ...grid } =

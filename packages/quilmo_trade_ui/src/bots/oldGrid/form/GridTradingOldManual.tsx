@@ -23,13 +23,13 @@ export interface GridTradingOldManualHandle {
 
 interface GridTradingOldManualProps extends BaseTradingProps {
   ref?: Ref<GridTradingOldManualHandle>;
-  /** What the exchange takes, as a fraction; "" until known. */
+  /** The fee of the exchange, as a fraction; "" until it is known. */
   fee: FormFigure;
 }
 
 const QUICK_FRACTIONS = [0.25, 0.5, 0.75, 0.95];
 
-/** Every figure of an old grid, set by hand. */
+/** The form of an old grid in which the user sets every parameter. */
 export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   const { ref, themeData, $st, symbol, fee: makerFee } = props;
   const { quote, baseDisplay, precision, amount } = symbol;

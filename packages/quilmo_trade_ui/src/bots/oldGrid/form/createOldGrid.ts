@@ -7,7 +7,10 @@ import { withProgress } from '../../../kit/feedback/withProgress';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 
-/** Whether the user holds what the grid needs, or lets it buy or sell the rest first. */
+/**
+ * Checks the balance. If a coin is missing, asks whether the bot may buy or sell first. Emits true
+ * to go on, and nothing otherwise.
+ */
 const confirmBalance = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
   const { $st, symbol, market, tradeAPI, balance, ticker } = form;
   const balances = [balance.baseAvailable, balance.quoteAvailable] as const;
@@ -42,7 +45,10 @@ const confirmBalance = (form: BaseTradingProps, { high, low, amount, number }: G
   );
 };
 
-/** Checks, asks and sends. Emits true for a new bot, and nothing when it ends before. */
+/**
+ * Creates an old grid after all checks. Emits true for a new bot, and nothing when a check or the
+ * user ends the creation.
+ */
 export const createOldGrid = (form: BaseTradingProps, gridParam: GridParam): Observable<boolean> =>
   defer(() => confirmBalance(form, gridParam)).pipe(
     concatMap(() => withProgress(() => createBot(form, { gridParam }))),

@@ -2,7 +2,7 @@ import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProp
 import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
-/** What stands in the fields of the manual panel. */
+/** The values of the manual panel's fields. */
 export interface OldGridInputs {
   lowerPrice: string;
   upperPrice: string;
@@ -10,7 +10,7 @@ export interface OldGridInputs {
   /** Base coins that each grid trades. */
   volume: string;
   stopLoss: string;
-  /** In per cent. Absent until the user states one: then it is what the exchange takes. */
+  /** In per cent. Absent until the user enters a fee; until then the fee of the exchange counts. */
   fee?: string;
 }
 
@@ -33,7 +33,7 @@ const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs |
     fee: typedPercent(grid.userDefineFeeRate) || undefined,
   };
 
-/** Figures typed for another pair or key are dropped; a copied bot brings its own. */
+/** The inputs of the manual panel: emptied for another pair or key, and filled by a bot to copy. */
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<OldGridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },

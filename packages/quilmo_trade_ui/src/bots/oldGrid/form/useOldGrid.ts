@@ -4,7 +4,7 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { OldGridInputs } from './oldGridInputs';
 
-/** The bot that the manual panel describes now, with all that is wrong with it. */
+/** The parameters of the grid that the manual panel describes, with the results of all checks. */
 export const useOldGrid = (
   form: BaseTradingProps,
   inputs: OldGridInputs,

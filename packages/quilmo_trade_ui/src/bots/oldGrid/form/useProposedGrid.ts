@@ -10,24 +10,26 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { useFormInputs } from '../../create/useFormInputs';
 
 export interface ProposedGridProps extends BaseTradingProps {
-  /** What the service proposes, if anything. */
+  /** The grid that the service proposes; absent when it proposes none. */
   aiItem?: AIGridStrategy;
-  /** A fraction; "" until known. */
+  /** The fee of the exchange, as a fraction; "" until it is known. */
   fee: FormFigure;
 }
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The least that a grid takes moves with the price: the share starts this much above it. */
+/**
+ * The proposed fraction of the balance is this much above the minimum, which moves with the price.
+ */
 const BUFFER_ABOVE_MINIMUM = 0.02;
 
 interface Chosen {
-  /** Of all that the user holds; absent until the user has moved the slider. */
+  /** The fraction of the user's balance to invest; absent until the user has moved the slider. */
   fraction?: number;
 }
 const noChoice = (): Chosen => ({ fraction: undefined });
 
-/** The service's proposal in figures, with the share of the balance that it gets. */
+/** The figures of the grid that the service proposes, and the fraction of the balance to invest. */
 export const useProposedGrid = (form: ProposedGridProps) => {
   const { symbol, ticker, balance, market, tradeAPI, aiItem, fee } = form;
   const { quote, precision } = symbol;
@@ -65,10 +67,10 @@ export const useProposedGrid = (form: ProposedGridProps) => {
     balanceText: `${worth} ${parts}`,
     fraction,
     invest,
-    /** What the grid takes at least, if it gets less. */
+    /** The minimum investment, if the chosen one is smaller. */
     missedMinimum: new SafeDecimal(invest).lessThan(minimum) ? `${minimum}(${quote})` : undefined,
     setFraction: (next: number) => change({ fraction: next }),
-    /** Another tap must not create the same bot again: the user chooses anew. */
+    /** Sets the investment to 0, so that another tap doesn't create the same bot again. */
     clear: () => change({ fraction: 0 }),
   };
 };

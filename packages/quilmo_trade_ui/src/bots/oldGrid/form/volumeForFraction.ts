@@ -14,8 +14,8 @@ interface Range {
 }
 
 /**
- * What each grid trades when a share of all that the user holds is invested. "0" when that is too
- * little for the range, and nothing when nobody can say: the user has been told why.
+ * The amount that each grid trades when a fraction of the user's balance is invested. Emits "0"
+ * when that is too little for the range, and nothing after an error. Both show a message.
  */
 export const volumeForFraction = (
   { $st, symbol, market, tradeAPI, balance }: BaseTradingProps,

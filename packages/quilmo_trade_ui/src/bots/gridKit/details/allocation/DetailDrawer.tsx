@@ -14,7 +14,10 @@ interface DetailDrawerProps extends AllocationInput {
   onClose: () => void;
 }
 
-/** Tells where a running bot's coins are, as they lay when it was opened. */
+/**
+ * Shows how the coins of a running bot are split. The figures are those of the moment when the
+ * sheet was opened.
+ */
 export const DetailDrawer = ({ onClose, ...input }: DetailDrawerProps) => {
   const $st = useStr();
   const styles = useStyle(createStyles);

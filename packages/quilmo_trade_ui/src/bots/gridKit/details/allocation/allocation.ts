@@ -28,7 +28,7 @@ interface AllocationSection {
   note?: string;
 }
 
-/** A bot, and what lies in its open orders; absent before these are known. */
+/** A bot with the amounts in its open orders, which are absent until the orders are loaded. */
 export interface AllocationInput {
   gridOrder: ExchangeOrder;
   base: string;
@@ -42,7 +42,7 @@ export interface AllocationInput {
 
 const DEFAULT_DECIMALS = 6;
 const HOLDING_DECIMALS = 8;
-/** Fees in base coins count at a price above the grid's highest. */
+/** The reserve for fees in base coins is valued at the grid's highest price times this factor. */
 const FEE_MARGIN = 1.2;
 
 const formatIfKnown = (value: DecimalInput, decimals: number): string =>
@@ -51,13 +51,13 @@ const formatIfKnown = (value: DecimalInput, decimals: number): string =>
 const aboveZero = (value: SafeDecimal): string =>
   value.greaterThan(0) ? toNormalPrice(value) : '0';
 
-/** What only the owner of a loan grid puts in: a pledge in the coin that the bot invests. */
+/** The pledge of a loan grid, in the coin that the bot invests; 0 for other grids. */
 const pledgeOf = ({ exchangeLoanGridOrder: loan }: ExchangeOrder) => ({
   base: loan?.trend === GRID_TREND.long ? loan.initBaseAmount : 0,
   quote: loan?.trend === GRID_TREND.short ? loan.initQuoteAmount : 0,
 });
 
-/** Where the quote coins lie that are in no order. */
+/** Splits the quote coins that are in no open order into fee reserve and profit. */
 const splitFreeQuote = (
   input: AllocationInput,
   detail: ProOrderDetail,
@@ -71,7 +71,7 @@ const splitFreeQuote = (
   const v3 = gridOrder.exchangeGridV3Order;
   if (v3) {
     const profit = aboveZero(quoteAmount.sub(reserve).sub(v3.quoteNeed));
-    // What is rounded off the profit counts as fee, so that the rows add up to the total.
+    // The rounding difference of the profit counts as fee, so that the rows add up to the total.
     return { profit, fee: quoteAmount.sub(v3.quoteNeed).sub(profit) };
   }
   const fee = releasesProfit ? reserve : new SafeDecimal(detail.quoteFeeRemain);
@@ -86,7 +86,10 @@ const baseFee = ({ gridOrder, openBase }: AllocationInput, detail: ProOrderDetai
   return toNormalPrice(SafeDecimal.sub(detail.baseAmount, openBase).sub(pledgeOf(gridOrder).base));
 };
 
-/** Without a price nobody can say what the coins of the other side are worth. */
+/**
+ * The value of all coins in the coin that the bot earns. Unknown when it needs a price that is
+ * missing.
+ */
 const holdingOf = (
   { gridOrder, base, quote, symbolInfo, ticker }: AllocationInput,
   { baseAmount = 0, quoteAmount = 0, earnCoin }: ProOrderDetail,
@@ -111,7 +114,9 @@ const holdingOf = (
   };
 };
 
-/** Where the coins of a spot grid lie: in orders, held back for later ones, for fees, as profit. */
+/**
+ * How the coins of a spot grid are split: open orders, reserve for later orders, fees and profit.
+ */
 export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSection[] => {
   const { gridOrder, base, quote, openBase, openQuote, netPrice, symbolInfo } = input;
   const detail = parseProOrder(gridOrder);
@@ -197,7 +202,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
 
 const FUTURES_DECIMALS = 6;
 
-/** The position of a futures grid, and where its margin lies. */
+/** The position of a futures grid, and how its margin is split. */
 export const futuresAllocation = (input: AllocationInput, $st: Str): AllocationSection[] => {
   const { gridOrder, base, quote, openBase, openQuote } = input;
   const { orderType, baseDisplay, exchangeFutureGridOrder: grid } = gridOrder;

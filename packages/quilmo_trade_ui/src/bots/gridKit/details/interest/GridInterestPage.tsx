@@ -19,7 +19,7 @@ import { type LoanRecord, type LoanRecordPage, useLoanRecords } from './useLoanR
 
 const { toNormalPrice } = NumberCommonUtils;
 
-/** What was paid is always written as a loss, however the service signs it. */
+/** Interest is always shown as a negative amount, whatever sign the service sends. */
 const cost = (value: number | string) => toNormalPrice(new SafeDecimal(value).abs().neg());
 
 const isNumber = (value: number | string | undefined): value is number | string =>

@@ -1,4 +1,4 @@
-/** A number with its sign and its thousands apart: 1234.5 is "+1,234.5". */
+/** Formats a number with its sign and thousands separators: 1234.5 becomes "+1,234.5". */
 export const thousandthsNumber = (
   value: string | number,
   withSign = true,

@@ -9,7 +9,7 @@ interface LoanMovement {
 }
 
 export interface LoanRecord {
-  /** "interest" for a charge. */
+  /** "interest" when the record is a charge of interest. */
   debt_type: string;
   timestamp: number;
   interest: number | string;
@@ -27,7 +27,7 @@ export interface LoanRecordPage {
 
 const PAGE_SIZE = 20;
 
-/** What a loan has cost so far, page by page. */
+/** Loads the interest that a loan has cost so far, page by page. */
 export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
   const [pages, setPages] = useState<readonly LoanRecordPage[]>([]);
   const [page, setPage] = useState(1);
@@ -53,7 +53,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     [records],
   );
   const loadMore = () => {
-    // A page that is still on its way can't be skipped.
+    // The next page is requested only after the last one has arrived.
     if (!isComplete.current && records.length >= PAGE_SIZE && pages.length === page) {
       setPage(page + 1);
     }

@@ -30,18 +30,18 @@ interface GridParamComponentProps {
   themeData: ThemeData;
   gridOrderInfo: ExchangeOrder;
   symbolInfo?: DetailSymbol;
-  /** Of the bot's pair; absent until it is known. */
+  /** The fee rates of the bot's pair; absent until they are known. */
   feeRate?: FeeRates;
   ticker?: Ticker;
   tradeApi?: TradeAPIImpl;
-  /** The bot is another user's: nothing can be changed. */
+  /** The bot belongs to another user: nothing can be changed. */
   fromCopyTrade?: boolean;
 }
 
 const DEFAULT_DECIMALS = 6;
 const PRICE_TYPES: readonly PriceType[] = ['stop-profit', 'stop-loss', 'condition'];
 
-/** What a grid bot was created with, the prices that can still be changed, and its end. */
+/** The parameters of a grid bot, with buttons that change its stop prices or stop the bot. */
 export const GridParamComponent = memo(
   ({
     $st,
@@ -87,7 +87,7 @@ export const GridParamComponent = memo(
             change(...changed);
           }}
         />,
-        // Of the whole screen, also when the keyboard takes a part of it.
+        // A fraction of the whole screen, also while the keyboard covers a part of it.
         [UiUtils.screenHeight * 0.6],
       );
     };

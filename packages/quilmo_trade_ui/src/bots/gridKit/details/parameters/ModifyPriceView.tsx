@@ -20,18 +20,24 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, parseProOrder } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
 
-/** A device-wide event: the price of the bot whose details are open has changed. */
+/**
+ * A device event with a new price of the bot whose details are open. It updates the open sheet,
+ * whose props don't change.
+ */
 export const order_ticker_price = 'order_ticker_price';
 
 interface ModifyPriceViewProps {
   type: PriceType;
   orderInfo: ExchangeOrder;
   symbolInfo?: DetailSymbol;
-  /** As it was when the sheet opened. */
+  /** The price when the sheet was opened. */
   ticker?: Ticker;
   paramExtraInfo: ParamExtraInfo;
   onCancel: () => void;
-  /** Hears the text as typed, "" to take the price away, and the price that it was checked with. */
+  /**
+   * Called with the raw input, "" to remove the price, and the latest price that it was checked
+   * against.
+   */
   onConfirm: (type: PriceType, text: string, latest: number | undefined) => void;
 }
 
@@ -43,7 +49,7 @@ const titles: Readonly<Record<PriceType, string>> = {
 
 const DEFAULT_DECIMALS = 6;
 
-/** The sheet that changes the price at which a running bot ends by itself. */
+/** The sheet that changes a price at which a running bot stops by itself. */
 export const ModifyPriceView = ({
   type,
   orderInfo,
@@ -69,7 +75,7 @@ export const ModifyPriceView = ({
 
   const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
   const confirm = () => {
-    // A price of 0 stands for none everywhere.
+    // A price of 0 means "no price" for all bots.
     if (new SafeDecimal(text).isZero()) {
       onConfirm(type, '', latest);
       return;

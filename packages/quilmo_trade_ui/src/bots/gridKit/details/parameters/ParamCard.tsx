@@ -22,18 +22,17 @@ interface ParamCardProps {
   detail: ProOrderDetail;
   symbolInfo?: DetailSymbol;
   feeRate?: FeeRates;
-  /** The trigger price, or the one that the bot began at. */
+  /** The trigger price; for bots without one, the price at which the bot began. */
   startPrice: number;
 }
 
-/** The id of a title, and what stands below it. */
 type Figure = [titleId: string, value: string];
 
 const { effectiveDecimal } = NumberCommonUtils;
 
 const FALLBACK_DECIMALS = 8;
 
-/** As many decimals as the pair has, if that is known. */
+/** Formats with the pair's decimals, or with all decimals while these are unknown. */
 const cut = (value: number | undefined, decimals: number | undefined) =>
   decimals === undefined
     ? plainText(value)
@@ -41,7 +40,7 @@ const cut = (value: number | undefined, decimals: number | undefined) =>
 
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const { orderType, high, low, number } = detail;
-  // Grids of the first generation have equal steps, and don't say so.
+  // Old grids are always arithmetic; their records don't name the type.
   const unnamed = orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
   const gridType = detail.gridType ?? unnamed;
   const fee = feeRate ? feeRate.makerFeeRate : '';
@@ -50,7 +49,7 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   return profits?.map(percentText).join(' - ') ?? '--';
 };
 
-/** What a grid bot was created with. */
+/** The parameters that a grid bot was created with. */
 export const ParamCard = ({
   $st,
   theme,
@@ -83,7 +82,7 @@ export const ParamCard = ({
         ],
         [
           ['grid_order_low', plainText(detail.low)],
-          // A bot that waits for its trigger learns it at the start.
+          // Unknown while the bot waits for its trigger price: the amount is set when it starts.
           ['grid_value', detail.amount ? cut(detail.amount, symbolInfo?.amount) : '--'],
         ],
         [

@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { ProOrderDetail } from '../parseProOrder';
 
-/** Names a price of a running bot, also towards the bot service. */
+/** The prices at which a bot starts or stops by itself. The bot service uses the same names. */
 export type PriceType = 'stop-profit' | 'stop-loss' | 'condition';
 
 /** The prices that are shown beside the bot's fixed parameters; 0 and absent both mean "not set". */
@@ -24,12 +24,12 @@ export const priceTitles: Readonly<Record<PriceType, string>> = {
   condition: 'grid_param_trigger_price',
 };
 
-/** Where the bot service can change the prices of a running bot. */
+/** Whether the bot service can change the prices of this bot while it runs. */
 export const supportEditPrice = ({ exchange, orderType }: ExchangeOrder): boolean =>
   orderType === ExchangeOrderType.gridFuture ||
   (exchange === ExchangeID.QUILMOV2 && orderType !== ExchangeOrderType.grid);
 
-/** What the service says that the price is now. */
+/** The changed price in the service's response; undefined for other responses. */
 export const readChangedPrice = (answer: unknown): ParamExtraInfo | undefined => {
   if (!Array.isArray(answer)) return undefined;
   const [changed] = answer;

@@ -14,12 +14,12 @@ import { getOrderTypeDesc } from '../../../types/orderTexts';
 
 const { grid, gridV3, gridPro } = ExchangeOrderType;
 
-/** These end with the coins that they hold. */
+/** Bots that always keep their coins when they stop: the user has no choice to make. */
 const keepsCoins = ({ orderType, exchange }: ExchangeOrder): boolean =>
   orderType === grid ||
   (exchange === ExchangeID.BITFINEX && (orderType === gridV3 || orderType === gridPro));
 
-/** Stops the bot whose details are shown, once its owner has said how, and leaves them. */
+/** Asks how to stop the bot of a details page, then closes the page and stops the bot. */
 export const useStopFromDetails = (
   order: ExchangeOrder,
   tradeApi: TradeAPIImpl | undefined,

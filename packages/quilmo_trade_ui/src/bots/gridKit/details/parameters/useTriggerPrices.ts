@@ -9,14 +9,14 @@ import { refusalText } from '../../../money/changeFailure';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
 
-/** The prices at which a bot starts or ends by itself, and how they are changed. */
+/** The prices at which a bot starts or stops by itself, and a function that changes them. */
 export const useTriggerPrices = (
   { id, orderType }: ExchangeOrder,
   detail: ProOrderDetail | undefined,
   tradeApi: TradeAPIImpl | undefined,
   $st: Str,
 ) => {
-  // What the service has confirmed counts: the bot's next records may still carry the old price.
+  // Confirmed prices take precedence: the bot's next records may still contain the old ones.
   const [confirmed, setConfirmed] = useState<ParamExtraInfo>({});
   const prices = { ...(detail && pricesOf(detail)), ...confirmed };
 

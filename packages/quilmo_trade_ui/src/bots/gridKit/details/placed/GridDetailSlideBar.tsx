@@ -46,7 +46,7 @@ const cut = (value: number, symbol: DetailSymbol | undefined, decimals: number |
     ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS)
     : new SafeDecimal(value).toFixed();
 
-/** Shows where the price stands between the nearest buy and the nearest sell. */
+/** Shows the position of the price between the nearest buy and the nearest sell. */
 export const GridDetailSlideBar = ({
   base,
   quote,
@@ -62,7 +62,7 @@ export const GridDetailSlideBar = ({
   const latest = ticker?.latest;
   const position =
     latest && sides ? (priceBarPosition(sides, latest) / 100) * BAR_WIDTH : undefined;
-  // Without a price it stays where it was.
+  // Without a price the marker keeps its position.
   const [markerPosition, setMarkerPosition] = useState(position ?? INITIAL_POSITION);
   if (position !== undefined && position !== markerPosition) setMarkerPosition(position);
 
@@ -113,6 +113,6 @@ const styles = StyleSheet.create({
   arrow: { width: ARROW_WIDTH, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
   arrowPicture: { width: ARROW_WIDTH, height: 7 },
   bar: { width: BAR_WIDTH, height: 8, marginTop: 2, borderRadius: 4, overflow: 'hidden' },
-  // It lies before the bar and is pushed into it: so nothing is laid out anew while it moves.
+  // Starts left of the bar and slides into it: unlike a new width, a movement needs no layout.
   left: { width: BAR_WIDTH, height: 8, marginLeft: -BAR_WIDTH },
 });

@@ -27,7 +27,7 @@ interface GridPlacedComponentProps {
   base: string;
   quote: string;
   themeData: ThemeData;
-  /** The bot, valued at the present price. */
+  /** The bot, valued at the latest price. */
   gridOrderInfo: ExchangeOrder;
   openOrders?: readonly ExchangeOrder[];
   ticker?: Ticker;
@@ -36,7 +36,7 @@ interface GridPlacedComponentProps {
   dataProviderApi?: TradeAPIImpl;
 }
 
-/** From 9 March 2020, 10:00 UTC on the records of bots say what they hold. */
+/** The records of bots contain their balances since 9 March 2020, 10:00 UTC. */
 const HOLDINGS_SINCE = 1583748000000;
 
 const columnTitles = [
@@ -82,7 +82,10 @@ const PlacedOrderList = memo(
   ),
 );
 
-/** The open orders of a grid bot, in pairs on both sides of the moving price. */
+/**
+ * The open orders of a grid bot: buys and sells side by side, the orders nearest to the price
+ * first.
+ */
 export const GridPlacedComponent = memo(
   ({
     $st,

@@ -10,16 +10,19 @@ import type { PlacedOrder, PlacedRow } from './placedOrders';
 
 interface GridPlacedOrderItemProps {
   theme: ThemeData;
-  /** From 0, at the price. */
+  /** 0 for the row that is nearest to the price. */
   index: number;
   item: PlacedRow;
   $st: Str;
-  /** The bot has no open order on this side. */
+  /** The bot has no open buy order at all. */
   noBuy: boolean;
   noSell: boolean;
 }
 
-/** How far the price has to go to fill an order: all that a new price changes in a row. */
+/**
+ * How far the price must move to fill an order. The only part of a row that a new price renders
+ * again.
+ */
 const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);
   return latest
@@ -59,7 +62,7 @@ const Half = ({ order, side, number, colour, textColour, isMirrored }: HalfProps
   </View>
 );
 
-/** One buy and one sell that wait on both sides of the price. */
+/** An open buy order and an open sell order, side by side. */
 export const GridPlacedOrderItem = ({
   theme,
   index,

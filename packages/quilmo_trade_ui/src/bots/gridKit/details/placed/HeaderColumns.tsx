@@ -37,7 +37,7 @@ export const HeaderColumns = ({ theme, columns }: HeaderColumnsProps) => {
 };
 
 const styles = StyleSheet.create({
-  // A title may take two lines: the values stay in one.
+  // Keeps the values aligned when one of their titles wraps.
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   column: { flex: 1, alignItems: 'center' },
   title: { marginBottom: 4, fontSize: 11, lineHeight: 15, textAlign: 'center' },

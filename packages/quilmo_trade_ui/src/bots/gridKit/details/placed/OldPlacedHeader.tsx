@@ -6,7 +6,7 @@ import { HeaderColumns } from './HeaderColumns';
 import type { PlacedHeaderProps } from './PlacedHeader';
 import { openSums } from './placedOrders';
 
-/** For bots of before March 2020, whose records say nothing of what they hold. */
+/** The header for bots from before March 2020, whose records don't contain the bot's balances. */
 export const OldPlacedHeader = ({
   $st,
   base,
@@ -37,7 +37,7 @@ export const OldPlacedHeader = ({
           },
           {
             title: $st(netPriceTitleId(trend)),
-            // It would need the price of the bot's last trade, which its record never had.
+            // The net price needs the price of the last trade, which old grid records don't have.
             value: '--',
             currency: isShort ? base : quote,
             isAccented: true,

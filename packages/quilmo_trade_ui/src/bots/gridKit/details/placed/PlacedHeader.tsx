@@ -28,7 +28,7 @@ export interface PlacedHeaderProps {
 
 const DEFAULT_DECIMALS = 4;
 
-/** What the bot holds of both coins; a tap tells where all of it lies. */
+/** The bot's balances of both coins. A tap shows how they are split. */
 export const PlacedHeader = ({
   $st,
   base,

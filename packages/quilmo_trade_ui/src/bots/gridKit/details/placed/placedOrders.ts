@@ -6,13 +6,16 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** One open order; both figures as texts. */
+/** An open order with formatted figures. */
 export interface PlacedOrder {
   price: string;
   quantity: string;
 }
 
-/** The i-th nearest buy beside the i-th nearest sell; the shorter side has none further out. */
+/**
+ * A buy and a sell that are equally many orders away from the price. One of them is absent where
+ * its side has no more orders.
+ */
 export interface PlacedRow {
   buyInfo?: PlacedOrder;
   sellInfo?: PlacedOrder;
@@ -20,7 +23,7 @@ export interface PlacedRow {
 
 const priceOf = ({ exchangeCustomOrder: open }: ExchangeOrder) => new SafeDecimal(open?.price);
 
-/** Both sides, from the price outward. */
+/** The buys and the sells, each from the nearest to the price to the furthest. */
 export const sidesOf = (openOrders: readonly ExchangeOrder[]) => {
   const ofSide = (side: string) =>
     openOrders.filter(({ exchangeCustomOrder: open }) => open?.side === side);
@@ -32,7 +35,7 @@ export const sidesOf = (openOrders: readonly ExchangeOrder[]) => {
 
 export type Sides = ReturnType<typeof sidesOf>;
 
-/** The prices of a side get as many decimals as the longest of them has. */
+/** All prices of a side get as many decimals as the price with the most. */
 const readSide = (orders: readonly ExchangeOrder[]): PlacedOrder[] => {
   const decimals = Math.max(
     0,
@@ -56,7 +59,7 @@ export const getBuySellInfoData = ({ buys, sells }: Sides): PlacedRow[] => {
 const MIN_POSITION = 5;
 const MAX_POSITION = 92;
 
-/** Where the price stands between the nearest buy and the nearest sell, in per cent. */
+/** The position of the price between the nearest buy and the nearest sell, in per cent. */
 export const priceBarPosition = ({ buys: [buy], sells: [sell] }: Sides, latest: number): number => {
   if (!buy) return MIN_POSITION;
   if (!sell) return MAX_POSITION;
@@ -82,7 +85,10 @@ interface OpenSums {
   openQuote: number;
 }
 
-/** What lies in the open orders. A short position is closed by its buys: there the sides change. */
+/**
+ * The amounts in the open orders. Buys close a short futures position: there the two sides are
+ * swapped.
+ */
 export const openSums = (
   rows: readonly PlacedRow[],
   orderType: ExchangeOrder['orderType'],

@@ -30,13 +30,13 @@ interface ProfitHeaderProps {
 
 const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
 
-/** A narrow column breaks a figure before its percentage, and nowhere else. */
+/** Narrow columns may wrap a figure before its percentage, but nowhere else. */
 const MAY_BREAK = '\u200B';
 const NO_BREAK = '\u2060';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 
-/** In per cent, reckoned from the life of the bot so far. */
+/** In per cent, extrapolated from the time that the bot has been running. */
 export const annualizedReturn = (
   { timestamp, closedTimestamp, gridProfitPercent }: ProOrderDetail,
   now: number,
@@ -58,7 +58,10 @@ interface Cell {
   icon?: string;
 }
 
-/** What one of the two oldest kinds of grid has earned, and the fee rate that this reckons with. */
+/**
+ * The profits of one of the two oldest kinds of grid, and the fee rate that they are calculated
+ * with.
+ */
 export const ProfitHeader = ({
   quote,
   gridOrderInfo: order,
@@ -70,7 +73,7 @@ export const ProfitHeader = ({
   const { surface, text, textSoft, rise, fall, brand } = coloursOf(theme);
   const detail = parseProOrder(order);
   const { exchange = '', originOrderData } = order;
-  // The changed rate holds until the service sends a new record.
+  // The rate that the user has just set. It counts until the service sends a new record.
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
   if (!detail) return null;
 

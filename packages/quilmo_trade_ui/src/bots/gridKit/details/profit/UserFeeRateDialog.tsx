@@ -19,10 +19,10 @@ import { FEE_PRESETS, percentOfRate, rateOfPercent } from './feeRate';
 interface UserFeeRateDialogProps {
   theme: ThemeData;
   $st: Str;
-  /** The rate that counts now, as a fraction; none when it was never set. */
+  /** The current rate, as a fraction; absent when the user never set one. */
   defaultFee?: number;
   onCancel: () => void;
-  /** Hears the chosen percentage; nothing when none was chosen. */
+  /** Called with the chosen percentage, or "" when none was chosen. */
   onConfirm: (percent: string) => void;
 }
 
@@ -85,7 +85,7 @@ interface FeeRateChange extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | '
   exchange: string;
   orderId: string;
   tradeApi?: TradeAPIImpl;
-  /** Hears the new rate, as a fraction, once the service has taken it. */
+  /** Called with the new rate, as a fraction, once the service has accepted it. */
   onFeeRateModify: (rate: number) => void;
 }
 
@@ -113,7 +113,9 @@ const sendRate = (percent: string, change: FeeRateChange): void => {
     .subscribe({ next: () => onFeeRateModify(new SafeDecimal(rate).toNumber()), error: () => {} });
 };
 
-/** Lets the user say what fee the exchange takes, for one bot or for all on that exchange. */
+/**
+ * Lets the user enter the fee rate of the exchange, for one bot or for all bots on that exchange.
+ */
 export const askForFeeRate = (change: FeeRateChange): void => {
   const { theme, $st, defaultFee } = change;
   askInDialog<string>((answer) => (

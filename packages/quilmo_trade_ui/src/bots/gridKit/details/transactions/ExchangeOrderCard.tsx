@@ -10,7 +10,7 @@ interface ExchangeOrderCardProps {
   order: ExchangeOrder;
   isFuture: boolean;
   trend?: GRID_TREND;
-  /** As the screen names the coins of the bot. */
+  /** The display names of the bot's coins. */
   base: string;
   quote: string;
   symbolInfo?: DetailSymbol;
@@ -23,7 +23,7 @@ const { effectiveDecimal } = NumberCommonUtils;
 
 const DECIMALS = 8;
 
-/** A short position is opened by its sells. */
+/** Sells open a short position, and buys close it. */
 const futureTitles = (isBuy: boolean, trend?: GRID_TREND) =>
   isBuy === (trend !== GRID_TREND.short)
     ? { operation: 'trade_future_operate_open', fee: 'trade_future_transaction_fee_buy' }

@@ -23,13 +23,16 @@ import { SideBadge } from './SideBadge';
 
 export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
-  /** The number of the transaction, 0 for a row without a profit; absent where none is counted. */
+  /**
+   * The number of the trade; 0 for a trade without a profit, absent for bots whose trades have no
+   * numbers.
+   */
   number?: number;
   isFirst: boolean;
   isLast: boolean;
   isExpanded: boolean;
   onToggle: (key: string) => void;
-  /** Told how high the orders of a spread row stand. */
+  /** Called with the height of the orders that an expanded row shows. */
   onOrdersHeight: (key: string, height: number) => void;
   /** The coin that the profit is counted in. */
   earnCoin: string;
@@ -48,7 +51,10 @@ const { VIRTUAL_OPEN, INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfo
 
 type StateInfo = Pick<GridSpreadCardViewProps, 'data' | 'orderStatus' | 'orderType'>;
 
-/** What becomes of a trade that has brought no profit yet; nothing when there is nothing to say. */
+/**
+ * The text for a trade without a profit, such as "to be sold"; undefined for trades that get no
+ * text.
+ */
 const stateTextId = ({ data, orderStatus, orderType }: StateInfo): string | undefined => {
   const { tag, buyOrder, sellOrder } = data;
   if (tag === INIT_SELL || tag === BALANCE_ORDER || Boolean(buyOrder) === Boolean(sellOrder)) {
@@ -106,7 +112,7 @@ const Details = (props: GridSpreadCardViewProps) => {
   );
 };
 
-/** Bots that earn their base coin count a profit by what that coin costs now. */
+/** The profit in the coin that the bot earns, converted at the latest price of that coin. */
 const Profit = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
   if (!latest) return UNKNOWN_FIGURE;
@@ -182,7 +188,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
   );
 });
 
-/** Of a row that shows no orders. */
+/** The height of a collapsed row. */
 export const ROW_HEIGHT = 52;
 
 const styles = StyleSheet.create({

@@ -33,7 +33,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const DEFAULT_DECIMALS = 6;
 const { effectiveDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
-/** Trades per day; a day that has only begun counts whole. */
+/** Trades per day. A day that has just begun counts as a whole day. */
 export const averagePerDay = (
   count: number,
   { timestamp, closedTimestamp }: Pick<ProOrderDetail, 'timestamp' | 'closedTimestamp'>,
@@ -45,7 +45,7 @@ export const averagePerDay = (
     : '--';
 };
 
-/** How a bot has traded, and what it began and ended with. */
+/** The number of trades, and the coins that the bot began and ended with. */
 export const GridTransactionHeader = ({
   theme,
   $st,

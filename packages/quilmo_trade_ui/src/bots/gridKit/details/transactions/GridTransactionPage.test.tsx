@@ -25,7 +25,7 @@ const renderPage = (orderInfo: ExchangeOrder) =>
 
 it.each([
   ['grid_v3', {}, '+1USDT'],
-  // How many coins that makes, only a price can tell.
+  // Without a price the profit can't be converted into the base coin.
   ['short_grid', short, '--BTC'],
 ])('lists the trades of a %s also while there is no price', (type, data, profit) => {
   renderPage(gridBot(type, data));
@@ -38,7 +38,7 @@ const COINS_LEFT = 'transaction_grid_close_bottom_tip';
 it.each([
   ['future_grid', {}, [POSITION_LEFT]],
   ['future_grid', { convert_into_earn_coin: true }, []],
-  // Stopped before it had opened a position.
+  // The bot was stopped before it opened a position.
   ['future_grid', waiting, []],
   ['grid_v3', {}, [COINS_LEFT]],
 ])('says what a stopped %s with %j has left behind', (type, data, notes) => {

@@ -27,13 +27,13 @@ interface GridTransactionPageProps {
   $st: Str;
   quote: string;
   orderId: string;
-  /** The bot, valued at the present price. */
+  /** The bot, valued at the latest price. */
   orderInfo: ExchangeOrder;
   ticker?: Ticker;
   exchangeSymbol?: DetailSymbol;
   exchangeDataProviderApi?: TradeAPIImpl;
   onInterestTouch: () => void;
-  /** The bot is another user's. */
+  /** The bot belongs to another user. */
   fromCopyTrade?: boolean;
 }
 
@@ -54,7 +54,7 @@ interface TransactionListProps
       'isLoading' | 'isRefreshing' | 'refresh' | 'loadMore'
     > {
   rows?: readonly PairedTransactionItem[];
-  /** The trades with a profit, which are numbered; absent for kinds that don't number them. */
+  /** The number of trades with a profit; absent for kinds of bots whose trades have no numbers. */
   count?: number;
 }
 
@@ -62,7 +62,9 @@ const TransactionList = memo(
   ({ rows, isLoading, isRefreshing, refresh, loadMore, count, ...card }: TransactionListProps) => {
     const { textSoft } = coloursOf(card.theme);
     const dateFormatter = useContext(DateFormatterContext);
-    /** The rows that show their orders, and how high these stand; 0 until that is known. */
+    /**
+     * The expanded rows by their keys, with the height of their orders; 0 until that is measured.
+     */
     const [expandedRows, setExpandedRows] = useState<ReadonlyMap<string, number>>(() => new Map());
     const toggle = useCallback(
       (key: string) =>
@@ -128,7 +130,7 @@ const TransactionList = memo(
   },
 );
 
-/** All paired trades of a grid bot, under what they have come to. */
+/** All paired trades of a grid bot, below their total profit. */
 export const GridTransactionPage = memo(
   ({
     theme,
@@ -197,7 +199,7 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      // What the earned coin costs.
+      // The price of the earned coin in the quote coin, in which profits are counted.
       <LiveList head={head} latest={earnsBase ? ticker?.latest : 1}>
         <TransactionList
           rows={rows}

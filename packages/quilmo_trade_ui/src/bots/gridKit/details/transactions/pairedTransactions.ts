@@ -5,11 +5,11 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** What the bot service marks special exchange orders of a grid with. */
+/** The tags by which the bot service marks special exchange orders of a grid. */
 export const PairedInfoTag = {
   /** Belongs to the position that the bot opened with. */
   VIRTUAL_OPEN: 'virtual_open',
-  /** Sells what was bought at the creation. */
+  /** Sells coins that were bought when the bot was created. */
   INIT_SELL: 'init_sell',
   STOP_MARKET_ORDER: 'grid_stop_loss_market_order',
   BALANCE_ORDER: 'grid_balance_order',
@@ -21,11 +21,14 @@ export interface PairedTransactionItem extends GridPairedOrder {
   lastTradeTimestamp: number;
   /** In the quote coin. */
   profit?: SafeDecimal;
-  /** How many rows with a profit stand above this one; absent without a profit of its own. */
+  /** The index among the rows with a profit; absent for rows without one. */
   profitIndex?: number;
 }
 
-/** The two oldest kinds: they earn what a sale brings beyond the cost of its coins. */
+/**
+ * The two oldest kinds of grid. Their profit is the proceeds of a sale minus the cost of the sold
+ * coins.
+ */
 export const isPairedGrid = (orderType: string): boolean =>
   orderType === ExchangeOrderType.grid || orderType === ExchangeOrderType.ig;
 
@@ -35,7 +38,10 @@ const isOneSided = (tag = '') => tag.startsWith(STOP_MARKET_ORDER) || tag.starts
 
 const feeOf = (order?: ExchangeOrder) => order?.exchangeCustomOrder?.feeInQuote ?? 0;
 
-/** The two oldest kinds of grid reckon with what the sold coins had cost. */
+/**
+ * Proceeds minus costs and fees. The coins of an `INIT_SELL` were bought at the bot's initial
+ * price.
+ */
 const profitOfPairedGrid = (pair: GridPairedOrder, initPrice: number): SafeDecimal | undefined => {
   const { tag = '', buyOrder, sellOrder } = pair;
   const sell = sellOrder?.exchangeCustomOrder;
@@ -60,8 +66,8 @@ const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | u
     : undefined;
 
 /**
- * Turns the paired trades of a bot into rows. A list of thousands grows by pages: what stood in it
- * before is neither worked out nor drawn again.
+ * Turns the paired trades of a bot into rows. A list may grow to thousands of trades: cached rows
+ * are neither calculated nor rendered again for a new page.
  */
 export const rowsOfPairs = (orderType: string, initPrice: number) => {
   const rowCache = new WeakMap<GridPairedOrder, PairedTransactionItem>();

@@ -13,7 +13,7 @@ interface PageWish {
 
 const RETRIES = 4;
 
-/** A bot's paired trades, page by page; a newer wish drops the answer to an older one. */
+/** Loads a bot's paired trades page by page. A new request cancels the one before. */
 export const usePairedOrders = (
   api: PairsQuery | undefined,
   orderId: string,

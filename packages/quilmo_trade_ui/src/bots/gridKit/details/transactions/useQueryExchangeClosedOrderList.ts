@@ -17,7 +17,10 @@ const sumOf = (orders: readonly ExchangeOrder[], figure: 'filled_amount' | 'fill
     new SafeDecimal(0),
   );
 
-/** What a stopped bot has sold or bought in the end; nothing where it has done neither. */
+/**
+ * The coins that a bot sold or bought when it was stopped. Amount and price are absent when it did
+ * neither.
+ */
 export const useQueryExchangeClosedOrderList = (
   { id, orderType, state }: Pick<ExchangeOrder, 'id' | 'orderType' | 'state'>,
   symbol: DetailSymbol | undefined,
@@ -25,7 +28,7 @@ export const useQueryExchangeClosedOrderList = (
 ): [side: string, amount?: string, averagePrice?: string] => {
   const [orders, setOrders] = useState<readonly ExchangeOrder[]>([]);
 
-  // While a bot is being stopped, it has yet to sell: its end asks again.
+  // A bot that is stopping may not have sold yet: the request is sent again when it has stopped.
   useEffect(() => {
     if (!api || state === ExchangeOrderStatus.submitted) return;
     const subscription = api
