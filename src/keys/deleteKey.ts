@@ -15,7 +15,7 @@ import { withTimeout } from './withTimeout';
 /** Time for a sheet or toast to close before the dialog opens. */
 const DIALOG_DELAY_MS = 500;
 
-/** Keys of the operator's own exchange aren't in the vault: they can only be hidden. */
+/** The operator's own exchange manages its keys itself: the app can only hide them. */
 export const isOperatorKey = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.QUILMOV2;
 
 /** Hides the account on the operator's own exchange until the user adds it again. */

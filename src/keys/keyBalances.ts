@@ -21,7 +21,9 @@ export interface KeyBalance {
 export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
   exchange === ExchangeID.BITGET;
 
-/** False for FTX: its futures rows repeat its spot rows, and adding both would count coins twice. */
+/**
+ * False for FTX: its futures rows repeat its spot rows, and adding both would count coins twice.
+ */
 export const hasSeparateFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
 
 /** The value of all rows in US dollars. A coin without a price adds nothing. */

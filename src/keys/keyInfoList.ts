@@ -70,7 +70,9 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
   return keyInfos;
 }
 
-/** The operator's former exchange still counts as one that supports bots, but can't be traded on. */
+/**
+ * The operator's former exchange still counts as one that supports bots, but can't be traded on.
+ */
 const isUsable = ({ exchange }: CloudApiKeyInfo) =>
   isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
 
@@ -102,8 +104,8 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
 }
 
 /**
- * All keys of the user in the vault, including those of exchanges without bots. The vault may answer
- * without a list when the user has no keys.
+ * All keys of the user in the vault, including those of exchanges without bots. The vault may
+ * answer without a list when the user has no keys.
  */
 export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();

@@ -14,8 +14,8 @@ import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
 /**
- * A test order far below the minimum of every exchange, so it never buys anything. The error code of
- * its refusal shows whether the exchange accepts the key.
+ * A test order far below the minimum of every exchange, so it never buys anything. The error code
+ * of its refusal shows whether the exchange accepts the key.
  */
 const PROBE_ORDER: CreateOrderRequest = {
   customParam: {

@@ -47,7 +47,9 @@ export function chooseIsFuture(exchange: string, wantsFuture = false): boolean {
 export const chooseKey = (keys: readonly KeyInfo[], keyId?: string): KeyInfo | undefined =>
   keys.find(({ key_id }) => key_id === keyId) ?? keys[0];
 
-/** The chosen pair if the exchange lists it, or else BTC/USDT, another BTC pair or the first pair. */
+/**
+ * The chosen pair if the exchange lists it, or else BTC/USDT, another BTC pair or the first pair.
+ */
 export function chooseSymbol(
   symbols: readonly ExchangeSymbol[],
   { base, quote }: TradeChoice,

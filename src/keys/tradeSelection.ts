@@ -44,7 +44,9 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   LocalStorage.setObject(STORAGE_KEY, toChoice(tradeSelectedInfo));
 }
 
-/** The current selection or, after a start, the stored one. A full device may not have stored it. */
+/**
+ * The current selection or, after a start, the stored one. A full device may not have stored it.
+ */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
   return isInitialized
@@ -119,8 +121,8 @@ export function setTradeSelectedInfo(selected?: TradeSelectedInfo): void {
 }
 
 /**
- * Like `updateTradeSelectedInfo`, for screens that continue after the selection. `keyInfos` must not
- * be empty. Emits null, and keeps the current selection, when there is no pair to select.
+ * Like `updateTradeSelectedInfo`, for screens that continue after the selection. `keyInfos` must
+ * not be empty. Emits null, and keeps the current selection, when there is no pair to select.
  */
 export const updateTradeSelectedInfoObservable = (
   keyInfos: readonly KeyInfo[],

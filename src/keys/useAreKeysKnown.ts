@@ -4,8 +4,8 @@ import { useKeyInfoList } from '../store/keyInfoSlice';
 import { isKeyListStored } from './keyInfoList';
 
 /**
- * Whether the user's list of keys has been loaded. On a new device the list is empty until the server
- * answers: inviting the user to import a first key then would look as if their keys were lost.
+ * Whether the user's list of keys has been loaded. On a new device the list is empty until the
+ * server answers: an invitation to import a first key would make users think that theirs are gone.
  */
 export function useAreKeysKnown(): boolean {
   const account = useAccountInfo();

@@ -83,12 +83,14 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
 
 type Balances = ReadonlyMap<string, AvailableBalance>;
 
-/** The balance that the user can spend on a pair, polled every 5 seconds while the page is active. */
+/**
+ * The balance that the user can spend on a pair, polled every 5 seconds while the page is active.
+ */
 export function useAvailableBalance(request?: BalanceRequest): AvailableBalance | undefined {
   const active = usePageActive();
   const [balances, setBalances] = useState<Balances>(() => new Map());
   const balanceKey = request && balanceKeyOf(request);
-  // Callers may pass a new object at each render: `balanceKey` shows whether its content has changed.
+  // Callers may pass a new object at each render, so the effects depend on `balanceKey` instead.
   const latestRequest = useRef(request);
   latestRequest.current = request;
 

@@ -24,7 +24,7 @@ interface BalanceCurveProps {
   hideBalance: boolean;
 }
 
-/** The balance of all keys over time. Holds the range itself, so that a change renders only the chart. */
+/** The balance of all keys over time. Changing the range renders only this chart, not the page. */
 export const BalanceCurve = memo(
   ({ histories, currentBalance, hideBalance }: BalanceCurveProps) => {
     const [storedRange, setRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);

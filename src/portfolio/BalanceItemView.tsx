@@ -14,7 +14,9 @@ import { createPortfolioStyles } from './portfolioStyles';
 import { changeLine, useDollarText } from './useDollarText';
 import { useTodayInitPrice } from './useTodayInitPrice';
 
-/** Today's gain or loss of the coins held now, in US dollars and in percent of the current price. */
+/**
+ * Today's gain or loss of the coins held now, in US dollars and in percent of the current price.
+ */
 function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: number | undefined) {
   if (!price || openingPrice === undefined) return undefined;
   const difference = new SafeDecimal(price).sub(openingPrice);
@@ -60,7 +62,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
       <View style={styles.coin}>
         <IconCoinMarket target={coin.baseIcon} size={28} />
         <View style={styles.name}>
-          {/* On one line of the narrow column, the long name of a futures row would be unreadably small. */}
+          {/* The long name of a futures row would be unreadably small on one line. */}
           <AutoFitText style={shared.figure} numberOfLines={isFuture ? 2 : 1}>
             {coin.baseDisplay + (isFuture ? `\u200B(${str('trade_perpetual_title')})` : '')}
           </AutoFitText>

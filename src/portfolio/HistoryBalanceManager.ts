@@ -36,7 +36,9 @@ export interface LatestBalance {
   futureTotal: number;
 }
 
-/** Sends the requests in batches, one batch after another. Returns the answers in order of `items`. */
+/**
+ * Sends the requests in batches, one batch after another. Returns the answers in order of `items`.
+ */
 async function inBatches<Item, Answer>(
   items: readonly Item[],
   fetchOne: (item: Item) => Promise<Answer>,
@@ -79,7 +81,7 @@ export class HistoryBalanceManager {
         requestWithRetry(
           () =>
             api.queryCustomOrderPage(
-              // `mustSucceed`: a history that was built without some orders would stay wrong forever.
+              // `mustSucceed`: a history built without some of the orders would stay wrong.
               { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
               false,
               false,
@@ -107,7 +109,9 @@ export class HistoryBalanceManager {
     );
   }
 
-  /** Sets each coin's price at the hour of its slot. Coins without a past price keep today's price. */
+  /**
+   * Sets each coin's price at the hour of its slot. Coins without a past price keep today's price.
+   */
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
     const endTime = nowInSeconds();
@@ -158,7 +162,9 @@ export class HistoryBalanceManager {
     return mergePoints(stored, slots, futureTotal);
   }
 
-  /** Adds the missing hours to the key's history. Resolves with false when there was nothing to add. */
+  /**
+   * Adds the missing hours to the key's history. Resolves with false when there was nothing to add.
+   */
   async startSync(keyInfo: KeyInfo): Promise<boolean> {
     const { exchange, key_id } = keyInfo;
     if (exchange === ExchangeID.BYBIT) return false;
@@ -190,7 +196,7 @@ export class HistoryBalanceManager {
       lastSlot,
     );
     await this.fillPrice(slots, exchange, firstSlot);
-    // After a change of user, requests for this user's orders are refused: the history would be wrong.
+    // After a change of user, this user's orders were refused, and the history would be wrong.
     if (!isSameUser()) return false;
     const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
     writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));

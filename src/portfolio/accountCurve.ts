@@ -48,7 +48,9 @@ function pointOfHour(
   return expected?.timestamp === hour ? expected : findTargetItem(histories, hour, 'timestamp');
 }
 
-/** The balance at a time, interpolated between two stored hours, or else a stored point close to it. */
+/**
+ * The balance at a time, interpolated between two stored hours, or else a stored point close to it.
+ */
 function pointAt(
   histories: readonly HistoryBalancePoint[] | undefined,
   timestamp: number,
@@ -81,9 +83,9 @@ export function accountCurve(
 }
 
 /**
- * The balance at today's midnight. When the curve has no point at midnight, the first point after it
- * counts, or else the last point before. Keys whose history ends more than an hour from this point
- * are left out, since all that they have earned since then would count as today's profit.
+ * The balance at today's midnight. When the curve has no point at midnight, the first point after
+ * it counts, or else the last point before. Keys whose history ends more than an hour from this
+ * point are left out, since all that they have earned since then would count as today's profit.
  */
 export function todayInitBalance(
   curve: readonly AccountBalancePoint[] | undefined,

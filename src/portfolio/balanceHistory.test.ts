@@ -25,13 +25,13 @@ const order = ({ at, side, base = 'BTC', amount, value, fee = 0, feeCoin = '' }:
   }) as ExchangeOrder;
 
 /** The amount of each coin at each hour, as { "98": { BTC: 1 } }. */
-const holdings = (held: Record<string, number>, fills: Fill[], snapshot = NOW) =>
+const pastHoldings = (current: Record<string, number>, fills: Fill[], snapshotTime = NOW) =>
   Object.fromEntries(
     Array.from(
       reconstructHoldings(
-        Object.entries(held).map(([currency, amount]) => ({ currency, amount, price: 1 })),
+        Object.entries(current).map(([currency, amount]) => ({ currency, amount, price: 1 })),
         fills.map(order),
-        { snapshotTime: snapshot, firstSlot: NOW - 2 * HOUR, lastSlot: NOW },
+        { snapshotTime, firstSlot: NOW - 2 * HOUR, lastSlot: NOW },
       ),
       ([slot, balances]) => [
         slot / HOUR,
@@ -59,18 +59,18 @@ it.each([
     [{ at: 101, side: 'buy' as const, amount: 1, value: 5 }],
     { 100: { BTC: 1 }, 99: { BTC: 1 }, 98: { BTC: 1 } },
   ],
-])('reconstructs the balances before %s', (_, held, fills, expected) => {
-  expect(holdings(held, fills)).toEqual(expected);
+])('reconstructs the balances before %s', (_, current, fills, expected) => {
+  expect(pastHoldings(current, fills)).toEqual(expected);
 });
 
 it('adds the missing hours to the stored history, rounded to cents', () => {
-  const held = [
+  const coins = [
     { currency: 'BTC', amount: 2, price: 617.28245 },
     { currency: 'NEW', amount: 1 },
   ];
   const slots = new Map([
-    [2 * HOUR, held],
-    [HOUR, held],
+    [2 * HOUR, coins],
+    [HOUR, coins],
   ]);
   expect(mergePoints([{ timestamp: HOUR, balance: 7 }], slots, 0.1)).toEqual([
     { timestamp: HOUR, balance: 7 },

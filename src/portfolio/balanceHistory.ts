@@ -10,7 +10,9 @@ export interface SimpleBalance {
   price?: number;
 }
 
-/** The coins held at each hour, the latest hour first. Keys are the hours, in seconds since 1970. */
+/**
+ * The coins held at each hour, the latest hour first. Keys are the hours, in seconds since 1970.
+ */
 export type SlotMap = Map<number, SimpleBalance[]>;
 
 const plus = (a: number, b: number): number => new SafeDecimal(a).add(b).toNumber();
@@ -53,8 +55,8 @@ interface HistorySpan {
 const closedAt = ({ closeTimestamp = 0 }: ExchangeOrder): number => closeTimestamp / 1000;
 
 /**
- * Reconstructs past holdings: starts with the `latest` ones and goes back hour by hour, reverting each
- * order that closed in between. `orders` are sorted latest first. Orders that closed after
+ * Reconstructs past holdings: starts with the `latest` ones and goes back hour by hour, reverting
+ * each order that closed in between. `orders` are sorted latest first. Orders that closed after
  * `snapshotTime` are skipped, since the `latest` holdings don't include them yet.
  */
 export function reconstructHoldings(

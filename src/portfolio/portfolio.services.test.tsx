@@ -105,7 +105,9 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
   await trading.pass(2);
   const trader = await trading.trader('demo@kestrelvane.example', 'kucoin');
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
-  /** Builds the history again, as on a new device, and returns the current and all past balances. */
+  /**
+   * Builds the history again, as on a new device, and returns the current and all past balances.
+   */
   const readTotals = async () => {
     writeHistory(trader.keyId, []);
     expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(true);
@@ -170,7 +172,7 @@ it('requests orders again after a refusal', async () => {
   expect(query).toHaveBeenCalledTimes(2);
 });
 
-it('retries the sync of a history every 30 seconds after a failure, and syncs all every hour', async () => {
+it('syncs all histories every hour, and failed ones every 30 seconds', async () => {
   showKeys('kucoin', 'okex');
   const { shared } = HistoryBalanceManager;
   const failed = new Set(['key-100001-okex']);

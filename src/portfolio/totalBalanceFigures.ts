@@ -28,9 +28,9 @@ export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
 }
 
 /**
- * The change of the total balance since midnight. Only keys with both balances count: a key without a
- * current balance would look like a loss, a key without a history like a gain. Undefined when no key
- * has both.
+ * The change of the total balance since midnight. Only keys with both balances count: a key without
+ * a current balance would look like a loss, a key without a history like a gain. Undefined when no
+ * key has both.
  */
 export function todayChange(
   current: AccountBalancePoint | undefined,

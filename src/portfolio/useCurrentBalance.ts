@@ -5,8 +5,8 @@ import type { AccountBalancePoint } from './portfolioRecords';
 import { nowInSeconds } from './times';
 
 /**
- * The current balance of all keys. `balances` leaves out keys whose balance isn't known yet, so that
- * they don't look empty.
+ * The current balance of all keys. `balances` leaves out keys whose balance isn't known yet, so
+ * that they don't look empty.
  */
 export const useCurrentBalance = (
   keyBalances: readonly KeyBalance[] | undefined,

@@ -14,7 +14,7 @@ export type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  // Selects the whole object, not its time in seconds: two histories may be updated within a second.
+  // The whole object, not its time in seconds: two histories may be updated within one second.
   const lastUpdate = useAppSelector((state) => state.mixData);
   const [histories, setHistories] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),

@@ -31,8 +31,8 @@ interface RowProps {
 }
 
 /**
- * Renders only while visible. Rows outside the screen ignore new prices, and update when they scroll
- * into view.
+ * Renders only while visible. Rows outside the screen ignore new prices, and update when they
+ * scroll into view.
  */
 const Row = memo(
   ({ draw }: RowProps) => draw(),
@@ -42,8 +42,8 @@ const Row = memo(
 const nothing = () => {};
 
 /**
- * A long list of rows with the same height, below a sticky header. Each row has an absolute position,
- * so that only rows near the screen are rendered, and no row affects the layout of another.
+ * A long list of rows with the same height, below a sticky header. Rows have absolute positions, so
+ * that only those near the screen are rendered, and no row affects the layout of the others.
  */
 export function RowList<Item>({
   items,

@@ -29,7 +29,9 @@ const pages = [
   { name: TurnoverRate, screen: TopListPage, params: turnover, title: 'list_header.turnover_rate' },
 ];
 
-/** Added to the tabs' own padding, so that the first tab title starts at the left edge of the rows. */
+/**
+ * Added to the tabs' own padding, so that the first tab title starts at the left edge of the rows.
+ */
 const TAB_INSET = 6;
 
 /** The Watchlist tab: the user's favourites, and lists of coins ranked by different figures. */

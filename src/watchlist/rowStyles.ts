@@ -24,7 +24,7 @@ const createStyles = (theme: ThemeData) =>
     headerText: { flex: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
     column: { flex: 1 },
     right: { textAlign: 'right' },
-    // A fixed line height, because Chinese text would otherwise be higher than Latin text beside it.
+    // The line height is fixed, since Chinese lines would otherwise be higher than Latin ones.
     strong: {
       fontSize: 15,
       lineHeight: 18,

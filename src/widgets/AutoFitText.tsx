@@ -5,7 +5,9 @@ import { Constants } from '../device/Constants';
 
 const BREAK_CHARACTERS = /[ \u200B]/;
 
-/** The length of the longest line when the words are spread over the lines as evenly as possible. */
+/**
+ * The length of the longest line when the words are spread over the lines as evenly as possible.
+ */
 function longestLineLength(words: readonly string[], lines: number): number {
   const lengthOnOneLine = words.join(' ').length;
   if (lines === 1) return lengthOnOneLine;
@@ -46,8 +48,8 @@ export const AutoFitText = ({
       style={[style, Constants.isAndroid && { fontSize: fittingFontSize }]}
       onLayout={(event) => {
         onLayout?.(event);
-        // A view may be only as wide as its text. The largest width seen counts: otherwise, a smaller
-        // font would make the view narrower, and the narrower view would make the font smaller.
+        // Keep the largest width: where the view is only as wide as its text, a smaller font makes
+        // the view narrower, which would make the font smaller again.
         const { width: laidOut } = event.nativeEvent.layout;
         setWidth((widest) => Math.max(widest, laidOut));
       }}

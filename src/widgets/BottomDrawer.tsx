@@ -42,8 +42,8 @@ const toPoints = (height: SnapPoint): number =>
   typeof height === 'number' ? height : (Constants.screenHeight * Number.parseFloat(height)) / 100;
 
 /**
- * A drawer that slides up over its page. It stays mounted while hidden, so that its inputs keep their
- * values. Only the header can be dragged, so that the content can scroll.
+ * A drawer that slides up over its page. It stays mounted while hidden, so that its inputs keep
+ * their values. Only the header can be dragged, so that the content can scroll.
  */
 const Drawer = ({
   ref,
@@ -145,7 +145,7 @@ const createStyles = (theme: ThemeData) =>
       left: 0,
       right: 0,
       bottom: 0,
-      // An open keyboard may leave the page lower than the drawer's `height`.
+      // An open keyboard may leave less room than the drawer's `height`.
       maxHeight: '100%',
       borderTopLeftRadius: CORNER_RADIUS,
       borderTopRightRadius: CORNER_RADIUS,

@@ -3,7 +3,7 @@ import {
   ClearButtonTextInput as KitInput,
 } from '@kestrelvane/quilmo_trade_ui';
 
-/** The kit's text field with the settings of the app's own pages: its clear button shows while typing. */
+/** The kit's text field for the app's own pages, with a clear button while the user types. */
 export const ClearButtonTextInput = (props: ClearButtonTextInputProps) => (
   <KitInput autoCapitalize="none" clearWhileEditing {...props} />
 );

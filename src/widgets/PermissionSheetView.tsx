@@ -2,7 +2,9 @@ import { useStr } from '@kestrelvane/ui_base';
 import { Linking } from 'react-native';
 import { BottomSheetView } from '../navigation/BottomSheetView';
 
-/** Shown after the user has permanently denied a permission. Its button opens the system settings. */
+/**
+ * Shown after the user has permanently denied a permission. Its button opens the system settings.
+ */
 export const PermissionSheetView = ({ content }: { content: string }) => {
   const str = useStr();
   return (

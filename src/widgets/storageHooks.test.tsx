@@ -36,7 +36,7 @@ it.each([
   expect(result.current[0]).toEqual(value);
 });
 
-it('shows a change at once, and reads the stored value again when the screen becomes active', async () => {
+it('shows a change at once, and the stored value when the page becomes active again', async () => {
   const { result, rerender } = renderHook(useNumber);
   // The first read hasn't finished yet, and must not restore the old value.
   act(() => result.current[1](9));

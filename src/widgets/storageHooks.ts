@@ -6,8 +6,8 @@ import { parseJson, toStoredText } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
- * The text stored under a key: undefined until the first read, null when nothing is stored. The text is
- * read again whenever the page becomes active, because other pages may have changed it.
+ * The text stored under a key: undefined until the first read, null when nothing is stored. The
+ * text is read again whenever the page becomes active, because other pages may have changed it.
  */
 function useStoredText(key: string) {
   const active = usePageActive();

@@ -20,7 +20,9 @@ function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
   });
 }
 
-/** State for the forms of a key and its sub-accounts, filled from an encoded key if there is one. */
+/**
+ * State for the forms of a key and its sub-accounts, filled from an encoded key if there is one.
+ */
 export function useApiKeyPropsParse(exchange: string, encoded?: string) {
   const [infos] = useState(() =>
     encoded ? readEncodedKey(exchange, encoded) : [createApiKeyInfo(exchange)],

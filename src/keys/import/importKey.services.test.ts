@@ -132,7 +132,7 @@ it('imports a key of every exchange with the fields that its form shows', async 
   expect(refused).toEqual([]);
 }, 60_000);
 
-it('deletes a refused key from the vault, also when the answer to the deletion is lost', async () => {
+it('deletes a refused key from the vault, also when the first answer is lost', async () => {
   const before = await vaultIds();
   fault = { path: 'key/delete', kind: 'lost' };
   await expect(createKeyImport()(newKey('refused-key'), USER)).rejects.toMatchObject(PERMISSION);

@@ -9,8 +9,8 @@ const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
 
 /**
- * Cancels orders one after another, and stops at the first failure. `onEnded` is called also after a
- * failure, so that the caller reloads its list of open orders.
+ * Cancels orders one after another, and stops at the first failure. `onEnded` is called also after
+ * a failure, so that the caller reloads its list of open orders.
  */
 export function useCancelOrders() {
   const str = useStr();

@@ -8,7 +8,9 @@ import { getWatchlistTopBarAd, type WatchlistTopBarAd } from '../../store/adConf
 import { useAdConfig } from '../../store/adConfigSlice';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 
-/** Whether the user has closed the banner with this storage key; undefined until the flag is read. */
+/**
+ * Whether the user has closed the banner with this storage key; undefined until the flag is read.
+ */
 function useClosedFlag(key: string | undefined) {
   const [storedFlag, setStoredFlag] = useState<{ key: string; closed: boolean }>();
 
@@ -42,7 +44,7 @@ export function useWatchlistBanner(): Banner | undefined {
   const [promotion, setPromotion] = useState<WatchlistTopBarAd>();
   const [expiredKey, setExpiredKey] = useState<KeyInfo>();
 
-  // The banner changes only while the page is visible, so that rows don't move right after a return.
+  // Changes only while the page is active, so that rows don't move just when the user returns.
   useEffect(() => {
     if (active && tradeEnabled) setPromotion(getWatchlistTopBarAd(adConfig, locale));
   }, [active, tradeEnabled, adConfig, locale]);

@@ -11,13 +11,13 @@ interface CoinNameProps {
 }
 
 /** The first column of a ranked list. */
-export const CoinName = ({ symbol, name, rank: place }: CoinNameProps) => {
+export const CoinName = ({ symbol, name, rank }: CoinNameProps) => {
   const styles = useRowStyles();
   return (
     <View style={[styles.column, own.line]}>
-      {place !== undefined && (
-        <Text style={[styles.strong, own.place]} numberOfLines={1}>
-          {place}
+      {rank !== undefined && (
+        <Text style={[styles.strong, own.rank]} numberOfLines={1}>
+          {rank}
         </Text>
       )}
       <IconCoinMarket target={symbol} size={28} extra={name} />
@@ -35,6 +35,6 @@ export const CoinName = ({ symbol, name, rank: place }: CoinNameProps) => {
 
 const own = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  place: { width: 26, marginLeft: -6, marginRight: 4, fontSize: 13, textAlign: 'center' },
+  rank: { width: 26, marginLeft: -6, marginRight: 4, fontSize: 13, textAlign: 'center' },
   texts: { flex: 1, marginLeft: 8 },
 });

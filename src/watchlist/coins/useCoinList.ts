@@ -12,7 +12,9 @@ import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
-/** One of the service's lists. Pass the same object at each render: a new one restarts the requests. */
+/**
+ * One of the service's lists. Pass the same object at each render: a new one restarts the requests.
+ */
 export interface CoinListSource {
   cacheKey: string;
   retryName: string;

@@ -48,7 +48,9 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
   );
 });
 
-/** The part of a row that doesn't depend on the price, memoised so that new prices don't render it. */
+/**
+ * The part of a row that doesn't depend on the price, memoised so that new prices don't render it.
+ */
 const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const str = useStr();
   const styles = useRowStyles();
@@ -105,8 +107,8 @@ const BOX_WIDTH = CHANGE_WIDTH - 14;
 const LABEL_SIZE = 14;
 
 /**
- * The font size at which a label fits into the box, estimated from the width of bold digits: 0.58 of
- * their height. Measuring the text at each new price would be slow.
+ * The font size at which a label fits into the box, estimated from the width of bold digits: 0.58
+ * of their height. Measuring the text at each new price would be slow.
  */
 const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / label.length / 0.58);
 

@@ -33,7 +33,7 @@ export const PicksPage = () => {
   const showBalance = Boolean(userId) && keyInfos.length > 0;
 
   const refresh = () => {
-    // The answer updates the store, which the list reads. After a failure, the list stays unchanged.
+    // The answer updates the favourites in the store. After a failure, they stay unchanged.
     if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: () => {} });
     setRefreshStamp(Date.now());
   };

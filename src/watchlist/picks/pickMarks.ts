@@ -26,8 +26,8 @@ const heldCoins = (balances: readonly ExchangeBalance[] = []): Set<string> =>
   );
 
 /**
- * Returns a function that says whether the user has a balance, bot or alert for a pair. Sets make each
- * lookup fast, since prices cause many of them.
+ * Returns a function that says whether the user has a balance, bot or alert for a pair. Sets make
+ * each lookup fast, since prices cause many of them.
  */
 export function createPickMarks(
   balances: readonly ExchangeBalance[] | undefined,

@@ -58,17 +58,17 @@ export function donutLabels(
       edge,
     );
     return side.map(({ text, x, y }, index): DonutLabel => {
-      const labelHeight = heights[index] ?? 0;
-      // A label that was moved must not overlap the ring: check its edge that is closer to the centre.
-      const nearestEdge = Math.max(0, Math.abs(labelHeight) - LINE_HEIGHT / 2);
+      const labelY = heights[index] ?? 0;
+      // A label that was moved must not overlap the ring, not even with its top or bottom edge.
+      const nearestEdge = Math.max(0, Math.abs(labelY) - LINE_HEIGHT / 2);
       const end = Math.max(Math.abs(x) * outer + ARM_LENGTH, halfWidthAt(nearestEdge, outer));
       return {
         text,
         isLeft,
         line: [
           [x * radius, y * radius],
-          [direction * (end - ARM_LENGTH), labelHeight],
-          [direction * end, labelHeight],
+          [direction * (end - ARM_LENGTH), labelY],
+          [direction * end, labelY],
         ],
       };
     });
