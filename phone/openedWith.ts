@@ -77,7 +77,7 @@ export function openedWith(bots: readonly ExchangeOrder[]): Openings {
     [AppRouterName.GoogleAuthBind]: null,
     [AppRouterName.GoogleAuthUnBind]: null,
     [AppRouterName.GoogleAuthReset]: { type: 'email', account: 'more@kestrelvane.example' },
-    [AppRouterName.EmailAuthUnBind]: codeEntry,
+    [AppRouterName.EmailAuthUnBind]: { ...codeEntry, answers: undefined, saveAnswers: nothing },
 
     [AppRouterName.Settings]: null,
     [AppRouterName.Security]: null,
