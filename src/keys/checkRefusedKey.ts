@@ -1,4 +1,4 @@
-import { tell } from '@kestrelvane/quilmo_trade_ui';
+import { showNotice } from '@kestrelvane/quilmo_trade_ui';
 import { isRefusal } from '@kestrelvane/trade_lib';
 import { getStore } from '../store/dispatch';
 import { syncKeyInfoListFromServer, toDisplayName } from './keyInfoList';
@@ -25,7 +25,10 @@ export function checkRefusedKey(keyId: string, failure: unknown): void {
   syncKeyInfoListFromServer(userId).subscribe({
     next: (keys) => {
       if (keys.some(({ key_id }) => key_id === keyId)) return;
-      tell(($st) => ({ title: toDisplayName(key), content: $st('invalid_api_key') })).subscribe();
+      showNotice(($st) => ({
+        title: toDisplayName(key),
+        content: $st('invalid_api_key'),
+      })).subscribe();
     },
     error: () => {},
   });

@@ -1,4 +1,4 @@
-import { ask, tell } from '@kestrelvane/quilmo_trade_ui';
+import { ask, showNotice } from '@kestrelvane/quilmo_trade_ui';
 import { type Observable, switchMap, timer } from 'rxjs';
 
 /** Time for an action sheet to close before the dialog opens. */
@@ -12,6 +12,6 @@ export function buildAlertObservable(
   no?: string,
   delayed = false,
 ): Observable<boolean> {
-  const dialog = no ? ask({ title, content, no, yes }) : tell({ title, content, ok: yes });
+  const dialog = no ? ask({ title, content, no, yes }) : showNotice({ title, content, ok: yes });
   return delayed ? timer(OPEN_DELAY_MS).pipe(switchMap(() => dialog)) : dialog;
 }

@@ -1,6 +1,6 @@
 import {
-  ListHead,
-  ListWithHead,
+  ListHeaderSlot,
+  ListWithHeader,
   PullToRefresh,
   StoreLoadingView,
 } from '@kestrelvane/quilmo_trade_ui';
@@ -56,7 +56,7 @@ const BalanceList = memo((props: BalanceListProps) => {
       stickySectionHeadersEnabled={false}
       contentContainerStyle={styles.content}
       refreshControl={<PullToRefresh onRefresh={() => refresh(Date.now())} />}
-      ListHeaderComponent={ListHead}
+      ListHeaderComponent={ListHeaderSlot}
       renderSectionHeader={({ section: { key, keyBalance, data } }) =>
         keyBalance ? (
           <BalanceHeader
@@ -113,8 +113,8 @@ const KeysPortfolio = () => {
   }, [portfolioTab, keyBalances, assetBalances, hideSmall]);
 
   return (
-    <ListWithHead
-      head={
+    <ListWithHeader
+      header={
         <PortfolioHeader
           histories={histories}
           currentBalance={currentBalance}
@@ -133,7 +133,7 @@ const KeysPortfolio = () => {
         hideBalance={hideBalance}
         refresh={setRefreshStamp}
       />
-    </ListWithHead>
+    </ListWithHeader>
   );
 };
 

@@ -8,7 +8,7 @@ export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   useEffect(() => {
     if (!visible) return;
     // A dialog would take the focus from the field in use, and the keyboard would go and return.
-    const overlay = showOverlay(<ProgressLayer />, 'note');
+    const overlay = showOverlay(<ProgressLayer />, 'nonModal');
     return () => overlay.destroy();
   }, [visible]);
   return null;

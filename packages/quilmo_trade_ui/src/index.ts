@@ -51,7 +51,14 @@ export { CheckItemView2 } from './kit/checkItems/CheckItemView2';
 export { CheckRow } from './kit/checkItems/CheckRow';
 export type { AlertAction } from './kit/dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './kit/dialogs/AlertBaseContainer';
-export { ask, askForText, askFromList, askInDialog, askInOwnSheet, tell } from './kit/dialogs/ask';
+export {
+  ask,
+  askForText,
+  askFromList,
+  askInDialog,
+  askInOwnSheet,
+  showNotice,
+} from './kit/dialogs/ask';
 export { CommonAlertSheet } from './kit/dialogs/CommonAlertSheet';
 export { commonAlertShow, commonAlertShowObserve, destroy } from './kit/dialogs/commonAlert';
 export { createDialogStream, removeOpenDialogs } from './kit/dialogs/dialogStream';
@@ -130,7 +137,7 @@ export { CircleChart } from './kit/widgets/CircleChart';
 export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
-export { ListHead, ListWithHead } from './kit/widgets/ListWithHead';
+export { ListHeaderSlot, ListWithHeader } from './kit/widgets/ListWithHeader';
 export { ChartBox } from './kit/widgets/lineChart/ChartBox';
 export {
   type ChartFrame,
@@ -147,8 +154,8 @@ export { LineChart } from './kit/widgets/lineChart/LineChart';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PieChartV2 } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
-export { usePulls } from './kit/widgets/pulls';
 export { RadiusTabBar } from './kit/widgets/RadiusTabBar';
+export { useRefreshCount } from './kit/widgets/refreshCount';
 export { LayerLevel, ScreenLayer } from './kit/widgets/ScreenLayer';
 export { TapShield } from './kit/widgets/TapShield';
 export { TradeSlider } from './kit/widgets/TradeSlider';

@@ -76,7 +76,7 @@ export const OrderDepthView = ({
   return (
     <ChartBox
       height={HEIGHT}
-      onPlace={(x, size) => setTouchedPrice(points[nearestPoint(points, frameOf(size), x)]?.x)}
+      onTouch={(x, size) => setTouchedPrice(points[nearestPoint(points, frameOf(size), x)]?.x)}
     >
       {(size) => {
         const frame = frameOf(size);

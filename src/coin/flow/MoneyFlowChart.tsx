@@ -95,7 +95,7 @@ export const MoneyFlowChart = ({
       </Text>
       <ChartBox
         height={HEIGHT}
-        onPlace={(x, size) => select(flows[nearestPoint(flows, frameOf(size, flows), x)])}
+        onTouch={(x, size) => select(flows[nearestPoint(flows, frameOf(size, flows), x)])}
       >
         {(size) => {
           const flowFrame = frameOf(size, flows);

@@ -1,4 +1,4 @@
-import { tell, toast } from '@kestrelvane/quilmo_trade_ui';
+import { showNotice, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { lastValueFrom } from 'rxjs';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
@@ -34,7 +34,10 @@ export const UpdateKeyPage = () => {
     const isDeleted = await deleteKey(keyInfo, userId).catch(() => false);
     if (isDeleted) return;
     // A dialog, because the toast at the end of the import would hide another toast.
-    const failureDialog = tell({ title: toDisplayName(keyInfo), content: str('delete_failed') });
+    const failureDialog = showNotice({
+      title: toDisplayName(keyInfo),
+      content: str('delete_failed'),
+    });
     await lastValueFrom(failureDialog, { defaultValue: true });
   };
 

@@ -1,4 +1,4 @@
-import { tell, toast } from '@kestrelvane/quilmo_trade_ui';
+import { showNotice, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -58,7 +58,7 @@ export function useKeyImport({
   };
 
   const askToSignIn = () =>
-    tell({
+    showNotice({
       title: str('portfolio_import_login_title'),
       content: str('portfolio_import_login_content'),
       ok: str('trade_cloud_login'),
@@ -88,7 +88,7 @@ export function useKeyImport({
       report(exchange, false, reason);
       // An expired session has its own message, which the user has already seen.
       if (!getStore().getState().accountInfo.userId) return;
-      tell({ content: reason, ok: str('button_ok') }).subscribe();
+      showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
       isRunning.current = false;
       dismiss();

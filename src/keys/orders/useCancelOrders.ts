@@ -1,4 +1,4 @@
-import { ProgressHUD, tell, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, showNotice, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
@@ -32,7 +32,7 @@ export function useCancelOrders() {
               toastAnswerLost(str('manual_cancel_answer_lost'));
               return;
             }
-            tell({
+            showNotice({
               title: str('trading.cancelOrderFailed'),
               content: textOf(failure),
               ok: str('button_ok'),

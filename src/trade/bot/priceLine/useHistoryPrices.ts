@@ -1,4 +1,4 @@
-import { usePulls } from '@kestrelvane/quilmo_trade_ui';
+import { useRefreshCount } from '@kestrelvane/quilmo_trade_ui';
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../../../device/HostConfigManager';
@@ -22,7 +22,7 @@ export function useHistoryPrices(
   quote = '',
 ): PricePoint[] | undefined {
   const active = usePageActive();
-  const pulls = usePulls();
+  const refreshCount = useRefreshCount();
   const pair = `${market}-${base}/${quote}`;
   const [loaded, setLoaded] = useState<LoadedPrices>({ pair, byRange: {} });
 
@@ -46,7 +46,7 @@ export function useHistoryPrices(
       }));
     });
     return () => subscription.unsubscribe();
-  }, [active, pulls, range, pair, market, base, quote]);
+  }, [active, refreshCount, range, pair, market, base, quote]);
 
   return loaded.pair === pair ? loaded.byRange[range] : undefined;
 }

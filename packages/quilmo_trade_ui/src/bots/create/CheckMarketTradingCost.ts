@@ -64,7 +64,7 @@ export const CheckMarketTradingCost = (
           { text: $st('still_continue'), answer: true },
           { text: $st('create_order_repeat'), answer: false },
         ],
-        closed: false,
+        whenClosed: false,
       }).pipe(tap((goesOn) => goesOn && ProgressHUD.show()));
     }),
   );

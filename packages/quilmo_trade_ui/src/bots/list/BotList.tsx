@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
-import { PullsContext } from '../../kit/widgets/pulls';
+import { RefreshCountContext } from '../../kit/widgets/refreshCount';
 import { withoutRetry } from '../card/retryableBot';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { BotOrderListProps } from './BotOrderListProps';
@@ -117,7 +117,7 @@ export const BotList = (props: BotListProps) => {
       ) : null,
     [isLogin, data, isEmpty, hasArbitrageHistory],
   );
-  const [pulls, countPull] = useReducer((count: number) => count + 1, 0);
+  const [refreshCount, countPull] = useReducer((count: number) => count + 1, 0);
   const refreshControl = useMemo(() => {
     const refresh = () => {
       countPull();
@@ -137,7 +137,7 @@ export const BotList = (props: BotListProps) => {
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (
-    <PullsContext value={pulls}>
+    <RefreshCountContext value={refreshCount}>
       <RowSettingsContext value={settings}>
         <RowFeedContext value={feed}>
           <HeaderVisibleContext value={isHeaderVisible}>
@@ -162,7 +162,7 @@ export const BotList = (props: BotListProps) => {
           </HeaderVisibleContext>
         </RowFeedContext>
       </RowSettingsContext>
-    </PullsContext>
+    </RefreshCountContext>
   );
 };
 

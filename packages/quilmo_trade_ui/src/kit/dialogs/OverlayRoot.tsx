@@ -1,6 +1,6 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createShared } from '../hooks/createShared';
+import { createSharedState } from '../hooks/createSharedState';
 import { ClosingShield } from '../widgets/ClosingShield';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 
@@ -18,21 +18,21 @@ interface Overlay {
  * A dialog hides what lies behind it from screen readers and the keyboard. A sheet does so by itself,
  * from when it has loaded until it slides away. A note hides nothing, and nothing hides it.
  */
-type OverlayKind = 'dialog' | 'sheet' | 'note';
+type OverlayKind = 'dialog' | 'sheet' | 'nonModal';
 
 export interface OverlayHandle {
   /** May be called more than once. */
   destroy(): void;
 }
 
-const overlays = createShared<readonly Overlay[]>([]);
+const overlays = createSharedState<readonly Overlay[]>([]);
 let lastId = 0;
 
 export const showOverlay = (content: ReactNode, kind: OverlayKind = 'dialog'): OverlayHandle => {
   lastId += 1;
   const id = lastId;
-  overlays.change((shown) => [...shown, { id, kind, content }]);
-  return { destroy: () => overlays.change((shown) => shown.filter((each) => each.id !== id)) };
+  overlays.update((shown) => [...shown, { id, kind, content }]);
+  return { destroy: () => overlays.update((shown) => shown.filter((each) => each.id !== id)) };
 };
 
 /** Mounted once, around all that overlays must cover and below the theme's provider. */
@@ -42,7 +42,7 @@ export const OverlayRoot = ({ children }: PropsWithChildren) => {
     <>
       {children}
       {shown.map(({ id, kind, content }) =>
-        kind === 'note' ? (
+        kind === 'nonModal' ? (
           <View key={id} style={styles.note}>
             {content}
           </View>

@@ -8,13 +8,13 @@ import { ModalSheet, type SnapPoint } from '../sheets/ModalSheet';
 import { SheetHandle } from '../sheets/SheetHandle';
 import type { DialogControls } from './dialogStream';
 
-export interface DrawnSheetOptions<Answer> {
+export interface CustomSheetOptions<Answer> {
   snapPoints: SnapPoint[];
   /** The answer of those who drag the sheet away. The back key gives none. */
-  dragged: Answer;
+  whenDraggedAway: Answer;
 }
 
-interface QuestionSheetProps<Answer> extends DrawnSheetOptions<Answer>, DialogControls<Answer> {
+interface QuestionSheetProps<Answer> extends CustomSheetOptions<Answer>, DialogControls<Answer> {
   draw: (answer: (value: Answer) => void) => ReactNode;
 }
 
@@ -23,7 +23,7 @@ const Handle = () => <SheetHandle height={24} color={useColours().surface} />;
 /** The frame of a question that has a sheet to itself, above every other sheet. */
 export const QuestionSheet = <Answer,>({
   snapPoints,
-  dragged,
+  whenDraggedAway: dragged,
   draw,
   answer,
   remove,

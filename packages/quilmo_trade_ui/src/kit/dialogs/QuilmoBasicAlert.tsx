@@ -31,7 +31,7 @@ export const QuilmoBasicAlert = {
       {
         ...texts,
         buttons: buttons.map(({ name, callBack }) => ({ text: name, answer: callBack })),
-        closed: onCancel,
+        whenClosed: onCancel,
       },
       // It stays until a button is pressed, whatever else is asked meanwhile.
       createDialogStream(),
@@ -62,7 +62,7 @@ export const QuilmoBasicAlertShow = (
               { text: $st('button_cancel'), answer: '' },
               { text: $st('trading_confirm'), answer: '1' },
             ],
-      closed: '',
+      whenClosed: '',
     },
     createDialogStream(),
   );

@@ -1,6 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
-import { tell } from './ask';
+import { showNotice } from './ask';
 
 interface SingleAlertOptions {
   theme: ThemeData;
@@ -11,4 +11,4 @@ interface SingleAlertOptions {
 
 /** Explains something; emits true once the user has pressed its one button. */
 export const SingleAlert = ({ enterText, ...texts }: SingleAlertOptions): Observable<true> =>
-  tell({ ...texts, ok: enterText });
+  showNotice({ ...texts, ok: enterText });

@@ -4,7 +4,7 @@ import { of, Subscription, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../../../web/phone/BackHandler';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
-import { ask, askInDrawnSheet, askWhich } from './ask';
+import { ask, askInCustomSheet, askWhich } from './ask';
 import { commonAlertShow, commonAlertShowObserve, destroy } from './commonAlert';
 import { QuilmoBasicAlertShow } from './QuilmoBasicAlert';
 import { SecondEnterAlert } from './SecondEnterAlert';
@@ -51,7 +51,9 @@ test('a question finds its texts by itself, and goes with whoever has asked it',
 
   const buttons = [{ text: 'All', answer: 1 }];
   const asking = new Subscription();
-  act(() => asking.add(askWhich({ title: 'How many?', buttons, closed: 0 }).subscribe(answers)));
+  act(() =>
+    asking.add(askWhich({ title: 'How many?', buttons, whenClosed: 0 }).subscribe(answers)),
+  );
   expect(screen.getByText('How many?')).toBeTruthy();
   act(() => asking.unsubscribe());
   expect(screen.queryByText('How many?')).toBeNull();
@@ -66,7 +68,7 @@ test.each([
   renderInTheme(null);
   const answers = listener();
   const draw = (answer: (value: string) => void) => <Text onPress={() => answer('go')}>Go</Text>;
-  const question = askInDrawnSheet(draw, { snapPoints: [300], dragged: 'no' });
+  const question = askInCustomSheet(draw, { snapPoints: [300], whenDraggedAway: 'no' });
   act(() => void question.subscribe(answers));
   await screen.findByText('Go');
   leave();

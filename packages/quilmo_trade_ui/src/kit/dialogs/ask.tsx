@@ -5,7 +5,7 @@ import { AlertBaseContainer } from './AlertBaseContainer';
 import { type CommonAlertOptions, CommonAlertPage } from './CommonAlertPage';
 import { createDialogStream } from './dialogStream';
 import { ListQuestion, type ListQuestionTexts } from './ListQuestion';
-import { type DrawnSheetOptions, QuestionSheet } from './QuestionSheet';
+import { type CustomSheetOptions, QuestionSheet } from './QuestionSheet';
 import { TextQuestion, type TextQuestionTexts } from './TextQuestion';
 
 /*
@@ -42,7 +42,7 @@ interface ChoiceTexts<Answer> extends DialogTexts {
   /** One or two, from left to right. */
   buttons: readonly { text: string; answer: Answer }[];
   /** The answer of those who leave without a button, as screen readers let them. */
-  closed: Answer;
+  whenClosed: Answer;
 }
 
 const choices = createDialogStream();
@@ -55,7 +55,7 @@ export const askWhich = <Answer,>(
   dialogs.show<Answer>(({ answer }) => (
     <Question
       words={words}
-      draw={({ buttons, closed, ...texts }) => (
+      draw={({ buttons, whenClosed: closed, ...texts }) => (
         <AlertBaseContainer
           {...texts}
           actions={buttons.map((button) => ({
@@ -83,7 +83,7 @@ export const ask = (words: Worded<YesOrNoTexts>): Observable<boolean> =>
         { text: no ?? $st('button_cancel'), answer: false },
         { text: yes ?? $st('trading_confirm'), answer: true },
       ],
-      closed: false,
+      whenClosed: false,
     };
   });
 
@@ -94,10 +94,14 @@ interface NoticeTexts extends DialogTexts {
 const notices = createDialogStream();
 
 /** Explains something. Emits true once the user has pressed its one button. */
-export const tell = (words: Worded<NoticeTexts>): Observable<true> =>
+export const showNotice = (words: Worded<NoticeTexts>): Observable<true> =>
   askWhich<true>(($st) => {
     const { ok, ...texts } = wordsOf(words, $st);
-    return { ...texts, buttons: [{ text: ok ?? $st('trade_enter'), answer: true }], closed: true };
+    return {
+      ...texts,
+      buttons: [{ text: ok ?? $st('trade_enter'), answer: true }],
+      whenClosed: true,
+    };
   }, notices);
 
 const textQuestions = createDialogStream();
@@ -126,12 +130,12 @@ export const askFromList = <Key extends string>(
     />
   ));
 
-const drawnDialogs = createDialogStream();
+const customDialogs = createDialogStream();
 
 /** Asks in a dialog that the caller draws, for answers that take more than a button or a text. */
 export const askInDialog = <Answer,>(
   draw: (answer: (value: Answer) => void) => ReactNode,
-  dialogs = drawnDialogs,
+  dialogs = customDialogs,
 ): Observable<Answer> => dialogs.show<Answer>(({ answer }) => draw(answer));
 
 interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTitle'> {
@@ -166,12 +170,12 @@ export const askInOwnSheet = (words: Worded<SheetTexts>): Observable<boolean> =>
 /** Takes the question in the sheet away, unanswered. */
 export const removeOwnSheet = (): void => sheets.removeOpen();
 
-const drawnSheets = createDialogStream({ slidesAway: true });
+const customSheets = createDialogStream({ slidesAway: true });
 
 /** Asks in a sheet like that, but one that the caller draws. */
-export const askInDrawnSheet = <Answer,>(
+export const askInCustomSheet = <Answer,>(
   draw: (answer: (value: Answer) => void) => ReactNode,
-  options: DrawnSheetOptions<Answer>,
-  ownSheets = drawnSheets,
+  options: CustomSheetOptions<Answer>,
+  ownSheets = customSheets,
 ): Observable<Answer> =>
   ownSheets.show<Answer>((controls) => <QuestionSheet {...options} {...controls} draw={draw} />);

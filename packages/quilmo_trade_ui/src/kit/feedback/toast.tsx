@@ -24,7 +24,7 @@ export const baseToast = (
       duration={duration}
       onHidden={() => note.destroy()}
     />,
-    'note',
+    'nonModal',
   );
   shown = note;
   // Android reads out what `ToastView` marks as live; iPhones don't know such marks.

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useIsSeen } from '../hooks/useIsSeen';
+import { useIsPageFocused } from '../hooks/useIsPageFocused';
 
 /** After this long, a wait is explained to the user. */
 const HINT_DELAY_MS = 6000;
@@ -10,7 +10,7 @@ const HINT_DELAY_MS = 6000;
  */
 export function useIsLate(isWaiting: boolean): boolean {
   const [isLate, setLate] = useState(false);
-  const isAwaited = useIsSeen() && isWaiting;
+  const isAwaited = useIsPageFocused() && isWaiting;
   useEffect(() => {
     if (!isAwaited) return;
     const timer = setTimeout(() => setLate(true), HINT_DELAY_MS);

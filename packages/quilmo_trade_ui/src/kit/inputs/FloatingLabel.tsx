@@ -1,6 +1,6 @@
 import { Text } from '@kestrelvane/ui_base';
 import { Animated, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { useGlide } from '../hooks/useGlide';
+import { useAnimatedNumber } from '../hooks/useAnimatedNumber';
 
 const AnimatedText = Animated.createAnimatedComponent(Text);
 
@@ -24,7 +24,7 @@ export const FloatingLabel = ({
   side = 'left',
   style,
 }: FloatingLabelProps) => {
-  const position = useGlide(isRaised ? 1 : 0);
+  const position = useAnimatedNumber(isRaised ? 1 : 0);
   const top = position.interpolate({ inputRange: [0, 1], outputRange: [restingTop, -8] });
   const fontSize = position.interpolate({ inputRange: [0, 1], outputRange: [13, 12] });
   return (

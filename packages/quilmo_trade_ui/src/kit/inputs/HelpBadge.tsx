@@ -1,7 +1,7 @@
 import { type ThemeData, useStr } from '@kestrelvane/ui_base';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
-import { tell } from '../dialogs/ask';
+import { showNotice } from '../dialogs/ask';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
@@ -21,7 +21,7 @@ export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgePr
   const $st = useStr();
   const explain = () => {
     Keyboard.dismiss();
-    tell({ title, content, ok: enter }).subscribe();
+    showNotice({ title, content, ok: enter }).subscribe();
   };
   return (
     <TouchableOpacity

@@ -11,7 +11,7 @@ import {
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../resource/images/icon/arrow_up.png';
 import { type LocalStorageKeys, LocalStorageTool } from '../host/LocalStorageTool';
-import { useRemembered } from '../host/useRemembered';
+import { useRestoreChoice } from '../host/useRestoreChoice';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
@@ -38,7 +38,7 @@ export const AdvancedSettingRow = ({
   const theme = useTheme();
   const str = useStr();
 
-  useRemembered(localStorageKey, (text) => onIsAdvancedChanged(text === 'true'));
+  useRestoreChoice(localStorageKey, (text) => onIsAdvancedChanged(text === 'true'));
 
   const toggle = () => {
     LayoutAnimation.configureNext(UNFOLD);

@@ -14,7 +14,7 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { ModalWindow } from '../dialogs/ModalWindow';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
-import { type MenuPlace, menuPlace } from './menuPlace';
+import { type MenuPosition, menuPosition } from './menuPosition';
 
 interface MenuRow {
   key: string;
@@ -59,12 +59,12 @@ export const DropDownView = ({
   const theme = useTheme();
   const { edge } = useColours();
   const anchor = useRef<View>(null);
-  const [place, setPlace] = useState<MenuPlace>();
+  const [place, setPlace] = useState<MenuPosition>();
 
   const setOpen = (isOpen: boolean) => {
     Keyboard.dismiss();
     if (isOpen) {
-      anchor.current?.measureInWindow((x, y, width) => setPlace(menuPlace({ x, y, width })));
+      anchor.current?.measureInWindow((x, y, width) => setPlace(menuPosition({ x, y, width })));
     } else if (place) {
       setPlace(undefined);
       shieldTaps();

@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useGlide } from '../hooks/useGlide';
+import { useAnimatedNumber } from '../hooks/useAnimatedNumber';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
@@ -60,7 +60,7 @@ export const SegmentedSwitch = ({
 }: SegmentedSwitchProps) => {
   const theme = useTheme();
   const [width, setWidth] = useState(Constants.screenWidth / titles.length);
-  const left = useGlide(knobLeft(width), useAnim);
+  const left = useAnimatedNumber(knobLeft(width), useAnim);
   const normal = { color: titleColor ?? theme.c_AEB2BD_1 };
   const selected = [{ color: selectedTitleColor ?? theme.quilmo }, selectedTitleStyle];
   return (

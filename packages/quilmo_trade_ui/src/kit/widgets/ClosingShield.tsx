@@ -1,13 +1,13 @@
-import { createShared } from '../hooks/createShared';
+import { createSharedState } from '../hooks/createSharedState';
 import { TapShield } from './TapShield';
 
-const closings = createShared(0);
+const closings = createSharedState(0);
 
 /**
  * Called by everything that a press takes off the screen: the second tap of an impatient finger
  * must not reach what lay below it.
  */
-export const shieldTaps = (): void => closings.change((count) => count + 1);
+export const shieldTaps = (): void => closings.update((count) => count + 1);
 
 /** Mounted once, above everything that can be touched. */
 export const ClosingShield = () => {

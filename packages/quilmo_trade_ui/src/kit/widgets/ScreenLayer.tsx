@@ -7,7 +7,7 @@ import {
   useRef,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createShared } from '../hooks/createShared';
+import { createSharedState } from '../hooks/createSharedState';
 import { moveFocusInto } from './moveFocus';
 
 /** What lies over what. Each dialog has a level of its own, above those that were open before it. */
@@ -27,7 +27,7 @@ interface Layer {
 const LayerContext = createContext<Layer>({ level: LayerLevel.pages });
 
 /** The levels of all open dialogs and sheets. */
-const modalLevels = createShared<readonly number[]>([]);
+const modalLevels = createSharedState<readonly number[]>([]);
 
 interface ScreenLayerProps extends PropsWithChildren {
   level: number;
@@ -65,10 +65,10 @@ export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
 export const ModalFocus = () => {
   const { level, view } = useContext(LayerContext);
   useEffect(() => {
-    modalLevels.change((levels) => [...levels, level]);
+    modalLevels.update((levels) => [...levels, level]);
     const returnFocus = view?.current && moveFocusInto(view.current);
     return () => {
-      modalLevels.change((levels) => {
+      modalLevels.update((levels) => {
         const closed = levels.indexOf(level);
         return levels.filter((_, index) => index !== closed);
       });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { PButton } from '../../kit/buttons/PButton';
-import { askInDrawnSheet } from '../../kit/dialogs/ask';
+import { askInCustomSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { openLink } from '../../kit/host/openLink';
 import type { SnapPoint } from '../../kit/sheets/ModalSheet';
@@ -83,7 +83,7 @@ export const LeverageCoinAlertPageShow = ({
   $st,
   defaultSnapPoints = [362],
 }: LeverageCoinAlertPageOptions): Observable<'0' | '1'> =>
-  askInDrawnSheet<'0' | '1'>(
+  askInCustomSheet<'0' | '1'>(
     (answer) => (
       <LeverageCoinExamAlertContainer
         $st={$st}
@@ -91,7 +91,7 @@ export const LeverageCoinAlertPageShow = ({
         onStart={() => answer('1')}
       />
     ),
-    { snapPoints: defaultSnapPoints, dragged: '0' },
+    { snapPoints: defaultSnapPoints, whenDraggedAway: '0' },
   );
 
 const createStyles = (theme: ThemeData) => {

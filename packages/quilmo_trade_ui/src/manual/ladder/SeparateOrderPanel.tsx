@@ -6,7 +6,7 @@ import { LabelInput2 } from '../../kit/inputs/LabelInput2';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../kit/text/PText';
 import { UiUtils } from '../../kit/text/UiUtils';
-import { ShareSlider } from '../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../kit/widgets/FractionSlider';
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
@@ -78,9 +78,9 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
         <PText style={styles.title}>{str('trade_vol')}</PText>
         <PText style={styles.content}>{`= ${params.volume} ${quote}`}</PText>
       </View>
-      <ShareSlider
+      <FractionSlider
         title={str('grid_balance_available')}
-        share={params.investPercent}
+        fraction={params.investPercent}
         onMoved={(progress) => change({ progress, source: 'slider' })}
       />
       <PanelFooter

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
-import { SpokenText } from '../../kit/text/SpokenText';
+import { ScreenReaderText } from '../../kit/text/ScreenReaderText';
 import { formatNumber } from '../formatNumber';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { PoppleView } from './PoppleView';
@@ -63,7 +63,7 @@ const MAX_ROW_LENGTH = 20;
 
 const Bar = memo(PoppleView);
 const Figure = memo(PText);
-const Side = memo(SpokenText);
+const Side = memo(ScreenReaderText);
 
 /** One price level. The bar behind the text shows the total volume up to this level. */
 export const OrderBookRow = memo(function OrderBookRow({

@@ -2,7 +2,7 @@ import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import type { ArbitrageUserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import type { ArbitrageInputs } from './useArbitrageInputs';
@@ -50,10 +50,10 @@ export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestm
         onTextChanged={(text) => onChange({ source: 'text', text })}
         precision={precision}
       />
-      <ShareSlider
+      <FractionSlider
         title={title}
-        share={params.investPercent}
-        isRefused={wrong !== undefined}
+        fraction={params.investPercent}
+        isInvalid={wrong !== undefined}
         onMoved={(progress) => onChange({ source: 'slider', progress })}
       />
       <FigureRow

@@ -14,7 +14,7 @@ import type { Observable } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { openRoute } from '../../../kit/host/openRoute';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import type { TradeBalanceRow } from '../../card/OrderCardProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
@@ -41,7 +41,7 @@ const useAvailable = (fetchBalance: BalanceSource, coin: string | undefined): st
     if (!coin) return undefined;
     setHeld({ coin, available: '' });
     const balances = fetchBalance([coin]).subscribe({
-      next: ([row]) => row && setHeld({ coin, available: plainText(row.available) }),
+      next: ([row]) => row && setHeld({ coin, available: decimalText(row.available) }),
       error: () => {},
     });
     return () => balances.unsubscribe();

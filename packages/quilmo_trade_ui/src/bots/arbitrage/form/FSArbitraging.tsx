@@ -12,7 +12,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { map, type Observable, switchMap } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { askFromList, tell } from '../../../kit/dialogs/ask';
+import { askFromList, showNotice } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
@@ -185,7 +185,7 @@ export const FSArbitraging = ({
         switchMap(({ result, message: content }) =>
           result
             ? createBotWithNote(form, { fsaParams })
-            : tell({ title: $st('waring'), content }).pipe(map(() => false)),
+            : showNotice({ title: $st('waring'), content }).pipe(map(() => false)),
         ),
       ),
     );

@@ -7,7 +7,7 @@ import {
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { toastBottom } from '../../../kit/feedback/toast';
-import { useIsInFront } from '../../../kit/hooks/useIsInFront';
+import { useIsAppVisible } from '../../../kit/hooks/useIsAppVisible';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
@@ -60,7 +60,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const suggested = firstGap && calcSpeedGapValue(firstGap, true).speedGapValue;
   const move = useArbitrageTransfer(props);
   const { quote, exchangeFSAOrder: bot } = order;
-  const funding = useFutureFundingRate(bot?.swapBase, bot?.swapQuote, futureApi, useIsInFront());
+  const funding = useFutureFundingRate(bot?.swapBase, bot?.swapQuote, futureApi, useIsAppVisible());
   const countDown = useFundingRateCountDown(funding?.time);
 
   const available = NumberCommonUtils.formatterDecimalToStr(balance, MONEY_DECIMALS);

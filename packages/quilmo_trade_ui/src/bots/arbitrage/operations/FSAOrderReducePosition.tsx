@@ -7,7 +7,7 @@ import { toastBottom } from '../../../kit/feedback/toast';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { Constants } from '../../../kit/text/Constants';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { closingSuggestion, gapText } from '../gapLimit';
@@ -114,10 +114,10 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         precision={0}
       />
       {!Constants.isAndroid && (
-        <ShareSlider
+        <FractionSlider
           title={$st('fsa_order_reduce_position_total_need')}
-          share={SafeDecimal.div(sliderPercent, 100).toNumber()}
-          isRefused={wrong !== undefined}
+          fraction={SafeDecimal.div(sliderPercent, 100).toNumber()}
+          isInvalid={wrong !== undefined}
           onMoved={(share) =>
             setPercent(NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(share, 100), 0))
           }

@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
-import { usePulls } from '../../../kit/widgets/pulls';
+import { useRefreshCount } from '../../../kit/widgets/refreshCount';
 
 /** A card that is only scrolled past requests nothing. */
 const GLANCE = 200;
@@ -19,7 +19,7 @@ export const useBalanceHistory = (
   isRunning: boolean,
   visible: boolean,
 ): GridBalanceHistory | undefined => {
-  const pulls = usePulls();
+  const refreshCount = useRefreshCount();
   const [history, setHistory] = useState<GridBalanceHistory>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a stop or a pull makes it out of date
   useEffect(() => {
@@ -36,6 +36,6 @@ export const useBalanceHistory = (
         error: () => {},
       });
     return () => query.unsubscribe();
-  }, [tradeApi, orderType, orderId, isRunning, visible, pulls]);
+  }, [tradeApi, orderType, orderId, isRunning, visible, refreshCount]);
   return history;
 };

@@ -1,6 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
-import { askInDrawnSheet } from '../../../kit/dialogs/ask';
+import { askInCustomSheet } from '../../../kit/dialogs/ask';
 import { createDialogStream } from '../../../kit/dialogs/dialogStream';
 import { LinkEnterSheetView } from './LinkEnterSheetView';
 
@@ -15,7 +15,7 @@ export const LinkEnterSheetModal = (
   theme: ThemeData,
   link: string,
 ): Observable<'1'> =>
-  askInDrawnSheet<'1'>(
+  askInCustomSheet<'1'>(
     (answer) => (
       <LinkEnterSheetView
         title={title}
@@ -27,7 +27,7 @@ export const LinkEnterSheetModal = (
         onEnter={() => answer('1')}
       />
     ),
-    { snapPoints: [400], dragged: '1' },
+    { snapPoints: [400], whenDraggedAway: '1' },
     linkSheets,
   );
 

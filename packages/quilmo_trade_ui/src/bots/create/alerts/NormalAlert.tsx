@@ -22,5 +22,5 @@ export const NormalAlert = ({
       { text: leftText, answer: 'left' },
       { text: rightText, answer: 'right' },
     ],
-    closed: 'left',
+    whenClosed: 'left',
   });

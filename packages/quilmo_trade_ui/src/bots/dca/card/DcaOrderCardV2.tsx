@@ -1,6 +1,6 @@
 import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { getFormatTimeLasting } from '../../card/duration';
 import { exactFigure } from '../../card/exactFigure';
@@ -53,7 +53,7 @@ const DcaCard = (card: WrappedCardProps) => {
           <CardFigure title={$st('aipcard_frequency')} value={frequencyText(plan.interval, $st)} />
           <CardFigure
             title={$st('aipcard_unit_investment')}
-            value={plainText(plan.perVolume)}
+            value={decimalText(plan.perVolume)}
             unit={quote}
           />
           <CardFigure
@@ -67,7 +67,7 @@ const DcaCard = (card: WrappedCardProps) => {
           <CardFigure title={$st('aipcard_average_buy_price')} value={averagePrice} unit={quote} />
           <CardFigure
             title={$st('aipcard_buy_amount')}
-            value={plainText(traded)}
+            value={decimalText(traded)}
             unit={baseDisplay}
             isAtEnd
           />

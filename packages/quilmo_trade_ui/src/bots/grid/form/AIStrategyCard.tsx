@@ -1,7 +1,7 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 
 interface AIStrategyCardProps {

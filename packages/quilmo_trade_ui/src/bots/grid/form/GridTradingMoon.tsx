@@ -14,7 +14,7 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
@@ -131,10 +131,10 @@ export const GridTradingMoon = ({
         onTextChanged={setText}
         precision={precision ?? 0}
       />
-      <ShareSlider
+      <FractionSlider
         title={investmentTitle(params, $st)}
-        share={params.investPercent}
-        isRefused={!isReady}
+        fraction={params.investPercent}
+        isInvalid={!isReady}
         onMoved={setSlider}
       />
       <FigureRow

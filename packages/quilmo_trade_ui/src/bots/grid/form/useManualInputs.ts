@@ -1,5 +1,5 @@
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import type { CopiedGrid, CopiedOrder } from '../../create/BaseTradingProps';
 import { copiedInputs, type GridInputs } from '../../gridKit/form/gridInputs';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
@@ -34,7 +34,7 @@ export const useManualInputs = (form: ClassicGridProps) => {
     };
   });
 
-  useRemembered(
+  useRestoreChoice(
     GridProUseAnotherCoin,
     (text) => {
       const useAllCoins = text === 'true';

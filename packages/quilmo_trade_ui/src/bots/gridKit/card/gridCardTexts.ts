@@ -1,9 +1,9 @@
 import { type ExchangeOrder, GRID_TREND, type InnerOrderInfo } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 
 export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
-  `${plainText(low)} - ${plainText(high)}`;
+  `${decimalText(low)} - ${decimalText(high)}`;
 
 /** A bot that can't be liquidated shows a price that is never reached: 0 or infinity. */
 export const liquidationText = (grid: InnerOrderInfo, write: (price: number) => string): string => {
@@ -18,7 +18,7 @@ export const conditionTip = (
   { condition = 0, conditionDirection }: InnerOrderInfo,
   $st: Str,
 ): string => {
-  const values = { base, price: plainText(condition), quote };
+  const values = { base, price: decimalText(condition), quote };
   if (conditionDirection === 1) return $st('condition_grid_tip1', values);
   return conditionDirection === -1 ? $st('condition_grid_tip', values) : '';
 };

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode } from 'react';
-import { ListWithHead } from '../../../kit/widgets/ListWithHead';
+import { ListWithHeader } from '../../../kit/widgets/ListWithHeader';
 
 /** The latest price for the rows of a list; absent until it is known. */
 export const LatestPrice = createContext<number | undefined>(undefined);
@@ -13,7 +13,7 @@ interface LiveListProps {
 
 /** Wraps a long list whose header and figures change with every price. */
 export const LiveList = ({ head, latest, children }: LiveListProps) => (
-  <ListWithHead head={head}>
+  <ListWithHeader header={head}>
     <LatestPrice value={latest}>{children}</LatestPrice>
-  </ListWithHead>
+  </ListWithHeader>
 );

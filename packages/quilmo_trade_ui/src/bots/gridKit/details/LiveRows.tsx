@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
-import { ListHead } from '../../../kit/widgets/ListWithHead';
+import { ListHeaderSlot } from '../../../kit/widgets/ListWithHeader';
 import { LatestPrice } from './LiveList';
 import { rowLayout, type TallRow } from './rowLayout';
 
@@ -94,7 +94,7 @@ export function LiveRows<Row>({
       }}
     >
       <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
-        <ListHead isVisible={scrollTop <= headerHeight} />
+        <ListHeaderSlot isVisible={scrollTop <= headerHeight} />
       </View>
       {rows.length === 0 ? (
         empty

@@ -1,6 +1,6 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { investmentNote, investmentTitle } from './investmentLabel';
 
 interface InvestmentSliderProps {
@@ -11,10 +11,10 @@ interface InvestmentSliderProps {
 }
 
 export const InvestmentSlider = ({ $st, params, onMoved }: InvestmentSliderProps) => (
-  <ShareSlider
+  <FractionSlider
     title={investmentTitle(params, $st)}
-    share={params.investPercent}
-    isRefused={investmentNote(params, $st) !== ''}
+    fraction={params.investPercent}
+    isInvalid={investmentNote(params, $st) !== ''}
     onMoved={onMoved}
   />
 );

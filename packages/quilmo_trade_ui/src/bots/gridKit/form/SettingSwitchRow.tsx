@@ -2,7 +2,7 @@ import type { ThemeData } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
-import { tell } from '../../../kit/dialogs/ask';
+import { showNotice } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../../resource/images/icon/ic_info_light.png';
@@ -25,7 +25,7 @@ export const SettingSwitchRow = ({
   infoContent,
   children,
 }: SettingSwitchRowProps) => {
-  const explain = () => tell({ title: infoTitle, content: infoContent }).subscribe();
+  const explain = () => showNotice({ title: infoTitle, content: infoContent }).subscribe();
   return (
     <View role="group" aria-label={title} style={styles.row}>
       <PText style={[styles.title, { color: theme.c_292C33_1 }]}>{title}</PText>

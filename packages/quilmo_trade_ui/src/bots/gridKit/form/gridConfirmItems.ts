@@ -1,7 +1,7 @@
 import { ExchangeOrderType, type GridProParam } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
 
 /** One line for each parameter of a new grid, without optional parameters that are empty. */

@@ -1,6 +1,6 @@
 import { GRID_TYPE } from '@kestrelvane/trade_lib';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
 import { DEFAULT_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
@@ -27,7 +27,7 @@ export const useGridInputs = (
     { begin: (last = DEFAULT_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
   );
 
-  useRemembered(
+  useRestoreChoice(
     GridProGirdType,
     (text) => {
       if (isGridType(text)) change({ gridType: text });

@@ -7,8 +7,8 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { percentText } from '../../../kit/text/figureTexts';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { percentText } from '../../../kit/text/numberTexts';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
@@ -101,10 +101,10 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         value={params.investText}
         precision={precision}
       />
-      <ShareSlider
+      <FractionSlider
         title={total}
-        share={params.investPercent}
-        isRefused={warning !== undefined}
+        fraction={params.investPercent}
+        isInvalid={warning !== undefined}
         onMoved={setSlider}
       />
       <FigureRow

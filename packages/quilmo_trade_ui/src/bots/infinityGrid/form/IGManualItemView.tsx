@@ -10,7 +10,7 @@ import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import { FigureRow } from '../../create/FigureRow';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
@@ -118,10 +118,10 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         )}
       />
       {investCoinType === 'quote' && (
-        <ShareSlider
+        <FractionSlider
           title={total}
-          share={params.investPercent}
-          isRefused={investWarning !== undefined}
+          fraction={params.investPercent}
+          isInvalid={investWarning !== undefined}
           onMoved={(slider) => change({ slider, source: 'slider' })}
         />
       )}

@@ -14,7 +14,7 @@ import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of }
 import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';

@@ -1,5 +1,5 @@
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
@@ -42,7 +42,7 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
     },
   );
 
-  useRemembered(IG_INVEST_COIN_TYPE, (text) => {
+  useRestoreChoice(IG_INVEST_COIN_TYPE, (text) => {
     if (text === 'both') change({ coinType: text });
   });
 

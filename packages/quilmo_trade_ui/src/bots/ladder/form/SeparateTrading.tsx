@@ -6,7 +6,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { BasicInput } from '../../../kit/inputs/BasicInput';
 import { RadioButton } from '../../../kit/selectors/RadioButton';
 import { PText } from '../../../kit/text/PText';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { BalanceInfoRow } from '../../create/BalanceInfoRow';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
@@ -108,10 +108,10 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
           style={frame}
         />
       </View>
-      <ShareSlider
+      <FractionSlider
         title={$st('grid_balance_available')}
-        share={params.investPercent}
-        isRefused={warning !== ''}
+        fraction={params.investPercent}
+        isInvalid={warning !== ''}
         onMoved={(progress) => change({ progress, source: 'slider' })}
       />
       <BalanceInfoRow

@@ -1,7 +1,7 @@
 import { GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 
 /** How the prices of a ladder are spaced. */
 export const GridTypeList = [
@@ -17,7 +17,7 @@ const { GridProGirdType } = LocalStorageKeys;
 export const useGridType = () => {
   const [gridType, setGridType] = useState<GridTypeItem>(GridTypeList[0]);
 
-  useRemembered(GridProGirdType, (stored) => {
+  useRestoreChoice(GridProGirdType, (stored) => {
     const item = GridTypeList.find(({ type }) => type === stored);
     if (item) setGridType(item);
   });

@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { distinctUntilChanged, EMPTY, map, Subject, switchMap, tap } from 'rxjs';
-import { useIsInFront } from '../../../kit/hooks/useIsInFront';
+import { useIsAppVisible } from '../../../kit/hooks/useIsAppVisible';
 import { openBuyValue, releasableProfit } from './releasable';
 
 /** A bot and its open buys, as they stood together; without what nobody has told yet. */
@@ -35,7 +35,7 @@ export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl
   const { id, orderType } = order;
   const [standing, setStanding] = useState<Standing>({ order });
   const [round, setRound] = useState(0);
-  const isInFront = useIsInFront();
+  const isInFront = useIsAppVisible();
   const [transfers] = useState(() => new Subject<readonly TransferRecord[] | null | undefined>());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks for everything anew

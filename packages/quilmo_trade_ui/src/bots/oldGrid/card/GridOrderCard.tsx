@@ -2,7 +2,7 @@ import { ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { CardBox } from '../../card/CardBox';
 import { exactFigure } from '../../card/exactFigure';
@@ -48,7 +48,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
     <OrderCardInfoItem title={title} value={value} alignItemsValue={alignItemsValue} />
   );
   const stopTitle = $st('grid_stop_loss_price', { quote });
-  const stop = grid.stop ? plainText(grid.stop) : '--';
+  const stop = grid.stop ? decimalText(grid.stop) : '--';
   const action = (id: string, onPress: () => void) => (
     <Pressable role="button" onPress={onPress} hitSlop={12}>
       <OrderCardText fontSize={11} color={text}>
@@ -74,12 +74,12 @@ const GridOrderCardView = (card: WrappedCardProps) => {
       />
       <View style={styles.rows}>
         <Cells
-          left={item($st('grid_high_price', { quote }), plainText(grid.high))}
+          left={item($st('grid_high_price', { quote }), decimalText(grid.high))}
           middle={item($st('gird_row_count'), String(grid.number))}
           right={item($st('grid_value'), toNormalPrice(grid.amount), 'flex-end')}
         />
         <Cells
-          left={item($st('grid_low_price', { quote }), plainText(grid.low))}
+          left={item($st('grid_low_price', { quote }), decimalText(grid.low))}
           middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
           right={
             isSubmitted ? (

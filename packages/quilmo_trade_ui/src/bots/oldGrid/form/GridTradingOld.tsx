@@ -4,7 +4,7 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createOldGrid } from './createOldGrid';
@@ -72,10 +72,10 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       ) : (
         row(`${$st('trade_available_balance')} :`, grid.balanceText)
       )}
-      <ShareSlider
+      <FractionSlider
         title={$st('trade_investment')}
-        share={fraction}
-        isRefused={Boolean(tip)}
+        fraction={fraction}
+        isInvalid={Boolean(tip)}
         onMoved={grid.setFraction}
       />
       <TradeButton text={$st('trade_create')} isError={!aiItem || Boolean(tip)} onPress={create} />

@@ -12,7 +12,7 @@ import type { ReactElement } from 'react';
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../kit/text/Constants';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { useNow } from '../../card/cardClock';
 import { useSROrderLayoutInfo } from '../../card/cardLayout';
@@ -57,7 +57,7 @@ const CoinPrice = ({ coin, ...place }: Place & { coin: SmartRebalanceCoin }) => 
     <OrderCardPriceItem
       title={`${coin.baseDisplay} ${$st('grid_current_price_pro')}`}
       badgeTitle={quote}
-      tickerLatest={ticker && plainText(exactFigure(ticker.latest))}
+      tickerLatest={ticker && decimalText(exactFigure(ticker.latest))}
       isRunning={isRunning}
       // Only the operator's other apps have a chart for each coin of a basket.
       onGotoKline={isQuilmoProduct() ? openChart : undefined}

@@ -6,7 +6,7 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import type { Progress } from '../../card/ProgressPanel';
 
 interface BasketAtWork {
@@ -24,7 +24,7 @@ const trade =
   (pairTextId: string, manyTextId: string) =>
   ({ $st, coins, isPair }: BasketAtWork): string => {
     const parts = isPair
-      ? coins.map((coin) => `${plainText(coin.currentBaseAmount)} ${coin.baseDisplay}`)
+      ? coins.map((coin) => `${decimalText(coin.currentBaseAmount)} ${coin.baseDisplay}`)
       : coins.slice(0, 2).map(({ baseDisplay }) => baseDisplay);
     return isPair
       ? $st(pairTextId, { coins: parts.join($st('sr_cancel_content_and')) })

@@ -9,7 +9,7 @@ import {
   unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { countdownText } from '../../card/duration';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
@@ -39,7 +39,7 @@ export const awaitedCoins = ({ coins }: SmartRebalanceOrder): SmartRebalanceCoin
 export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): string => {
   const isRise = (coin.conditionDirection || 1) > 0;
   const direction = $st(isRise ? 'trade_direction_up' : 'trade_direction_down');
-  return `${coin.baseDisplay} ${direction} ${plainText(coin.condition)}${quote}`;
+  return `${coin.baseDisplay} ${direction} ${decimalText(coin.condition)}${quote}`;
 };
 
 /** When the bot restores its shares next: after a while, or at a deviation. */

@@ -1,7 +1,7 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import type { Basket } from './useBasket';
 
@@ -35,10 +35,10 @@ export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentPro
         onTextChanged={setText}
         precision={2}
       />
-      <ShareSlider
+      <FractionSlider
         title={title}
-        share={params.investPercent}
-        isRefused={note !== ''}
+        fraction={params.investPercent}
+        isInvalid={note !== ''}
         onMoved={setSlider}
       />
       <FigureRow

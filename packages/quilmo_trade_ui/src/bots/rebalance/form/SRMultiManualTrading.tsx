@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
@@ -48,7 +48,7 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
   const { validCoins, emptyErrors, investState } = params;
 
   const copied = exchangeOrder?.exchangeSROrder;
-  useRemembered(
+  useRestoreChoice(
     SR_MULTI_MANUAL_REBALANCE_ENABLE,
     (text) => setRule((last) => ({ ...last, isOn: text === 'true' })),
     !copied,

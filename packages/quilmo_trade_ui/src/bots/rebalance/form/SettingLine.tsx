@@ -2,7 +2,7 @@ import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
-import { tell } from '../../../kit/dialogs/ask';
+import { showNotice } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../../resource/images/icon/ic_info_light.png';
@@ -25,7 +25,7 @@ export const SettingLine = ({ picture, title, info, children }: SettingLineProps
       {info && (
         <TouchableOpacity
           aria-label={info.content}
-          onPress={() => tell(info).subscribe()}
+          onPress={() => showNotice(info).subscribe()}
           hitSlop={10}
           style={styles.info}
         >

@@ -1,7 +1,7 @@
 import { SafeDecimal, SmartRebalanceMode, type SmartRebalanceParam } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmationRow } from './SecondCheckSheet';
 
 const HOUR = 60;

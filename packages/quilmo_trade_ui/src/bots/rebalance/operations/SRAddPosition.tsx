@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { InvestmentSheet } from './InvestmentSheet';
 import { MONEY_DECIMALS, useInvestmentMove } from './useInvestmentMove';
@@ -27,7 +27,7 @@ const useAvailableMoney = (
     const balances = observe?.().subscribe({
       next: (rows) => {
         const row = rows.find(({ currency }) => currency === MONEY);
-        setAvailable((last) => (row ? plainText(row.available) : (last ?? '0')));
+        setAvailable((last) => (row ? decimalText(row.available) : (last ?? '0')));
       },
       error: () => {},
     });

@@ -8,7 +8,7 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
-import { percentText } from '../../../kit/text/figureTexts';
+import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import { refusalText } from '../../money/changeFailure';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';

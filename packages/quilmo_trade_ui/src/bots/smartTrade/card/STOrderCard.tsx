@@ -5,7 +5,7 @@ import {
   SmartTradeType,
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
@@ -86,7 +86,7 @@ const SmartTradeCard = (card: WrappedCardProps) => {
             <CardRow>
               <CardFigure
                 title={$st('grid_placed_buy_price')}
-                value={plainText(buy)}
+                value={decimalText(buy)}
                 unit={quote}
               />
               <CardFigure
@@ -100,7 +100,7 @@ const SmartTradeCard = (card: WrappedCardProps) => {
               {price}
               <CardFigure
                 title={$st('smart_trade_sell_trigger_price')}
-                value={plainText(trade.trigger)}
+                value={decimalText(trade.trigger)}
                 unit={quote}
               />
               {trailing}
@@ -108,7 +108,7 @@ const SmartTradeCard = (card: WrappedCardProps) => {
             <CardRow>
               <CardFigure
                 title={$st('grid_param_stop_loss')}
-                value={plainText(trade.lossStop)}
+                value={decimalText(trade.lossStop)}
                 unit={quote}
               />
               {highest}

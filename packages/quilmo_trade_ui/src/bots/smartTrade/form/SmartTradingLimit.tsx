@@ -4,7 +4,7 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { Keyboard } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
@@ -73,9 +73,9 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
         onTextChanged={(typed) => change({ amount: typed, amountSource: 'text' })}
         precision={amount}
       />
-      <ShareSlider
+      <FractionSlider
         title={$st('trade_buy_amount')}
-        share={params.amountPercent}
+        fraction={params.amountPercent}
         onMoved={(amountSlider) => change({ amountSlider, amountSource: 'slider' })}
       />
       <FigureRow

@@ -7,7 +7,7 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { CheckMarketTradingCost } from '../../create/CheckMarketTradingCost';
@@ -108,9 +108,9 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
         onTextChanged={(invest) => change({ invest, source: 'text' })}
         precision={precisionCost}
       />
-      <ShareSlider
+      <FractionSlider
         title={total}
-        share={params.investPercent}
+        fraction={params.investPercent}
         onMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <FigureRow

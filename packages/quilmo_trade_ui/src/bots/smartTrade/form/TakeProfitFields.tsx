@@ -7,7 +7,7 @@ import { toast } from '../../../kit/feedback/toast';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { QuilmoSwitch } from '../../../kit/selectors/QuilmoSwitch';
 import { PText } from '../../../kit/text/PText';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormNote, FormTitle } from './FormTexts';
 import type { SmartTradeInputs } from './smartTradeInputs';
@@ -104,11 +104,11 @@ export const TakeProfitFields = ({
             onTextChanged={(trailing) => onInputsChanged({ trailing, trailingSource: 'text' })}
             precision={0}
           />
-          <ShareSlider
+          <FractionSlider
             title={trailingTitle}
             // It spans what may be trailed.
-            share={share && most > 0 ? share / most : share}
-            isRefused={isTooFar}
+            fraction={share && most > 0 ? share / most : share}
+            isInvalid={isTooFar}
             onMoved={(part) =>
               onInputsChanged({ trailingSlider: part * most, trailingSource: 'slider' })
             }

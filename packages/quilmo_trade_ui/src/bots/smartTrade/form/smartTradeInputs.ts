@@ -1,6 +1,6 @@
 import type { EditSource } from '@kestrelvane/trade_processors';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { useRemembered } from '../../../kit/host/useRemembered';
+import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
@@ -63,7 +63,7 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
     },
   );
 
-  useRemembered(
+  useRestoreChoice(
     SMART_TRADE_TRAILING_SWITCH,
     (text = 'true') => change({ isTrailing: text === 'true' }),
     !exchangeOrder,

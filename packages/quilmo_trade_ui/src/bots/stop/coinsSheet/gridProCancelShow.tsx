@@ -1,7 +1,7 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { finalize } from 'rxjs';
-import { askInDrawnSheet, askInOwnSheet } from '../../../kit/dialogs/ask';
+import { askInCustomSheet, askInOwnSheet } from '../../../kit/dialogs/ask';
 import type { OverlayHandle } from '../../../kit/dialogs/OverlayRoot';
 import { choiceTerms, storeChoice } from './coinsChoice';
 import { type CoinsOption, earnDirection } from './coinsQuestion';
@@ -48,7 +48,7 @@ const carryOut = (
 
 /** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
 export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
-  const question = askInDrawnSheet<Decision>(
+  const question = askInCustomSheet<Decision>(
     (answer) => (
       <GridProCancel
         {...props}
@@ -56,7 +56,7 @@ export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle 
         onConfirm={(option) => answer({ option })}
       />
     ),
-    { snapPoints: [358], dragged: 'discarded' },
+    { snapPoints: [358], whenDraggedAway: 'discarded' },
   )
     .pipe(finalize(props.viewDismiss))
     .subscribe((decision) => {

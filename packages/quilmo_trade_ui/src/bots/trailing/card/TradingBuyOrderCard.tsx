@@ -1,6 +1,6 @@
 import { ExchangeOrderType, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -54,7 +54,7 @@ const TrailingBuyCard = (card: WrappedCardProps) => {
     >
       <CardDetails>
         <CardRow>
-          <CardFigure title={$st('trade_trigger_price')} value={plainText(buy)} unit={quote} />
+          <CardFigure title={$st('trade_trigger_price')} value={decimalText(buy)} unit={quote} />
           <CardFigure
             title={$st('trade_cost_quantity')}
             value={toNormalPrice(amount)}

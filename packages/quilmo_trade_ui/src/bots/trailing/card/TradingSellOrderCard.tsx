@@ -1,6 +1,6 @@
 import { ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
@@ -44,7 +44,11 @@ const TrailingSellCard = (card: WrappedCardProps) => {
     >
       <CardDetails>
         <CardRow>
-          <CardFigure title={$st('trade_trigger_price')} value={plainText(trigger)} unit={quote} />
+          <CardFigure
+            title={$st('trade_trigger_price')}
+            value={decimalText(trigger)}
+            unit={quote}
+          />
           <CardFigure
             title={$st('trailing_stop_limit_order_sell_quantity')}
             value={toNormalPrice(amount)}

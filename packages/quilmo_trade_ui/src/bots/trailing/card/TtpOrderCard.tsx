@@ -6,7 +6,7 @@ import {
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
-import { plainText } from '../../../kit/text/figureTexts';
+import { decimalText } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -66,13 +66,13 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
               ? 'trailing_stop_limit_order_trigger_price'
               : 'trailing_stop_limit_order_buy_price',
           )}
-          value={plainText(haveBase ? bot.trigger : buy)}
+          value={decimalText(haveBase ? bot.trigger : buy)}
           unit={quote}
         />
         {haveBase ? (
           <CardFigure
             title={ofBase('trailing_stop_limit_order_sell_quantity')}
-            value={plainText(amount)}
+            value={decimalText(amount)}
           />
         ) : (
           <CardFigure
@@ -88,7 +88,7 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
         {!haveBase && (
           <CardFigure
             title={ofBase('trailing_stop_limit_order_buy_quantity')}
-            value={filledText(amount, buy_amount, plainText, $st)}
+            value={filledText(amount, buy_amount, decimalText, $st)}
             isWide
             isAtEnd
           />

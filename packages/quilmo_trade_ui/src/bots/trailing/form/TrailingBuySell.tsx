@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { PText } from '../../../kit/text/PText';
-import { ShareSlider } from '../../../kit/widgets/ShareSlider';
+import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
@@ -120,10 +120,10 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
         tag={[$st('trade_all')]}
         onSelectTagIndex={() => change({ invest: params.balance, source: 'text' })}
       />
-      <ShareSlider
+      <FractionSlider
         title={$st(texts.invest)}
-        share={params.investSlider}
-        isRefused={warning !== undefined}
+        fraction={params.investSlider}
+        isInvalid={warning !== undefined}
         onMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <FigureRow

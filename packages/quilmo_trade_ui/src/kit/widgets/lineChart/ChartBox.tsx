@@ -6,21 +6,21 @@ import { useChartTouch } from './useChartTouch';
 interface ChartBoxProps {
   height: number;
   /** A finger taps at this distance from the left edge, or moves across. */
-  onPlace?: (place: number, size: ChartSize) => void;
+  onTouch?: (place: number, size: ChartSize) => void;
   /** The chart, once there is a width to draw it in. */
   children: (size: ChartSize) => ReactNode;
 }
 
 /** The ground of every chart: as wide as it may be, and open to a finger. */
-export const ChartBox = ({ height, onPlace, children }: ChartBoxProps) => {
+export const ChartBox = ({ height, onTouch, children }: ChartBoxProps) => {
   const [width, setWidth] = useState(0);
   const size = { width, height };
-  const touch = useChartTouch((place) => onPlace?.(place, size));
+  const touch = useChartTouch((place) => onTouch?.(place, size));
   return (
     <View
       style={{ height }}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      {...(onPlace && touch)}
+      {...(onTouch && touch)}
     >
       {width > 0 && (
         // Touch coordinates are relative to the touched view, so only the chart itself may take

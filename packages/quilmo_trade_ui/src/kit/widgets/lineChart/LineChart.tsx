@@ -58,7 +58,7 @@ export const LineChart = ({
   return (
     <ChartBox
       height={height}
-      onPlace={
+      onTouch={
         onSelect &&
         ((place, size) => {
           if (points.length > 0) onSelect(nearestPoint(points, frameOf(size), place));

@@ -10,7 +10,7 @@ import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { FSAActionFooter } from '../../../../kit/buttons/FSAActionFooter';
-import { tell } from '../../../../kit/dialogs/ask';
+import { showNotice } from '../../../../kit/dialogs/ask';
 import { toast } from '../../../../kit/feedback/toast';
 import { ClearInput } from '../../../../kit/inputs/ClearInput';
 import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
@@ -93,7 +93,7 @@ export const ModifyPriceView = ({
         type === 'stop-loss' ? text : '',
       );
     } catch (refusal) {
-      tell({ content: String(refusal), ok: $st('button_ok') }).subscribe();
+      showNotice({ content: String(refusal), ok: $st('button_ok') }).subscribe();
       return;
     }
     onConfirm(type, text, latest);

@@ -10,7 +10,7 @@ import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
-import { percentText, plainText } from '../../../../kit/text/figureTexts';
+import { decimalText, percentText } from '../../../../kit/text/numberTexts';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import type { ProOrderDetail } from '../parseProOrder';
@@ -35,7 +35,7 @@ const FALLBACK_DECIMALS = 8;
 /** Formats with the pair's decimals, or with all decimals while these are unknown. */
 const cut = (value: number | undefined, decimals: number | undefined) =>
   decimals === undefined
-    ? plainText(value)
+    ? decimalText(value)
     : effectiveDecimal(value, decimals || FALLBACK_DECIMALS);
 
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
@@ -66,7 +66,7 @@ export const ParamCard = ({
 
   const columns: Figure[][] = infinityGrid
     ? [
-        [['grid_order_low', plainText(detail.low)]],
+        [['grid_order_low', decimalText(detail.low)]],
         [['trade_profit_per_grid', percentText(infinityGrid.rate)]],
         [
           [
@@ -77,11 +77,11 @@ export const ParamCard = ({
       ]
     : [
         [
-          ['grid_order_high', plainText(detail.high)],
+          ['grid_order_high', decimalText(detail.high)],
           ['gird_row_count', String(detail.number ?? '')],
         ],
         [
-          ['grid_order_low', plainText(detail.low)],
+          ['grid_order_low', decimalText(detail.low)],
           // Unknown while the bot waits for its trigger price: the amount is set when it starts.
           ['grid_value', detail.amount ? cut(detail.amount, symbolInfo?.amount) : '--'],
         ],

@@ -3,7 +3,7 @@ import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
-import { SpokenText } from '../../../../kit/text/SpokenText';
+import { ScreenReaderText } from '../../../../kit/text/ScreenReaderText';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
@@ -43,7 +43,7 @@ const Half = ({ order, side, number, colour, textColour, isMirrored }: HalfProps
   <View accessible={Boolean(order)} style={[styles.half, isMirrored && styles.mirrored]}>
     {order && (
       <>
-        <SpokenText>{side}</SpokenText>
+        <ScreenReaderText>{side}</ScreenReaderText>
         <PText style={[styles.badge, { backgroundColor: colour }]}>{number}</PText>
         <PText
           style={[

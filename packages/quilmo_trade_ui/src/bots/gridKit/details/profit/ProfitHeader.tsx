@@ -10,7 +10,7 @@ import {
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { tell } from '../../../../kit/dialogs/ask';
+import { showNotice } from '../../../../kit/dialogs/ask';
 import { toast } from '../../../../kit/feedback/toast';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
@@ -83,7 +83,7 @@ export const ProfitHeader = ({
     if (detail.status !== ExchangeOrderStatus.submitted) {
       toast($st('grid_detail_cannot_modify_fee_rate_closed'));
     } else if (isAutomatic) {
-      tell({
+      showNotice({
         title: $st('profit_adjust_auto_title'),
         content: $st('profit_adjust_auto_content', { market: ExchangeID.standardName(exchange) }),
         ok: $st('miner_dialog_dismiss'),

@@ -101,7 +101,7 @@ const sendRate = (percent: string, change: FeeRateChange): void => {
       { text: $st('profit_adjust_define_warning_apply_all'), answer: 'all' },
       { text: $st('profit_adjust_define_warning_just_order'), answer: 'this one' },
     ],
-    closed: 'none',
+    whenClosed: 'none',
   }))
     .pipe(
       filter((scope) => scope !== 'none'),

@@ -7,5 +7,5 @@ const subscribe = (onChange: () => void) => {
 };
 
 /** Whether the app can be seen. What a sheet asks for again and again rests meanwhile. */
-export const useIsInFront = (): boolean =>
+export const useIsAppVisible = (): boolean =>
   useSyncExternalStore(subscribe, () => AppState.currentState !== 'background');

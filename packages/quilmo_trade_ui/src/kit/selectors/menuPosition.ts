@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 
 /** Where a menu hangs on the screen. */
-export interface MenuPlace {
+export interface MenuPosition {
   top: number;
   left?: number;
   right?: number;
@@ -12,7 +12,7 @@ const EDGE = 16;
 const MIN_HEIGHT = 180;
 
 /** Below the anchor, on the side that has more room; near the lower edge it moves up. */
-export const menuPlace = (anchor: { x: number; y: number; width: number }): MenuPlace => {
+export const menuPosition = (anchor: { x: number; y: number; width: number }): MenuPosition => {
   const screen = Dimensions.get('window');
   const top = Math.min(anchor.y, screen.height - EDGE - MIN_HEIGHT);
   const isOnTheLeft = anchor.x + anchor.width / 2 <= screen.width / 2;

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
 /** A value that plain functions change, and that draws anew whoever reads it by `useValue`. */
-export const createShared = <Value>(initial: Value) => {
+export const createSharedState = <Value>(initial: Value) => {
   let value = initial;
   const listeners = new Set<() => void>();
   const subscribe = (listener: () => void) => {
@@ -12,7 +12,7 @@ export const createShared = <Value>(initial: Value) => {
   };
   const get = () => value;
   return {
-    change(next: (last: Value) => Value) {
+    update(next: (last: Value) => Value) {
       value = next(value);
       for (const listener of listeners) listener();
     },

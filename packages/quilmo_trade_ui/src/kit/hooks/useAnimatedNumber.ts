@@ -5,7 +5,7 @@ import { Animated } from 'react-native';
  * A number that glides to each new target, or jumps when it isn't to be animated. It serves for
  * edges and font sizes, which phones can't animate natively.
  */
-export const useGlide = (target: number, isAnimated = true) => {
+export const useAnimatedNumber = (target: number, isAnimated = true) => {
   const [value] = useState(() => new Animated.Value(target));
 
   useEffect(() => {

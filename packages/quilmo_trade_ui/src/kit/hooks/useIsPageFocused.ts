@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 
 /** Whether the page of the caller lies on top. What lies above all pages is always seen. */
-export const useIsSeen = (): boolean => {
+export const useIsPageFocused = (): boolean => {
   const page = useContext(NavigationContext);
   const subscribe = useCallback(
     (onChange: () => void) => {

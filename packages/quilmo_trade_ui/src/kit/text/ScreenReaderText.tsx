@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { PText } from './PText';
 
 /** Tells a screen reader what others see by a colour or a place. */
-export const SpokenText = ({ children }: { children: string }) => (
+export const ScreenReaderText = ({ children }: { children: string }) => (
   <PText style={styles.unseen}>{children}</PText>
 );
 
