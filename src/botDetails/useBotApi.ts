@@ -3,8 +3,8 @@ import { useDataProvider } from '../keys/useDataProvider';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 
 /**
- * The trade API of the key that a bot runs on, also of one that this device doesn't list. Before the
- * key is known, the bot service still tells its user everything.
+ * The trade API of the bot's key, even if this device doesn't list the key. Until the key is known,
+ * returns the API of the operator's exchange, which can fetch all bots of the user.
  */
 export const useBotApi = (
   bot: Pick<ExchangeOrder, 'exchange' | 'key_id'> | undefined,

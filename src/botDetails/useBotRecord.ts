@@ -11,7 +11,7 @@ import { EMPTY, filter, map, merge, Observable, startWith, switchMap } from 'rxj
 import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
 
-/** Emits when the bot has been changed, or may have been. */
+/** Emits when another page may have changed the bot. */
 const refreshRequests = (id: string) =>
   new Observable<void>((subscriber) => {
     const listener = DeviceEventEmitter.addListener(
@@ -23,10 +23,7 @@ const refreshRequests = (id: string) =>
     return () => listener.remove();
   });
 
-/**
- * A bot as the service tells of it while the page is seen, asked for every few seconds and heard of
- * in between.
- */
+/** A bot's latest record. While the page is visible, the record is polled and updated by pushes. */
 export const useBotRecord = (
   initialRecord: ExchangeOrder | undefined,
   orderId: string | undefined,

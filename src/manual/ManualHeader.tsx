@@ -11,7 +11,7 @@ import { TradeSelectView } from '../trade/TradeSelectView';
 const useSelectedDepth = (base: string, quote: string) =>
   useExchangeDepthData(useTradeSelectedInfo()?.keyInfo.exchange, base, quote);
 
-/** What is traded with which key, its price, and the best offers. */
+/** The selected key and pair, the pair's price and its order book. */
 export const ManualHeader = () => {
   const styles = useStyle(createStyles);
   const selected = useTradeSelectedInfo();
@@ -39,6 +39,6 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 12,
       backgroundColor: coloursOf(theme).surface,
     },
-    // As high with its offers as while they load.
+    // The height of the loaded order book, so that the page doesn't jump after loading.
     book: { minHeight: 140 },
   });

@@ -22,6 +22,9 @@ import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
 import { useSpotOnly } from './useSpotOnly';
 
+/** For `useManualOrders`. */
+const ONLY_OPEN = true;
+
 interface ManualOrdersPageProps {
   selected: TradeSelectedInfo;
   provider: ExchangeDataProvider;
@@ -33,9 +36,11 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const list = useRef<SectionList<ExchangeOrder>>(null);
-  const [chosenScope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
-  // Other exchanges have no choice to take back.
-  const scope = exchange === ExchangeID.QUILMOV2 ? chosenScope : placedManualOrderPairType.current;
+  const [selectedScope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
+  // Only the operator's exchange has the "all pairs" tab. A choice made there must not apply to
+  // other exchanges, where the user couldn't change it back.
+  const hasScopeTabs = exchange === ExchangeID.QUILMOV2;
+  const scope = hasScopeTabs ? selectedScope : placedManualOrderPairType.current;
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [isScrolledDown, setScrolledDown] = useState(false);
   const cancelOrders = useCancelOrders();
@@ -45,7 +50,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     exchange,
     symbol.base,
     symbol.quote,
-    true,
+    ONLY_OPEN,
     refreshStamp,
   );
 
@@ -68,10 +73,11 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const selection = `${key_id} ${symbol.symbol}`;
   const lastSelection = useRef(selection);
   useEffect(() => {
-    // Another page may select the pair, and browsers don't scroll a list that is hidden behind it.
+    // Another page may have changed the selection. Browsers don't scroll a hidden list, so wait
+    // until this page is focused.
     if (!isFocused || lastSelection.current === selection) return;
     lastSelection.current = selection;
-    // Account and pair stand above the form: nobody should order without seeing them.
+    // Scroll to the account and the pair above the form: users must see both before they order.
     list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
   }, [isFocused, selection]);
 
@@ -84,7 +90,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     <View style={styles.page}>
       <SectionList
         ref={list}
-        // A key that has expired will never tell of any.
+        // The orders of an expired key never load: show no section instead of a spinner.
         sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
@@ -124,7 +130,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
         scrollEventThrottle={100}
-        // Far enough for the orders to be in view, and for the arrow to lie over no button.
+        // Show the arrow only once the orders are in view, where the arrow covers no button.
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
           setScrolledDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
         }
@@ -144,7 +150,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   );
 };
 
-/** Trades the selected pair by hand, and shows the orders that wait. */
+/** The page for manual trading: the order form of the selected pair, and the open orders. */
 const ManualPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { userId } = useAccountInfo();
@@ -155,7 +161,7 @@ const ManualPage = () => {
 
   if (!areKeysKnown) return <StoreLoadingView />;
   if (!userId || keyInfos.length === 0) return <TradeGuideView />;
-  // A futures selection is on its way to the spot market.
+  // `useSpotOnly` replaces a futures selection.
   if (!selected || selected.isFuture || !provider) return <StoreLoadingView />;
   return <ManualOrdersPage selected={selected} provider={provider} />;
 };
@@ -164,7 +170,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     page: { flex: 1 },
-    // The last line can be scrolled clear of the arrow.
+    // Room to scroll the last line above the arrow.
     content: { paddingBottom: 48 },
     card: { marginHorizontal: 12, backgroundColor: colours.surface },
     cardsEnd: {
@@ -175,7 +181,7 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
-    // The buttons that cancel orders stand at the right.
+    // At the left: the buttons that cancel orders are at the right.
     toTop: { position: 'absolute', bottom: 10, alignSelf: 'center' },
     toTopIcon: { width: 28, height: 28 },
   });

@@ -20,7 +20,7 @@ interface ManualSectionHeaderProps {
   currentPairTab: PairScope;
   setCurrentPairTab: (scope: PairScope) => void;
   exchangeSymbolInfo: ExchangeSymbol;
-  /** Absent while they are loading. */
+  /** The open orders. Undefined while loading. */
   tradeOrders: readonly ExchangeOrder[] | undefined;
   tradeApi: TradeAPIImpl;
   cancelOrders: ReturnType<typeof useCancelOrders>;
@@ -29,7 +29,7 @@ interface ManualSectionHeaderProps {
 
 const { current, all } = placedManualOrderPairType;
 
-/** Stands above the open orders: whose they are, and the way to end all of them. */
+/** The header of the open orders: the pair or the tabs, and a button that cancels all orders. */
 export const ManualSectionHeader = ({
   exchange,
   currentPairTab,
@@ -51,7 +51,7 @@ export const ManualSectionHeader = ({
         count: orders.length,
         tradePairType: pair,
       }),
-      // Those that were counted: others may have come since.
+      // Cancels only the orders counted in the dialog, not orders placed since.
       onConfirm: () => cancelOrders(tradeApi, orders, refreshOrderList),
     });
 

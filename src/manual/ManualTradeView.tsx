@@ -30,12 +30,13 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
   const exchangeRate = useExchangeRate();
 
   const isBuy = side === ManualTradeType.buy;
-  const missing = (!ticker && 'tips_loading_ticker') || (!balance && 'tips_loading_balance');
+  const isLoading = !ticker || !balance || !provider;
+  const loadingTip = (!ticker && 'tips_loading_ticker') || (!balance && 'tips_loading_balance');
   return (
     <View style={styles.card}>
       {keyInfo.isExpired && <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />}
       <TradeTypeBar selectedType={side} setTradeType={setSide} />
-      {ticker && balance && provider ? (
+      {ticker && balance && provider && (
         <BuyAndSellView
           isBuy={isBuy}
           leverageCoinInfo={leverageCoinInfo}
@@ -48,8 +49,9 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
           exchangeRate={exchangeRate}
           tintColor={isBuy ? rise : fall}
         />
-      ) : keyInfo.isExpired ? null : (
-        <LoadingView style={styles.loading} tipText={missing ? str(missing) : undefined} />
+      )}
+      {isLoading && !keyInfo.isExpired && (
+        <LoadingView style={styles.loading} tipText={loadingTip ? str(loadingTip) : undefined} />
       )}
     </View>
   );

@@ -39,7 +39,7 @@ const TradeTypeItemView = ({ selectedType, tradeType, setTradeType }: TradeTypeI
   );
 };
 
-/** Buy or sell, and the way to what has been traded. */
+/** The tabs "buy" and "sell", and a button that opens the order history. */
 export const TradeTypeBar = (choice: TradeTypeBarProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -13,14 +13,14 @@ import { getHostConfig } from '../device/HostConfigManager';
 
 type Decimal = number | string;
 
-/** A leveraged token as its broker tells it: a basket of perpetual contracts and USDT. */
+/** A leveraged token as the broker sends it: a basket of perpetual contracts and USDT. */
 interface LeveragedToken {
   mark: Decimal;
   perpetual: Decimal;
   usdt: Decimal;
-  /** What all users together may still buy, in USDT. */
+  /** The amount that all users together can still buy, in USDT. */
   quota: Decimal;
-  /** What one user may hold, in USDT. */
+  /** The largest amount that one user can hold, in USDT. */
   accountQuota: Decimal;
 }
 
@@ -32,7 +32,7 @@ interface LeverageInfo extends LeveragedToken {
 const POLL_MS = 60_000;
 const JSON_HEADERS = { 'Content-Type': 'application/json;charset=UTF-8' };
 
-/** The broker takes none of the parameters that all other services are given. */
+/** Sends no common query parameters: unlike other services, the broker takes none. */
 const fetchToken = (
   exchange: string,
   { base, quote }: ExchangeSymbol,
@@ -42,11 +42,15 @@ const fetchToken = (
       `${getHostConfig().tradeRPCHost}/broker/leveraged_token`,
       JSON_HEADERS,
       JSON.stringify({ exchange, base, quote }),
-      (answer: ResponseEnvelope<LeveragedToken>) => answer,
+      (response: ResponseEnvelope<LeveragedToken>) => response,
     ),
   );
 
-function describe(token: LeveragedToken, { precision }: ExchangeSymbol, stn: Stn): LeverageInfo {
+function toLeverageInfo(
+  token: LeveragedToken,
+  { precision }: ExchangeSymbol,
+  stn: Stn,
+): LeverageInfo {
   const contracts = SafeDecimal.mul(token.mark, token.perpetual);
   const basketValue = contracts.plus(token.usdt).toFixed(precision);
   return {
@@ -58,7 +62,9 @@ function describe(token: LeveragedToken, { precision }: ExchangeSymbol, stn: Stn
   };
 }
 
-/** The quotas and the basket of a leveraged token, kept up to date; nothing for other pairs. */
+/**
+ * The quotas and the basket of a leveraged token, polled every minute. Undefined for other pairs.
+ */
 export function useLeverageInfo(
   exchange: string,
   symbol: ExchangeSymbol,
@@ -66,8 +72,8 @@ export function useLeverageInfo(
 ): LeverageInfo | undefined {
   const stn = useStn();
   const [loaded, setLoaded] = useState<{ symbol: ExchangeSymbol; info: LeverageInfo }>();
-  const showToken = useEffectEvent((token: LeveragedToken) =>
-    setLoaded({ symbol, info: describe(token, symbol, stn) }),
+  const setToken = useEffectEvent((token: LeveragedToken) =>
+    setLoaded({ symbol, info: toLeverageInfo(token, symbol, stn) }),
   );
   const isToken = symbol.isLeverage && exchange === ExchangeID.QUILMOV2;
 
@@ -79,14 +85,14 @@ export function useLeverageInfo(
           requestWithRetry(() => fetchToken(exchange, symbol), { name: 'useLeverageInfo' }),
         ),
       )
-      .subscribe(showToken);
+      .subscribe(setToken);
     return () => subscription.unsubscribe();
   }, [isToken, exchange, symbol, interval]);
 
   return isToken && loaded?.symbol === symbol ? loaded.info : undefined;
 }
 
-/** Which tokens were merged into others, as the service tells it. */
+/** The record of leveraged tokens that were merged into other tokens. */
 export function useQueryLeverageMergeHistory(symbol: ExchangeSymbol): unknown {
   const [history, setHistory] = useState<unknown>();
   const { base, quote, isLeverage } = symbol;

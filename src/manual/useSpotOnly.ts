@@ -13,7 +13,10 @@ import { useKeyInfoList } from '../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { QuilmoAlert } from '../widgets/QuilmoAlert';
 
-/** Moves a futures selection to the spot market of its key, or the user to the bots. */
+/**
+ * Replaces a futures selection with the spot market of the same key. If the exchange has no spot
+ * trading, sends the user to the bots instead.
+ */
 export function useSpotOnly(): void {
   const str = useStr();
   const isFocused = useIsFocused();

@@ -6,10 +6,10 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { ShareCard } from './ShareCard';
 import type { ShareRouteParams } from './ShareRouteParams';
 
-/** Shows the card that is captured over the dimmed page that it was opened from. */
+/** Shows the card that will be captured, above the dimmed previous page. */
 export const ShareBackdrop = ({ cardRef }: { cardRef: Ref<View> }) => (
   <ScrollView style={styles.backdrop} contentContainerStyle={styles.content}>
-    {/* Without a place of its own the view may be left out on Android, and can't be captured. */}
+    {/* Without `collapsable={false}` Android may remove this view, and couldn't capture it. */}
     <View ref={cardRef} collapsable={false}>
       <ShareCard {...useRouteParams<ShareRouteParams>()} />
     </View>

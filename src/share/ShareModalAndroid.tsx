@@ -20,7 +20,9 @@ import type { ShareRouteParams } from './ShareRouteParams';
 import { shareTargets } from './shareTargets';
 import { shareToTarget } from './shareToTarget';
 
-/** Hands the card to the app that the user taps, as often as they like. */
+/**
+ * Shares the card with the app that the user taps. Stays open, so that the user can share again.
+ */
 export const ShareModalAndroid = () => {
   const str = useStr();
   const { isDark } = useTheme();
@@ -34,7 +36,7 @@ export const ShareModalAndroid = () => {
   const captureAndShareToTarget = async (target: ShareTarget) => {
     if (isSharing.current || !card.current) return;
     isSharing.current = true;
-    // A picture may be ready before an impatient finger's second tap, which would share it again.
+    // Ignore a quick second tap: after a fast capture, that tap would share the picture twice.
     shieldTaps();
     show();
     try {

@@ -11,13 +11,13 @@ import { ShareBackdrop } from './ShareBackdrop';
 import type { ShareRouteParams } from './ShareRouteParams';
 import { targetOfActivity } from './shareTargets';
 
-/** Lets the pictures of the card load. */
+/** Time for the card's images to load before the card is captured. */
 const LOADING_DELAY_MS = 2000;
 
 const textOf = (failure: unknown): string =>
   failure instanceof Error ? failure.message : String(failure);
 
-/** Hands the card to the system's share sheet, and goes with it. */
+/** Opens the share sheet of iOS for the card. Closes together with the sheet. */
 export const ShareModalIOS = () => {
   const str = useStr();
   const navigation = useNavigation();
@@ -25,8 +25,8 @@ export const ShareModalIOS = () => {
   const card = useRef<View>(null);
   const { show, dismiss, render } = useProgressLoading();
 
-  const leave = () => {
-    // The user may have left already.
+  const close = () => {
+    // The user may have closed the page already.
     if (navigation.isFocused()) navigation.goBack();
   };
 
@@ -35,7 +35,7 @@ export const ShareModalIOS = () => {
     try {
       uri = await captureView(card, { format: 'jpg', quality: 1 });
     } catch {
-      leave();
+      close();
       dismiss();
       showToast(str('toast_share_failed'));
       return;
@@ -47,7 +47,7 @@ export const ShareModalIOS = () => {
     } catch (failure) {
       showToast(`${str('toast_share_failed')}:${textOf(failure)}`);
     }
-    leave();
+    close();
   });
 
   useEffect(() => {

@@ -2,5 +2,5 @@ import { Constants } from '../device/Constants';
 import { ShareModalAndroid } from './ShareModalAndroid';
 import { ShareModalIOS } from './ShareModalIOS';
 
-/** iOS has a share sheet that knows all apps; on Android the app offers them itself. */
+/** On iOS the system's share sheet lists the target apps. On Android this page lists them. */
 export default Constants.isAndroid ? ShareModalAndroid : ShareModalIOS;

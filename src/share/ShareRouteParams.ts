@@ -5,10 +5,10 @@ export interface ShareRouteParams {
   type: ShareType;
   /** The bot whose result is shared. */
   data: ExchangeOrder;
-  /** Of a screenshot. */
+  /** The image file of a screenshot. */
   uri: string;
-  /** The coin whose profit is shared; empty for all that the user holds. */
+  /** The coin whose profit is shared. Empty for the profit of all coins together. */
   base: string;
-  /** In per cent. */
+  /** 5 means +5 %. */
   profitPercent: number;
 }

@@ -11,14 +11,14 @@ import {
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str } from '@kestrelvane/ui_base';
 
-/** The figures on the shared picture of a bot. */
+/** The main values on the shared picture of a bot. */
 interface Headline {
   percent: number;
-  /** How often it has traded; 0 where nobody counts. */
+  /** The number of trades. 0 for bot types without a count. */
   count: number;
 }
 
-/** Exact, and in per cent. */
+/** `part` as a percentage of `whole`, without rounding. */
 const percentOf = (part: SafeDecimal, whole: SafeDecimal): number =>
   whole.isZero() ? 0 : part.mul(100).div(whole).toNumber();
 
@@ -69,36 +69,38 @@ function figuresOf(order: ExchangeOrder): Headline {
   }
 }
 
-/** The order's figures are those of the price that it was valued at last, as its card shows them. */
+/**
+ * Profit and trade count as on the bot's card, at the price for which the order was last valued.
+ */
 export function headlineOf(order: ExchangeOrder): Headline {
   const { percent, count } = figuresOf(order);
   return { percent: exactFigure(percent).toNumber(), count };
 }
 
-const NAMED_COINS = 3;
+const MAX_COIN_NAMES = 3;
 
-/** A bot that holds a basket of coins has no base of its own. */
+/** The coin that the bot trades, or the first coins of its basket: "BTC/ETH/SOL...". */
 export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): string {
   const basket = exchangeSROrder?.coins.filter(({ isDeleted }) => !isDeleted);
   if (!basket?.length) return baseDisplay;
-  const names = basket.slice(0, NAMED_COINS).map((coin) => coin.baseDisplay);
-  return names.join('/') + (basket.length > NAMED_COINS ? '...' : '');
+  const names = basket.slice(0, MAX_COIN_NAMES).map((coin) => coin.baseDisplay);
+  return names.join('/') + (basket.length > MAX_COIN_NAMES ? '...' : '');
 }
 
-/** When a bot that waited for its price has begun. */
+/** When the bot's trigger price was reached. Undefined for bots that started at once. */
 const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
   getGridInnerOrder(order)?.triggerTime || undefined;
 
-/** The record of a DCA bot itself keeps no close time. */
+/** DCA bots have no `closeTimestamp`, so their close time is derived from their last purchase. */
 const closeTimeOf = (order: ExchangeOrder): number | undefined =>
   order.exchangeAIPOrder ? planClosedAt(order) : order.closeTimestamp;
 
-/** "3d 05h" or "05h 07m". */
+/** How long the bot has run: "3d 05h" or "05h 07m". */
 export function runningTime(order: ExchangeOrder, str: Str): string {
   const { state, timestamp, orderType } = order;
   const closedAt = closeTimeOf(order);
   const isClosed = state !== ExchangeOrderStatus.submitted && closedAt;
-  // The running time of these bots counts from their creation.
+  // The running time of V3 grids starts at their creation, not at their trigger.
   const trigger = orderType === ExchangeOrderType.gridV3 ? undefined : triggerTimeOf(order);
   const { day, hour, minute } = DateFormatter.getFormatTimeLasting(
     (isClosed ? closedAt : Date.now()) - (trigger ?? timestamp),
@@ -119,17 +121,17 @@ const NOTHING = '--';
 const DEFAULT_DECIMALS = 4;
 
 interface SharePrices {
-  /** Absent until it has come. */
+  /** The latest price. Undefined until the first price arrives. */
   live: number | undefined;
-  /** Decimals of a price. */
+  /** The number of price decimals. */
   precision: number | undefined;
 }
 
 const percentText = (sign: string, fraction: number | undefined): string =>
   `${sign}${NumberCommonUtils.formatterDecimalToStr(new SafeDecimal(fraction).mul(100), 2)}%`;
 
-/** A long name breaks before its coin, and not in the middle of it. */
-const inCoins = (name: string, coin: string): string => `${name}\u200B(${coin})`;
+/** The zero-width space lets a long label wrap before the coin, not inside the coin's name. */
+const labelWithCoin = (label: string, coin: string): string => `${label}\u200B(${coin})`;
 
 function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
   const trade = order.exchangeSmartTradeOrder;
@@ -147,7 +149,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
     if (!buyAmountFilled || buyCost === undefined) return '0';
     return toFix(new SafeDecimal(buyCost).div(buyAmountFilled), decimals);
   };
-  const soldAt = 'smart_trade_average_selling_price';
+  const sellPriceLabel = 'smart_trade_average_selling_price';
   const trailing = {
     label: str('trailing_stop_limit_order_trailing_percent'),
     value: percentText('-', trade.trailingPercentage),
@@ -157,17 +159,17 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
     case SmartTradeType.smart_trade:
       return [
         { label: str('grid_placed_buy_price'), value: buyPrice() },
-        { label: str(order.isRunning ? 'grid_current_price' : soldAt), value: price() },
+        { label: str(order.isRunning ? 'grid_current_price' : sellPriceLabel), value: price() },
         trailing,
       ];
     case SmartTradeType.smart_trade_buy_only:
       return [
         {
-          label: inCoins(str('trade_cost_quantity'), order.quote),
+          label: labelWithCoin(str('trade_cost_quantity'), order.quote),
           value: toNormalPrice(trade.amount),
         },
         {
-          label: inCoins(str('trade_trading_buy_extra_buyIn'), order.baseDisplay),
+          label: labelWithCoin(str('trade_trading_buy_extra_buyIn'), order.baseDisplay),
           value: toNormalPrice(trade.profit),
         },
         { label: str('trade_max_rebound'), value: percentText('+', trade.trailingBuyPercent) },
@@ -175,7 +177,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
     case SmartTradeType.smart_trade_sell_only:
       return [
         { label: str('trade_trigger_price'), value: new SafeDecimal(trade.trigger).toFixed() },
-        { label: str(soldAt), value: price() },
+        { label: str(sellPriceLabel), value: price() },
         trailing,
       ];
     default:
@@ -183,7 +185,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
   }
 }
 
-/** The figures below the headline. */
+/** The values below the profit. */
 export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
   const { smartTrade, fsa, cm_fsa, SR } = ExchangeOrderType;
   const { percent, count } = headlineOf(order);

@@ -20,13 +20,13 @@ import whatsApp from '../images/share/icon_share_whatsapp_white.png';
 
 interface TargetLook {
   target: ShareTarget;
-  /** A message id, but for a name that no language changes. */
+  /** A message id, or a name that is the same in all languages. */
   label: string;
   icon: ImageSourcePropType;
   iconInDark: ImageSourcePropType;
 }
 
-/** In the order in which Android offers them. */
+/** The target apps in the order of the list on Android. */
 export const shareTargets: readonly TargetLook[] = [
   { target: ShareTarget.WhatsApp, label: 'WhatsApp', icon: whatsApp, iconInDark: whatsAppDark },
   {
@@ -64,7 +64,7 @@ export const shareTargets: readonly TargetLook[] = [
   { target: ShareTarget.Other, label: 'link_button_expand', icon: more, iconInDark: more },
 ];
 
-/** How the share sheet of iOS names what the user has chosen there. */
+/** Share targets by the activity type that the share sheet of iOS returns. */
 const activities: Readonly<Record<string, ShareTarget>> = {
   'com.tencent.xin.sharetimeline': ShareTarget.WeChat,
   'ph.telegra.Telegraph.Share': ShareTarget.Telegram,

@@ -13,7 +13,7 @@ const shareToTargetIos = (uri: string, text: string, target: ShareTarget): Obser
       )
     : defer(() => from(shareImage(uri, text, target)));
 
-/** The same on Android, where it takes a file that other apps can read. */
+/** Android needs the storage permission first, because other apps read the picture from a file. */
 const shareToTargetAndroid: typeof shareToTargetIos = (...picture) =>
   checkWriteExternalStorage().pipe(
     concatMap((status) => {
@@ -23,6 +23,6 @@ const shareToTargetAndroid: typeof shareToTargetIos = (...picture) =>
     }),
   );
 
-/** Saves a picture, or hands it to another app. Gives one value once that is done. */
+/** Saves a picture or shares it with another app. Emits one value when done. */
 export const shareToTarget: typeof shareToTargetIos = (...picture) =>
   Constants.isAndroid ? shareToTargetAndroid(...picture) : shareToTargetIos(...picture);

@@ -1,5 +1,5 @@
 import type { PrepareCreateOrder } from '@kestrelvane/quilmo_trade_ui';
 import { of } from 'rxjs';
 
-/** Lets every request pass as it is. */
+/** Allows every request without changes. */
 export const CreateOrderPrepare: PrepareCreateOrder = () => of(true);

@@ -12,11 +12,11 @@ import { tickerTexts } from './tickerTexts';
 interface TickerViewProps {
   exchange: string;
   symbol: ExchangeSymbol;
-  /** Absent until the pair's first price. */
+  /** Undefined until the pair's first price arrives. */
   ticker?: Ticker;
 }
 
-/** The price of a pair, what it is in the user's currency, and the way to its chart. */
+/** The price of a pair, also in the user's currency, with a button that opens the chart. */
 export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
   const str = useStr();
   const stn = useStn();
@@ -53,7 +53,7 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
 };
 
 const styles = StyleSheet.create({
-  // Above the text below it, which would take a part of the button's touches.
+  // Drawn above the text below, which would otherwise catch some of the button's touches.
   row: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   price: { fontSize: 24, lineHeight: 30, fontWeight: Constants.bold },
   chart: { width: 20, height: 20, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },

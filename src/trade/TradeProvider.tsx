@@ -8,13 +8,15 @@ import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 const TickerContext = createContext<Ticker | undefined>(undefined);
 const BalanceContext = createContext<TradeAvailableBalance | undefined>(undefined);
 
-/** The live price of the selected pair; unset until it is known, and outside the Trade tab. */
+/**
+ * The live price of the selected pair. Undefined until the first price, and outside the Trade tab.
+ */
 export const useTradeTicker = () => useContext(TickerContext);
 
-/** What the selected key can spend on the pair; unset until it is known, and outside the Trade tab. */
+/** The selected key's balance of both coins. Undefined while loading, and outside the Trade tab. */
 export const useBalance = () => useContext(BalanceContext);
 
-/** Shares what all pages of the Trade tab read of the selected key and pair. */
+/** Provides the price of the selected pair and the balance of the selected key to the Trade tab. */
 export const TradeProvider = ({ children }: PropsWithChildren) => {
   const selected = useTradeSelectedInfo();
   const { base, quote } = selected?.symbol ?? {};
@@ -29,15 +31,18 @@ interface TickerPauseProps extends PropsWithChildren {
   isPaused: boolean;
 }
 
-/** Spares what nobody sees the work of following the price. A change of key or pair gets through. */
+/**
+ * While paused, the children keep the last price, so that hidden views don't re-render for each new
+ * price. Another key or pair still updates them.
+ */
 export const TickerPause = ({ isPaused, children }: TickerPauseProps) => {
   const selected = useTradeSelectedInfo();
   const ticker = useTradeTicker();
   const selection = selected && `${selected.keyInfo.key_id} ${selected.symbol.symbol}`;
   const [shown, setShown] = useState({ selection, ticker });
-  const isOutdated = !isPaused || !shown.ticker || shown.selection !== selection;
-  if (isOutdated && (shown.ticker !== ticker || shown.selection !== selection)) {
-    setShown({ selection, ticker });
-  }
+  const isOtherSelection = shown.selection !== selection;
+  const hasChanged = isOtherSelection || shown.ticker !== ticker;
+  const mayUpdate = !isPaused || !shown.ticker || isOtherSelection;
+  if (hasChanged && mayUpdate) setShown({ selection, ticker });
   return <TickerContext value={shown.ticker}>{children}</TickerContext>;
 };

@@ -11,11 +11,11 @@ import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import { selectPair } from './selectPair';
 
 interface TradeSelectViewProps {
-  /** The page that shows it: manual trading has no futures side. */
+  /** The page that shows this view. Manual trading offers no futures. */
   from: TradeRouterName;
 }
 
-/** Shows the pair and the key that the trading pages work on, and lets the user change them. */
+/** Shows the selected pair and key, and lets the user change them. */
 export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -26,9 +26,9 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
 
   const pickSymbol = () => {
     const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
-    const hasPicks = favoriteSymbols.some((pair) => pair.exchange === exchange);
-    // Newcomers have no picks, and would begin on an empty page.
-    const initialPage = hasPicks ? undefined : symbol.quote;
+    const hasFavorites = favoriteSymbols.some((pair) => pair.exchange === exchange);
+    // The picker opens with the favorites. Without favorites that page would be empty.
+    const initialPage = hasFavorites ? undefined : symbol.quote;
     const params: SymbolPickParams = {
       exchange,
       isFuture,

@@ -12,14 +12,14 @@ it.each<[ExchangeOrderType, string?]>([
   ['grid_v3', 'gridV3'],
   ['twap'],
   ['limit'],
-])('shares a bot of type %s as %s', (orderType, type) => {
+])('shares a bot of type %s with share type %s', (orderType, type) => {
   const navigate = vi.fn();
   const order = { orderType } as ExchangeOrder;
   gotoOrderShareProImp(order, { navigate });
   expect(navigate.mock.calls).toEqual(type ? [['Share', { type, data: order }]] : []);
 });
 
-it('brings back the card mode of an earlier run, and leaves the rest of the filter', async () => {
+it('restores the stored card mode, and keeps the rest of the filter', async () => {
   const filter = BotFilterProvider.shared;
   filter.setBotFilterInfo({ cardMode: 'fullMode', orderPairType: 1, orderType: 'all' });
   await Config.setString('order_card_mode', 'nanoMode');

@@ -33,11 +33,11 @@ export const useGotoOrderShare = () => {
   );
 };
 
-/** Every change of the user's bots as the server tells it, whatever the exchange. */
+/** Emits each pushed change of the user's bots, on all exchanges. */
 export const OrderWebsocketObserve = (_exchange?: string): Observable<ExchangeOrder> =>
   WebsocketProvider.accountWebSocket.getBotOrderObservable();
 
-/** Gives the bot lists the card mode that the user chose in an earlier run. */
+/** Restores the card mode that the user selected before the app was restarted. */
 export const useInitBotCardMode = (): void => {
   useEffect(() => {
     const filter = BotFilterProvider.shared;
@@ -51,7 +51,7 @@ export const useInitBotCardMode = (): void => {
   }, []);
 };
 
-/** Keeps the symbols of the selected key fresh while the user looks at the calling screen. */
+/** Refreshes the selected key's list of pairs whenever the calling screen becomes active. */
 export const useSymbolUpdateEffect = (): void => {
   const active = usePageActive();
   const selected = useTradeSelectedInfo();

@@ -3,12 +3,13 @@ import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import { getStore } from '../store/dispatch';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** Trades the picked pair with the key for which it was picked, unless that one has gone meanwhile. */
+/** Selects the picked pair, unless another key was selected while the picker was open. */
 export const selectPair = (
   { keyInfo, isFuture }: TradeSelectedInfo,
   picked: ExchangeSymbol,
 ): void => {
-  // Meanwhile the user may have been signed out, or the key's record renewed.
+  // Read the selection again: since the picker opened, the user may have signed out, or a sync may
+  // have replaced the key's record.
   const { tradeSelectedInfo: current } = getStore().getState().tradeSelectedData;
   if (current?.keyInfo.key_id !== keyInfo.key_id || current.isFuture !== isFuture) return;
   const { base, quote } = current.symbol;

@@ -25,11 +25,11 @@ it.each([
     '=86420.2400EUR (+1.23%)',
     true,
   ],
-  // In plain floats this is 0.06999…, and would be cut to 0.06%.
+  // Floating-point numbers would give 0.06999…, cut to 0.06%.
   [tickerOf({ fiat: 1, changePercent: 0.0007 }), '43210.1', '=2.0000EUR (+0.07%)', true],
   [tickerOf({ fiat: 1, changePercent: -0.05678 }), '43210.1', '=2.0000EUR (-5.67%)', false],
   [tickerOf({}), '43210.1', '=0EUR (+0.00%)', true],
-])('writes a price and its change: %#', (ticker, price, change, isRising) => {
+])('formats a price and its change: %#', (ticker, price, change, isRising) => {
   const rate = { exchangeRate: 2, currency: 'EUR' };
   expect(tickerTexts(ticker, { precision: 1 }, rate, stn)).toEqual({ price, change, isRising });
 });

@@ -4,7 +4,7 @@ import type { Stn } from '@kestrelvane/ui_base';
 
 const UNKNOWN = '--';
 
-/** What the head of the trading pages says of a pair's price. */
+/** The texts for a pair's price in the header of the trading pages. */
 export function tickerTexts(
   ticker: Ticker | undefined,
   { precision }: Pick<ExchangeSymbol, 'precision'>,

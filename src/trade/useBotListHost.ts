@@ -21,13 +21,13 @@ const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
   };
 };
 
-/** Both markets of an arbitrage bot. */
+/** The live order books of both markets of an arbitrage bot. */
 const fetchOrderBooks = (pairs: readonly PairOfMarket[]) =>
   getQuotationWebSocket().getOrderBookWebSocket().getOrderBookBatchObservable(pairs);
 
 const observeReconnection = () => WebsocketProvider.accountWebSocket.getOpenObservable();
 
-/** What every list of the user's bots needs of the app, running ones and finished ones. */
+/** The props that the lists of running and finished bots need from the app. */
 export function useBotListHost(provider: ExchangeDataProvider) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const onOrderShare = useGotoOrderShare();

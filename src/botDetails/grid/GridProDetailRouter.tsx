@@ -46,7 +46,7 @@ const TabBar = ({ state, ...props }: MaterialTopTabBarProps) => (
   <MaterialTopTabBar {...props} navigationState={state} style={{ marginHorizontal: 8 }} />
 );
 
-/** Tells the bot list, each time that this page goes out of sight, to ask for the bot again. */
+/** Makes the bot list fetch this bot again whenever the user leaves the page. */
 const useRefreshInBotList = (orderId?: string, orderType?: string): void => {
   const isActive = usePageActive();
   useEffect(() => {
@@ -57,7 +57,9 @@ const useRefreshInBotList = (orderId?: string, orderType?: string): void => {
   }, [isActive, orderId, orderType]);
 };
 
-/** A new price reaches what stands on the tabs past them, and draws none of this. */
+/**
+ * Memoized: tabs get new prices from `OrderDetailEnvContext`, so the navigator needn't re-render.
+ */
 const DetailTabs = memo(() => {
   const str = useStr();
   const params = useRouteParams<OrderDetailRouteParams>();
@@ -84,7 +86,7 @@ const DetailTabs = memo(() => {
   );
 });
 
-/** One grid bot of any type: its open orders, its trades and its parameters. */
+/** The details of a grid bot of any type: its open orders, its trades and its parameters. */
 const GridProDetailRouter = () => {
   const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
   const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
@@ -96,7 +98,7 @@ const GridProDetailRouter = () => {
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
   const env = useMemo((): OrderDetailEnv | undefined => {
     if (!record) return undefined;
-    // The same price as on the bot's card, for the same figures.
+    // Rounded like the price on the bot's card, so that both show the same profit.
     const price = Number(cutPrice(ticker, symbolInfo)) || undefined;
     const valued = valueAt(record, { price }) ?? record;
     const baseDisplay = symbolInfo?.baseDisplay ?? record.baseDisplay;

@@ -17,7 +17,7 @@ import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** Other exchanges than the operator's tell one rate for both sides. */
+/** The operator's exchange has separate maker and taker rates. Others have one rate for both. */
 const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observable<FeeRates> =>
   api.market === ExchangeID.QUILMOV2
     ? api.queryQuilmoFeeRate(base, quote)
@@ -28,7 +28,7 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
 
 const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrder) => {
   const isFuture = orderType === ExchangeOrderType.gridFuture;
-  // As the form has reckoned that created the bot.
+  // The same rate as in the form that creates futures grids.
   const [swapFee, futuresFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
   const [feeRates, setFeeRates] = useState<FeeRates>();
   useEffect(() => {
@@ -43,7 +43,7 @@ const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrde
   return swapFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
 };
 
-/** The tab of the parameters. */
+/** The tab with the bot's parameters. */
 export const GridProParamPage = () => {
   const $st = useStr();
   const themeData = useTheme();

@@ -15,11 +15,11 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** An order that waits never changes. */
+/** Compares only ids, because an open order never changes. */
 const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly ExchangeOrder[]) =>
   some.length === others.length && some.every(({ id }, index) => id === others[index]?.id);
 
-/** The open orders of a running bot, asked for every few seconds while the tab is seen. */
+/** The open orders of a running bot, polled every few seconds while the tab is visible. */
 const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
   const [loaded, setLoaded] = useState<{ id: string; orders: readonly ExchangeOrder[] }>();
   const isActive = usePageActive();
@@ -36,7 +36,7 @@ const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImp
   return isRunning && loaded?.id === id ? loaded.orders : undefined;
 };
 
-/** The tab of the open orders. */
+/** The tab with the bot's open orders. */
 export const GridProPlacedPage = () => {
   const $st = useStr();
   const themeData = useTheme();

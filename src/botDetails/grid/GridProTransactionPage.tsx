@@ -8,7 +8,7 @@ import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** The tab of the paired trades. */
+/** The tab with the bot's paired trades. */
 export const GridProTransactionPage = () => {
   const $st = useStr();
   const theme = useTheme();

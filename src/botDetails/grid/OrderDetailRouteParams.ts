@@ -1,14 +1,16 @@
 import type { ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 
-/** What the route "gridProDetail" is opened with; a push message names the bot alone. */
+/**
+ * The parameters of the route "gridProDetail". A push message gives only `orderId` and `orderType`.
+ */
 export interface OrderDetailRouteParams {
   base: string;
   quote: string;
   orderId: string;
-  /** The bot as the opening screen holds it. */
+  /** The bot's record from the previous screen, shown until a newer record is fetched. */
   orderInfo: ExchangeOrder;
   keyId: string;
   orderType: ExchangeOrderType;
-  /** The bot is another user's. */
+  /** True for a bot of another user. */
   fromCopyTrade: boolean;
 }

@@ -13,7 +13,7 @@ import GridProDetailRouter from './GridProDetailRouter';
 
 const Stack = createNativeStackNavigator();
 
-it('asks for a bot and its open orders only while the app is seen', async () => {
+it('polls a bot and its open orders only while the app is in the foreground', async () => {
   startApp();
   const bot = botOf('grid_v3');
   const { api } = ExchangeDataProvider.getExchangeDataProviderNew(

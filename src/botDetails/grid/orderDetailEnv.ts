@@ -3,18 +3,18 @@ import { useIsFocused } from '@react-navigation/native';
 import { createContext, useContext, useRef } from 'react';
 import type { NamedSymbol } from '../../markets/symbols/useExchangeSymbol';
 
-/** What the three tabs of a grid's details share. */
+/** The data that the three tabs of a grid's details share. */
 export interface OrderDetailEnv {
-  /** Absent until the pair's first price. */
+  /** Undefined until the pair's first price arrives. */
   ticker?: Ticker;
-  /** The bot, valued at that price. */
+  /** The bot with its profit at the ticker's price. */
   orderInfo: ExchangeOrder;
   symbolInfo?: NamedSymbol;
 }
 
 export const OrderDetailEnvContext = createContext<OrderDetailEnv | undefined>(undefined);
 
-/** For one of the tabs; one that can't be seen stays as it is, however prices move. */
+/** The shared data for a tab. A hidden tab keeps its last data, and doesn't follow new prices. */
 export const useOrderDetailEnv = (): OrderDetailEnv => {
   const env = useContext(OrderDetailEnvContext);
   const isFocused = useIsFocused();

@@ -21,7 +21,7 @@ interface MarginSettingParams {
 
 const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 
-/** The margin of one bot that may be liquidated. */
+/** Changes the margin of a bot that can be liquidated. */
 const MarginSettingPage = () => {
   const $st = useStr();
   const theme = useTheme();
@@ -34,7 +34,7 @@ const MarginSettingPage = () => {
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
-  // The operator's own key works also for users who don't list that exchange.
+  // Keys of the operator's exchange work even if the user's list of keys doesn't contain them.
   const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
   const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
@@ -44,7 +44,8 @@ const MarginSettingPage = () => {
   );
 
   if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;
-  if (!bot || !symbol || !ticker || !(balance || isKeyGone)) return <StoreLoadingView />;
+  const isBalanceLoading = !balance && !isKeyGone;
+  if (!bot || !symbol || !ticker || isBalanceLoading) return <StoreLoadingView />;
   return (
     <>
       <OldPriceNote latest={ticker.latest} precision={symbol.precision} />

@@ -10,11 +10,12 @@ import { useEffect, useState } from 'react';
 import { filter, map, merge, type Observable, ReplaySubject, switchMap, take } from 'rxjs';
 
 /**
- * Moves margin and waits for the outcome. It comes with the next news of the bot, and is asked for
- * as well: news may be lost with a connection.
+ * Transfers margin and emits the final record of the transfer. The record arrives with a pushed
+ * update of the bot. It is also polled, because a lost connection can lose the update.
  */
 export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: TradeAPIImpl) => {
-  // An outcome may come before the service has said which transfer it is of.
+  // Replays earlier records: the result can arrive before the response that identifies the
+  // transfer.
   const [transferRecords] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
   const transferRecord = bot?.transferRecord;
   useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);

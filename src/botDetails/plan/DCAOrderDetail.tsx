@@ -20,7 +20,7 @@ import { useTradeRows } from './useTradeRows';
 const { formatterDecimalToStr, toFix, toNormalPrice } = NumberCommonUtils;
 const DEFAULT_DECIMALS = 6;
 
-/** What a DCA bot has bought so far. */
+/** The details of a DCA bot: its profit, its parameters and its purchases. */
 const DCAOrderDetail = () => {
   const $st = useStr();
   const theme = useTheme();
@@ -37,7 +37,7 @@ const DCAOrderDetail = () => {
     routeOrder?.base,
     routeOrder?.quote,
   );
-  // The profit must fit the balance beside it, which follows the market.
+  // Compute the profit at the latest price, like the balance beside it.
   const bot = routeOrder && ticker ? valueOrder(routeOrder, ticker.latest) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;
@@ -102,7 +102,7 @@ const DCAOrderDetail = () => {
             [
               {
                 title: $st('aipcard_total_profit'),
-                // Before the first price the record itself says 0.
+                // A profit of 0 without a price means that the profit isn't known yet.
                 value: investment && (ticker || profit) ? profitText : '--',
                 color: profit < 0 ? fall : rise,
               },

@@ -2,7 +2,7 @@ import { Text } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { AutoFitText } from '../../widgets/AutoFitText';
 
-/** One figure of a bot below its title. */
+/** One value of a bot, with its title above. */
 const renderDetailParamItem = (
   title: string,
   value: string,

@@ -13,13 +13,13 @@ interface PlanFigure {
 
 interface PlanHeaderProps {
   title: ReactNode;
-  /** An article that explains the figures. */
+  /** The web page that explains the values. */
   help: { name: string; address: string };
-  /** From left to right, each from the top. */
+  /** The columns from left to right, with their values from top to bottom. */
   columns: readonly (readonly PlanFigure[])[];
 }
 
-/** The figures of a bot that trades by the clock. */
+/** The values of a DCA or TWAP bot. */
 export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
   const { text, textSoft } = useColours();
   return (

@@ -17,7 +17,7 @@ import { useTradeRows } from './useTradeRows';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** "2 h30 m": the units that there are any of. */
+/** Formats a duration without units that are zero: "2 h30 m". */
 export const periodText = (seconds: number, $st: Str): string => {
   const { day, hour, minute, second } = DateFormatter.getFormatTimeLasting(seconds * 1000);
   const parts = [
@@ -30,7 +30,7 @@ export const periodText = (seconds: number, $st: Str): string => {
   return texts.join('') || '--';
 };
 
-/** How far a TWAP bot has come. */
+/** The details of a TWAP bot: its progress, its parameters and its trades. */
 const TWAPOrderDetail = () => {
   const $st = useStr();
   const $stn = useStn();

@@ -3,7 +3,7 @@ import { coloursOf, Text, type ThemeData } from '@kestrelvane/ui_base';
 import type { ReactElement } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 
-/** One trade, as texts. */
+/** One trade, formatted for display. */
 export interface TradeRow {
   time: string;
   price: string;
@@ -21,7 +21,7 @@ interface TimePriceQuantityListViewProps {
   lists: readonly TradeRow[];
 }
 
-/** The trades of a bot, below a header that scrolls away. */
+/** The list of a bot's trades. The header above scrolls with the list. */
 export const TimePriceQuantityListView = ({
   types,
   theme,

@@ -36,12 +36,12 @@ it.each([
   ['twap', { total_times: 3, interval: 3600 }, 'buy_period2 grid_order_lasting_hour'],
   ['twap', { traded: 0 }, 'twap_avg_buy_priceN/A'],
   ['twap', { traded_count: 2, total_times: 3 }, 'twap_detail_progress66%'],
-  // One that sells spends coins, and gets the quote coin for them.
+  // A TWAP bot that sells invests coins and receives the quote coin.
   ['twap', { side: 'sell', total_volume: 0.5 }, 'grid_invest_pure0.5 BTC'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_detail_coins_sold13000 USDT'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_price26,000.00'],
   ['aip', { invested: 100, traded: 2 }, 'aipcard_total_profit20 (+20%)', 60],
-] as const)('the details of a %s with %j say %s', (type, data, figure, latest?: number) => {
+] as const)('the details of a %s bot with %j show %s', (type, data, figure, latest?: number) => {
   ticker.latest = latest;
   const { container } = render(
     <NavigationContainer>
@@ -58,7 +58,7 @@ it.each([
   expect(container.textContent).toContain(figure);
 });
 
-it('goes on asking for a page that has failed, and lists no trade twice when the pages move', async () => {
+it('retries a failed page, and lists no trade twice when a new trade shifts the pages', async () => {
   const trades = Array.from({ length: 120 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
   const fetchOrders = vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce);
   fetchOrders.mockImplementation((_id, page = 0, size = 0) =>
@@ -77,7 +77,7 @@ it('goes on asking for a page that has failed, and lists no trade twice when the
   expect(result.current.hasMore).toBe(false);
 });
 
-it('comes to the end of a list that is too short to be scrolled, also after a trade has moved it', async () => {
+it('finds the end of a list that is too short to scroll, also after a new trade', async () => {
   const trades = Array.from({ length: 50 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
   vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce).mockImplementation((_id, page = 0, size = 0) =>
     of(trades.slice(page * size, (page + 1) * size)),

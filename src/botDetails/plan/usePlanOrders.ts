@@ -6,7 +6,6 @@ const PAGE_SIZE = 50;
 
 interface PlanOrders {
   orders: readonly ExchangeOrder[];
-  /** That have come. */
   loadedPages: number;
   hasMore: boolean;
 }
@@ -14,8 +13,9 @@ interface PlanOrders {
 const nothingLoaded: PlanOrders = { orders: [], loadedPages: 0, hasMore: true };
 
 /**
- * The spinner below the list stays until the last page has come, so a failed one is asked for again.
- * What follows a short page is asked for at once: a list that fits the screen is never scrolled.
+ * Loads a page, and retries until the request succeeds. After an incomplete page, loads the next
+ * page at once to find the end of the list: a list that fits the screen is never scrolled, so
+ * `loadMore` wouldn't be called and the spinner would stay.
  */
 const appendPages = (
   api: TradeAPIImpl,
@@ -29,13 +29,15 @@ const appendPages = (
     }).pipe(take(1));
   return load(first)
     .pipe(
-      expand((loaded, index) =>
-        loaded.length % PAGE_SIZE === 0 ? EMPTY : load(first + index + 1),
-      ),
+      expand((loaded, index) => {
+        const isFullPage = loaded.length === PAGE_SIZE;
+        const isEnd = loaded.length === 0;
+        return isFullPage || isEnd ? EMPTY : load(first + index + 1);
+      }),
     )
     .subscribe((loaded) =>
       setList(({ orders, loadedPages }) => {
-        // Every trade of the bot moves the pages by one.
+        // Each new trade shifts all pages by one, so a page can repeat orders of the page before.
         const known = new Set(orders.map(({ id }) => id));
         const newOrders = loaded.filter(({ id }) => !known.has(id));
         return {
@@ -47,7 +49,7 @@ const appendPages = (
     );
 };
 
-/** What a bot has bought or sold, newest first, page by page. */
+/** The trades of a DCA or TWAP bot, newest first, loaded page by page. */
 export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) => {
   const [{ orders, loadedPages, hasMore }, setList] = useState(nothingLoaded);
   const subscription = useRef(Subscription.EMPTY);

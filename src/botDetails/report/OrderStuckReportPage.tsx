@@ -5,7 +5,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 
 interface ReportParams {
   orderId: string;
-  /** Runs once after the report has been sent. */
+  /** Called after the report has been sent, before the page closes. */
   onGoBack?: () => void;
 }
 

@@ -2,13 +2,13 @@ import { useStr } from '@kestrelvane/ui_base';
 import { ShareCardFrame } from './ShareCardFrame';
 
 interface CommonShareViewProps {
-  /** Empty for all that the user holds. */
+  /** The coin. Empty for all coins together. */
   base?: string;
-  /** In per cent. */
+  /** 5 means +5 %. */
   profitPercent?: number;
 }
 
-/** What a coin has earned today, or all coins together. */
+/** Today's profit of one coin or of all coins together. */
 export const CommonShareView = ({ base, profitPercent = 0 }: CommonShareViewProps) => {
   const str = useStr();
   const coinHeading = () => base + str(profitPercent >= 0 ? 'ROI' : 'grid_share_profit_negative');

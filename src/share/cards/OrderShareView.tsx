@@ -16,7 +16,10 @@ import { ShareCardFrame } from './ShareCardFrame';
 
 const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.cm_fsa];
 
-/** A smart trade is worth what its coins cost now. Until that is known, its record's figures stand. */
+/**
+ * Computes the profit of a smart trade at the latest price. Until the first price arrives, and for
+ * all other bots, returns the order's own values.
+ */
 function useValuedOrder(order: ExchangeOrder) {
   const { base, quote, isRunning, orderType } = order;
   const isSmartTrade = orderType === ExchangeOrderType.smartTrade;
@@ -26,7 +29,7 @@ function useValuedOrder(order: ExchangeOrder) {
   return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
 }
 
-/** What one bot has earned. */
+/** The profit of one bot. */
 export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -9,7 +9,7 @@ import { ShareQR } from './ShareQR';
 const { screenWidth, screenHeight, statusBarHeight } = Constants;
 const HEIGHT = (screenHeight * CARD_WIDTH) / screenWidth;
 
-/** A screen of the app without the phone's own bar, and the way to the product below it. */
+/** A screenshot without the phone's status bar. The logo and the QR code are below. */
 export const ScreenShotShareView = ({ uri }: { uri: string }) => {
   const { isDark } = useTheme();
   return (

@@ -10,9 +10,9 @@ import { AutoFitText } from '../../widgets/AutoFitText';
 import { LogoBanner } from './LogoBanner';
 import { ShareQR } from './ShareQR';
 
-/** Leaves the margins of the page free. */
+/** The page's width in the design (375) without its margins. */
 export const CARD_WIDTH = UiUtils.autoWidth(375 - 56);
-/** As the pictures are drawn. */
+/** Keeps the aspect ratio of the background pictures. */
 const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
 const QR_SIZE = ((Constants.screenWidth - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
 
@@ -25,13 +25,15 @@ interface ShareCardFrameProps {
   percent: number;
   hasGainPicture: boolean;
   isRich: boolean;
-  /** How far below the title the heading stands, in units of the design. */
+  /** The distance from the title to the heading, in units of the design. */
   headingTop: number;
-  /** Below the headline. */
+  /** Shown below the percentage. */
   children?: ReactNode;
 }
 
-/** A result to show around: large, with the way to the product below it. */
+/**
+ * The frame of all profit cards: a large percentage, with the logo and the QR code at the bottom.
+ */
 export const ShareCardFrame = ({
   heading,
   percent,

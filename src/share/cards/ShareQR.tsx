@@ -8,10 +8,13 @@ import { KVImageView } from '../../device/nativeViews';
 import { useAccountInfo } from '../../store/accountSlice';
 
 const FRAME = 2;
-/** Of the side. The code can be read with a quarter of it hidden, and this hides far less. */
-const PICTURE = 0.2;
+/**
+ * The width of the avatar as a fraction of the code's width. The code stays readable with up to 25
+ * % of its area covered, and the avatar covers 4 %.
+ */
+const AVATAR_FRACTION = 0.2;
 
-/** All dark squares as one drawing, each of them one unit wide. */
+/** Draws all dark squares of the code as one SVG path. Each square is one unit wide. */
 function drawCode(text: string) {
   const code = qrcode(0, 'Q');
   code.addData(text);
@@ -26,12 +29,12 @@ function drawCode(text: string) {
   return { size, path };
 }
 
-/** Leads whoever sees the picture to the product's site, with the user's own face. */
+/** A QR code for the product's website, with the user's avatar in the middle. */
 export const ShareQR = memo(({ size }: { size: number }) => {
   const { avatar } = useAccountInfo();
   const code = useMemo(() => drawCode(`https://${buildSettings.webDomain}`), []);
   const side = size - 2 * FRAME;
-  const picture = side * PICTURE;
+  const avatarSize = side * AVATAR_FRACTION;
   return (
     <View style={[styles.frame, { width: size, height: size }]}>
       <Svg width={side} height={side} viewBox={`0 0 ${code.size} ${code.size}`}>
@@ -41,7 +44,7 @@ export const ShareQR = memo(({ size }: { size: number }) => {
         <KVImageView
           source={{ url: avatar || `${getHostConfig().avatarHost}/default.png` }}
           resizeMode="cover"
-          style={{ width: picture, height: picture, borderRadius: picture / 2 }}
+          style={{ width: avatarSize, height: avatarSize, borderRadius: avatarSize / 2 }}
         />
       </View>
     </View>

@@ -6,7 +6,7 @@ import { useAppSelector } from '../../store/useAppSelector';
 
 type FloatingBotButtonProps = Omit<ComponentProps<typeof BotTradeButton>, 'size' | 'style'>;
 
-/** Creates a bot. The user has chosen its side and its size in the settings. */
+/** The button that creates a bot, with the position and size from the user's settings. */
 export const FloatingBotButton = (props: FloatingBotButtonProps) => {
   const { side, size } = useAppSelector((state) => state.botButtonType);
   const isPill = size === BotButtonSize.default;

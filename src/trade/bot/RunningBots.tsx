@@ -18,7 +18,7 @@ interface RunningBotsProps {
   provider: ExchangeDataProvider;
 }
 
-/** The user's running bots, under the head of the page. */
+/** The list of the user's running bots, with the page's header on top. */
 export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
   const isActive = usePageActive();
   const { orderPairType } = useBotFilterInfo();

@@ -9,26 +9,25 @@ import { AppRouterName } from '../../../navigation/routeNames';
 import { useBooleanValue } from '../../../widgets/storageHooks';
 import type { BotMenuItem } from '../menu/botMenu';
 
+/** True until the user opens the help page of this bot type for the first time. */
+const useIsTutorialNew = (orderType: BotMenuItem['orderType']) =>
+  useBooleanValue(`${LocalStorageKey.TRADE_TUTORIAL_RED_DOT}_${orderType}`, false, true);
+
 interface BotCreateHeaderProps {
   item: BotMenuItem;
   goBack: () => void;
 }
 
-/** Leads back to the bot menu, and to the help page of the bot. */
+/** The name of the bot type, with buttons back to the bot menu and to the help page. */
 export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
   const str = useStr();
   const { colorTextAccent } = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { orderType, title, tutorialUrl } = item;
-  // Until the help page of this bot has been opened for the first time.
-  const [isDotShown, setDotShown] = useBooleanValue(
-    `${LocalStorageKey.TRADE_TUTORIAL_RED_DOT}_${orderType}`,
-    false,
-    true,
-  );
+  const [isTutorialNew, setTutorialNew] = useIsTutorialNew(orderType);
 
   const openTutorial = () => {
-    setDotShown(false);
+    setTutorialNew(false);
     navigation.navigate(AppRouterName.Web, { url: tutorialUrl });
   };
 
@@ -48,7 +47,7 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
           onPress={openTutorial}
         >
           <Image source={tutorialIcon} style={styles.icon} tintColor={colorTextAccent} />
-          {isDotShown && <View style={styles.dot} />}
+          {isTutorialNew && <View style={styles.dot} />}
         </Pressable>
       ) : null}
     </View>

@@ -15,13 +15,13 @@ import { tagCopy } from './matchedCopy';
 import { reportCopy, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
-  /** Unset until the user has chosen a bot. */
+  /** Undefined until the user has selected a bot type. */
   orderType?: ExchangeOrderType;
   copyTradeData?: CopyTradeData;
   closeDrawer: () => void;
 }
 
-/** The form of the chosen bot, as soon as it has a price and a balance to work with. */
+/** The form of the selected bot type. Shown as soon as the price and the balance are known. */
 export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCreatePageProps) => {
   const str = useStr();
   const theme = useTheme();
@@ -46,10 +46,10 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     closeDrawer();
   }, [matchedCopy, closeDrawer]);
 
-  // The drawer hides this page until a bot is chosen: there a spinner would only cost frames.
+  // The drawer hides this page until a bot type is selected, so don't animate a spinner.
   if (!orderType) return <LoadingView tipText="No orderType" isVisible={false} />;
   if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
-  // It will never tell its balance.
+  // The balance of an expired key never loads.
   if (!balance && selected?.keyInfo.isExpired) {
     return <ExpiredKeyRow keyInfo={selected.keyInfo} style={styles.expired} />;
   }
@@ -79,7 +79,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   return (
     <>
       <OldPriceNote latest={ticker.latest} precision={selected.symbol.precision} />
-      {/* Two types may share one form, but nothing that was typed into it. */}
+      {/* Several bot types share a form component. The key gives each type its own inputs. */}
       <Fragment key={orderType}>{form}</Fragment>
     </>
   );

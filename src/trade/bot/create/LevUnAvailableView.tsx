@@ -8,7 +8,7 @@ import { AppRouterName } from '../../../navigation/routeNames';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { selectPair } from '../../selectPair';
 
-/** Nothing can be borrowed for the pair; the user may choose another one. */
+/** Says that the pair has no leverage, and lets the user choose another pair. */
 export const LevUnAvailableView = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -12,17 +12,17 @@ import { StyleSheet } from 'react-native';
 import { CreateOrderPrepare } from '../../CreateOrderPrepare';
 import { LevUnAvailableView } from './LevUnAvailableView';
 
-/** What every form gets of its page; the form's type is the table's business. */
+/** The props that `BotCreatePage` gives to every form. `creationForms` adds the order type. */
 export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
 
 interface WithLeveragesProps {
   form: CommonFormProps;
-  /** What the form offers for the leverages of the pair. */
+  /** Converts the pair's leverages into the options of the form. */
   choicesOf?: (leverages: readonly number[]) => number[];
   children: (leverageRates: readonly number[]) => ReactNode;
 }
 
-/** Waits until it is known how much can be borrowed for the pair, which may be nothing. */
+/** Shows the form once the pair's leverages are loaded, or a notice if the pair has none. */
 const WithLeverages = ({ form, choicesOf, children }: WithLeveragesProps) => {
   const { symbol, tradeAPI } = form;
   const leverages = GridLeverageProcessor.useLeverageRates(symbol.base, symbol.quote, tradeAPI);
@@ -62,7 +62,7 @@ export const GridLeverageTrading = ({ botType, trend, ...form }: GridLeverageTra
   );
 };
 
-/** A leverage of 3 is the pledge and twice its worth as a loan. */
+/** A leverage of 3 means the user's own coins plus a loan of twice their value. */
 const loanMultiplesOf = (leverages: readonly number[]) =>
   leverages.map((rate) => SafeDecimal.sub(rate, 1).toNumber()).filter((multiple) => multiple > 0);
 

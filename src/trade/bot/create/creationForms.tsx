@@ -34,7 +34,7 @@ const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
 type CreationForm = (common: CommonFormProps) => ReactNode;
 
-/** Whatever the menu of bots offers has a form, and nothing else. */
+/** Only bot types of the bot menu have a form, and each of them must have one. */
 type CreationForms = {
   readonly [T in ExchangeOrderType]: T extends OfferedBotType ? CreationForm : undefined;
 };
@@ -80,12 +80,12 @@ export const creationForms: CreationForms = {
     </FormScrollView>
   ),
 
-  // The Manual tab places these.
+  // Limit and market orders are placed on the Manual tab.
   [ExchangeOrderType.limit]: undefined,
   [ExchangeOrderType.market]: undefined,
-  // The newer grids have taken its place: only old bots are of this type.
+  // Replaced by newer grids. Only old bots have this type.
   [ExchangeOrderType.gridClassic]: undefined,
-  // The menu of this product leaves them out.
+  // These bots aren't in the menu of this product.
   [ExchangeOrderType.fsa]: undefined,
   [ExchangeOrderType.cm_fsa]: undefined,
   [ExchangeOrderType.SR]: undefined,

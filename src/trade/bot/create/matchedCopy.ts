@@ -2,12 +2,12 @@ import type { CreateOrderRequest, ExchangeOrderType } from '@kestrelvane/trade_l
 import type { CopyOrderDraft, CopyTradeData } from '../../../rank/copyTrade';
 import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 
-/** A copy that the form on the screen can take over. */
+/** A copied bot that fits the open form. */
 export interface MatchedCopy extends CopyTradeData {
   order: CopyOrderDraft;
 }
 
-/** Whether the copied bot trades what is selected. */
+/** Whether the copied bot trades the selected pair on the selected key's exchange. */
 export const isOfSelection = (
   order: CopyOrderDraft | undefined,
   { keyInfo, symbol }: TradeSelectedInfo,
@@ -26,7 +26,10 @@ export function matchCopy(
   return order.orderType === orderType ? { ...copy, order } : undefined;
 }
 
-/** The new bot says which rank list it was copied from, if any, whatever the form has written there. */
+/**
+ * Records in the request which ranked bot was copied. Overwrites the values of the form, also when
+ * the copied bot is from no rank list.
+ */
 export function tagCopy(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
   request.copyType = type ?? null;
   request.copyFrom = type ? order.id || '' : null;

@@ -8,12 +8,12 @@ import { type MatchedCopy, matchCopy } from './matchedCopy';
 
 type CopyStep = 'show_create' | 'click_create' | 'success';
 
-/** Counts a step of copying a ranked bot. Bots that the app has proposed don't count. */
+/** Reports a step of copying a ranked bot. Bots suggested by the app aren't reported. */
 export function reportCopy(step: CopyStep, { type, order }: MatchedCopy): void {
   if (type) Report[`copy_trade_${step}`](type, order.orderType ?? '', order.id);
 }
 
-/** The copy that the form of this type is filled from, if it fits what is selected. */
+/** The copied bot if its type, exchange and pair match the open form. The form takes its values. */
 export function useMatchedCopy(
   copy: CopyTradeData | undefined,
   orderType: ExchangeOrderType | undefined,

@@ -22,18 +22,18 @@ const pages: { key: DrawerPage; title: string }[] = [
 ];
 
 export interface BotDrawerHandle {
-  /** Opens the drawer on the page that it was on. */
+  /** Opens the drawer with its last page. */
   show(): void;
   close(): void;
 }
 
 interface BotDrawerProps {
   ref?: Ref<BotDrawerHandle>;
-  /** Brings the bot list back to its first row, where the new bot will stand. */
+  /** Scrolls the bot list to the top, where the new bot will appear. */
   scrollToTop: () => void;
 }
 
-/** The way to a new bot: the menu of bots, and behind it the form of the chosen one. */
+/** The drawer that creates a bot: a menu of bot types, then the form of the selected type. */
 export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
   const isActive = usePageActive();
   const navigation = useNavigation();
@@ -61,11 +61,11 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
     if (isVisible && isCreating) scrollToTop();
   }, [isVisible, isCreating, scrollToTop]);
 
-  // A slider of the form is dragged sideways too.
+  // Swiping between tabs would interfere with the sliders of the form.
   useEffect(() => {
     if (!isVisible) return;
     navigation.setOptions({ swipeEnabled: false });
-    // Also when the drawer goes with its user.
+    // Also runs when the drawer unmounts because the user signs out.
     return () => navigation.setOptions({ swipeEnabled: true });
   }, [navigation, isVisible]);
 

@@ -7,7 +7,7 @@ import type { BotMenuItem } from '../menu/botMenu';
 
 export type DrawerPage = 'menu' | 'trade';
 
-/** Which of its two pages the bot drawer shows, and when it opens and closes. */
+/** The state of the bot drawer: open or closed, the current page, and the selected bot type. */
 export function useDrawerPages() {
   const drawer = useRef<BottomDrawerHandle>(null);
   const shouldBeOpen = useRef(false);
@@ -18,7 +18,7 @@ export function useDrawerPages() {
   const [draft, startDraft] = useReducer((count: number) => count + 1, 0);
   const selected = useTradeSelectedInfo();
 
-  // A copy of another pair is of no more use, also when the user comes back to its pair.
+  // Drop the copy when the user selects another pair, even if the user returns to the first pair.
   if (copy && !(selected && isOfSelection(copy.order, selected))) setCopy(undefined);
 
   const show = useCallback(() => {
@@ -41,7 +41,7 @@ export function useDrawerPages() {
     (chosen: BotMenuItem, copied?: CopyTradeData) => {
       choose(chosen);
       setCopy(copied);
-      // What an earlier copy has filled in is none of this one's business.
+      // A new draft clears the values that an earlier copy filled in.
       if (!copied) startDraft();
       show();
     },
@@ -56,8 +56,8 @@ export function useDrawerPages() {
     [close],
   );
 
-  // The records of an unchanged selection are renewed whenever the keys are synced, and what the
-  // user is typing must survive that.
+  // Compare texts, not records: each sync of the keys creates new records, which must not close the
+  // form while the user fills it in.
   const selection =
     selected &&
     `${selected.keyInfo.key_id} ${selected.isFuture} ${selected.symbol.base}/${selected.symbol.quote}`;
@@ -76,7 +76,7 @@ export function useDrawerPages() {
     setPage,
     item,
     copy,
-    /** With another number the form begins anew. */
+    /** The form's React key. A new number resets the form. */
     draft,
     show,
     close,

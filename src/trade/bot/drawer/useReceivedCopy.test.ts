@@ -25,7 +25,7 @@ const gridOf = (exchange: string, orderType: 'grid_v3' | 'grid'): CopyTradeData 
   order: { id: 'bot 7', exchange, base: 'ETH', quote: 'USDT', orderType },
 });
 
-/** The copy was sent before the page came to the front. */
+/** Sends a copy before the page of the bots is focused. */
 function receiveCopy(copy: CopyTradeData, selected: string, pair: string) {
   startApp();
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u', keyInfos });
@@ -43,7 +43,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-it('fills the form at once where the pair of the copy is selected', () => {
+it('fills the form without a new selection when the copied pair is selected already', () => {
   const copy = gridOf('kucoin', 'grid_v3');
   receiveCopy(copy, 'kucoin', 'ETH/USDT');
   expect(openForm.mock.calls).toEqual([[expect.objectContaining({ orderType: 'grid_v3' }), copy]]);
@@ -55,7 +55,7 @@ it.each([
   ['another key', gridOf('binance', 'grid'), 'kucoin', 'ETH/USDT'],
   ['another pair', gridOf('binance', 'grid'), 'binance', 'BTC/USDT'],
   ['the spot market', gridOf('binance', 'grid'), 'binance', 'BTC.SWAP/USDT'],
-])('first selects %s where the copy needs it', (_, copy, selected, pair) => {
+])('selects %s before it opens the form', (_, copy, selected, pair) => {
   receiveCopy(copy, selected, pair);
   expect(close).toHaveBeenCalledOnce();
   expect(updateTradeSelectedInfoObservable).toHaveBeenCalledWith(keyInfos, {
@@ -78,7 +78,7 @@ it.each([
   ['a hot pair of another exchange', { type: 'hot', exchange: 'binance' }],
   ['a grid on an exchange without a key', gridOf('okex', 'grid_v3')],
   ['a grid that its exchange does not run', gridOf('binance', 'grid_v3')],
-] satisfies [string, CopyTradeData][])('drops %s', (_, copy) => {
+] satisfies [string, CopyTradeData][])('ignores %s', (_, copy) => {
   receiveCopy(copy, 'kucoin', 'ETH/USDT');
   expect(openForm).not.toHaveBeenCalled();
   expect(DataSubject.shared.copyTradeSubject.value).toBeUndefined();

@@ -11,16 +11,16 @@ import { isOfSelection } from '../create/matchedCopy';
 import { reportCopy } from '../create/useMatchedCopy';
 import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botMenu';
 
-/** Lets the page come to the front, and a new selection settle, before the drawer rises. */
+/** Time for the navigation to this page, and for a new selection, before the drawer opens. */
 const OPENING_DELAY_MS = 500;
 
 interface ReceivedCopyOptions {
-  /** Opens the form of a bot, filled from the copy if there is one. */
+  /** Opens the form of a bot type, filled with the copy's values if given. */
   openForm: (item: BotMenuItem, copy?: CopyTradeData) => void;
   close: () => void;
 }
 
-/** Takes the bots to set up that other pages send, once the page of the bots is in front. */
+/** Opens the form for a bot that the user chose to copy on another page. */
 export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void {
   const active = usePageActive();
   const str = useStr();
@@ -31,7 +31,7 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
   const openLater = (item: BotMenuItem, copy?: CopyTradeData) =>
     setTimeout(() => openForm(item, copy), OPENING_DELAY_MS);
 
-  /** The user's own key trades the pair; only the type of bot is known. */
+  /** Opens an empty grid form: a hot pair has no bot whose values could be copied. */
   const openHotPair = (exchange: string) => {
     const support = MARKET_ORDER_SUPPORT_DESC[exchange]?.support;
     if (!support || exchange !== selected?.keyInfo.exchange) return;
@@ -58,7 +58,9 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
       quote,
       isFuture: false,
     }).subscribe({
-      next: (next) => next && openLater(item, copy),
+      next: (selection) => {
+        if (selection) openLater(item, copy);
+      },
       error: () => {},
     });
   };
@@ -73,7 +75,7 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
     const { shared } = DataSubject;
     const subscription = shared.copyTradeSubject.subscribe((copy) => {
       if (!copy) return;
-      // First, so that nothing takes it a second time.
+      // Clear the subject first, so that the copy isn't opened twice.
       shared.copyTrade();
       openCopy(copy);
     });

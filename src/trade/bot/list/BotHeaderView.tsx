@@ -11,7 +11,7 @@ import { TradeSelectView } from '../../TradeSelectView';
 import { PriceLineView } from '../priceLine/PriceLineView';
 import { BotTitleView } from './BotTitleView';
 
-/** A component of its own, so that a new price draws nothing else. */
+/** A separate component, so that a new price re-renders nothing else. */
 const SelectedTicker = () => {
   const selected = useTradeSelectedInfo();
   const ticker = useTradeTicker();
@@ -23,13 +23,13 @@ const SelectedTicker = () => {
 };
 
 interface BotHeaderViewProps {
-  /** The list fetches its first page. */
+  /** True while the list loads its first page. */
   isLoadingTradeOrder: boolean;
-  /** The list has no bot to show. */
+  /** True when the list is empty. */
   showNoDataView: boolean;
 }
 
-/** Stands above the bots: what is selected, what it costs, and what the list shows. */
+/** The header of the bot list: the selected pair with its price and chart, and the list's title. */
 export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeaderViewProps) => {
   const str = useStr();
   const { isDark } = useTheme();

@@ -21,14 +21,14 @@ beforeEach(async () => {
   await act(settle);
 });
 
-it('shows what the lists show, and changes nothing when it is confirmed untouched', async () => {
+it('starts with the current filter, and confirming without a change keeps the filter', async () => {
   const before = await currentFilter();
   screen.getByText('bot_filter_by_card_style_content_2');
   fireEvent.click(screen.getByText('trade_enter'));
   expect(await currentFilter()).toEqual(before);
 });
 
-it('applies a choice only once it is confirmed, and keeps the card mode', async () => {
+it('applies a choice only after the user confirms, and stores the card mode', async () => {
   const before = await currentFilter();
   fireEvent.click(screen.getByText('bot_filter_by_card_style_3'));
   fireEvent.click(screen.getByText('trade_bot_grid_all'));

@@ -17,7 +17,7 @@ import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { BotOrderFilter } from './BotOrderFilter';
 import { botListTitle } from './botListTitle';
 
-/** Says which bots are listed, and leads to the filter and to the finished ones. */
+/** The title of the bot list, with buttons that open the filter and the finished bots. */
 export const BotTitleView = () => {
   const str = useStr();
   const { isDark } = useTheme();

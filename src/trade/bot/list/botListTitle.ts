@@ -6,7 +6,7 @@ import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 
 const { gridV3, gridPro, smartTrade } = ExchangeOrderType;
 
-/** Several types are listed only together with the V3 grids, which then name them all. */
+/** A filter with several types always includes the V3 grids, and has their name. */
 function labelOf(types: readonly ExchangeOrderType[], str: Str): string {
   const type = types.includes(gridV3) ? gridV3 : (types[0] ?? gridV3);
   if (type === gridPro) return str('grid_classic_title_desc');
@@ -14,7 +14,7 @@ function labelOf(types: readonly ExchangeOrderType[], str: Str): string {
   return TradeConfig.getOrderTypeDesc(type, str);
 }
 
-/** Names what the bot list shows: which bots, and of which exchange or pair. */
+/** The bot types that the list shows, with their exchange or pair: "My bots(Kucoin)". */
 export function botListTitle(
   { orderType, orderPairType }: BotFilterInfo,
   selected: TradeSelectedInfo | undefined,

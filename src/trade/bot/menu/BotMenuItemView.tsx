@@ -25,7 +25,7 @@ const createStyles = (theme: ThemeData) =>
     cell: { width: 94.5, height: 80, alignItems: 'center' },
     icon: { width: 58.5, height: 58.5 },
     title: {
-      // As far as the neighbour's: a Japanese name then stays on one line.
+      // Wider than the cell, up to the next title, so that Japanese names fit on one line.
       marginHorizontal: -7,
       maxWidth: 108.5,
       fontSize: 12,

@@ -32,16 +32,19 @@ it.each([
   { exchange: BITGET, isFuture: false, offered: none },
   { exchange: 'an exchange without a row', isFuture: false, offered: none },
   { exchange: undefined, isFuture: false, offered: none },
-])('offers what $exchange runs (futures: $isFuture)', ({ exchange, isFuture, offered }) => {
-  const menu = getBotMenuConfig(str, false, exchange, isFuture);
-  const types = Object.entries(menu).map(([list, items]: [string, { orderType: string }[]]) => [
-    list,
-    items.map(({ orderType }) => orderType),
-  ]);
-  expect(Object.fromEntries(types)).toEqual(offered);
-});
+])(
+  'offers the bot types that $exchange supports (futures: $isFuture)',
+  ({ exchange, isFuture, offered }) => {
+    const menu = getBotMenuConfig(str, false, exchange, isFuture);
+    const types = Object.entries(menu).map(([list, items]: [string, { orderType: string }[]]) => [
+      list,
+      items.map(({ orderType }) => orderType),
+    ]);
+    expect(Object.fromEntries(types)).toEqual(offered);
+  },
+);
 
-it('finds the entry of a bot type in any of its lists', () => {
+it('finds the entry of a bot type in every list of the menu', () => {
   const menu = getBotMenuConfig(str, false, BINANCE);
   expect(getBotMenuItem(menu, 'grid')?.title).toBe('grid_bot');
   expect(getBotMenuItem(menu, 'trailing_stop')?.title).toBe('bot_house_card_trailing_sell');

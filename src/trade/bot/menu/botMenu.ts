@@ -23,21 +23,26 @@ export interface BotMenuItem {
   orderType: ExchangeOrderType;
   /** The address of the type's help page. */
   tutorialUrl: string;
-  /** These two stand only on the large cards. */
+  /** Shown on large cards only. */
   subTitle?: string;
+  /** Shown on large cards only. */
   tags?: string[];
 }
 
 export interface BotMenuConfig {
-  /** Large cards. */
+  /** Shown as large cards. */
   mainBots: BotMenuItem[];
   gridBots: BotMenuItem[];
   trailingBots: BotMenuItem[];
   otherBots: BotMenuItem[];
 }
 
-/** Order type, icon, title and tutorial. */
-type MenuRow = readonly [ExchangeOrderType, ImageSourcePropType, string, string];
+type MenuRow = readonly [
+  orderType: ExchangeOrderType,
+  icon: ImageSourcePropType,
+  title: string,
+  tutorial: string,
+];
 
 const {
   gridFuture,
@@ -81,7 +86,7 @@ const otherRows = [
   [stopLimit, stopLimitIcon, 'bot_house_card_stop_limit', 'bot_tutorial_stop_limit'],
 ] as const satisfies readonly MenuRow[];
 
-/** Whatever some exchange's menu may offer: each needs a form. */
+/** All bot types that a menu can offer. Each needs a form in `creationForms`. */
 export type OfferedBotType =
   | (typeof gridRows | typeof trailingRows | typeof otherRows)[number][0]
   | NonNullable<ReturnType<typeof newestGridOf>>
@@ -89,7 +94,7 @@ export type OfferedBotType =
 
 const emptyMenu: BotMenuConfig = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
 
-/** What an exchange offers on its spot or on its futures market. */
+/** The bot types that an exchange supports on its spot or futures market. */
 export function getBotMenuConfig(
   str: Str,
   isDark: boolean,

@@ -14,7 +14,7 @@ import { PointMarker } from '../../../widgets/markedPoint/PointMarker';
 import type { PricePoint } from './historyPrices';
 
 const HEIGHT = 110;
-/** The prices stand at the right of the line. */
+/** Room for the price labels at the right. */
 const insets = { left: 0, right: 50, top: 12, bottom: 4 };
 const LABELS = 5;
 const LABEL_HEIGHT = 10;
@@ -22,13 +22,13 @@ const LABEL_HEIGHT = 10;
 const tints = { green: ['#00B07030', '#00B07000'], red: ['#F0484830', '#F0484800'] } as const;
 
 interface MarkedPriceChartProps {
-  /** Unset while they load. */
+  /** Undefined while loading. */
   prices?: readonly PricePoint[];
-  /** Over a year the day says more than the hour. */
+  /** Shows the time of a point as a date with its year, instead of a day with hour and minute. */
   showsYear: boolean;
 }
 
-/** The line, and what the user has touched on it. */
+/** The price line, with a marker at the point that the user touches. */
 export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) => {
   const theme = useTheme();
   const str = useStr();
@@ -52,7 +52,7 @@ export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) =
         {points.length > 0 &&
           ticks([Math.min(...values), Math.max(...values)], LABELS).map((price, index) => (
             <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: each label has its fixed place
+              // biome-ignore lint/suspicious/noArrayIndexKey: the number of labels is fixed
               key={index}
               style={[
                 styles.label,

@@ -13,7 +13,7 @@ const ranges = [
   [PriceLineRange._1y, 'price_line_type_1y'],
 ] as const;
 
-/** What the selected pair has cost over the last week, months or year. */
+/** The price chart of the selected pair, for 7, 30 or 90 days or a year. */
 export const PriceLineView = memo(() => {
   const selected = useTradeSelectedInfo();
   const exchange = selected?.keyInfo.exchange;
@@ -23,7 +23,7 @@ export const PriceLineView = memo(() => {
 
   return (
     <View>
-      {/* What is marked on one line means nothing on another. */}
+      {/* The key removes the marker when the pair or the range changes. */}
       <MarkedPriceChart
         key={`${exchange}-${base}/${quote}-${range}`}
         prices={prices}

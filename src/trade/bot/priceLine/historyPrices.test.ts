@@ -6,7 +6,7 @@ const hours = (count: number) =>
 const indexes = (count: number, range: PriceLineRange) =>
   thinPrices(hours(count), range).map(({ open }) => open);
 
-it('draws up to 169 prices as they are, and of more every few and the last', () => {
+it('keeps up to 169 prices, and thins out longer lists but keeps the last price', () => {
   expect(indexes(169, PriceLineRange._7d)).toHaveLength(169);
   const thinned = indexes(170, PriceLineRange._7d);
   expect(thinned.slice(0, 3)).toEqual([0, 4, 8]);
@@ -14,7 +14,7 @@ it('draws up to 169 prices as they are, and of more every few and the last', () 
   expect(indexes(2161, PriceLineRange._90d).slice(-2)).toEqual([2148, 2160]);
 });
 
-it('begins at the midnight of the first day', () => {
+it('starts at midnight of the first day', () => {
   const { start, end } = spanOf(PriceLineRange._30d, new Date(2026, 11, 30, 15, 20).getTime());
   expect(new Date(start * 1000)).toEqual(new Date(2026, 10, 30));
   expect(new Date(end * 1000)).toEqual(new Date(2026, 11, 30, 15, 20));

@@ -5,7 +5,7 @@ export enum PriceLineRange {
   _1y = 4,
 }
 
-/** As much of a candle as the line needs. */
+/** The fields of a candle that the chart needs. */
 export interface PricePoint {
   /** Unix time in seconds. */
   date: number;
@@ -29,15 +29,15 @@ const thinningSteps: Record<PriceLineRange, number> = {
 /** More points than this can't be told apart on a phone. */
 const MAX_POINTS = 169;
 
-/** From the midnight that begins the range's first day, in seconds. */
+/** Start and end of a range in seconds. The range starts at midnight of its first day. */
 export function spanOf(range: PriceLineRange, now: number) {
   const day = new Date(now);
-  // By the calendar: where the clocks change, some days have 23 hours or 25.
+  // Subtract calendar days, not hours: with daylight saving time, a day can have 23 or 25 hours.
   day.setDate(day.getDate() - lookBackDays[range]);
   return { start: day.setHours(0, 0, 0, 0) / 1000, end: Math.floor(now / 1000) };
 }
 
-/** Takes every few points, and always the last one. */
+/** Keeps every second, fourth or twelfth point, depending on the range, and the last point. */
 export function thinPrices(prices: readonly PricePoint[], range: PriceLineRange): PricePoint[] {
   if (prices.length <= MAX_POINTS) return [...prices];
   const last = prices.length - 1;

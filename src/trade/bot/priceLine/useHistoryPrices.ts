@@ -14,7 +14,9 @@ interface LoadedPrices {
   byRange: Partial<Record<PriceLineRange, PricePoint[]>>;
 }
 
-/** What the pair has cost; unset until it is known. Ranges that were seen before show at once. */
+/**
+ * The past prices of a pair. Undefined until loaded. Ranges that were loaded before show at once.
+ */
 export function useHistoryPrices(
   range: PriceLineRange,
   market = '',
@@ -26,7 +28,7 @@ export function useHistoryPrices(
   const pair = `${market}-${base}/${quote}`;
   const [loaded, setLoaded] = useState<LoadedPrices>({ pair, byRange: {} });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a pull asks for the latest
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a pull to refresh fetches again
   useEffect(() => {
     if (!active || !market || !base || !quote) return;
     const url = `${getHostConfig().klineHost}/query_merge_candle_data`;

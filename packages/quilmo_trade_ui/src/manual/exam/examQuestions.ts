@@ -1,6 +1,6 @@
 type Question = readonly [question: string, ...answers: [string, string, string]];
 
-/** Where the right answer stands: the same in every language. */
+/** The index of each question's right answer, the same in all languages. */
 export const RIGHT_ANSWERS = [1, 0, 2, 1] as const;
 
 type Questions = readonly [Question, Question, Question, Question];
@@ -93,7 +93,7 @@ const ko: Questions = [
   ],
 ];
 
-/** By the app's locale; all others get the English one. */
+/** The questions by locale. Other locales use the English questions. */
 export const examQuestions: Readonly<Partial<Record<string, Questions>>> & { en: Questions } = {
   en,
   'zh-CN': zhCN,
