@@ -165,7 +165,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override convertStableCoin = this.operation(operatorAccount.convertStableCoin);
   override queryFutureFundingRate = operatorAccount.queryFutureFundingRate;
 
-  // The wallet. Keys of other exchanges have none, and then these fail when they are called.
+  // The wallet. Keys of other exchanges have none: for them these operations throw.
   override requestCoinAddress: WalletOperations['requestCoinAddress'] = (...coin) =>
     this.wallet().requestCoinAddress(...coin);
   override requestMoveRecords: WalletOperations['requestMoveRecords'] = (...coin) =>

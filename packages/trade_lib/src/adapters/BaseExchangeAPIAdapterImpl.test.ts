@@ -59,7 +59,7 @@ function clientOf(answers: Partial<ExchangeClient> = {}) {
   } satisfies ExchangeClient;
 }
 
-/** An exchange without websockets of its own. */
+/** The adapter of an exchange without websockets of its own. */
 function adapter(client?: ExchangeClient, id = 'bithumb') {
   const api = new BaseExchangeAPIAdapterImpl(vaultKey(id));
   api.apiImpl = client;
@@ -95,7 +95,7 @@ it('checks an order, places it and cancels it', async () => {
   const pair = { ...order, base: 'BTC', quote: 'USDT' };
   expect(await firstValueFrom(api.cancelOrder(pair))).toBe('o1');
   expect(client.cancelOrder).toHaveBeenCalledExactlyOnceWith('o1', 'BTC/USDT');
-  // Some exchanges would take this for all orders.
+  // Without an id, some exchanges would cancel all orders.
   expect(() => api.cancelOrder({ ...pair, id: '' })).toThrow('bithumb cancel order without id');
 });
 
@@ -106,7 +106,7 @@ it('offers no bots', () => {
   expect(() => api.cancelOrder(grid)).toThrow('bithumb cancel bot order error');
 });
 
-it('prices what the key holds', async () => {
+it('adds prices to the balances of the key', async () => {
   const requests = recordRequests(() => ({
     mbq: [{ base: 'BTC', quote: 'USD', price: 9, change_percent: 1 }],
   }));
@@ -136,7 +136,7 @@ it('polls the price until the exchange fails', async () => {
   expect(received).toEqual([7, 7, 'over']);
 });
 
-it('fails like any request where there is no client, and knows no orders then', async () => {
+it('fails without an exchange client, but gives an empty order book', async () => {
   const api = adapter();
   const failure = { code: -1 };
   await expect(firstValueFrom(api.getExchangeSymbols())).rejects.toMatchObject(failure);

@@ -33,18 +33,21 @@ import { withPrices } from './localBalance';
 const POLL_INTERVAL_MS = 5000;
 const PAUSE_AFTER_FAILURE_MS = 2000;
 
-/** A tick during a slow answer is left out, and the first failure ends the poll. */
+/**
+ * Skips a poll while the previous request is running. The first failure ends the polling after a
+ * pause.
+ */
 const poll = <T>(round: () => Observable<T>): Observable<T> =>
   timer(0, POLL_INTERVAL_MS).pipe(
     exhaustMap(round),
     catchError(() => timer(PAUSE_AFTER_FAILURE_MS).pipe(ignoreElements())),
   );
 
-/** Trades straight with an exchange, through the client that each subclass sets. */
+/** Trades directly with an exchange, through the client that each subclass sets. */
 export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalAdapter {
-  /** Missing where there is nothing to trade with; then every request fails. */
+  /** Every request fails without a client. */
   apiImpl?: ExchangeClient;
-  /** The last book of the exchange's own websocket. */
+  /** The last order book from the exchange's own websocket. */
   exchangeOrderBookCache: OrderBook | null = null;
   customOrderCache: ExchangeOrder[] = [];
 
@@ -64,10 +67,11 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
 
   // Prices.
   override getTickerImpl = (base: string, quote: string): Observable<Ticker> => {
-    const live = this.supportWebSocketTicker() && this.apiImpl?.webSocketTicker;
-    return live
-      ? live.call(this.apiImpl, base, quote).pipe(map(records.readStreamTicker))
-      : this._getTickerRequestObservable(base, quote);
+    const client = this.apiImpl;
+    if (!this.supportWebSocketTicker() || !client?.webSocketTicker) {
+      return this._getTickerRequestObservable(base, quote);
+    }
+    return client.webSocketTicker(base, quote).pipe(map(records.readStreamTicker));
   };
   _getTickerRequestObservable = (base: string, quote: string): Observable<Ticker> =>
     poll(() =>
@@ -75,7 +79,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
         map((ticker) => records.readClientTicker({ base, quote }, ticker)),
       ),
     );
-  /** A book that can't be had is empty. */
+  /** Gives an empty order book when the request fails. */
   queryDepthDataWithRestApi = (base: string, quote: string): Observable<OrderBook> =>
     this.withClient((client) => {
       const book = client.fetchOrderBook(this._toSymbol(base, quote));
@@ -114,7 +118,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   };
   override getTrades = (base: string, quote: string) => this._queryConnectorTrades(base, quote);
 
-  // Balances. A key that can read them may trade, too.
+  // Balances. A key that can read balances counts as a key that may trade.
   getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
     this.withClient((client) => client.fetchBalance()).pipe(
       map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),

@@ -59,9 +59,8 @@ const nothing = () => of(undefined);
 const BALANCE_INTERVAL_MS = 5000;
 
 /**
- * What every trade API can ask of the adapter behind it. The work itself lies in the modules of
- * this folder; here stands which member does it, and what an adapter answers by itself when it
- * has no bots, no wallet or no orders of its own.
+ * All operations of an adapter. Most of them are functions of other modules; the defaults here are
+ * for adapters without bots, a wallet or orders of their own.
  */
 export abstract class BaseTradingApi implements AdapterContext {
   symbols: ExchangeSymbol[] | null = null;
@@ -72,19 +71,19 @@ export abstract class BaseTradingApi implements AdapterContext {
   readonly keyResolver = acquireKeyResolver();
   readonly tradeExchangeInfo;
 
-  /** Fails with a text for an exchange that the capability table doesn't know. */
+  /** Throws a text for an exchange that isn't in the capability table. */
   constructor(readonly apiKey: ApiKeyInfo) {
     this.tradeExchangeInfo = loadTradeExchangeInfo(apiKey.market);
   }
 
-  /** A module's function as a member: the adapter is its first argument. */
+  /** Turns a function whose first argument is an adapter into a method of this adapter. */
   protected operation<Args extends unknown[], Result>(
     run: (api: AdapterContext, ...args: Args) => Result,
   ): (...args: Args) => Result {
     return (...args) => run(this, ...args);
   }
 
-  // What each kind of adapter supplies.
+  // Implemented by each kind of adapter.
   abstract getExchangeSymbolsObservable: ExchangeOperations['getExchangeSymbolsObservable'];
   abstract getBalanceObservable: ExchangeOperations['getBalanceObservable'];
   abstract fetchFullBalance: ExchangeOperations['fetchFullBalance'];
@@ -94,7 +93,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   abstract getDepthData: (base: string, quote: string) => Observable<OrderBook>;
   abstract getTrades: (base: string, quote: string) => Observable<PublicTrade[]>;
   abstract createOrder: Operation<typeof creation.createOrder>;
-  /** Gives the id of the order or bot, and nothing when nobody is signed in. */
+  /** Gives the id of the order or bot; `undefined` when no user is signed in. */
   abstract cancelOrder: (
     order: ExchangeOrder,
     params?: botOperations.BotCancelParams | null,
@@ -146,7 +145,7 @@ export abstract class BaseTradingApi implements AdapterContext {
 
   // Balances.
   getBalancesOnce: ExchangeOperations['getBalanceObservable'] = () => this.getBalanceObservable();
-  /** An answer slower than the next tick is dropped. */
+  /** Drops an answer that takes longer than the polling interval. */
   getBalances: ExchangeOperations['getBalanceObservable'] = () =>
     timer(0, BALANCE_INTERVAL_MS).pipe(
       switchMap(() => this.getBalanceObservable()),
@@ -165,7 +164,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getSpotOrder: Operation<typeof spotOrderQueries.getSpotOrder> = nothing;
   queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;
 
-  // What forms ask before a bot exists.
+  // Suggestions and checks for the forms of new bots.
   requestStrategyScores = pool.requestStrategyScores;
   requestGridProPairsBearishRatio = pool.requestGridProPairsBearishRatio;
   requestBotPoolData = pool.requestBotPoolData;
@@ -244,7 +243,7 @@ export abstract class BaseTradingApi implements AdapterContext {
 
   // Details of a grid.
   getQueryGridDescObservable: (...ignored: unknown[]) => Observable<undefined> = nothing;
-  /** No stream at all without bots. */
+  /** Gives `undefined` instead of a stream for an exchange without bots. */
   getQueryGridBasicInfoObservable: (
     orderId: string,
     orderType: string,

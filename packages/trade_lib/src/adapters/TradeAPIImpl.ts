@@ -3,18 +3,18 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { sortByBase } from '../pairs/sortByBase';
 import type { BaseTradingApi } from './BaseTradingApi';
 
-/** What holds one key's adapter for the screens. */
+/** Gives the screens access to the adapter of one key. */
 export abstract class TradeAPI {
   constructor(
     readonly apiAdapter: BaseTradingApi,
-    /** Exchange id, as the maker gave it. */
+    /** Exchange id, as the caller passed it. */
     readonly market: string,
   ) {}
 }
 
 /**
- * Everything that a screen can do with one key. The operations are the adapter's own, a few of them
- * under another name; they are bound to it already.
+ * Everything that a screen can do with one key. The operations belong to the adapter and are bound
+ * to it; a few have another name here.
  */
 export class TradeAPIImpl extends TradeAPI {
   // The key, its exchange and the pairs.
@@ -23,7 +23,7 @@ export class TradeAPIImpl extends TradeAPI {
   setExchangeSymbols = (symbols?: ExchangeSymbol[] | null): void => {
     this.apiAdapter.setExchangeSymbols(symbols);
   };
-  /** Sorted by base, in the adapter's own list. */
+  /** Sorts the adapter's own list by base. */
   getDefaultSymbols = () => sortByBase(this.apiAdapter.getDefaultSymbols());
   getSymbol = this.apiAdapter.getSymbol;
   getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
@@ -72,7 +72,7 @@ export class TradeAPIImpl extends TradeAPI {
   refreshOrderRightNow = this.apiAdapter.refreshSubmittedOrderRightNow;
 
   // Creating and operating orders and bots. Each subscription sends the request once.
-  /** The second argument is for callers that still pass one. */
+  /** Some callers still pass a second argument. */
   createOrderObservable = (request: CreateOrderRequest, _unused?: unknown) =>
     this.apiAdapter.createOrder(request);
   cancelOrderObservable = this.apiAdapter.cancelOrder;

@@ -15,7 +15,7 @@ import {
 
 beforeEach(() => installHostServices({ getIsChina: () => false }));
 
-/** The class of an exchange's adapter, or the text that stands in its way. */
+/** The class name of an exchange's adapter, or the error text. */
 function adapterOf(market: string, forceLocal?: boolean): string {
   try {
     return createExchangeApiAdapterWithKey(vaultKey(market), forceLocal).constructor.name;
@@ -49,13 +49,13 @@ it('finds an adapter for every exchange that has bots', () => {
   ).toEqual([]);
 });
 
-it('trades straight with an exchange only where a client for it is at hand', () => {
+it('trades directly with an exchange only where its adapter is registered', () => {
   expect(adapterOf('binance', true)).toBe('no local adapter for binance');
   expect(adapterOf('bibox', true)).toBe('not support bibox yet');
   expect(adapterOf('bitbns', true)).toBe('BitbnsBotAPIAdapterImpl');
 });
 
-it('makes a trade API from as much of a key as the caller has', async () => {
+it('completes the key of a trade API with what is stored', async () => {
   const stored = { ...vaultKey('kucoin'), key: 'stored', cloudKeyId: 'c2' };
   installHostServices({
     getIsChina: () => true,

@@ -7,7 +7,7 @@ import { getFakeAdapter } from './fakeAdapter';
 import { instanceApiAdapterWithKey } from './instanceApiAdapterWithKey';
 import { TradeAPIImpl } from './TradeAPIImpl';
 
-/** `forceLocal` asks for the adapter that trades straight with the exchange. */
+/** `forceLocal` selects the adapter that trades directly with the exchange. */
 export function createExchangeApiAdapterWithKey(
   apiKey: ApiKeyInfo,
   forceLocal = false,
@@ -18,7 +18,10 @@ export function createExchangeApiAdapterWithKey(
 const tradeAPIOf = (apiKey: ApiKeyInfo) =>
   new TradeAPIImpl(createExchangeApiAdapterWithKey(apiKey), apiKey.market);
 
-/** Completes what the caller knows of a key with its id in the vault. */
+/**
+ * Completes a key with its id in the vault or, if the caller has no key, with the stored key of the
+ * exchange.
+ */
 function _getExchangeApiKeyInfoWithMarket(partialKey: ApiKeyInfo): Observable<ApiKeyInfo> {
   const host = getTradeDependencyInstance();
   if (partialKey.key) {
@@ -36,7 +39,7 @@ function _getExchangeApiKeyInfoWithMarket(partialKey: ApiKeyInfo): Observable<Ap
   );
 }
 
-/** Without a key of its own it takes the stored one of that exchange. */
+/** Uses the stored key of the exchange when `key` is empty. */
 export function createTradeAPI(
   market: string,
   key: string,
@@ -49,7 +52,7 @@ export function createTradeAPI(
   );
 }
 
-/** One text stands for the key and for its id in the vault. */
+/** `key` serves as the key and as its id in the vault. */
 export function createTradeAPIWithKeyId(market: string, key: string): TradeAPIImpl {
   return tradeAPIOf({ ...emptyKey, key, market, cloudKeyId: key });
 }
@@ -62,7 +65,9 @@ export function createWebTradeAPI(market: string, cloudKeyId: string): Observabl
   });
 }
 
-/** For a key that only the vault holds. Waits for the sign-in, but does without one too. */
+/**
+ * For a key that only the vault holds. Waits for the access token, but continues if there is none.
+ */
 export function createWebTradeAPIWithApiKeyInfo(keyInfo: KeyInfo): Observable<TradeAPIImpl> {
   const host = getTradeDependencyInstance();
   return firstText(host.getAccessToken()).pipe(
@@ -80,7 +85,7 @@ export function createWebTradeAPIWithApiKeyInfo(keyInfo: KeyInfo): Observable<Tr
   );
 }
 
-/** Shows what an exchange shows to everybody, for users without a key. */
+/** For users without a key: gives the public data of an exchange. */
 export function createFakeAPI(market: string): TradeAPIImpl {
   const apiKey = { ...emptyKey, key: 'fake', secret: 'fake', market };
   return new TradeAPIImpl(getFakeAdapter(apiKey), market);

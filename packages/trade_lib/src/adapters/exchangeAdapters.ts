@@ -4,12 +4,12 @@ import { BaseBotApiAdapter } from './BaseBotApiAdapter';
 import type { BaseTradingApi } from './BaseTradingApi';
 import { createLocalAdapter } from './localAdapters';
 
-/** Gives a key the adapter that suits its exchange: a new one at every call. */
+/** Creates the adapter that suits the key's exchange, a new one at every call. */
 export type AdapterChooser = (apiKey: ApiKeyInfo) => BaseTradingApi;
 
 type BotAdapterClass = new (apiKey: ApiKeyInfo) => BaseBotApiAdapter;
 
-/** An exchange that the operator runs no bots on is traded with directly, where that is possible. */
+/** Where the operator runs no bots, the adapter trades directly with the exchange, if it can. */
 function chooser(
   BotAdapter: BotAdapterClass,
   otherwise: AdapterChooser = createLocalAdapter,
@@ -111,7 +111,7 @@ export const getBitbnsClassAdapter = chooser(
   failWithoutLocalAdapter('bitbns'),
 );
 
-/** For every other exchange with a row in the capability table. */
+/** For every other exchange in the capability table. */
 export const getBotCustomClassAdapter = chooser(
   class BotCustomAPIAdapterImpl extends BaseBotApiAdapter {},
   failWithoutLocalAdapter('bot custom'),

@@ -6,10 +6,10 @@ import type { BaseTradingApi } from './BaseTradingApi';
 
 class FakeBotAPIAdapterImpl extends BaseBotApiAdapter {}
 
-/** Without an exchange client: whatever would need one fails. */
+/** Has no exchange client: every operation that needs a client fails. */
 class FakeCustomAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {}
 
-/** For a user without a key, who sees what an exchange shows to everybody. */
+/** An adapter for users without a key, who see only the public data of an exchange. */
 export function getFakeAdapter(apiKey: ApiKeyInfo): BaseTradingApi {
   return isBotTradeSupported(apiKey.market)
     ? new FakeBotAPIAdapterImpl(apiKey)

@@ -38,12 +38,12 @@ const choosers = new Map<string, adapters.AdapterChooser>([
   [ExchangeID.BITBNS, adapters.getBitbnsClassAdapter],
 ]);
 
-/** These have no side that trades straight with them. */
+/** Exchanges that no adapter trades with directly. */
 const botOnly = new Set<string>([ExchangeID.BITBNS, ExchangeID.SHUBAO]);
 
 /**
- * The adapter behind a key's trade API. Ids are compared as they stand: whoever holds a key has its
- * exchange's id from the tables.
+ * Creates the adapter behind a key's trade API. Exchange ids are case-sensitive: every key has its
+ * id from the tables.
  */
 export function instanceApiAdapterWithKey(apiKey: ApiKeyInfo, forceLocal = false): BaseTradingApi {
   const { market } = apiKey;

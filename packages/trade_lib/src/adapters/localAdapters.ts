@@ -7,8 +7,8 @@ import type { BaseTradingApi } from './BaseTradingApi';
 export type LocalAdapterMaker = (apiKey: ApiKeyInfo) => BaseTradingApi & LocalAdapter;
 
 /**
- * The adapters that trade straight with an exchange, by its id. They enter themselves here, so that
- * the exchanges' client libraries are only in bundles that import such an adapter.
+ * The adapters that trade directly with an exchange, by exchange id. They register themselves, so
+ * that only a bundle that imports them contains the client libraries of the exchanges.
  */
 const localAdapters = new Map<string, LocalAdapterMaker>();
 
@@ -23,7 +23,7 @@ export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAd
 function makeLocalAdapter(market: string, apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
   const make = localAdapters.get(market);
   if (make) return make(apiKey);
-  // What an exchange can't do at all is said before what this bundle leaves out.
+  // Throws an error of its own for an exchange that isn't supported at all.
   loadTradeExchangeInfo(apiKey.market);
   throw `no local adapter for ${apiKey.market}`;
 }
@@ -32,7 +32,10 @@ function FCoinAdapter(apiKey: ApiKeyInfo) {
   return makeLocalAdapter(ExchangeID.FCOIN, apiKey);
 }
 
-/** The class itself comes with its exchange's client; this one makes its objects. */
+/**
+ * Stands in for the class, which comes with the exchange's client: `new` gives the registered
+ * adapter.
+ */
 export const FCoinExchangeAPIAdapterImpl = FCoinAdapter as unknown as new (
   apiKey: ApiKeyInfo,
 ) => BaseTradingApi & LocalAdapter;

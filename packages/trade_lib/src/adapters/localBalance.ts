@@ -14,7 +14,7 @@ interface PriceRow {
 
 const currencies = ['USD', 'BTC'] as const;
 
-/** Asks the operator what each coin is worth; without prices there is no answer at all. */
+/** Adds the operator's prices to the balances. Fails when there are no prices. */
 export const withPrices = (
   balances: Observable<BalanceItem[]>,
   market: string,

@@ -24,14 +24,17 @@ it.each<[string, Partial<ExchangeOrder> | undefined, object]>([
   ['binance', manualOrder, { path: '/trades/cancel_order', body: { order_id: '7', side: 'buy' } }],
   ['kucoin', manualOrder, { method: 'DELETE', path: expect.stringContaining('/order/7/') }],
   ['binance', { ...manualOrder, orderType: 'ig' }, { path: '/orders/ig/7/cancel/' }],
-])('cancels an order of %s where it is kept', async (market, order, request) => {
-  const requests = recordRequests(() => ({ code: 0 }));
-  const stop = adapter(market).cancelOrder(order as ExchangeOrder);
-  expect(await lastValueFrom(stop)).toBe('7');
-  expect(requests).toMatchObject([request]);
-});
+])(
+  'sends the cancel of an order on %s to the service that manages the order',
+  async (market, order, request) => {
+    const requests = recordRequests(() => ({ code: 0 }));
+    const stop = adapter(market).cancelOrder(order as ExchangeOrder);
+    expect(await lastValueFrom(stop)).toBe('7');
+    expect(requests).toMatchObject([request]);
+  },
+);
 
-it('has a wallet only on the operator’s own exchange', async () => {
+it('offers a wallet only on the operator’s own exchange', async () => {
   const requests = recordRequests(({ path }) => ({
     code: 0,
     data: path === '/broker/merge_balance' ? { BTC: { total: 1, frozen: 0 } } : [],

@@ -20,8 +20,8 @@ import * as spotOrders from '../spot/spotOrders';
 import { fetchMarkets } from '../spot/spotRoutes';
 
 /**
- * Who carries an operation out: straight to the exchange where the adapter has a local side, to
- * the wallet of the operator's own exchange, or else to the operator's trade services.
+ * These operations go directly to the exchange if there is a local adapter, to the wallet on the
+ * operator's own exchange, or else to the operator's trade services.
  */
 
 export const createMarketOrder = (

@@ -1,4 +1,4 @@
-/** A module's function as a member of the adapter, which is its first argument. */
+/** The type of an adapter's method that calls a function with the adapter as first argument. */
 export type Operation<Fn> = Fn extends (api: never, ...args: infer Args) => infer Result
   ? (...args: Args) => Result
   : never;
@@ -7,7 +7,7 @@ const failWith = (message: string) => (): never => {
   throw new Error(message);
 };
 
-/** What an adapter doesn't offer says so when it is called. */
+/** For operations that an adapter doesn't support: they throw when they are called. */
 export const notImplemented = failWith('Method not implemented.');
 export const notImplementedPlain = failWith('Method not implemented');
 export const notImplementedShort = failWith('not implemented');

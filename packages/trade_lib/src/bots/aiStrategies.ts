@@ -52,7 +52,7 @@ interface SuggestedPair {
 const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
   postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
-/** An answer that doesn't say yes has no suggestions. */
+/** Any code but 0 means: no suggestions. */
 const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
   postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
 
@@ -106,8 +106,8 @@ export const requireAITradePairDetailWithMarket = (exchange: string): Observable
   );
 
 /**
- * The range and rows that the service suggests for a grid; nothing when it has none to suggest. Fails
- * without its answer, as a lost network is no opinion on the pair.
+ * The price range and the number of rows that the service suggests for a grid; `undefined` without
+ * a suggestion. Fails when the connection is lost, as that says nothing about the pair.
  */
 export const requireAIStrategyWithSymbol = (
   market: string,

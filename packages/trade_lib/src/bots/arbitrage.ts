@@ -4,7 +4,10 @@ import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import { sendToBotService } from './botRequests';
 
-/** Stops an arbitrage bot that is changing its position; gives its id when the service agrees. */
+/**
+ * Interrupts the position change of an arbitrage bot. Gives the bot's id when the service agrees,
+ * else an empty text.
+ */
 export const interruptFsaAdjustPosition = (
   orderType: string,
   orderId: string,
@@ -17,7 +20,7 @@ export const interruptFsaAdjustPosition = (
     { otherwise: undefined },
   );
 
-/** One page of what a bot has earned, as the service gives it. */
+/** One page of a bot's income, as the service sends it. */
 export const fetchOrderIncomes = (
   orderId: string,
   orderType: string,

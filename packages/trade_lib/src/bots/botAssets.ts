@@ -6,7 +6,7 @@ import { hosts } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 import { fetchBotServiceAnswer } from './botRequests';
 
-/** Profit that can be taken out of a running bot. */
+/** Profit that can be withdrawn from a running bot. */
 export interface ReleasableProfit {
   orderId: string;
   orderType: string;
@@ -49,8 +49,8 @@ export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
 }
 
 /**
- * The leverage that each pair allows: what was known last, and then the fresh answer, however long
- * the service stays out of reach.
+ * The leverage that each pair allows: first the cached table, then the latest one. Retries until
+ * the service answers.
  */
 export function queryLeverageSupportedConfig({ apiKey }: AdapterState): Observable<LeverageConfig> {
   const headers = { 'Cache-Control': 'max-age=0' };

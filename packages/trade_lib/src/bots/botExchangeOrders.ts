@@ -12,7 +12,7 @@ import {
   displayOf,
 } from './convertBotExchangeOrder';
 
-/** One page of the purchases and sales of an investment plan. */
+/** One page of the orders that a DCA or TWAP bot has placed. */
 export function queryAIPOrTWAPCustomOrdersOnce(
   api: AdapterState,
   orderId: string,
@@ -23,14 +23,14 @@ export function queryAIPOrTWAPCustomOrdersOnce(
   return fetchIfExchangeHasBots<BotExchangeOrderRecord[]>(api, path, { pgno, pgnm }).pipe(
     map((records = []) =>
       records.map((record) =>
-        // A plan goes on after an order that was cancelled half-way: what it bought counts.
+        // A cancelled order counts as filled: the bot goes on with what the order has bought.
         convertBotExchangeOrder(record, displayOf(api, record), convertState(record.status, true)),
       ),
     ),
   );
 }
 
-/** The orders with which a bot closed its position, or those with another tag. */
+/** The orders with which a bot closed its position, or the orders with another tag. */
 export function queryBotExchangeCloseOrderList(
   orderId: string,
   orderType: string,

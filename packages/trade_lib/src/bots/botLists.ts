@@ -22,7 +22,9 @@ interface BotOrderQueryV2 extends BotCountQuery {
 
 const PAGE_SIZE = 20;
 
-/** The older calls know the key they are asked about, and one coin alone narrows nothing. */
+/**
+ * The older requests list the bots of one key, and filter by coin only when both coins are given.
+ */
 const filterOf = (
   { apiKey }: BotAdapterContext,
   { status, base, quote, orderType }: BotCountQuery,
@@ -55,7 +57,7 @@ export function getQueryBotOrdersMoreV2(
   return getQueryAllMarketBotOrdersMoreV2(api, query);
 }
 
-/** A page that can't be loaded is an empty one. */
+/** Gives an empty page when the request fails. */
 export function getQueryByStatusMarketBotOrdersMore(
   api: BotAdapterContext,
   pageNo: number | undefined,
@@ -68,7 +70,7 @@ export function getQueryByStatusMarketBotOrdersMore(
   return getQueryAllMarketBotOrdersMoreV2(api, query).pipe(catchError(() => of([])));
 }
 
-/** The newest running bots, and behind them the newest finished ones. */
+/** The newest running bots, followed by the newest finished bots. */
 export function getQueryByStatusMarketBotOrders(
   api: BotAdapterContext,
 ): Observable<ExchangeOrder[]> {

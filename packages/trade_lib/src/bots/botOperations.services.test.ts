@@ -29,7 +29,7 @@ const fetchTransfers = async (type: string, id: string) =>
     status,
   ]);
 
-it('adds margin to a bot, and takes profit out of another', async () => {
+it('adds margin to a bot, and withdraws profit from another', async () => {
   const { id } = await fetchNewestBot('leverage_grid');
   const margin = { type: 'margin', direction: 'in', amount: '20', coin: 'USDT' } as const;
   const charged = await answerOf(api.transferMargin('leverage_grid', id, margin));
@@ -46,7 +46,7 @@ it('adds margin to a bot, and takes profit out of another', async () => {
   expect(await fetchTransfers(orderType, orderId)).toEqual([[released.transfer_id, 'success']]);
 });
 
-it('starts a bot again that had run out of money, but none that runs', async () => {
+it('restarts a bot that had run out of money, but not a running bot', async () => {
   const { orders } = await answerOf(
     api.queryAllBotOrdersV4({ status: 'running', orderTypes: ['aip'] }),
   );
@@ -63,7 +63,7 @@ it('changes the price that starts an arbitrage', async () => {
   expect((await fetchNewestBot('fsa')).exchangeFSAOrder).toMatchObject({ priceDiffLimit: 0.03 });
 });
 
-it('adds up what all bots are worth today', async () => {
+it('adds up the value of all bots', async () => {
   const { botAssets, initAssets } = await answerOf(api.queryCurrentDayProfitAndLoss());
   expect(initAssets).toBeGreaterThan(0);
   const investments = botAssets.map(({ investment }) => investment);
@@ -73,7 +73,7 @@ it('adds up what all bots are worth today', async () => {
   expect(botAssets).toContainEqual(expect.objectContaining({ baseDisplay: 'BTC/ETH/SOL' }));
 });
 
-it('pages through the history, and leaves out only the record that nobody can read', async () => {
+it('pages through the history, and leaves out only the unreadable record', async () => {
   const record = { kv_order_id: 'b0', kv_order_type: 'grid_v3', exchange: 'nowhere' };
   await services.local('bots', { account: BOT_USER, record });
   const ids = (await fetchAllBots(api, { status: 'finished' })).map(({ id }) => id);
@@ -84,7 +84,7 @@ it('pages through the history, and leaves out only the record that nobody can re
   expect(ids).not.toContain('b0');
 });
 
-it('shows what a plan has bought', async () => {
+it('shows the purchases of a DCA bot', async () => {
   const { id } = await fetchNewestBot('aip');
   const [latest] = await answerOf(api.queryAIPOrTWAPCustomOrdersOnce(id));
   expect(latest).toMatchObject({ state: 'filled', exchangeCustomOrder: { side: 'buy' } });

@@ -12,7 +12,7 @@ import {
 
 beforeEach(() => installHostServices());
 
-it('names each bot in a cancel of its own, though both share one record', async () => {
+it('sends the right bot id with each cancel, though both share one record', async () => {
   const requests = recordRequests(() => ({ code: 0 }));
   const params: BotCancelParams = { convert_into_earn_coin: true };
   const cancels = [
@@ -27,7 +27,7 @@ it('names each bot in a cancel of its own, though both share one record', async 
   expect(params.kv_order_id).toBe('b2');
 });
 
-it('tells a stop that was never sent from one that was', async () => {
+it('gives no id for a cancel that was not sent, and fails without a connection', async () => {
   installHostServices({ getAccessToken: () => of('') });
   const requests = recordRequests(() => ({ code: 0 }));
   expect(await lastValueFrom(cancelStrategyOrder('b1', 'grid'))).toBeUndefined();
@@ -46,7 +46,7 @@ it.each([
     [1, 1, 1],
     [33.33, 33.33, 33.34],
   ],
-  // 0.29 as a share of 1 is 28.999999999999996 in floating point.
+  // 100 * 0.29 / 1 is 28.999999999999996 in floating point.
   [
     [0.71, 0.29],
     [71, 29],
@@ -56,6 +56,6 @@ it.each([
     [0, 0],
   ],
   [[], []],
-])('shares of %j add up', (investments, shares) => {
-  expect(percentagesOf(investments)).toEqual(shares);
+])('gives percentages of %j that add up', (investments, percentages) => {
+  expect(percentagesOf(investments)).toEqual(percentages);
 });

@@ -8,7 +8,7 @@ import { dataOf, fetchFromBotService, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {
-  /** Sells what the bot still holds into its earn coin. */
+  /** Whether to convert the bot's remaining coins into its earn coin. */
   convert_into_earn_coin?: boolean;
   close_note?: string;
   kv_order_id?: string;
@@ -16,7 +16,7 @@ export interface BotCancelParams {
 
 export interface TransferRequest {
   type: TransferType;
-  /** Seen from the bot. */
+  /** Seen from the bot: "in" adds funds to it. */
   direction: 'in' | 'out';
   amount: string;
   coin: string;
@@ -29,13 +29,16 @@ export interface TransferReceipt {
 export interface TriggerPriceChange {
   orderId: string;
   orderType: string;
-  /** Null takes the price away. */
+  /** Null removes the trigger price. */
   triggerPrices: string | null;
   priceType: string;
   direction: string | number;
 }
 
-/** Starts a bot again that the service had to stop. Gives nothing when there is nobody to ask for. */
+/**
+ * Restarts a bot that the service had to stop. Gives `undefined` when no user is signed in or the
+ * exchange has no bots.
+ */
 export function recoverGridOrder(
   api: AdapterState,
   orderId: string,
@@ -50,7 +53,10 @@ export function recoverGridOrder(
   );
 }
 
-/** The oldest types share one address. An infinity grid is created there, but not cancelled. */
+/**
+ * The oldest bot types are cancelled at one shared address. The infinity grid is not, although it
+ * is created at a shared address.
+ */
 const typesWithSharedCancelPath: readonly string[] = [
   OrderTypeDesc.GRID,
   OrderTypeDesc.AIP,
@@ -59,7 +65,7 @@ const typesWithSharedCancelPath: readonly string[] = [
   OrderTypeDesc.STOP_LIMIT,
 ];
 
-/** Gives the bot's id, and nothing when nobody is signed in: then the bot still runs. */
+/** Gives the bot's id; `undefined` when no user is signed in: then the bot still runs. */
 export function cancelStrategyOrder(
   orderId: string,
   orderType: string,
@@ -70,11 +76,13 @@ export function cancelStrategyOrder(
     : `/orders/${orderType}/${orderId}/cancel/`;
   return whenSignedIn(
     (token) => {
-      const named = Object.assign(params ?? {}, { kv_order_id: orderId });
-      // Two cancels may share one record, and each must name its own bot.
-      return sendToBotService(token, path, { ...named }).pipe(
+      const body = Object.assign(params ?? {}, { kv_order_id: orderId });
+      // Copied, because two cancels may share `params`, and each must send the id of its own bot.
+      return sendToBotService(token, path, { ...body }).pipe(
         map(({ code }) => (code === 0 ? orderId : '')),
-        tap((id) => id && getTradeDependencyInstance().botChanges.next(id)),
+        tap((id) => {
+          if (id) getTradeDependencyInstance().botChanges.next(id);
+        }),
       );
     },
     { otherwise: undefined },
@@ -102,7 +110,9 @@ export function takeProfit(orderId: string): Observable<boolean> {
   );
 }
 
-/** Moves margin into a bot or out of it; `queryTransferRecord` tells when that is done. */
+/**
+ * Moves margin into a bot or out of it; `queryTransferRecord` shows whether the transfer is done.
+ */
 export function transferMargin(
   orderType: string,
   orderId: string,
@@ -114,7 +124,7 @@ export function transferMargin(
   );
 }
 
-/** Moves profit or investment. */
+/** Moves profit or investment into a bot or out of it. */
 export function transferProfit(
   orderType: string,
   orderId: string,

@@ -14,7 +14,7 @@ export interface BotOrderPage {
   nextPageToken?: string | null;
 }
 
-/** Whatever is left out doesn't narrow the list. */
+/** A field that is left out doesn't filter the list. */
 export interface BotOrderQuery {
   status?: BotListStatus;
   exchange?: string;

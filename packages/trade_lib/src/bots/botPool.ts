@@ -27,31 +27,24 @@ export function requestGridProPairsBearishRatio(
   return getAnswer(`${hosts().TRADE_HOST}/order/grid_pro/bearish_ratio?pair=${pair}`);
 }
 
-/** The pool takes one filter only: the exchange, or else the base, or else the quote. */
-function poolUrl(
-  path: string,
-  botType: string,
-  exchange?: string,
-  base?: string,
-  quote?: string,
-): string {
-  const [name, value] = Object.entries({ exchange, base, quote }).find(([, asked]) => asked) ?? [];
+type PoolFilter = [botType: string, exchange?: string, base?: string, quote?: string];
+
+/** The pool accepts only one filter: the exchange, or else the base, or else the quote. */
+function poolUrl(path: string, [botType, exchange, base, quote]: PoolFilter): string {
+  const [name, value] = Object.entries({ exchange, base, quote }).find(([, text]) => text) ?? [];
   const filter = name ? `&${name}=${value}` : '';
   return `${hosts().TRADE_HOST}${path}?kv_order_type=${botType}${filter}`;
 }
 
-type PoolFilter = [botType: string, exchange?: string, base?: string, quote?: string];
-
 /** Running bots of other users, which can be copied. */
 export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswer> =>
-  getAnswer(poolUrl('/pool/bots', ...filter));
+  getAnswer(poolUrl('/pool/bots', filter));
 
 /** The user's own bots in the pool. */
 export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer> =>
-  whenSignedIn(
-    (token) => getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token }),
-    { otherwise: { data: [] } },
-  );
+  whenSignedIn((token) => getAnswer(poolUrl('/pool/my_bots', filter), { Authorization: token }), {
+    otherwise: { data: [] },
+  });
 
 export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
   whenSignedIn(

@@ -15,7 +15,10 @@ import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, `order-status: ${text}`);
 
-/** Connects for the signed-in user; for nobody it stays silent and open. */
+/**
+ * Connects as the signed-in user. Without a user, or without bots on the key's exchange, the stream
+ * never emits.
+ */
 function connect(api: AdapterState, exchange: string | undefined): Observable<unknown> {
   return withAccountToken((token) => {
     if (!token || !shouldCheckStrategyOrder(api)) return NEVER;
@@ -30,7 +33,7 @@ function connect(api: AdapterState, exchange: string | undefined): Observable<un
 const isBotRecord = (frame: unknown): frame is BotRecord =>
   memberOf(frame, 'kv_order_id') !== undefined;
 
-/** Each bot as it changes, in a list of its own. An unreadable message gives an empty list. */
+/** Emits each changed bot in a list of its own. An unreadable message gives an empty list. */
 export function getWebSocketMarketBotOrders(
   api: AdapterState,
   exchange?: string,

@@ -8,7 +8,7 @@ import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 type Query = Readonly<Record<string, string | number | null | undefined>>;
 
-/** Leaves out what isn't given; page 0 is. */
+/** Leaves out empty parameters. 0 is a value: the first page. */
 function withQuery(url: string, query: Query): string {
   const text = Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
@@ -17,7 +17,7 @@ function withQuery(url: string, query: Query): string {
   return text ? `${url}?${text}` : url;
 }
 
-/** What an answer brings. One that brings nothing is none, whatever its code says. */
+/** The data of an answer. Throws when there is no data, whatever the answer's code is. */
 export function dataOf<T>({ data }: WholeAnswer<T>): T {
   if (data === undefined || data === null) {
     throw ErrorGenerate.generateError(-1, 'unreadable answer');
@@ -25,7 +25,7 @@ export function dataOf<T>({ data }: WholeAnswer<T>): T {
   return data;
 }
 
-/** Changes something at the bot service as the user of this token. */
+/** Sends a change to the bot service as the user of this token. */
 export const sendToBotService = <T>(
   token: string,
   path: string,
@@ -36,7 +36,9 @@ export const sendToBotService = <T>(
 export const fetchBotServiceAnswer = <T>(path: string): Observable<WholeAnswer<T>> =>
   withAccountToken((token) => getAnswer<T>(hosts().TRADE_HOST + path, userHeaders(token)));
 
-/** The same for callers that want the data, or a failure. */
+/**
+ * Reads from the bot service as the signed-in user. Gives only the data, and fails without data.
+ */
 export function fetchFromBotService<T>(path: string, query: Query = {}): Observable<T> {
   return withAccountToken((token) => fetchData<T>(path, query, token));
 }
@@ -44,7 +46,10 @@ export function fetchFromBotService<T>(path: string, query: Query = {}): Observa
 const fetchData = <T>(path: string, query: Query, token: string): Observable<T> =>
   getAnswer<T>(withQuery(hosts().TRADE_HOST + path, query), userHeaders(token)).pipe(map(dataOf));
 
-/** The same for an exchange that may have no bots: then, and for nobody, there is nothing to ask. */
+/**
+ * Like `fetchFromBotService`, but sends nothing and gives `undefined` when no user is signed in or
+ * the exchange has no bots.
+ */
 export function fetchIfExchangeHasBots<T>(
   api: AdapterState,
   path: string,

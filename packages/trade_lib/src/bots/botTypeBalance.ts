@@ -22,7 +22,7 @@ export interface BotTypeBalance {
   smart_rebalance?: string;
 }
 
-/** By the service's names of the types. */
+/** Amounts by the service's name of the bot type. */
 type HeldAmounts = Readonly<Record<string, string | undefined>>;
 
 function sumOfGrids({ grid, grid_classic, grid_pro, grid_v3 }: HeldAmounts): string | undefined {
@@ -47,7 +47,7 @@ const readHeldAmounts = (held: HeldAmounts): BotTypeBalance => ({
   smart_rebalance: held.smart_rebalance || undefined,
 });
 
-/** Gives nothing, too, when the service can't say. */
+/** Gives `undefined` when the request fails, too. */
 export const getBotTypeBalance = (api: AdapterState): Observable<BotTypeBalance | undefined> =>
   fetchIfExchangeHasBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
     map((held) => held && readHeldAmounts(held)),

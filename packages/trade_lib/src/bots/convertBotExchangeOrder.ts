@@ -9,7 +9,7 @@ import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { Pair } from '../pairs/exchangeSymbols';
 
-/** An order that a bot placed on its exchange, as the bot service tells of it. */
+/** An order that a bot placed on its exchange, as the bot service sends it. */
 export interface BotExchangeOrderRecord {
   exchange_order_id: string;
   exchange?: string;
@@ -38,7 +38,7 @@ export interface BotExchangeOrderRecord {
 
 type BaseDisplay = Pick<ExchangeOrder, 'baseDisplay' | 'isLeverage'>;
 
-/** How the adapter's list of pairs names the base of a bot's order. */
+/** The display name of an order's base, from the adapter's list of pairs. */
 export function displayOf({ symbolMap }: AdapterState, { base, quote }: Pair): BaseDisplay {
   const { baseDisplay = base, isLeverage = false } = symbolMap.get(`${base}_${quote}`) ?? {};
   return { baseDisplay, isLeverage };

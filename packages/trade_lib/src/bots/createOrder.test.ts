@@ -37,8 +37,8 @@ const created = { code: 0, status: 0, data: { kv_order_id: 'b1', kv_order_type: 
 
 const adapter = (market = 'binance') => createExchangeApiAdapterWithKey(vaultKey(market));
 
-/** The one request with which this order goes out. */
-async function sent(request: CreateOrderRequest) {
+/** The only request that is sent for this order. */
+async function sendOrder(request: CreateOrderRequest) {
   const requests = recordRequests(() => created);
   await lastValueFrom(adapter().createOrder({ filter: false, ...request }));
   expect(requests).toHaveLength(1);
@@ -47,9 +47,9 @@ async function sent(request: CreateOrderRequest) {
 
 beforeEach(() => installHostServices());
 
-describe('what goes out', () => {
-  it('a newer grid, with the figures that were left empty written as the service wants them', async () => {
-    expect(await sent({ gridProParam: newerGrid, note: 'n', copyType: 'ai' })).toMatchObject({
+describe('the request', () => {
+  it('sends null or "0" for the figures of a newer grid that were left empty', async () => {
+    expect(await sendOrder({ gridProParam: newerGrid, note: 'n', copyType: 'ai' })).toMatchObject({
       method: 'POST',
       path: '/order/grid_pro/create',
       headers: { Authorization: 'account-token' },
@@ -66,26 +66,26 @@ describe('what goes out', () => {
     });
   });
 
-  it('a grid again, after the user has read the warning about its pair', async () => {
-    const request = await sent({ gridProParam: newerGrid, ignore_state: true });
+  it('tells the service that the user has accepted the warning about the pair', async () => {
+    const request = await sendOrder({ gridProParam: newerGrid, ignore_state: true });
     expect(request?.body).toMatchObject({ ignore_state: true });
   });
 
-  it('an old grid, without members that have nothing to say', async () => {
-    const plain = await sent({ gridParam: { ...oldGrid, feeRateToExchange: false } });
+  it('leaves out the empty fields of an old grid', async () => {
+    const plain = await sendOrder({ gridParam: { ...oldGrid, feeRateToExchange: false } });
     expect(plain).toMatchObject({ path: '/order/create' });
     expect(plain?.body).not.toHaveProperty('ignore_state');
     expect(plain?.body).not.toHaveProperty('tag_info');
     expect(plain?.body).not.toHaveProperty('kv_order_data.fee_set_to_exchange');
 
     const first = { ...oldGrid, feeRateToExchange: true, userFirstOrder: true };
-    expect((await sent({ gridParam: first }))?.body).toMatchObject({
+    expect((await sendOrder({ gridParam: first }))?.body).toMatchObject({
       kv_order_data: { fee_set_to_exchange: 1 },
       tag_info: { tag: 'auto_stop', source_info: 'newbie_task' },
     });
   });
 
-  it('an arbitrage bot, on the exchange of its spot side', async () => {
+  it('names the exchange of an arbitrage bot’s spot side', async () => {
     const fsaParams: FSAParams = {
       type: 'fsa',
       spotExchange: 'quilmo.v2',
@@ -100,8 +100,8 @@ describe('what goes out', () => {
       direction: 1,
       price_diff_limit: 0,
     };
-    // Neither coin of it is a pair of the key's exchange, so nothing is checked beforehand.
-    expect((await sent({ fsaParams, filter: true }))?.body).toMatchObject({
+    // The pair isn't on the key's exchange, so no limits are checked.
+    expect((await sendOrder({ fsaParams, filter: true }))?.body).toMatchObject({
       exchange: 'quilmo.v2',
       base: 'BTC',
       quote: 'USDT',
@@ -110,7 +110,7 @@ describe('what goes out', () => {
   });
 });
 
-it('hands over what the service made of the order', async () => {
+it('gives the created order as the service sends it', async () => {
   recordRequests(() => created);
   const result = await firstValueFrom(adapter().createOrder({ gridParam: oldGrid, filter: null }));
   expect(result).toEqual({ status: 0, orderId: 'b1', orderData: created.data });
@@ -128,7 +128,7 @@ it.each([{ getAccessToken: () => of('') }, { getApiKeyId: () => of('') }])(
   },
 );
 
-it('sends nothing that the pair does not allow', async () => {
+it('sends no order that breaks a limit of its pair', async () => {
   const requests = recordRequests(() => created);
   const symbolInfo = listedPair({ ...pair, limit: { amount: { min: 1 } } });
   await expect(
@@ -137,7 +137,7 @@ it('sends nothing that the pair does not allow', async () => {
   expect(requests).toEqual([]);
 });
 
-it('leaves a refusal as the service worded it', async () => {
+it('passes on the service’s error unchanged', async () => {
   const refusal = { code: -49, message: 'suspended', data: { base: 'ETH' } };
   recordRequests(() => refusal);
   await expect(lastValueFrom(adapter().createOrder({ gridProParam: newerGrid }))).rejects.toEqual(
@@ -145,7 +145,7 @@ it('leaves a refusal as the service worded it', async () => {
   );
 });
 
-it('sends each subscription once', async () => {
+it('sends one request for each subscription', async () => {
   const requests = recordRequests(() => created);
   const creation = adapter().createOrder({ gridProParam: newerGrid });
   expect(requests).toEqual([]);

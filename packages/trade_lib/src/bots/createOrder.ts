@@ -32,8 +32,8 @@ function resultOf(answer: WholeAnswer<{ kv_order_id: string }>): CreateOrderResu
 }
 
 /**
- * Places a manual order or creates a bot, once for each subscription. Gives nothing when nobody is
- * signed in or the key isn't in the vault: then nothing was sent.
+ * Places a manual order or creates a bot, once for each subscription. Sends nothing and gives
+ * `undefined` when no user is signed in or the key isn't in the vault.
  */
 export function createOrder(
   api: BotAdapterContext,
@@ -42,8 +42,8 @@ export function createOrder(
   const order = botOrderOf(request);
   if (!order) {
     const isMarketOrder = request.marketParam?.type === 'market';
-    const place = isMarketOrder ? api.createMarketOrder : api.createCustomOrder;
-    return afterFilter(api, request, () => place(request));
+    const placeOrder = isMarketOrder ? api.createMarketOrder : api.createCustomOrder;
+    return afterFilter(api, request, () => placeOrder(request));
   }
   return withAccountToken((token) =>
     cloudKeyIdOf(api).pipe(

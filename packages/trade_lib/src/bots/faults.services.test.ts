@@ -22,11 +22,11 @@ const TIMEOUT_MS = 60;
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 let api: TradeAPIImpl;
 let subscription: Subscription;
-let isHurried = true;
+let isTestRunning = true;
 
-/** Retries wait on an interval: for them a second is over in some milliseconds. */
+/** Advances the fake clock that retries wait for: a second passes in a few milliseconds. */
 async function hurryRetries() {
-  while (isHurried) {
+  while (isTestRunning) {
     vi.advanceTimersByTime(500);
     await pause(2);
   }
@@ -42,7 +42,7 @@ beforeAll(async () => {
   hurryRetries();
 });
 afterAll(() => {
-  isHurried = false;
+  isTestRunning = false;
   subscription.unsubscribe();
   axios.defaults.timeout = 0;
   vi.useRealTimers();
@@ -52,18 +52,20 @@ afterAll(() => {
 
 type Outcome = 'done' | 'refused' | 'unknown';
 
-/** What a form does for one press of its button: it tries again only after a refusal. */
+/** What a form does when its button is pressed: it retries only after a refusal. */
 const press = (make: () => Observable<unknown>): Promise<Outcome> =>
   lastValueFrom(requestWithRetry(make, { maxRetryCount: 2, retryIf: isRefusal })).then(
     () => 'done',
     (error) => (isRefusal(error) ? 'refused' : 'unknown'),
   );
 
-/** Reads are repeated until they succeed. */
+/** Repeats a read until it succeeds. */
 const readWithRetry = <T>(make: () => Observable<T>): Promise<T> =>
   lastValueFrom(requestWithRetry(make));
 
-/** No two presses want the same, so that the server's orders tell which one they came from. */
+/**
+ * Each press has a price or note of its own, so that the server's orders can be matched to presses.
+ */
 const manualOrder = (index: number): CreateOrderRequest => ({
   filter: false,
   customParam: {
@@ -103,7 +105,7 @@ async function fetchServerRecords(): Promise<ServerRecords> {
 
 const idsOf = (orders: readonly { id: string }[]) => orders.map(({ id }) => id).sort();
 
-it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them`, async () => {
+it(`creates at most one order per press, whatever fault hits the ${PRESSES} presses`, async () => {
   const random = seededRandom(7);
   const oneOf = <T>(choices: readonly T[]) => choices[Math.floor(random() * choices.length)];
   const presses: { index: number; kind: 'manual' | 'bot'; outcome: Outcome }[] = [];
@@ -118,7 +120,7 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
     if (kind) await services.local('faults', { ...fault, kind });
     if (random() < 0.1) await services.local('sockets/cut', { path: '/orders' });
     if (random() < 0.2) {
-      // The last message a second time, or half of one.
+      // Send the last message again, or only half of it.
       const text = JSON.stringify([...pushedBots.values()].at(-1)?.originOrderData ?? '');
       const part = text.slice(0, oneOf([text.length, text.length / 2]));
       await services.local('sockets/send', { path: '/orders', text: part });
@@ -139,7 +141,7 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   }
   await fetch(new URL('/local/faults', services.hosts.TRADE_HOST), { method: 'DELETE' });
   axios.defaults.timeout = 0;
-  // What was late arrives at the server even now.
+  // Delayed requests may still reach the server.
   await pause(TIMEOUT_MS * 3);
 
   const serverRecords = await fetchServerRecords();
@@ -161,7 +163,7 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   const open = serverRecords.orders.filter(({ status }) => status === 'open');
   expect(idsOf(await lastValueFrom(openOrders))).toEqual(idsOf(open));
 
-  // After all the cuts the user still hears at once of what happens.
+  // After all the lost connections, the user still receives changes at once.
   const [newest] = running;
   if (!newest) throw new Error('no bot is left to stop');
   await lastValueFrom(api.cancelOrderObservable(newest));

@@ -9,7 +9,7 @@ import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 beforeEach(() => installHostServices());
 const adapter = () => createExchangeApiAdapterWithKey(vaultKey('binance'));
 
-it('asks about a grid with what its form has filled in', async () => {
+it('checks a grid with the fields that its form has filled in', async () => {
   const requests = recordRequests(() => ({ code: 0, data: { result: true } }));
   const symbol = listedPair({ precision: 2, amount: 5, limit: {} });
   const grid = { kv_order_type: 'grid_pro', symbol, market: 'binance', loss_stop: 0, row: 3 };
@@ -27,7 +27,7 @@ it('asks about a grid with what its form has filled in', async () => {
   expect(requests[0]?.body).not.toHaveProperty('top');
 });
 
-it('gives the fee rate of last time first, but never that of another key', async () => {
+it('gives the cached fee rate first, but never that of another key', async () => {
   const stored = new Map([
     ['fsa_funding_fee_rate', JSON.stringify({ keyId: 'another', timestamp: 1, data: ['old'] })],
   ]);
@@ -44,13 +44,13 @@ it('gives the fee rate of last time first, but never that of another key', async
   expect(await firstValueFrom(adapter().fetchFutureSpotFundingFeeRate())).not.toEqual(['old']);
 });
 
-it('gives an empty page to a user without bots, also when the service names no list', async () => {
+it('gives an empty page to a user without bots, also when the service sends no list', async () => {
   recordRequests(() => ({ code: 0, data: { results: null, next_page_token: null } }));
   const page = await firstValueFrom(adapter().queryAllBotOrdersV4({ status: 'running' }));
   expect(page).toEqual({ orders: [], nextPageToken: null });
 });
 
-it('asks for nobody’s bots without asking the service', async () => {
+it('sends no request when no user is signed in', async () => {
   installHostServices({ getAccessToken: () => of('') });
   const requests = recordRequests(() => ({ code: 0 }));
   const api = adapter();

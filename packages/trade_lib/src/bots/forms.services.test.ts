@@ -39,7 +39,7 @@ it('suggests pairs and ranges for new bots', async () => {
   expect(detail?.volume).toBeGreaterThan(0);
 });
 
-it('shows the bots of others, and what the user’s own have earned', async () => {
+it('shows the bots of other users, and the profit of the user’s own', async () => {
   const pool = await answerOf(api().requestBotPoolData('grid_pro', undefined, 'ETH', 'BTC'));
   const [bot] = pool.data as { bot_id: string; base: string }[];
   expect(bot?.base).toBe('ETH');
@@ -51,7 +51,7 @@ it('shows the bots of others, and what the user’s own have earned', async () =
   expect(ratio).toMatchObject({ data: { bearish_ratio: expect.any(Number) } });
 });
 
-it('names the fee rates and limits of a pair', async () => {
+it('loads the fee rates and limits of a pair', async () => {
   const symbol = await answerOf(api().getSymbolInfoObservable('ETH', 'USDT'));
   const rates = [
     await answerOf(api().queryExchangeFeeRate('binance')),
@@ -73,7 +73,7 @@ it('names the fee rates and limits of a pair', async () => {
   expect(await answerOf(api().fetchCoinMarginedFundingFeeRate())).not.toEqual([]);
 });
 
-it('refuses a grid that the user can’t pay for, and names what it needs', async () => {
+it('rejects a grid that the user can’t pay for, and shows how much it needs', async () => {
   const symbol = await answerOf(api().getSymbolInfoObservable('ETH', 'USDT'));
   const checkGrid = (investment: number, leverage?: number) =>
     answerOf(
@@ -137,7 +137,7 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
   expect(await answerOf(api().requireGridPervolume(grid))).toBe(-1);
   expect(await answerOf(api().checkIGBalanceEnough({}))).toMatchObject({ invest: 0 });
 
-  // A lost connection tells nothing of balances and limits.
+  // A lost connection is an error, not an answer about balances or limits.
   await services.local('faults', { path: '/order/', kind: 'cut', times: 4 });
   expect(await answerOf(api().checkGridRequireBalance(grid)).catch(isAnswerLost)).toBe(true);
   expect(await answerOf(api().requireGridPervolume(grid)).catch(isAnswerLost)).toBe(true);

@@ -4,7 +4,7 @@ import { hosts } from '../http/serviceCalls';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
-/** A grid of the newer family before it is created. */
+/** A grid of a newer type that is checked before it is created. */
 export interface GridCheck {
   kv_order_type: string;
   symbol: ExchangeSymbol;
@@ -27,10 +27,10 @@ export interface GridCheck {
   fee_rate?: OptionalFigure;
 }
 
-/** Whether the service would create the grid, and the least that it takes as investment. */
+/** Whether the service would create the grid, and the minimum investment. */
 export interface GridCheckResult {
   result: boolean;
-  /** A message id, when the answer is no. */
+  /** The id of a message, when `result` is false. */
   reason?: string | null;
   min_base_investment?: OptionalFigure;
   min_quote_investment?: OptionalFigure;

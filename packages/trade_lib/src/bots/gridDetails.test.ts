@@ -30,13 +30,13 @@ it.each([
   expect(history?.sequence[0]?.investment ?? '0').toBe('0');
 });
 
-it('tells nothing of a balance that it could not read', async () => {
+it('gives no history when the service rejects the request', async () => {
   recordRequests(() => ({ code: -1 }));
   const history = adapter().queryGridProBalanceSequence('grid_pro', '1');
   expect(await firstValueFrom(history)).toBeUndefined();
 });
 
-it('names a cycle by its buy, or by the sell that stands alone', async () => {
+it('takes the tag of a cycle from its buy, or from a single sell', async () => {
   const side = { base: 'BTC', quote: 'USDT', filled: 4 };
   const requests = recordRequests(() => ({
     code: 0,
@@ -56,7 +56,7 @@ it('names a cycle by its buy, or by the sell that stands alone', async () => {
   expect(half).toMatchObject({ tag: 's', buyOrder: undefined });
 });
 
-it('looks again every five seconds until it is told to stop', async () => {
+it('polls every five seconds until it is stopped', async () => {
   vi.useFakeTimers();
   const requests = recordRequests(() => ({ code: 0, data: [] }));
   const api = adapter();
@@ -75,7 +75,7 @@ it('looks again every five seconds until it is told to stop', async () => {
   expect(isOver).toBe(true);
 });
 
-it('shows a bot also over a network that answers more slowly than it asks', async () => {
+it('shows a bot even when the answers take longer than the polling interval', async () => {
   vi.useFakeTimers();
   const requests = recordRequests(
     () => new Promise((answered) => setTimeout(answered, 7000, { code: 0, data: [] })),

@@ -28,8 +28,9 @@ type BotDetails = BotRecord & {
 const POLL_INTERVAL_MS = 5000;
 
 /**
- * Asks at once and then every five seconds, until the adapter is told to stop. A tick during a slow
- * answer is left out; the one that is under way when the polls stop still arrives.
+ * Sends the request at once and then every five seconds, until `stopRefreshGridDetail` is set.
+ * Skips a poll while the previous request is running. A request that is running when the polling
+ * stops still delivers its answer.
  */
 const poll = <T>(api: AdapterState, query: () => Observable<T>): Observable<T> =>
   interval(POLL_INTERVAL_MS).pipe(
@@ -69,7 +70,7 @@ export const queryGridOrderBasicByIdWithRestApi = (
     }),
   );
 
-/** An order that still waits costs nothing yet. */
+/** Leaves out the fees: an open order has none yet. */
 function convertOpenOrder(api: AdapterState, record: BotExchangeOrderRecord): ExchangeOrder {
   const { fee, fee_coin, fee_in_quote, fee_income_cost, fee_income_coin, ...order } = record;
   return {

@@ -2,13 +2,13 @@ import { defer, map, type Observable, throwError } from 'rxjs';
 import { hosts } from '../http/serviceCalls';
 import { createGetRequestObservable } from '../http/transport';
 
-/** From `value` on, a position has no more than `leverage`. */
+/** A position of `value` or more can have at most `leverage`. */
 export interface PositionLevel {
   leverage: number | string;
   value: number | string;
 }
 
-/** From `value` on, this share of a position must be covered. */
+/** A position of `value` or more needs the fraction `ratio` of its value as maintenance margin. */
 export interface MarginLevel {
   value: number | string;
   ratio: number | string;
@@ -27,7 +27,7 @@ export interface LeverageConfigures {
   leverage_levels: readonly LeverageConfigure[];
 }
 
-/** One table of the file that lists which leverage an exchange allows. */
+/** Loads one table from the file that lists the leverage that exchanges allow. */
 export function requestLeverageTable(name: string): Observable<LeverageConfigures> {
   return defer(() => {
     const { CONFIG_HOST } = hosts();

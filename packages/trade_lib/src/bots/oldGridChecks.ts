@@ -13,8 +13,8 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { _getValidMinAmount } from '../pairs/minOrderAmount';
 
 /**
- * An old grid before it is created, in the service's own names. The checks write into this very
- * record what the exchange says of the pair.
+ * An old grid that is checked before it is created, with the service's field names. The checks
+ * write the limits and decimals of the pair into this record.
  */
 export interface OldGridCheck {
   market: string;
@@ -23,12 +23,12 @@ export interface OldGridCheck {
   top: OptionalFigure;
   bottom: OptionalFigure;
   row_cnt: OptionalFigure;
-  /** What the user has of both coins. */
+  /** The user's balances of both coins. */
   got_base_amount: OptionalFigure;
   got_quote_amount: OptionalFigure;
   balance_percent?: OptionalFigure;
   per_volume?: OptionalFigure;
-  /** 1: an empty volume is filled in with the smallest at `check_price`. */
+  /** 1: fills an empty `per_volume` with the smallest volume that is allowed at `check_price`. */
   volume_reset?: number;
   check_price?: OptionalFigure;
   precision?: number | { amount: number; price: number };
@@ -55,7 +55,7 @@ export interface IGBalanceNeed {
   ask1: WireNumber;
   bid1: WireNumber;
   invest_min?: WireNumber;
-  /** What the bot buys or sells first, in base coins, to have both sides of its grid. */
+  /** The bot's first order, which gives it both coins of its grid; the amount is in base coins. */
   balance_order?: { side: ExchangeOrderSide; amount: WireNumber };
   errMsg?: string;
 }
@@ -73,13 +73,13 @@ interface Refusal<Data> {
   data?: Data | null;
 }
 
-/** Refusals describe in their data what would be needed. */
+/** The data of a refusal contains the amounts that would be needed. */
 const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
   isRecord(failure) ? failure : { message: String(failure) };
 
 const precisionOf = ({ amount, precision }: ExchangeSymbol) => ({ amount, price: precision });
 
-/** Writes the pair's rules into the record, once the pairs are loaded. */
+/** Loads the pairs and writes the limits and decimals of the grid's pair into the record. */
 const fillPairRules = (
   api: AdapterContext,
   grid: OldGridCheck,
@@ -95,7 +95,7 @@ const fillPairRules = (
     }),
   );
 
-/** Whether the user has enough for an old grid, and what it needs. */
+/** Whether the user's balances are enough for an old grid, and how much the grid needs. */
 export function checkGridRequireBalance(
   api: AdapterContext,
   grid: OldGridCheck,
@@ -129,7 +129,10 @@ const readNeeds = (needs: Needs) => ({
   realNeedQuote: needs.real_need_quote,
 });
 
-/** The volume of one grid when the user gives a share of the balance; -1 when it refuses. */
+/**
+ * The volume of one grid when the user invests a percentage of the balance; -1 when the service
+ * rejects the request.
+ */
 export const requireGridPervolume = (
   api: AdapterContext,
   grid: OldGridCheck,
@@ -174,8 +177,8 @@ export const checkIGBalanceEnough = (
     ),
     catchRefusal((failure) => {
       const { code, message, data } = readRefusal<IGBalanceNeed>(failure);
-      // Other failures have data too, but it tells of the connection.
-      const isTold = isRefusal(failure) && data && !isEmpty(data);
-      return isTold ? data : { code, ...nothingAllocated, errMsg: message };
+      // Other failures have data, too, but their data describes the connection.
+      const hasBalanceNeed = isRefusal(failure) && data && !isEmpty(data);
+      return hasBalanceNeed ? data : { code, ...nothingAllocated, errMsg: message };
     }),
   );

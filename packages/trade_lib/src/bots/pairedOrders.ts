@@ -12,7 +12,7 @@ import {
   displayOf,
 } from './convertBotExchangeOrder';
 
-/** One cycle of a grid: a buy and the sell that closed it, or one of them alone. */
+/** One cycle of a grid: a buy and the sell that closed it, or a single buy or sell. */
 export interface GridPairedOrder {
   tag?: string;
   sellOrder?: ExchangeOrder;
@@ -33,7 +33,7 @@ interface PairRecord {
 const orderOrAbsent = <T>(side: T | null | undefined): T | undefined =>
   side && !isEmpty(side) ? side : undefined;
 
-/** Both sides trade the same pair, so both carry the one name of its base. */
+/** The buy and the sell trade the same pair, so both get the same display name. */
 function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
   const buy = orderOrAbsent(pair.buy);
   const sell = orderOrAbsent(pair.sell);
@@ -51,7 +51,7 @@ function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
   };
 }
 
-/** The last cycles, at most `limit` of them. */
+/** The latest cycles, at most `limit`. */
 export function getQueryGridCloseOrdersOnce(
   api: AdapterState,
   orderId: string,
@@ -67,7 +67,7 @@ export function getQueryGridCloseOrdersOnce(
   );
 }
 
-/** All cycles page by page, from the latest on. */
+/** All cycles page by page, the latest first. */
 export function queryGridPairedCloseOrderList(
   api: AdapterState,
   orderId: string,

@@ -17,7 +17,7 @@ export interface SRRecord {
     amount: number;
     averagePrice: number;
   }[];
-  /** Nothing was bought or sold. */
+  /** True when nothing was bought or sold. */
   noRecord: boolean;
 }
 

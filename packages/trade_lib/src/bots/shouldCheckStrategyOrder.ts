@@ -16,7 +16,7 @@ const strategyTypes = botTypesExcept(
   trailingSell,
 );
 
-/** Whether the bot service has anything to tell about keys of this exchange. */
+/** Whether the bot service may have bots for keys of this exchange. */
 export function shouldCheckStrategyOrder({ tradeExchangeInfo }: AdapterState): boolean {
   return strategyTypes.some((type) => tradeExchangeInfo.support.includes(type));
 }

@@ -18,7 +18,7 @@ import {
 export interface SRRecordQuery {
   orderType: string;
   orderId: string;
-  /** The bot's quote coin, which the names of the others depend on. */
+  /** The bot's quote coin. The display names of its other coins depend on it. */
   quote: string;
   nextPageToken?: string | null;
   status?: SRRecordStatus;
@@ -29,10 +29,10 @@ export interface SRRecordPage {
   records: SRRecord[];
 }
 
-const change = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
+const sendChange = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
   withAccountToken((token) => sendToBotService<T>(token, path, body));
 
-/** What a bot has bought and sold to keep its shares. */
+/** The trades with which a bot keeps its coins at their percentages. */
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
   const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
@@ -46,13 +46,13 @@ export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPa
   );
 }
 
-/** Gives the name as the service keeps it. */
+/** Gives the name that the service has stored. */
 export const modifySRBotName = (
   user_order_name: string,
   orderType: string,
   orderId: string,
 ): Observable<string> =>
-  change<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
+  sendChange<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
     user_order_name,
   }).pipe(
     acceptedData(),
@@ -64,9 +64,9 @@ export const modifySRRules = (
   orderType: string,
   orderId: string,
 ): Observable<unknown> =>
-  change(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(acceptedData());
+  sendChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(acceptedData());
 
-/** Changes the coins of a bot and their shares. */
+/** Changes the coins of a bot and their percentages. */
 export const smartRebalanceUpdatePortfolio = (
   orderId: string,
   portfolio: readonly object[],

@@ -8,35 +8,35 @@ import type { MarketRecord } from '../pairs/marketRecord';
 import type { Ticker } from '../pairs/Ticker';
 import type { KeyResolver } from '../signing/KeyResolver';
 
-/** What a key's operations share. */
+/** The state that all operations on a key share. */
 export interface AdapterState {
   readonly apiKey: ApiKeyInfo;
-  /** What the key's exchange offers. */
+  /** The capabilities of the key's exchange. */
   readonly tradeExchangeInfo: MarketOrderSupportDesc;
   readonly keyResolver: KeyResolver;
-  /** Asks for the open orders at once instead of at the next poll. */
+  /** Emits to load the open orders at once, without waiting for the next poll. */
   readonly refreshRightNow: Subject<boolean>;
   /** Null until the exchange's pairs are loaded. */
   symbols: ExchangeSymbol[] | null;
-  /** The pairs under "BTC_USDT". */
+  /** The pairs by name: "BTC_USDT". */
   readonly symbolMap: Map<string, ExchangeSymbol>;
   readonly defaultSymbols: ExchangeSymbol[];
-  /** Ends the polls of bot details for good. */
+  /** Set to true, this ends the polling of bot details for good. */
   stopRefreshGridDetail: boolean;
 }
 
-/** The answer of an adapter that can't ask its exchange for the latest limits. */
+/** What an adapter gives that can't load the latest limits from its exchange. */
 type PairWithoutLimits = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'
 >;
 
-/** What every kind of adapter does in a way of its own. */
+/** Operations that each kind of adapter implements in its own way. */
 export interface ExchangeOperations {
   getExchangeSymbolsObservable(): Observable<MarketRecord[]>;
   getBalanceObservable(): Observable<BalanceItem[]>;
   fetchFullBalance(balanceType?: string): Observable<FullBalance>;
-  /** For a key's first use, gives its id in the vault. */
+  /** Gives the key's id in the vault when the key is used for the first time. */
   checkPermissionImpl(isFirstUse: boolean): Observable<string | undefined>;
   getTickerImpl(base: string, quote: string): Observable<Ticker | undefined>;
   getRefreshTradingLimitInfoObservable(
@@ -50,7 +50,7 @@ export interface ExchangeOperations {
     limit?: number,
     isManual?: boolean,
     includeStrategy?: boolean,
-    /** Fails when there is no answer, or a refusal; otherwise both look like an empty page. */
+    /** Fails when the request fails or is rejected; otherwise both give an empty page. */
     mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
   queryCustomClosedOrdersRestApi(

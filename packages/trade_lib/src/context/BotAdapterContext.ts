@@ -7,7 +7,7 @@ import type { LocalAdapter } from './LocalAdapter';
 
 /** The first argument of the operations on a key whose orders run on the operator's servers. */
 export interface BotAdapterContext extends AdapterContext {
-  /** Trades straight with the exchange, for keys that the operator can't use. */
+  /** Trades directly with the exchange, for keys that the operator can't use. */
   readonly baseExchangeAdapterImpl: LocalAdapter | null;
   /** The wallet, for keys of the operator's own exchange. */
   readonly assetAPIImpl?: WalletService;

@@ -6,7 +6,7 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import type { ExchangeOperations } from './AdapterContext';
 
-/** The side of an adapter that trades straight with the exchange, without the operator. */
+/** An adapter that trades directly with the exchange, without the operator's servers. */
 export interface LocalAdapter extends ExchangeOperations {
   symbols: ExchangeSymbol[] | null;
   getBalancesOnce(): Observable<BalanceItem[]>;

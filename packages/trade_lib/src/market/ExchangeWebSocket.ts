@@ -16,7 +16,7 @@ import {
   readTrade,
 } from './marketRecords';
 
-/** By symbol. */
+/** Tickers by symbol: "BTC/USDT". */
 type Tickers = Record<string, MarketTicker>;
 
 interface MarketMessages {
@@ -30,7 +30,7 @@ interface ExchangeSocketConfig extends SocketConfig {
   /** Exchange id. */
   exchange: string;
   useTicker: boolean;
-  /** Those of the selected pair. */
+  /** Whether to receive the order book and the trades of the selected pair. */
   useOrderBookAndTrade: boolean;
   getDefaultPair?: Observable<Pair>;
 }
@@ -43,7 +43,7 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
   useTicker: boolean;
   useOrderBookAndTrade: boolean;
   pair?: Pair;
-  /** Milliseconds; 0 until a frame has brought tickers. */
+  /** When the first tickers arrived, in milliseconds; 0 until then. */
   firstTickerTime = 0;
 
   private readonly ticker = new DataRequest<Tickers>(
@@ -121,7 +121,7 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
     return tickers.length > 0 ? tickers : undefined;
   }
 
-  /** Fills an empty cache with what was saved before. */
+  /** Fills an empty cache with saved tickers. */
   setCachedTicker(saved: MarketTicker[] | undefined): void {
     if (saved && !this.getCachedTicker()) this.storeTickers(saved);
   }
@@ -231,14 +231,14 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
     this.orderBook.emitData();
   }
 
-  /** Each frame holds all trades to show. */
+  /** Each frame contains the whole list of trades to show. */
   private handleTrade(trades: MarketTrade[]): void {
     if (!trades[0] || !isPair(this.pair, trades[0])) return;
     this.trade.setCacheData(trades);
     this.trade.emitData();
   }
 
-  /** A channel can fall silent on a connection that stands: then it is asked for again. */
+  /** A channel may stop sending although the connection is open: subscribe to it again. */
   private checkDisconnect(): void {
     const isConnected = this.subscription && this.connectionState === State.DONE;
     if (!isConnected || !this.useTicker || !this.ticker.checkDisconnect()) return;

@@ -5,7 +5,7 @@ import { recordRequests } from '../__fixtures__/recordRequests';
 import type { Ticker } from '../pairs/Ticker';
 import { getTickerProvider } from './TickerProvider';
 
-it('asks the index service for prices until the app has brought some', async () => {
+it('loads prices from the index service until the app’s stream delivers some', async () => {
   const requests = recordRequests(() => ({
     code: 0,
     data: [{ market: 'quilmo.v2', base: 'btc', quote: 'usdt', price: 7 }],

@@ -9,7 +9,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { RawTicker } from './marketRecords';
 import type { PairOfMarket } from './tickerIndex';
 
-/** The index service names the change in its own way. */
+/** The index service calls the price change `priceChange`. */
 interface IndexTicker extends Ticker {
   priceChange?: number;
 }
@@ -40,8 +40,8 @@ const tickersOf = (tickers: TickerMap, pairs: readonly Pair[]): IndexTicker[] =>
   pairs.flatMap((pair) => tickerOf(tickers, pair) ?? []);
 
 /**
- * Prices of the operator's own exchange: from the stream that the app offers, and from the index
- * service for as long as the stream has brought nothing.
+ * Prices on the operator's own exchange: from the app's ticker stream or, until the stream has
+ * delivered prices, from the index service.
  */
 export class TickerProvider {
   static fullTickerCache?: TickerMap;

@@ -5,7 +5,7 @@ import { postAnswer, type WholeAnswer } from '../http/serviceCalls';
 const POLL_INTERVAL_MS = 5000;
 const RETRY_DELAY_MS = 2000;
 
-/** Prices of coins in US dollars, again and again. A tick during a slow answer is left out. */
+/** Polls the prices of coins in US dollars. Skips a poll while the previous request is running. */
 export function getBalanceCurrencyPrice(
   { apiKey }: AdapterState,
   coins: readonly string[],

@@ -11,7 +11,7 @@ export interface SymbolStatusValue extends Pair {
   status: SymbolStatus;
 }
 
-/** Which coins may move between the spot and the futures account. */
+/** Which coins can be transferred between the spot and the futures account. */
 export interface CoinTransferInfo {
   spotCoins: SymbolStatusValue[];
   futureCoins: {
@@ -49,7 +49,7 @@ const readStatus = ({ symbol, state }: StatusRecord) => statusOf(TransferToSymbo
 const fetchPublic = <T>(path: string): Observable<WholeAnswer<T>> =>
   getAnswer<T>(hosts().publicApiHost + path);
 
-/** A pair whose status nobody can tell counts as tradable. */
+/** A pair counts as tradable when its status can't be loaded. */
 export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =>
   fetchPublic<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
     acceptedData(),
@@ -68,10 +68,10 @@ export const queryCoinTransferInfo = (): Observable<CoinTransferInfo> =>
     acceptedData(),
     map((record) => ({
       spotCoins: (record?.spot_coins ?? []).map(readStatus),
-      futureCoins: (record?.futures_coins ?? []).map((each) => ({
-        coin: each.coin,
-        futureCoinStatus: each.futures_coin,
-        futureUsdtStatus: each.futures_usdt,
+      futureCoins: (record?.futures_coins ?? []).map((row) => ({
+        coin: row.coin,
+        futureCoinStatus: row.futures_coin,
+        futureUsdtStatus: row.futures_usdt,
       })),
     })),
     catchError(() => of({ spotCoins: [], futureCoins: [] })),

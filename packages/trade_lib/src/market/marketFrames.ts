@@ -17,7 +17,9 @@ function isMarketFrame(frame: { channel: unknown; data: unknown }): frame is Mar
   return channels.includes(frame.channel);
 }
 
-/** A frame of one of our channels. Their names may be followed by "|||" and what was asked for. */
+/**
+ * Reads a frame of a known channel. The service may add "|||" and the exchange to a channel's name.
+ */
 export function readFrame(frame: unknown): MarketFrame | undefined {
   if (!isObject(frame) || !('channel' in frame) || !('data' in frame)) {
     return undefined;
@@ -26,7 +28,7 @@ export function readFrame(frame: unknown): MarketFrame | undefined {
   return isMarketFrame(named) ? named : undefined;
 }
 
-/** Tells a rise from a fall; while the price stands still, the last direction holds. */
+/** Adds the direction of the price. An unchanged price keeps its last direction. */
 export function withDirection(
   ticker: MarketTicker,
   previous: MarketTicker | undefined,

@@ -29,7 +29,7 @@ export interface RawTicker {
 export interface MarketTicker extends Omit<Ticker, 'fullName'> {
   full_name: string;
   changePercent: number;
-  /** The price before this one. */
+  /** The previous price. */
   prePrice?: number;
   isPriceUp?: boolean;
 }
@@ -55,7 +55,7 @@ export function readTicker(raw: RawTicker): MarketTicker {
 export interface RawOrderBook {
   base: string;
   quote: string;
-  /** Pairs of price and quantity. */
+  /** Levels as `[price, quantity]`. */
   bids: [string, string][];
   asks: [string, string][];
 }

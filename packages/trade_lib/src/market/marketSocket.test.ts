@@ -10,7 +10,7 @@ import { ExchangeWebSocket } from './ExchangeWebSocket';
 let server: WebSocketServer;
 let connection: WebSocket;
 let url: string | undefined;
-/** What the service was asked for. */
+/** The frames that the service has received. */
 let requests: unknown[];
 let socket: ExchangeWebSocket;
 
@@ -75,7 +75,7 @@ afterAll(() => {
   server.close();
 });
 
-it('tells how each price of its exchange moves', async () => {
+it('shows for each price of its exchange whether it rose or fell', async () => {
   const received: unknown[] = [];
   socket.getTickerObservableByPair('eth', 'usdt').subscribe(({ latest, prePrice, isPriceUp }) => {
     received.push([latest, prePrice, isPriceUp]);
@@ -92,7 +92,7 @@ it('tells how each price of its exchange moves', async () => {
   expect(socket.getCachedTicker()).toMatchObject([{ symbol: 'ETH/USDT', prev24HPrice: 4.5 }]);
 });
 
-it('shows order book and trades of the selected pair only, past frames that make no sense', async () => {
+it('shows order book and trades of the selected pair only, and ignores malformed frames', async () => {
   const books: unknown[] = [];
   const trades: unknown[] = [];
   socket.getOrderBookObservable().subscribe((book) => books.push(book));
@@ -117,8 +117,8 @@ it('shows order book and trades of the selected pair only, past frames that make
   expect([books.at(-1), trades.at(-1)]).toEqual([undefined, []]);
 });
 
-it('asks again for tickers that stay out', async () => {
-  // Waiting moves the clock a little, too.
+it('subscribes again when no tickers arrive', async () => {
+  // `vi.waitFor` has advanced the fake clock a little already.
   vi.advanceTimersByTime(2500);
   expect(requests).toEqual([]);
   vi.advanceTimersByTime(1000);
@@ -131,7 +131,7 @@ it('asks again for tickers that stay out', async () => {
   await expectRequests(tickerRequest);
 });
 
-it('connects again, even when the service has closed in good order', async () => {
+it('reconnects, even when the service closed the connection with the code of a normal end', async () => {
   connection.close(1000, 'restart');
   await vi.waitFor(() => expect(socket.connectionState).toBe(State.FAILED), { interval: 5 });
   expect(socket.getBaseStateMessage()).toMatch(/ error: code:1000, reason:restart, message:$/);

@@ -6,7 +6,9 @@ import { getWebSocketObservable } from '../sockets/connectWebSocket';
 import { DataType, type OrderBook, type RawOrderBook, readLevels } from './marketRecords';
 import { pushedRows } from './pushedRows';
 
-/** A channel of the market stream for one pair, connected anew whenever the service closes. */
+/**
+ * A channel of the market stream for one pair. Reconnects when the service closes the connection.
+ */
 export function marketChannel(
   { apiKey }: AdapterState,
   channel: typeof DataType.orderBook | typeof DataType.trade,

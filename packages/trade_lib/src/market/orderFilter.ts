@@ -5,7 +5,10 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { findBrokenLimit } from './orderLimits';
 import { getSymbolInfoObservable } from './symbolQueries';
 
-/** The pair's limits. Of the newer bots only the form knows them, and sends them along. */
+/**
+ * The pair with its limits. Requests for newer bots aren't looked up here: their forms send
+ * `symbolInfo`.
+ */
 function loadSymbol(
   api: AdapterContext,
   request: CreateOrderRequest,
@@ -20,7 +23,7 @@ function loadSymbol(
   return pair ? getSymbolInfoObservable(api, pair.base, pair.quote) : of(undefined);
 }
 
-/** Checks a new order against the limits of its pair; fails with the first one that it breaks. */
+/** Checks a new order against the limits of its pair; fails with the first broken limit. */
 export function createFilterObservable(
   api: AdapterContext,
   request: CreateOrderRequest,
@@ -34,7 +37,9 @@ export function createFilterObservable(
   );
 }
 
-/** Sends the order once it has passed the check of its pair's limits. */
+/**
+ * Sends the order after checking it against the pair's limits, unless `filter` turns the check off.
+ */
 export function afterFilter<T>(
   api: AdapterContext,
   request: CreateOrderRequest,

@@ -21,7 +21,7 @@ const marketInfo = ({ amount, precision, limit }: ExchangeSymbol) => ({
   limits: limit,
 });
 
-/** How small and how large the orders of a grid between these prices may be. */
+/** The smallest and the largest order of a grid between these prices. */
 export function queryTradeLimit(
   min_price: number | string,
   max_price: number | string,
@@ -34,14 +34,14 @@ export function queryTradeLimit(
   return defer(() => post<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body));
 }
 
-/** Gives nothing when the service has nothing to say. */
+/** Gives `undefined` when the service rejects the request or sends no data. */
 const fetchPlanInfo = <T>(path: string, body: object): Observable<T | undefined> =>
   postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),
     catchRefusal(() => undefined),
   );
 
-/** What a plan of regular purchases would have earned. */
+/** What a DCA bot on this pair would have earned. */
 export const queryAipBackTest = (
   base: string,
   quote: string,
@@ -53,7 +53,7 @@ export interface AipLimits {
   amount: { min: number | string };
 }
 
-/** How small the regular purchases of a plan may be. */
+/** The smallest purchase that a DCA bot may make. */
 export const queryAipLimit = (
   symbol: ExchangeSymbol,
   exchange: string,

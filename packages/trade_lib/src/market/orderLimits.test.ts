@@ -27,7 +27,7 @@ function listing(records: MarketRecord[], market = 'binance'): BaseTradingApi {
 beforeEach(() => installHostServices());
 
 describe('pairs of an exchange', () => {
-  it('takes the pairs that can be traded, with the decimals and bounds of each', async () => {
+  it('lists the pairs that can be traded, with their decimals and limits', async () => {
     listing([
       record({ base: 'OLD', active: false }),
       record({
@@ -51,7 +51,7 @@ describe('pairs of an exchange', () => {
     expect(api.getSymbol('ETH', 'USDT')).toBe(eth);
   });
 
-  it('finds a pair whatever its capitals, and asks the exchange only once', async () => {
+  it('finds a pair in upper or lower case, and loads the pairs only once', async () => {
     let loads = 0;
     listing([]).getExchangeSymbolsObservable = () => {
       loads += 1;
@@ -64,7 +64,7 @@ describe('pairs of an exchange', () => {
     expect(loads).toBe(1);
   });
 
-  it('knows the decimals of a pair on the exchange whose limits only a local side can renew', async () => {
+  it('uses the listed pair on Huobi when no local adapter can load the latest limits', async () => {
     listing([record({ precision: { price: 2 } })], 'huobi.pro');
     expect(await firstValueFrom(api.getSymbolInfoObservable('eth', 'usdt'))).toMatchObject({
       precision: 2,
@@ -134,7 +134,7 @@ describe('the check before an order', () => {
       { limits },
       true,
     ],
-  ])('%s', async (_name, request, pair, outcome) => {
+  ])('gives the right result for %s', async (_name, request, pair, outcome) => {
     const check = lastValueFrom(listing([record(pair)]).createFilterObservable(request));
     if (outcome === true) expect(await check).toBe(true);
     else await expect(check).rejects.toMatchObject({ response: outcome });
@@ -143,14 +143,14 @@ describe('the check before an order', () => {
   it.each([
     ['1.25', { response: { code: 4, msg: '0.5' } }],
     ['1.5', undefined],
-  ])('takes only multiples of the price unit: %s', async (price, failure) => {
+  ])('accepts only multiples of the price unit: %s', async (price, failure) => {
     listing([record({ limits: {}, info: { price_increment: '0.5' } })], 'probit');
     const check = lastValueFrom(api.createFilterObservable(manual(price, 1)));
     if (failure) await expect(check).rejects.toMatchObject(failure);
     else expect(await check).toBe(true);
   });
 
-  it('fails when the pairs cannot be had', async () => {
+  it('fails when the pairs cannot be loaded', async () => {
     listing([]).getExchangeSymbolsObservable = () => throwError(() => ({ code: -1 }));
     await expect(lastValueFrom(api.createFilterObservable(manual(1, 1)))).rejects.toEqual({
       code: -1,

@@ -4,7 +4,7 @@ import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol, SymbolRange } from '../pairs/exchangeSymbols';
 import { BITTREX_BTC_COST, isBittrexBtc } from '../pairs/marketRecord';
 
-/** What an order breaks, in the form in which a server's refusal would come. */
+/** A broken limit, in the same form as an error response of a server. */
 export interface OrderLimitError {
   response: { code: CreateOrderFailedReason; reason: string; msg: string };
 }
@@ -18,15 +18,18 @@ const reasons = {
 
 function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitError {
   const code = CreateOrderFailedReason[limit];
-  // Users read the bound: "0.00000001", never "1e-8".
+  // The bound is shown to users: as "0.00000001", never as "1e-8".
   const msg = new SafeDecimal(bound).toFixed();
   return { response: { code, reason: reasons[limit], msg } };
 }
 
-/** Stands for a figure that an order of its kind leaves to the market, so that no minimum bites. */
+/**
+ * Stands for an amount or price that the request leaves open, so that the order passes every
+ * minimum.
+ */
 const ABOVE_ANY_MINIMUM = 1_000_000_000;
 
-/** The amount and the price by which an order is checked. */
+/** The amount and the price that are checked against the limits. */
 function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: SafeDecimal } {
   const { customParam, marketParam, stopLimitParam, gridParam, gridProParam } = request;
   const trailing = request.trailingStopLimitParam;
@@ -53,11 +56,11 @@ function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: S
   return figures(0, 0);
 }
 
-/** A minimum counts only when it is a number. */
+/** Ignores a minimum that isn't a number. */
 const isBelow = (value: SafeDecimal, range: SymbolRange | undefined) =>
   typeof range?.min === 'number' && value.lessThan(range.min);
 
-/** The first limit of its pair that an order breaks, if any. */
+/** The first limit of the pair that the order breaks, if any. */
 export function findBrokenLimit(
   request: CreateOrderRequest,
   { limit, priceUnit, quote }: ExchangeSymbol,

@@ -28,7 +28,7 @@ afterAll(() => {
   return services.stop();
 });
 
-/** Collects what a stream delivers, and ends it with the test. */
+/** Collects the values and the errors of a stream. */
 function follow<T>(stream: Observable<T>) {
   const received: T[] = [];
   const failures: unknown[] = [];
@@ -57,7 +57,7 @@ it('follows the price of a pair, also after the connection was lost', async () =
   stop();
 });
 
-it('never goes back to the first answer once the price is live', async () => {
+it('ignores a first price that arrives after a live one', async () => {
   await services.local('faults', { path: 'get_tickers_index', kind: 'delay', value: 200 });
   const { received, stop } = follow(api.getTickerObservable('btc', 'usdt'));
   await until(() => expect(received.length).toBeGreaterThan(0));
@@ -67,7 +67,7 @@ it('never goes back to the first answer once the price is live', async () => {
   stop();
 });
 
-it('follows all prices of an exchange, past frames that it cannot read', async () => {
+it('follows all prices of an exchange and ignores unreadable frames', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const stream = api.getMarketWSTickerObservable('okex');
   if (!stream) throw new Error('no stream');
@@ -86,7 +86,7 @@ it('follows all prices of an exchange, past frames that it cannot read', async (
   stop();
 });
 
-it('shows the order book at most once a second, and says when a pair has none', async () => {
+it('updates the order book at most once a second, and fails for a pair without one', async () => {
   const { received, failures, stop } = follow(api.getDepthDataObservable('BTC', 'USDT'));
   await until(() => expect(received).toHaveLength(1));
   const [book] = received;
@@ -101,7 +101,7 @@ it('shows the order book at most once a second, and says when a pair has none', 
   stop();
 });
 
-it('knows no price where the index has none, and never fails over a list', async () => {
+it('gives no price for an unknown pair, and an empty list when the request fails', async () => {
   expect(await firstValueFrom(api.queryRestSymbolTicker('btc', 'usdt'))).toMatchObject({
     symbol: 'btc/usdt',
     latest: 50_000,

@@ -20,7 +20,7 @@ const readTrade = (trade: RawTrade): PublicTrade => ({
   id: trade.origin_id,
 });
 
-/** The first frame may wrap its list once more: `{action: "since", data: […]}`. */
+/** The first frame may wrap the list in another record: `{action: "since", data: […]}`. */
 function withoutAction(frame: unknown): unknown {
   const data = memberOf(frame, 'data');
   return Array.isArray(data) ? frame : data;

@@ -4,7 +4,7 @@ import { memberOf } from '../checks/fromOutside';
 const hasRows = <Row>(frame: unknown): frame is { data: Row[] } =>
   Array.isArray(memberOf(frame, 'data'));
 
-/** The list that each frame of a market socket carries; other frames are passed over. */
+/** Emits the list in each frame of a market socket, and ignores frames without a list. */
 export const pushedRows =
   <Row>(): OperatorFunction<unknown, Row[]> =>
   (frames) =>

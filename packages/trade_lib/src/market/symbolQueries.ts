@@ -12,7 +12,7 @@ function storeSymbols(api: AdapterState, symbols: ExchangeSymbol[]): void {
   api.symbols = symbols;
 }
 
-/** Loads the exchange's pairs and keeps them. */
+/** Loads the exchange's pairs and stores them in the adapter. */
 export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymbol[]> {
   const { apiKey, tradeExchangeInfo } = api;
   return defer(() => api.getExchangeSymbolsObservable()).pipe(
@@ -26,7 +26,9 @@ export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymb
   );
 }
 
-/** Takes the pairs from a cache, which may be older than the names that coins are shown under. */
+/**
+ * Uses cached pairs. Sets the display names of their coins again, as these may have changed since.
+ */
 export function setExchangeSymbols(api: AdapterState, symbols?: ExchangeSymbol[] | null): void {
   if (!symbols?.length) return;
   const { apiKey, tradeExchangeInfo } = api;
@@ -50,7 +52,7 @@ export function getSymbol(
   return symbolMap.get(keyOf(base, quote));
 }
 
-/** The pairs at hand, or else those of the exchange. */
+/** The stored pairs, or the exchange's pairs if none are stored yet. */
 export function loadedSymbols(api: AdapterContext): Observable<ExchangeSymbol[]> {
   return defer(() => {
     const symbols = getDefaultSymbols(api);
@@ -58,7 +60,7 @@ export function loadedSymbols(api: AdapterContext): Observable<ExchangeSymbol[]>
   });
 }
 
-/** Capitals don't matter. */
+/** Ignores upper and lower case. */
 export function findPair(
   symbols: readonly ExchangeSymbol[],
   base: string,
@@ -71,7 +73,7 @@ export function findPair(
   );
 }
 
-/** Gives nothing for a pair that the exchange doesn't have. */
+/** Gives `undefined` for a pair that the exchange doesn't have. */
 export function getSymbolInfoObservable(
   api: AdapterContext,
   base: string,
@@ -79,7 +81,7 @@ export function getSymbolInfoObservable(
 ): Observable<ExchangeSymbol | undefined> {
   const listed = loadedSymbols(api).pipe(map((symbols) => findPair(symbols, base, quote)));
   if (api.apiKey.market !== ExchangeID.HUOBI) return listed;
-  // This exchange changes its limits often, but only a local adapter can ask for the latest.
+  // Huobi changes its limits often, but only a local adapter can fetch the latest.
   return defer(() => api.getRefreshTradingLimitInfoObservable(base, quote)).pipe(
     switchMap((latest) => ('precision' in latest ? of(latest) : listed)),
   );

@@ -5,7 +5,7 @@ import type { Pair } from '../pairs/exchangeSymbols';
 import type { Ticker } from '../pairs/Ticker';
 import type { RawTicker } from './marketRecords';
 
-/** A pair on an exchange, as the ticker services are asked for it. */
+/** A pair on an exchange, in the form that the ticker services expect. */
 export interface PairOfMarket extends Pair {
   market: string;
 }
@@ -37,7 +37,7 @@ export interface MarketTickerRow extends TickerRow {
   low: number;
 }
 
-/** Without the address of the index nothing is sent, and no pair has a price. */
+/** Gives an empty list if the address of the index isn't configured. */
 function requestIndex(mbq: readonly PairOfMarket[]): Observable<IndexRow[]> {
   const { tickerHost } = hosts();
   if (!tickerHost) return of([]);
@@ -67,7 +67,7 @@ const readMarketRow = (row: IndexRow): MarketTickerRow => ({
   low: row.low,
 });
 
-/** The price of a pair on the key's exchange; null when the index doesn't know it. */
+/** The price of a pair on the key's exchange; null when the index doesn't have the pair. */
 export function querySymbolTickerPrice(
   { apiKey }: KeyHolder,
   base: string,
@@ -97,7 +97,7 @@ export function querySymbolTickerPrice(
   );
 }
 
-/** Never fails: without an answer the list is empty. */
+/** Never fails: gives an empty list when the request fails. */
 export const queryTickersOfMarkets = (
   pairs: readonly PairOfMarket[],
 ): Observable<MarketTickerRow[]> =>
@@ -106,7 +106,7 @@ export const queryTickersOfMarkets = (
     catchError(() => of([])),
   );
 
-/** The same index, for callers that have no key at hand. */
+/** Prices for callers without a key. Gives an empty list when the request fails. */
 export const queryTickerWithSymbolList = (
   pairs: readonly PairOfMarket[],
 ): Observable<TickerRow[]> =>
@@ -115,7 +115,7 @@ export const queryTickerWithSymbolList = (
     catchError(() => of([])),
   );
 
-/** The last price on the key's exchange, 0 while it isn't known. */
+/** The latest price on the key's exchange; 0 if the price isn't known. */
 export function querySymbolTicker(
   { apiKey }: KeyHolder,
   base: string,

@@ -35,11 +35,14 @@ function readPushedTicker(row: RawTicker): Ticker {
   return { ...ticker, fullName: full_name };
 }
 
-/** The frames of one connection to the ticker service, which wants to be told when it ends. */
+/**
+ * The frames of one connection to the ticker service, which expects a notice before the connection
+ * is closed.
+ */
 const tickerFrames = (mbq: readonly PairOfMarket[]) =>
   new Observable<unknown>((subscriber) => {
     let openSocket: OpenSocket | undefined;
-    // Comes before the teardown of the connection itself, so the socket still takes the frame.
+    // Runs before the connection's own teardown, so the socket can still send the notice.
     subscriber.add(() => openSocket?.send(CLOSE_NOTICE));
     connectWebSocket(`${hosts().tickerSocket}/ws/ticker`, {
       onOpen: (socket) => {
@@ -54,7 +57,7 @@ const tickerFrames = (mbq: readonly PairOfMarket[]) =>
     }).subscribe(subscriber);
   });
 
-/** Live prices of the pairs, on the key's exchange where a pair names no other. */
+/** Live prices of the pairs. A pair without a market is priced on the key's exchange. */
 export function getTickerListByKVServerObservable(
   { apiKey }: AdapterState,
   pairs: readonly RequestedPair[],
@@ -95,7 +98,10 @@ function marketTickers(market: string): Observable<Ticker[]> {
   );
 }
 
-/** Live prices of a whole exchange or, without one, of the pairs. No stream without either. */
+/**
+ * Live prices of a whole exchange or, without `market`, of the pairs. Gives `undefined` without
+ * both.
+ */
 export function getMarketWSTickerObservable(
   api: AdapterState,
   market?: string,
@@ -107,7 +113,10 @@ export function getMarketWSTickerObservable(
 
 const NO_PRICE = 'not support';
 
-/** Prices from the exchange itself, which knows nothing of the user's own currency. */
+/**
+ * Prices from the exchange itself. The price in the user's own currency comes from the ticker
+ * index.
+ */
 const exchangeTicker = (api: AdapterContext, base: string, quote: string): Observable<Ticker> =>
   api.getTickerImpl(base, quote).pipe(
     filter((ticker) => ticker !== undefined),
@@ -120,14 +129,14 @@ const exchangeTicker = (api: AdapterContext, base: string, quote: string): Obser
     debounceTime(1000),
   );
 
-/** The price of a pair, at once and live. */
+/** The price of a pair: first from the ticker index, then live. */
 export function getTicker(api: AdapterContext, base: string, quote: string): Observable<Ticker> {
   const firstPrice = querySymbolTickerPrice(api, base, quote).pipe(
     catchError(() => EMPTY),
     filter((ticker) => ticker !== null),
   );
   return getTickerByKVServerObservable(api, base, quote).pipe(
-    // A first price that comes late would take the place of a newer one.
+    // Drop a first price that arrives after a live one: it would replace a newer price.
     connect((live) => merge(firstPrice.pipe(takeUntil(live)), live)),
     map((ticker) => {
       if (ticker.latest === 0) throw NO_PRICE;

@@ -7,7 +7,7 @@ import type {
 } from '../enums/tradeEnums';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
-/** What a form hands over: its decimal text or a number. It goes out as it is. */
+/** A number from a form: decimal text or a number. It is sent unchanged. */
 export type FormFigure = string | number;
 /** Figures that the user may leave empty. */
 export type OptionalFigure = FormFigure | null;
@@ -82,7 +82,7 @@ export interface GridParam {
   stop: FormFigure;
   feeRate?: OptionalFigure;
   feeRateToExchange?: boolean;
-  /** The order that a beginner's task asks for. */
+  /** The user creates this grid for a beginner's task. */
   userFirstOrder?: boolean;
 }
 
@@ -134,13 +134,13 @@ export interface TrailingStopLimitParam {
   type: 'trailing_stop' | 'trailing_sell';
   base: string;
   quote: string;
-  /** "0" for a sell. */
+  /** Buy price; "0" for a trailing sale, which buys nothing. */
   buy: FormFigure;
   trigger: FormFigure;
   trailing_percentage: FormFigure;
   amount: FormFigure;
   loss_stop: FormFigure;
-  /** Only for the check before the order; never sent. */
+  /** The latest price, for the check against the pair's limits; never sent. */
   tickerPrice?: FormFigure;
 }
 
@@ -203,16 +203,16 @@ export interface CMFSAParams {
   open_price_diff_limit: FormFigure;
 }
 
-/** One new order or bot: the head and exactly one of the blocks. */
+/** A request for one new order or bot: common fields, and exactly one of the parameter records. */
 export interface CreateOrderRequest {
   note?: string | null;
   copyFrom?: string | null;
   copyType?: string | null;
-  /** The user has read the warning about the pair and wants the grid all the same. */
+  /** The user has read the warning about the pair and still wants the grid. */
   ignore_state?: boolean | null;
-  /** Checked against the pair's limits first, unless this is false or null. */
+  /** Checks the order against the pair's limits first, unless `filter` is false or null. */
   filter?: boolean | null;
-  /** Spares the check the search for the pair. */
+  /** The pair, if the caller has it: then the check against its limits needn't load it. */
   symbolInfo?: ExchangeSymbol;
 
   customParam?: CustomParam;
@@ -232,7 +232,7 @@ export interface CreateOrderRequest {
 }
 
 export interface CreateOrderResult {
-  /** The service's word; 0 from the spot exchanges. */
+  /** Status code from the service; 0 from the spot exchanges. */
   status?: number | string;
   orderId: string;
   orderData: unknown;

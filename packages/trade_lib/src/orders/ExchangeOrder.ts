@@ -10,7 +10,7 @@ import type { SmartTradeOrder } from './records/SmartTradeOrder';
 import type { SLProOrder, StopLimitOrder, TrailingStopLimitOrder } from './records/stopOrders';
 import type { TransferRecord } from './wire/botRecord';
 
-/** The type-specific record of an order, under the field that its type names. */
+/** The type-specific records of orders. Each order type has its own field. */
 export interface InnerOrders {
   exchangeCustomOrder: CustomOrder;
   exchangeGridOrder: OldGridOrder;
@@ -34,7 +34,7 @@ export interface InnerOrders {
   exchangeSROrder: SmartRebalanceOrder;
 }
 
-/** What spot orders, futures orders and bots have in common; times in milliseconds. */
+/** Fields that spot orders, futures orders and bots share; times in milliseconds. */
 interface CommonOrderFields {
   id: string;
   base: string;
@@ -60,7 +60,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   userId?: string;
   exchange?: string;
   closeTimestamp?: number;
-  /** The server's step in the life of the bot. */
+  /** The bot's current step on the server. */
   innerStatus?: OrderInnerStatus;
   /** Why the bot stopped or failed, as a code that the screens translate. */
   msg?: string;
@@ -71,7 +71,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   closeNote?: string;
   /** "follow", "ai", "moon_bot": how the user came to this bot. */
   copyType?: string;
-  /** What an order was for, on the exchange orders of a bot. */
+  /** On the exchange orders of a bot: what the bot placed the order for. */
   tag?: string;
 }
 
@@ -79,7 +79,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
 export interface FutureExchangeOrder extends CommonOrderFields {
   /** The type as placed. */
   orderType: FutureOrderType;
-  /** What a triggered order has become. */
+  /** The current type: a triggered stop order has become a limit or market order. */
   triggeredOrderType: string;
   state: FutureOrderStatus;
   futureCustomOrder: FutureCustomOrder;

@@ -24,7 +24,7 @@ it.each([
   );
 });
 
-it('knows the operator by its older name, in any writing', () => {
+it('finds the operator’s exchange by its older name, in upper case and with spaces', () => {
   const { loadTradeExchangeInfo } = TradeUtils;
   expect(loadTradeExchangeInfo(' QUILMO ')).toBe(loadTradeExchangeInfo('quilmo.v2'));
   expect(resultOf(() => loadTradeExchangeInfo('Nowhere'))).toEqual({
@@ -33,12 +33,12 @@ it('knows the operator by its older name, in any writing', () => {
 });
 
 it.each([
-  ['a key held by the vault alone', { source: 'web' as const, cloudKeyId: '' }, undefined, true],
+  ['a key that only the vault holds', { source: 'web' as const, cloudKeyId: '' }, undefined, true],
   ['a key in the vault', { cloudKeyId: 'id' }, undefined, true],
-  ['a key outside it', { cloudKeyId: '' }, undefined, false],
-  ['a key outside it, if that will do', { cloudKeyId: '' }, false, true],
+  ['a key outside the vault', { cloudKeyId: '' }, undefined, false],
+  ['a key outside the vault, if that is allowed', { cloudKeyId: '' }, false, true],
   ['a key of an unknown exchange', { market: 'nowhere', cloudKeyId: 'id' }, false, false],
-])('%s', (_, key, needsCloudKey, expected) => {
+])('checks whether the operator can use %s', (_, key, needsCloudKey, expected) => {
   expect(TradeUtils.checkApiAccessWithKV({ market: 'binance', ...key }, needsCloudKey)).toBe(
     expected,
   );

@@ -31,7 +31,10 @@ import { loadTradeExchangeInfo } from './tradeExchangeInfo';
 
 export { TransferToSymbol } from '../pairs/display';
 
-/** Everything about orders in one place for the screens; the library itself imports the files. */
+/**
+ * All order functions in one object, for the screens. Code of this library imports the single
+ * files.
+ */
 const TradeUtils = {
   parseDisplay,
   parseBaseDisplay,

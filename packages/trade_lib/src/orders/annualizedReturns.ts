@@ -1,11 +1,13 @@
 import type { ArbitrageOrder } from './records/ArbitrageOrder';
 
-/** What an average funding fee brings in a year of three fundings a day, in per cent. */
+/** Converts an average funding fee into a yearly return in per cent, with three fundings a day. */
 function toAnnualPercent(fundingFee: number, investment: number): number {
   return ((fundingFee * 365 * 3) / investment) * 100;
 }
 
-/** `price` turns the funding fees into quote coins: 1 where they are paid in them. */
+/**
+ * `price` converts the funding fees into quote coins; it is 1 when they are paid in quote coins.
+ */
 export function fillAnnualizedReturns(order: ArbitrageOrder, price: number): void {
   const { investment, fundingFeeTimes } = order;
   order.annualizedReturn_1day = investment

@@ -5,8 +5,8 @@ import { convertToExchangeOrder, type OrderRecord } from './conversion/convertTo
 import type { ExchangeOrder } from './ExchangeOrder';
 
 /**
- * Converts one record of a list or a push. A record that can't be converted is logged and gives
- * nothing, so that it takes neither the list nor the socket with it.
+ * Converts one record of a list or push. A record that can't be converted is logged and gives
+ * `undefined`, so that the rest of the list and the socket go on.
  */
 export function tryConvert<Order>(
   record: { id: string } | { kv_order_id: string } | null | undefined,
@@ -31,7 +31,7 @@ export const tryConvertOrder = (
 ): ExchangeOrder | undefined =>
   tryConvert(record, () => convertToExchangeOrder(record, symbolInfo));
 
-/** The orders of a list in the server's order, without the records that give none. */
+/** Converts a list in the server's order. Leaves out records that can't be converted. */
 export function convertOrderList(records: readonly OrderRecord[]): ExchangeOrder[] {
   const orders: ExchangeOrder[] = [];
   for (const record of records) {

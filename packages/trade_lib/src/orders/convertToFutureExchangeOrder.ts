@@ -5,7 +5,10 @@ import { convertFutureOrder } from './conversion/futureOrder';
 import type { FutureExchangeOrder } from './ExchangeOrder';
 import type { FutureOrderRecord } from './wire/futureOrderRecord';
 
-/** An order of the futures account, its coin named as the cached symbols of the swap market do. */
+/**
+ * Converts an order of the futures account. The coin's display name comes from the cached symbols
+ * of the swap market.
+ */
 export function convertToFutureExchangeOrder(
   record: FutureOrderRecord | null | undefined,
 ): FutureExchangeOrder | undefined {

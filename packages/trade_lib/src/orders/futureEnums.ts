@@ -1,6 +1,6 @@
 /**
- * What the futures service sends and accepts. The values are compared exactly, capitals and all.
- * Margin across positions is spelt "crossed" there.
+ * Values that the futures service sends and accepts. They are case-sensitive, and the service
+ * spells cross margin "crossed".
  */
 
 type ValueOf<T> = T[keyof T];

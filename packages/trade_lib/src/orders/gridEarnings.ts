@@ -3,8 +3,8 @@ import { SafeDecimal } from '../numbers/SafeDecimal';
 import type { GridOrderType } from './innerOrder';
 
 /**
- * Whether a grid earns its base coin. Its cost and its profit must be counted in the same coin,
- * so both ask here.
+ * Whether a grid earns its base coin. Its cost and its profit must be counted in the same coin, so
+ * both calculations use this function.
  */
 export function earnsBase(
   type: GridOrderType,
@@ -27,7 +27,7 @@ export function earnsBase(
   }
 }
 
-/** The investment in quote coins, at the trigger price if the bot waited for one. */
+/** The investment in quote coins, valued at the trigger price (`condition`) if the bot has one. */
 export function _calcTotalCostByEarnQuote(
   initBaseAmount: number,
   initPrice: number,

@@ -6,7 +6,9 @@ import type { InnerOrderInfo } from './records/InnerOrderInfo';
 type InnerOrderKey = keyof InnerOrders;
 export type InnerOrder = InnerOrders[InnerOrderKey];
 
-/** The field of the eight newer grid types, which share one layout. */
+/**
+ * The record's field for each of the eight newer grid types, whose records have the same layout.
+ */
 export const gridOrderKeyByType = {
   grid_v3: 'exchangeGridV3Order',
   grid_pro: 'exchangeGridProOrder',
@@ -20,10 +22,10 @@ export const gridOrderKeyByType = {
 
 export type GridOrderType = keyof typeof gridOrderKeyByType;
 
-/** The service records these two as smart trades. */
+/** The service stores these two types as smart trades, so they have no record of their own. */
 type TypeWithoutRecord = 'trailing_buy' | 'trailing_sell';
 
-/** The field that holds the type-specific record. */
+/** The field that holds the type-specific record, by order type. */
 export const innerOrderKeyByType: Readonly<Partial<Record<ExchangeOrderType, InnerOrderKey>>> = {
   twap: 'exchangeTWAPOrder',
   aip: 'exchangeAIPOrder',
@@ -50,7 +52,7 @@ export function isGridOrderType(type: string): type is GridOrderType {
   return Object.hasOwn(gridOrderKeyByType, type);
 }
 
-/** The shared grid record of an order, or nothing for any type but the eight newer grids. */
+/** The grid record of the eight newer grid types; `undefined` for other orders. */
 export function getGridInnerOrder(order: ExchangeOrder): InnerOrderInfo | undefined {
   return isGridOrderType(order.orderType) ? order[gridOrderKeyByType[order.orderType]] : undefined;
 }

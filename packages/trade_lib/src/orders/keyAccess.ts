@@ -1,7 +1,10 @@
 import { checkMarketAccessWithKVCloud } from '../exchanges/capabilityQueries';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 
-/** Whether a key can be used through the operator's vault; as a rule it must lie there. */
+/**
+ * Whether the operator's servers can use a key. The key must be in the operator's vault, unless
+ * `needsCloudKey` is false.
+ */
 export function checkApiAccessWithKV(
   keyInfo: Pick<ApiKeyInfo, 'source' | 'market' | 'cloudKeyId'>,
   needsCloudKey = true,

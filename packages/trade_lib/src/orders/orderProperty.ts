@@ -1,11 +1,11 @@
 import type { ExchangeOrder } from './ExchangeOrder';
 
-/** Reads a field by its name; one that is there but empty counts as present. */
+/** Gives `undefined` only for a missing field: null, 0 and "" are values. */
 function readField(record: object | undefined, name: string): unknown {
   return record && Reflect.get(record, name);
 }
 
-/** Where a type keeps its own fields, and what messages call it. */
+/** The type-specific record of an order, and the name of the type in error messages. */
 function innerRecordOf(order: ExchangeOrder): [title: string, record?: object] | undefined {
   switch (order.orderType) {
     case 'limit':
@@ -24,14 +24,17 @@ function innerRecordOf(order: ExchangeOrder): [title: string, record?: object] |
   }
 }
 
-/** A field of the order or, failing that, of its type-specific record. Fails with a text. */
+/**
+ * Reads a field of the order or, if it is missing, of the type-specific record. Throws a text when
+ * both lack the field.
+ */
 export function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unknown {
-  const common = readField(order, name);
-  if (common !== undefined) return common;
+  const commonValue = readField(order, name);
+  if (commonValue !== undefined) return commonValue;
   const inner = innerRecordOf(order);
   if (!inner) return undefined;
   const [title, record] = inner;
-  const own = readField(record, name);
-  if (own === undefined) throw `${title} order has no ${name} property`;
-  return own;
+  const innerValue = readField(record, name);
+  if (innerValue === undefined) throw `${title} order has no ${name} property`;
+  return innerValue;
 }

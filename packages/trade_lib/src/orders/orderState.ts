@@ -1,7 +1,7 @@
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { FutureOrderStatus } from './futureEnums';
 
-/** `partlyFilled` makes a cancelled order a filled one; bots never pass it. */
+/** A cancelled order counts as filled if it was partly filled. */
 export function convertState(status: string, partlyFilled: boolean): ExchangeOrderStatus {
   switch (status) {
     case 'open':
@@ -21,7 +21,12 @@ export function convertState(status: string, partlyFilled: boolean): ExchangeOrd
   }
 }
 
-/** The reading of services that know no pending orders. */
+/** The state of a bot. Bots, unlike orders, are never partly filled. */
+export function convertBotState(status: string): ExchangeOrderStatus {
+  return convertState(status, false);
+}
+
+/** For services that have no pending orders: there "pending" counts as cancelled. */
 export function convertState2(status: string, partlyFilled: boolean): ExchangeOrderStatus {
   return status === 'pending' ? ExchangeOrderStatus.canceled : convertState(status, partlyFilled);
 }

@@ -4,10 +4,12 @@ import {
   type MarketOrderSupportDesc,
 } from '../exchanges/marketOrderSupportDesc';
 
-/** What an exchange can do. Fails with a text for one that the table doesn't know. */
+/**
+ * The capabilities of an exchange. Throws a text for an exchange that the table doesn't contain.
+ */
 export function loadTradeExchangeInfo(exchange: string): MarketOrderSupportDesc {
   const id = exchange.toLowerCase().trim();
-  // The operator's exchange under its older name.
+  // `QUILMO` is an older name of the operator's exchange.
   const info = MARKET_ORDER_SUPPORT_DESC[id === ExchangeID.QUILMO ? ExchangeID.QUILMOV2 : id];
   if (!info) throw `not support ${exchange} yet`;
   return info;

@@ -8,7 +8,7 @@ import type { BotOrderQuery } from '../botPages';
 /** The user of the local services who has a bot of every type. */
 export const BOT_USER = 'more@kestrelvane.example';
 
-/** The trade API of one of this user's keys, as the app makes it. */
+/** The trade API of one of this user's keys, created as in the app. */
 export const tradeAPIOf = (market: string) =>
   new TradeAPIImpl(createExchangeApiAdapterWithKey(vaultKey(market, '100002')), market);
 

@@ -6,13 +6,13 @@ import { smartTrade, stopLimit, stopLimitPro, trailingStop } from './triggeredOr
 
 const trailingTypes: readonly string[] = ['trailing_stop', 'trailing_sell'];
 
-/** The bot that a request asks for; nothing for a market order or a manual order. */
+/** The new bot that a request describes; `undefined` for a market order or a manual order. */
 export function botOrderOf(request: CreateOrderRequest): BotOrder | undefined {
   const { stopLimitParam, STProParams, smartTradeParams, gridParam, gridProParam } = request;
   const { trailingStopLimitParam, aipParam, twapParam, igParam } = request;
   const { fsaParams, cm_fsaParams } = request;
 
-  // A block of another type than its name says is no order of that kind.
+  // Ignore a parameter record if its `type` doesn't match its name.
   if (stopLimitParam?.customParam.type === 'stop-limit') return stopLimit(stopLimitParam);
   if (STProParams?.type === 'stop_limit_pro') return stopLimitPro(STProParams);
   if (smartTradeParams?.type === 'smart_trade') return smartTrade(smartTradeParams);

@@ -20,7 +20,7 @@ export function oldGrid(grid: GridParam): BotOrder {
   };
 }
 
-/** The eight types that share one record. */
+/** The eight newer grid types, which share one record. */
 export function newerGrid(grid: GridProParam): BotOrder {
   return {
     kv_order_type: grid.type,

@@ -32,7 +32,7 @@ export function rebalance(order: SmartRebalanceParam): BotOrder {
   return {
     kv_order_type: order.type,
     path: pathOfType(order.type),
-    // Its coins stand in the portfolio.
+    // The bot has several base coins, which are in `portfolio`.
     base: '_',
     quote: order.quote,
     kv_order_data: {

@@ -305,7 +305,7 @@ export const botOfEveryType: readonly BotRecord[] = [
   },
 ];
 
-/** As many records as a long list holds: all types in turn, each with an id and a time of its own. */
+/** As many bots as `count`, of all types in turn, each with its own id and creation time. */
 export function botRecordFixtures(count: number): BotRecord[] {
   const records: BotRecord[] = [];
   while (records.length < count) {
@@ -319,7 +319,8 @@ export function botRecordFixtures(count: number): BotRecord[] {
 }
 
 /**
- * One bot as it comes off the wire, with some fields changed; those set to undefined are left out.
+ * One bot as the service sends it, with some fields changed. Fields that are set to undefined are
+ * left out.
  */
 export function botRecordFixture(
   type: BotRecord['kv_order_type'],

@@ -14,13 +14,21 @@ const OPENING_STATUSES: ReadonlySet<OrderInnerStatus | undefined> = new Set([
   OrderInnerStatus.openPosition,
 ]);
 
+interface Adjustment {
+  position: 'open' | 'close';
+  assets: 'in' | 'out';
+}
+
 /** Whether the bot's position or its assets are being changed in the given direction. */
-function isAdjusting(data: ArbitrageData, position: 'open' | 'close', assets: 'in' | 'out') {
-  return (
-    (data.status === OrderInnerStatus.adjustPosition &&
-      data.adjust_position_direction === position) ||
-    (data.status === OrderInnerStatus.adjustAssets && data.adjust_assets_direction === assets)
-  );
+function isAdjusting(data: ArbitrageData, { position, assets }: Adjustment): boolean {
+  switch (data.status) {
+    case OrderInnerStatus.adjustPosition:
+      return data.adjust_position_direction === position;
+    case OrderInnerStatus.adjustAssets:
+      return data.adjust_assets_direction === assets;
+    default:
+      return false;
+  }
 }
 
 function convertArbitrage(data: ArbitrageData, isSubmitted: boolean): ArbitrageOrder {
@@ -90,8 +98,8 @@ function convertArbitrage(data: ArbitrageData, isSubmitted: boolean): ArbitrageO
     profitWithdrawn: numberOrZero(data.withdrawn_profit),
     chargedMargin: numberOrZero(data.charged_margin),
     openingPosition: isSubmitted && OPENING_STATUSES.has(data.status),
-    addingPosition: isSubmitted && isAdjusting(data, 'open', 'in'),
-    reducingPosition: isSubmitted && isAdjusting(data, 'close', 'out'),
+    addingPosition: isSubmitted && isAdjusting(data, { position: 'open', assets: 'in' }),
+    reducingPosition: isSubmitted && isAdjusting(data, { position: 'close', assets: 'out' }),
     currentTask: data.current_task ?? undefined,
     currentTaskStatus: data.current_task_status ?? undefined,
     insuranceDeductTotal: numberOrZero(data.insurance_deduct_total),
@@ -113,7 +121,8 @@ export function convertArbitrageOrder(
   const isSubmitted = order.state === ExchangeOrderStatus.submitted;
   const arbitrage = convertArbitrage(record.kv_order_data, isSubmitted);
   if (record.kv_order_type === 'cm_fsa') {
-    // Its fees come in coins: what they earn is known only at a price.
+    // Funding fees of a coin-margined bot are paid in coins: `_calcCMFSAProfit` values them at a
+    // price.
     order.exchangeCMFSAOrder = arbitrage;
   } else {
     arbitrage.gridProfit = arbitrage.totalFundingFee;

@@ -1,6 +1,6 @@
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
-import { convertState, handleState } from '../orderState';
+import { convertBotState, handleState } from '../orderState';
 import type { BotRecord } from '../wire/botRecord';
 import { textOrAbsent } from '../wire/wireValues';
 
@@ -10,8 +10,8 @@ export interface BaseDisplay {
 }
 
 /**
- * What every bot has, and the fields that only its type sets. They are assigned, not spread: that
- * is ten times faster on a long list.
+ * Converts the fields that all bots share and adds those of the bot's type. `Object.assign` is ten
+ * times faster than a spread on a long list.
  */
 export function convertBotWith(
   record: BotRecord,
@@ -22,7 +22,7 @@ export function convertBotWith(
 }
 
 function convertCommonFields(record: BotRecord, display: BaseDisplay): ExchangeOrder {
-  const state = convertState(record.status, false);
+  const state = convertBotState(record.status);
   return {
     id: record.kv_order_id,
     userId: record.user_id,
@@ -41,7 +41,7 @@ function convertCommonFields(record: BotRecord, display: BaseDisplay): ExchangeO
   };
 }
 
-/** The common fields of the grid family, the arbitrage bots and smart rebalance. */
+/** Converts the common fields of grids, arbitrage bots and smart rebalance. */
 export function _convertToExternalOrderInfo(
   record: BotRecord,
   baseDisplay: string,

@@ -14,14 +14,17 @@ function failureOf(action: () => unknown): unknown {
 }
 
 describe('a bot record', () => {
-  it.each(botOfEveryType)('of type $kv_order_type gets exactly its own record', (record) => {
-    const order = convertToExchangeOrder(record);
-    const inner = Object.entries(order ?? {}).filter(([key]) => /^exchange.+Order$/.test(key));
-    expect(inner.map(([, value]) => value)).toEqual([order && getInnerOrder(order)]);
-    expect(order).toMatchObject({ id: 'bot', isRunning: true, originOrderData: record });
-  });
+  it.each(botOfEveryType)(
+    'of type $kv_order_type gets the record of its type and no other',
+    (record) => {
+      const order = convertToExchangeOrder(record);
+      const inner = Object.entries(order ?? {}).filter(([key]) => /^exchange.+Order$/.test(key));
+      expect(inner.map(([, value]) => value)).toEqual([order && getInnerOrder(order)]);
+      expect(order).toMatchObject({ id: 'bot', isRunning: true, originOrderData: record });
+    },
+  );
 
-  it('gives nothing without data or without a record of its type', () => {
+  it('is left out when it has no data, or its type no record', () => {
     const empty = JSON.parse(JSON.stringify({ ...botRecordFixture('grid'), kv_order_data: {} }));
     const orders = [null, empty, botRecordFixture('trailing_buy', { status: 'running' })];
     expect(orders.map((record) => convertToExchangeOrder(record))).toEqual(
@@ -29,7 +32,7 @@ describe('a bot record', () => {
     );
   });
 
-  it('fails for an exchange that nobody knows, and without its data', () => {
+  it('fails to convert for an unknown exchange, and when data is missing', () => {
     const unknown = botRecordFixture('grid', {}, { exchange: 'Nowhere' });
     expect(failureOf(() => convertToExchangeOrder(unknown))).toBe('not support Nowhere yet');
     const { kv_order_data: _, ...cut } = botRecordFixture('grid');
@@ -43,11 +46,14 @@ describe('a bot record', () => {
     { type: 'grid_classic', base: 'BTC', closeTimestamp: 0 },
     { type: 'grid', base: 'btc', closeTimestamp: 0 },
     { type: 'smart_trade', base: 'btc', closeTimestamp: undefined },
-  ] as const)('of type $type shows its pair and its open end', ({ type, base, closeTimestamp }) => {
-    const order = convertToExchangeOrder(botRecordFixture(type, {}, { base: 'btc' }));
-    expect(order).toMatchObject({ base, symbol: 'BTC/USDT' });
-    expect(order?.closeTimestamp).toBe(closeTimestamp);
-  });
+  ] as const)(
+    'of type $type has the base $base and, while it runs, the closing time $closeTimestamp',
+    ({ type, base, closeTimestamp }) => {
+      const order = convertToExchangeOrder(botRecordFixture(type, {}, { base: 'btc' }));
+      expect(order).toMatchObject({ base, symbol: 'BTC/USDT' });
+      expect(order?.closeTimestamp).toBe(closeTimestamp);
+    },
+  );
 
   it.each([
     ['grid_pro', { reason_by: 'why', error: 'no', status: 'no' }],
@@ -77,10 +83,10 @@ describe('a bot record', () => {
   });
 });
 
-describe('a list', () => {
+describe('a list of bots', () => {
   afterEach(() => vi.restoreAllMocks());
 
-  it('outlives the records that fail, and logs them', () => {
+  it('leaves out the records that can’t be converted, and logs failures', () => {
     const log = vi.spyOn(getTradeDependencyInstance(), 'log');
     const orders = convertOrderList([
       botRecordFixture('grid', {}, { kv_order_id: 'first' }),

@@ -72,15 +72,15 @@ function convertBot(record: BotRecord): ExchangeOrder | undefined {
 }
 
 /**
- * The one way from a server's record to the record that the app reads. A type without a record of
- * its own converts to nothing; a bot of an unknown exchange, or one without its data, fails. Lists
- * and sockets use `convertOrderList` and `tryConvertOrder`, which outlive such a record.
+ * Converts a server's record of an order or bot. Gives `undefined` for a bot type without a record
+ * of its own. Throws for a bot of an unknown exchange or without data; lists and sockets use
+ * `convertOrderList` and `tryConvertOrder`, which leave out such a bot.
  */
 export function convertToExchangeOrder(
   record: OrderRecord | null | undefined,
   symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'> | null,
 ): ExchangeOrder | undefined {
-  // A torn list may hold a text or a number.
+  // A damaged list may contain a text or a number instead of a record.
   if (!isObject(record)) return undefined;
   return isSpotOrder(record) ? convertSpotOrder(record, symbolInfo) : convertBot(record);
 }

@@ -22,7 +22,7 @@ const orderRecord: FutureOrderRecord = {
 const convert = (change: Partial<FutureOrderRecord> = {}) =>
   convertFutureOrder({ ...orderRecord, ...change }, (base) => base.replace('.SWAP', ''));
 
-it('keeps the type as placed beside what a triggered order has become', () => {
+it('keeps both the original and the current type of a triggered order', () => {
   expect(convert()).toMatchObject({
     orderType: 'stop_market',
     triggeredOrderType: 'market',
@@ -41,7 +41,7 @@ it('keeps the type as placed beside what a triggered order has become', () => {
   });
 });
 
-it('leaves out what was not sent', () => {
+it('leaves out fields that were not sent', () => {
   const order = convert({ fee: undefined, client_order_id: 'my-autoclose', status: 'rejected' });
   expect(order).toMatchObject({
     isRunning: false,
@@ -49,6 +49,9 @@ it('leaves out what was not sent', () => {
   });
 });
 
-it.each([{ orig_type: 'TRAILING' }, {}, undefined])('drops an order placed as %o', (info) => {
-  expect(convert({ info })).toBeUndefined();
-});
+it.each([{ orig_type: 'TRAILING' }, {}, undefined])(
+  'drops an order of an unknown type: %o',
+  (info) => {
+    expect(convert({ info })).toBeUndefined();
+  },
+);

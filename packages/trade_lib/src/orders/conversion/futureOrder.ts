@@ -35,8 +35,8 @@ function convertFutureCustomOrder(record: FutureOrderRecord): FutureCustomOrder 
 }
 
 /**
- * `displayOf` names a base as the swap market shows it. Orders of a type that the app doesn't know
- * convert to nothing.
+ * `displayOf` gives the name under which the swap market shows a coin. Gives `undefined` for an
+ * order type that the app doesn't know.
  */
 export function convertFutureOrder(
   record: FutureOrderRecord | null | undefined,

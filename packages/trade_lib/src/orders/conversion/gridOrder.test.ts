@@ -3,8 +3,8 @@ import { botRecordFixture } from '../__fixtures__/botRecords';
 import { type GridOrderType, getGridInnerOrder } from '../innerOrder';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
 
-function convertGrid(type: GridOrderType, data: object, head?: object) {
-  const order = convertToExchangeOrder(botRecordFixture(type, data, head));
+function convertGrid(type: GridOrderType, data: object, record?: object) {
+  const order = convertToExchangeOrder(botRecordFixture(type, data, record));
   return order && getGridInnerOrder(order);
 }
 
@@ -27,7 +27,7 @@ it.each<[GridOrderType, object, number, number]>([
   ['short_grid', {}, 0.55, 11000],
   ['short_leverage_grid', {}, 0.55, 11000],
   ['short_grid', { open_price: '' }, 0, 1000],
-])('a %s with %o costs %d of what it earns', (type, data, totalCost, totalInvest) => {
+])('a %s with %o costs %d in the coin that it earns', (type, data, totalCost, totalInvest) => {
   const grid = convertGrid(type, { ...investment, ...data }, { base: 'btc' });
   expect(grid?.totalCost).toBeCloseTo(totalCost, 12);
   expect(grid?.totalInvest).toBeCloseTo(totalInvest, 12);
@@ -48,9 +48,14 @@ it.each([
   });
 });
 
-it('fills what the server leaves out', () => {
-  const left = { top: undefined, risk_degree: undefined, risk_rate: null, closed_price: undefined };
-  expect(convertGrid('grid_classic', left)).toMatchObject({
+it('uses defaults for fields that the server leaves out', () => {
+  const missing = {
+    top: undefined,
+    risk_degree: undefined,
+    risk_rate: null,
+    closed_price: undefined,
+  };
+  expect(convertGrid('grid_classic', missing)).toMatchObject({
     high: Number.NaN,
     riskDegree: 1.1,
     safeRiskDegree: 1.3,
@@ -58,7 +63,7 @@ it('fills what the server leaves out', () => {
   });
 });
 
-it('reads the old grid: no price, no rate, no zero where none was sent', () => {
+it('distinguishes a missing fee rate or closing price of an old grid from 0', () => {
   const old = { top: undefined, user_defined_fee_rate: undefined, closed_price: null };
   expect(convertToExchangeOrder(botRecordFixture('grid', old))?.exchangeGridOrder).toMatchObject({
     high: 0,

@@ -1,14 +1,14 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { _calcTotalCostByEarnBase, _calcTotalCostByEarnQuote, earnsBase } from '../gridEarnings';
 import { gridOrderKeyByType } from '../innerOrder';
-import { convertState, handleState } from '../orderState';
+import { convertBotState, handleState } from '../orderState';
 import type { InnerOrderInfo } from '../records/InnerOrderInfo';
 import type { GridRecord } from '../wire/botRecord';
 import type { FutureGridData, GridData } from '../wire/gridData';
 import { leadingNumberOrZero, numberOrAbsent, numberOrZero } from '../wire/wireValues';
 import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
-/** A bot with a start condition waits for its price, or has been triggered, or never had one. */
+/** Whether a bot with a start condition is still waiting for its price or has been triggered. */
 function startCondition(data: GridData, isRunning: boolean) {
   const isConditional = Number(data.condition ?? 0) !== 0 && data.condition_direction != null;
   const isTriggered = data.trigger_time != null;
@@ -27,11 +27,11 @@ export function _convertToInnerOrderInfo(record: GridRecord): InnerOrderInfo {
   const baseTotalAmount = leadingNumberOrZero(data.base_total_amount);
   const quoteTotalAmount = leadingNumberOrZero(data.quote_total_amount);
   const gridProfit = numberOrZero(data.grid_profit);
-  const earned = { trend: data.trend, earnCoin: data.earn_coin };
-  const calcTotalCost = earnsBase(record.kv_order_type, earned, record.base)
+  const trendAndCoin = { trend: data.trend, earnCoin: data.earn_coin };
+  const calcTotalCost = earnsBase(record.kv_order_type, trendAndCoin, record.base)
     ? _calcTotalCostByEarnBase
     : _calcTotalCostByEarnQuote;
-  const start = startCondition(data, handleState(convertState(record.status, false)));
+  const start = startCondition(data, handleState(convertBotState(record.status)));
   return {
     high: Number(data.top),
     low: Number(data.bottom),
@@ -126,7 +126,7 @@ function convertFutures(data: FutureGridData) {
   };
 }
 
-/** The eight newer grid types, told apart by the field that holds their record. */
+/** Converts the eight newer grid types. Each type keeps the grid record in a field of its own. */
 export function convertGridOrder(record: GridRecord, display: BaseDisplay): ExchangeOrder {
   const order = _convertToExternalOrderInfo(record, display.baseDisplay, display.isLeverage);
   const grid = _convertToInnerOrderInfo(record);

@@ -12,7 +12,7 @@ it.each([
   expect(order?.exchangeSmartTradeOrder?.totalInvest).toBe(totalInvest);
 });
 
-it('a plan without an interval', () => {
+it('reads DCA and TWAP bots without an interval', () => {
   const noInterval = { interval: undefined };
   const aip = convertToExchangeOrder(botRecordFixture('aip', noInterval))?.exchangeAIPOrder;
   const twap = convertToExchangeOrder(botRecordFixture('twap', noInterval))?.exchangeTWAPOrder;
@@ -48,7 +48,7 @@ describe('an arbitrage bot', () => {
     expect(order?.exchangeFSAOrder?.openInvestment).toBe(invested);
   });
 
-  it('knows its yearly return at once, a coin-margined one only at a price', () => {
+  it('has a yearly return after conversion, but a coin-margined bot needs a price first', () => {
     const data = { investment: '1000', average_1day: '1', close_price_diff_limit: '0.002' };
     const fsa = convertToExchangeOrder(botRecordFixture('fsa', data))?.exchangeFSAOrder;
     expect(fsa).toMatchObject({ closePriceDiffLimit: -0.002, gridProfit: 4.2 });
@@ -87,8 +87,8 @@ describe('a smart-rebalance bot', () => {
   it.each([
     ['no coin has a condition', [coin, coin], [false, false, 0]],
     ['a coin waits for its price', [coin, waiting], [true, false, 0]],
-    ['a coin has reached it', [waiting, { ...waiting, trigger_time: 5 }], [false, true, 5]],
-  ])('when %s', (_, portfolio, expected) => {
+    ['a coin has reached its price', [waiting, { ...waiting, trigger_time: 5 }], [false, true, 5]],
+  ])('has the right start condition when %s', (_, portfolio, expected) => {
     const bot = convertToExchangeOrder(
       botRecordFixture('smart_rebalance', { portfolio }),
     )?.exchangeSROrder;

@@ -5,12 +5,17 @@ import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 /** `amount` counts coins, except for a purchase at the market: there it is the sum to spend. */
-function calcTotalInvest(
-  type: SmartTradeType | undefined,
-  buy: number,
-  trigger: number,
-  amount: number,
-): number {
+function calcTotalInvest({
+  type,
+  buy,
+  trigger,
+  amount,
+}: {
+  type: SmartTradeType | undefined;
+  buy: number;
+  trigger: number;
+  amount: number;
+}): number {
   if (type === SmartTradeType.smart_trade_sell_only) return trigger * amount;
   if (type === SmartTradeType.smart_trade && buy !== 0) return buy * amount;
   return amount;
@@ -45,7 +50,7 @@ export function convertSmartTradeOrder(
       recordHighPrice: numberOrAbsent(data.record_high_price),
       sellPrice: numberOrAbsent(data.sell_price),
       latestPrice: 0,
-      totalInvest: calcTotalInvest(data.smart_type, buy, trigger, amount),
+      totalInvest: calcTotalInvest({ type: data.smart_type, buy, trigger, amount }),
       profit: 0,
       profitPercent: 0,
       buyCost: numberOrAbsent(data.buy_cost),

@@ -18,7 +18,7 @@ const orderRecord: SpotOrderRecord = {
   last_trade_timestamp: 2000,
 };
 
-it('shows a manual order as the operator names its coin', () => {
+it('shows the coin of a manual order under the operator’s name for it', () => {
   expect(convertToExchangeOrder(orderRecord)).toMatchObject({
     orderType: 'limit',
     base: 'BTC3P',

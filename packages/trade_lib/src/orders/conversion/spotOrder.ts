@@ -14,7 +14,7 @@ function readFee({ fee }: SpotOrderRecord, quote: string) {
     : { cost: 0, currency: quote };
 }
 
-/** The server may report a little more as filled than was ordered. */
+/** The filled amount, at most the ordered amount: the server may report a little more. */
 function readFilled(record: SpotOrderRecord): number {
   const amount = numberOrZero(record.amount);
   const filled = numberOrZero(record.filled);

@@ -2,12 +2,10 @@ import { fillAnnualizedReturns } from '../annualizedReturns';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { ArbitrageOrder } from '../records/ArbitrageOrder';
 
-/** `swapUnit` turns what the contract earns into quote coins. */
+/** `swapUnit` converts the profit of the contract into quote coins. */
 function calcOpenProfit(
   bot: ArbitrageOrder,
-  price: number,
-  swapPrice: number,
-  swapUnit: number,
+  { price, swapPrice, swapUnit }: { price: number; swapPrice: number; swapUnit: number },
 ): number {
   return (
     (price - bot.spotOpenPrice) * bot.spotPosition +
@@ -38,12 +36,15 @@ export function _calcFSAProfit(
   const bot = order.exchangeFSAOrder;
   if (!bot) return order;
   const isPriced = order.isRunning && price && swapPrice;
-  bot.unRealizedProfit = isPriced ? calcOpenProfit(bot, price, swapPrice, 1) : 0;
+  bot.unRealizedProfit = isPriced ? calcOpenProfit(bot, { price, swapPrice, swapUnit: 1 }) : 0;
   fillTotals(bot);
   return order;
 }
 
-/** Coin-margined: the contract and the funding are paid in coins, valued at the spot price. */
+/**
+ * Coin-margined arbitrage: the contract's profit and the funding fees are paid in coins, which are
+ * valued at the spot price.
+ */
 export function _calcCMFSAProfit(
   order: ExchangeOrder,
   price: number,
@@ -52,7 +53,9 @@ export function _calcCMFSAProfit(
   const bot = order.exchangeCMFSAOrder;
   if (!bot) return order;
   const isPriced = order.isRunning && price && swapPrice;
-  bot.unRealizedProfit = isPriced ? calcOpenProfit(bot, price, swapPrice, price / swapPrice) : 0;
+  bot.unRealizedProfit = isPriced
+    ? calcOpenProfit(bot, { price, swapPrice, swapUnit: price / swapPrice })
+    : 0;
   bot.gridProfit = bot.totalFundingFee * price;
   fillAnnualizedReturns(bot, price);
   fillTotals(bot);

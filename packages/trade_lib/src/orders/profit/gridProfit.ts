@@ -5,12 +5,12 @@ import { earnsBase } from '../gridEarnings';
 import { getGridInnerOrder, isGridOrderType } from '../innerOrder';
 import type { InnerOrderInfo } from '../records/InnerOrderInfo';
 
-/** While the server still locks the funds, the amounts held say nothing about the profit. */
+/** While the server is still locking the funds, the bot's amounts say nothing about its profit. */
 function isSettingUp(innerStatus: OrderInnerStatus | undefined): boolean {
   return innerStatus === OrderInnerStatus.lockCurrency;
 }
 
-/** In decimals: cards cut these figures, and a sum of floats would lose its last digit there. */
+/** Calculates with decimals: cards truncate these figures, so a floating-point error would show. */
 function fillProfit(
   grid: InnerOrderInfo,
   totalProfit: SafeDecimal,
@@ -66,7 +66,7 @@ export function _calcGridProfitByEarnBase(
   return fillProfit(grid, totalProfit, gridProfit);
 }
 
-/** The eight newer grid types. A stopped bot is valued at the price at which it closed. */
+/** Values the eight newer grid types. A stopped bot is valued at its closing price. */
 export function _calcGridProProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const grid = getGridInnerOrder(order);
   if (!grid || !isGridOrderType(order.orderType)) return order;

@@ -1,7 +1,10 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TWAPOrder } from '../records/investPlans';
 
-/** A selling plan has spent coins and got the quote coin for them: both counts change sides. */
+/**
+ * `traded` counts what the bot received and `investment` what it spent: base coins and quote coins
+ * for a purchase, the other way round for a sale.
+ */
 function calcTWAPProfit({ side, traded, investment }: TWAPOrder, price: number): number {
   return side === 'sell' ? traded - investment * price : traded * price - investment;
 }

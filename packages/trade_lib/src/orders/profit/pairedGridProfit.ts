@@ -5,6 +5,12 @@ import type { PairedGridOrder } from '../records/PairedGridOrder';
 /** Bots created up to 9 August 2019, 04:00 UTC have no second ("pured") count of their own. */
 const PURED_COUNT_SINCE = 1565323200000;
 
+interface ProfitInputs {
+  price: number;
+  profitBeforeFees: number;
+  puredProfitBeforeFees: number;
+}
+
 interface RealisedProfit {
   profit: number;
   percent: number;
@@ -12,13 +18,14 @@ interface RealisedProfit {
   puredPercent: number;
 }
 
-/** Fills the figures that both kinds of grid name alike, and returns the realised profit. */
+/**
+ * Fills the figures that have the same names in both grid types. Returns the realised profit, whose
+ * names differ.
+ */
 function fillProfit(
   order: ExchangeOrder,
   grid: PairedGridOrder,
-  profitBeforeFees: number,
-  puredProfitBeforeFees: number,
-  price: number,
+  { price, profitBeforeFees, puredProfitBeforeFees }: ProfitInputs,
 ): RealisedProfit {
   const { totalInvest, userDefineFeeRate: feeRate } = grid;
   const toPercent = (profit: number) => (totalInvest === 0 ? 0 : (profit * 100) / totalInvest);
@@ -52,34 +59,28 @@ function fillProfit(
   };
 }
 
-/** The old grid and the infinity grid. */
+/** Values the old grid and the infinity grid. */
 export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
   const grid = oldGrid ?? infinityGrid;
   if (!grid) return order;
   const valuationPrice = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
   if (oldGrid) {
-    const { gridProfitOriginal, puredGridProfitOriginal } = oldGrid;
-    const realised = fillProfit(
-      order,
-      oldGrid,
-      gridProfitOriginal,
-      puredGridProfitOriginal,
-      valuationPrice,
-    );
+    const realised = fillProfit(order, oldGrid, {
+      price: valuationPrice,
+      profitBeforeFees: oldGrid.gridProfitOriginal,
+      puredProfitBeforeFees: oldGrid.puredGridProfitOriginal,
+    });
     oldGrid.gridProfit = realised.profit;
     oldGrid.gridProfitPercent = realised.percent;
     oldGrid.puredGridProfit = realised.puredProfit;
     oldGrid.puredGridProfitPercent = realised.puredPercent;
   } else if (infinityGrid) {
-    const { profitOriginal, puredProfitOrigin } = infinityGrid;
-    const realised = fillProfit(
-      order,
-      infinityGrid,
-      profitOriginal,
-      puredProfitOrigin,
-      valuationPrice,
-    );
+    const realised = fillProfit(order, infinityGrid, {
+      price: valuationPrice,
+      profitBeforeFees: infinityGrid.profitOriginal,
+      puredProfitBeforeFees: infinityGrid.puredProfitOrigin,
+    });
     infinityGrid.profit = realised.profit;
     infinityGrid.profitPercent = realised.percent;
     infinityGrid.puredProfit = realised.puredProfit;

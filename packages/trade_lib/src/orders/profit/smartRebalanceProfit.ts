@@ -11,11 +11,14 @@ function calcClosedValue(bot: SmartRebalanceOrder): number {
   return bot.coins.reduce((sum, coin) => sum + (coin.closePrice || 0) * coin.closeBaseAmount, 0);
 }
 
-/** The user has taken the coin out of the bot. It may have left the exchange since. */
+/**
+ * The user removed this coin from the bot. It needs no price: the exchange may not list it any
+ * more.
+ */
 const isRemoved = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
   isDeleted === true && currentBaseAmount === 0;
 
-/** Whether every held coin has its price; the quote coin itself needs none. */
+/** Whether every coin that the bot holds has a price. The quote coin needs none. */
 export const hasCoinPrices = (
   bot: SmartRebalanceOrder,
   quote: string,
@@ -26,7 +29,7 @@ export const hasCoinPrices = (
       coin.base === quote || isRemoved(coin) || tickers.some(({ base }) => base === coin.base),
   );
 
-/** What the held coins are worth, or nothing while the price of one is still missing. */
+/** The value of the coins that the bot holds; `undefined` while a price is missing. */
 function calcCoinsValue(
   bot: SmartRebalanceOrder,
   quote: string,

@@ -2,7 +2,9 @@ import { SmartTradeType } from '../../enums/tradeEnums';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeOrder } from '../records/SmartTradeOrder';
 
-/** Counted in coins: how many more the trailing purchase brings than one at the buy price. */
+/**
+ * The profit in coins: how many more coins the trailing purchase gives than one at the buy price.
+ */
 function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: number): void {
   const bought = isRunning ? price && trade.amount / price : trade.buyAmountFilled;
   if (!bought || trade.buy === 0) return;
@@ -11,7 +13,7 @@ function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: nu
   trade.profitPercent = (trade.profit * 100) / expected;
 }
 
-/** Until something has been bought, and for a stopped trade sold, the profit stays as it is. */
+/** Leaves the profit unchanged until coins are bought and, for a stopped trade, sold. */
 export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const trade = order.exchangeSmartTradeOrder;
   if (!trade) return order;

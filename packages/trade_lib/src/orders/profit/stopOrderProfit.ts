@@ -10,7 +10,10 @@ export function trailingStopInvestment(order: TrailingStopLimitOrder): number {
     : order.buy * order.amount;
 }
 
-/** Nothing is won or lost before the coins are bought, or before the sale has been triggered. */
+/**
+ * The profit is 0 until the coins are bought or, for a bot that only sells, until the sale is
+ * triggered.
+ */
 function calcRunningProfit(
   order: TrailingStopLimitOrder,
   investment: number,

@@ -9,21 +9,25 @@ import { calcGridOrderProfit, valueOrder } from './valueOrder';
 
 type BotType = BotRecord['kv_order_type'];
 
-function convert(type: BotType, data: object, head?: object): ExchangeOrder {
-  const order = convertToExchangeOrder(botRecordFixture(type, data, head));
+function convert(type: BotType, data: object, record?: object): ExchangeOrder {
+  const order = convertToExchangeOrder(botRecordFixture(type, data, record));
   if (!order) throw new Error(`${type} gave no order`);
   return order;
 }
 
-function valued(
-  type: BotType,
-  data: object,
-  head: object,
-  price: number,
-  swapPrice?: number,
-  tickers?: CoinTicker[],
-) {
-  return getInnerOrder(calcGridOrderProfit(convert(type, data, head), price, swapPrice, tickers));
+interface Valuation {
+  price: number;
+  swapPrice?: number;
+  tickers?: CoinTicker[];
+  /** Changes to the common fields of the bot's record. */
+  record?: object;
+}
+
+/** Converts a bot and values it at the given prices. */
+function valued(type: BotType, data: object, valuation: Valuation) {
+  const { price, swapPrice, tickers, record } = valuation;
+  const order = convert(type, data, record);
+  return getInnerOrder(calcGridOrderProfit(order, price, swapPrice, tickers));
 }
 
 const stopped = { status: 'canceled' };
@@ -60,31 +64,37 @@ describe('the newer grids', () => {
     ['loan_grid', { earn_coin: 'USDT' }, inQuote],
     ['short_grid', {}, inBase],
     ['short_leverage_grid', {}, inBase],
-  ])('%s with %o', (type, data, expected) => {
-    expect(valued(type, { ...held, ...data }, {}, 120)).toMatchObject(expected);
+  ])('values a %s with %o', (type, data, expected) => {
+    expect(valued(type, { ...held, ...data }, { price: 120 })).toMatchObject(expected);
   });
 
-  it('counts a gain in coins', () => {
-    const grid = valued('short_grid', { ...held, quote_total_amount: '120' }, {}, 120);
+  it('counts the profit of a short grid in coins', () => {
+    const grid = valued('short_grid', { ...held, quote_total_amount: '120' }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 0.5, totalProfitPercent: 25 });
   });
 
   it.each<[string, BotType, object, object, object]>([
     ['at its closing price', 'grid_pro', { closed_price: '120' }, stopped, inQuote],
     [
-      'without one',
+      'without a closing price',
       'grid_pro',
       {},
       stopped,
       { totalProfit: 0, gridProfit: 7, unRealizedProfit: 0 },
     ],
-    ['without one, in coins', 'short_grid', {}, stopped, { totalProfit: 0, gridProfit: 0 }],
-  ])('values a stopped bot %s', (_, type, data, head, expected) => {
-    expect(valued(type, { ...held, ...data }, head, 500)).toMatchObject(expected);
+    [
+      'without a closing price, in coins',
+      'short_grid',
+      {},
+      stopped,
+      { totalProfit: 0, gridProfit: 0 },
+    ],
+  ])('values a stopped bot %s', (_, type, data, record, expected) => {
+    expect(valued(type, { ...held, ...data }, { price: 500, record })).toMatchObject(expected);
   });
 
-  it('shows no total while the funds are being locked', () => {
-    const grid = valued('grid_pro', { ...held, status: 'lock_currency' }, {}, 120);
+  it('shows no total profit while the funds are being locked', () => {
+    const grid = valued('grid_pro', { ...held, status: 'lock_currency' }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 0, gridProfit: 7 });
   });
 });
@@ -113,8 +123,8 @@ describe('the old grid and the infinity grid', () => {
     ['ig', {}, { profit: 5.5, profitPercent: 2.75, puredProfit: 4, puredProfitPercent: 2 }],
     // On the operator's own exchange the real fees are known.
     ['ig', { user_defined_fee_rate: '0.001' }, { profit: 5.5, puredUnrealizedProfit: 36 }],
-  ])('%s with %o', (type, data, expected) => {
-    const grid = valued(type, { ...held, ...data }, {}, 120);
+  ])('values a %s with %o', (type, data, expected) => {
+    const grid = valued(type, { ...held, ...data }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 40, totalProfitPercent: 20, ...expected });
   });
 
@@ -122,16 +132,20 @@ describe('the old grid and the infinity grid', () => {
     [1565323200000, 5.5],
     [1565323200001, 4],
   ])('created at %d has a second count of %d', (create_time, puredGridProfit) => {
-    expect(valued('grid', held, { create_time }, 120)).toMatchObject({ puredGridProfit });
+    expect(valued('grid', held, { price: 120, record: { create_time } })).toMatchObject({
+      puredGridProfit,
+    });
   });
 
   it.each([
     ['running', { closed_price: '90' }, {}, 40],
-    ['stopped at a price', { closed_price: '90' }, stopped, -5],
-    ['stopped without one', { closed_price: null }, stopped, 40],
-    ['holding nothing', { base_amount: '0', quote_amount: '0' }, {}, 0],
-  ])('%s', (_, data, head, totalProfit) => {
-    expect(valued('grid', { ...held, ...data }, head, 120)).toMatchObject({ totalProfit });
+    ['stopped at a closing price', { closed_price: '90' }, stopped, -5],
+    ['stopped without a closing price', { closed_price: null }, stopped, 40],
+    ['without coins', { base_amount: '0', quote_amount: '0' }, {}, 0],
+  ])('values an old grid that is %s', (_, data, record, totalProfit) => {
+    expect(valued('grid', { ...held, ...data }, { price: 120, record })).toMatchObject({
+      totalProfit,
+    });
   });
 });
 
@@ -151,8 +165,8 @@ it.each<[string, object, object, object]>([
   ['finished', trailing, { status: 'closed' }, { profit: 7 }],
   ['with its coins bought', bought, {}, { investment: 16, profit: 8 }],
   ['still buying', { ...bought, buy_amount: '0' }, {}, { investment: 18, profit: 0 }],
-])('a trailing stop %s', (_, data, head, expected) => {
-  expect(valued('trailing_stop', data, head, 12)).toMatchObject(expected);
+])('values a trailing stop %s', (_, data, record, expected) => {
+  expect(valued('trailing_stop', data, { price: 12, record })).toMatchObject(expected);
 });
 
 const purchase = { side: 'buy', traded: '10', invested: '100' };
@@ -161,30 +175,42 @@ it.each<[BotType, object, object]>([
   ['aip', purchase, { profit: 20, profitPercent: 20 }],
   ['twap', purchase, { profit: 20 }],
   ['twap', sale, { profit: 10 }],
-])('a plan of type %s is worth what it traded for: %o', (type, data, expected) => {
-  expect(valued(type, data, {}, 12)).toMatchObject(expected);
+])('values a bot of type %s with %o', (type, data, expected) => {
+  expect(valued(type, data, { price: 12 })).toMatchObject(expected);
 });
 
 const smart = { smart_type: 'smart_trade', buy: '10', amount: '4', buy_amount_filled: '4' };
 const buyOnly = { ...smart, smart_type: 'smart_trade_buy_only', amount: '100' };
 it.each<[string, object, object, number, object]>([
-  ['by what it paid', { buy_cost: '38' }, {}, 12, { profit: 10, profitPercent: 25 }],
+  ['by the cost of its purchase', { buy_cost: '38' }, {}, 12, { profit: 10, profitPercent: 25 }],
   ['by its limit price', { buy_cost: null, buy_amount_filled: '3' }, {}, 12, { profit: 6 }],
-  ['once sold', { buy_cost: '40', sell_price: '11' }, stopped, 0, { profit: 4 }],
-  ['never sold', { buy_cost: '40' }, stopped, 12, { profit: 0 }],
-  ['before it bought', { buy_amount_filled: '0', buy_cost: null, buy: '0' }, {}, 12, { profit: 0 }],
-  ['in coins', buyOnly, {}, 8, { profit: 2.5, profitPercent: 25 }],
-  ['in coins without a price', buyOnly, {}, 0, { profit: 0 }],
-  ['in coins once bought', { ...buyOnly, buy_amount_filled: '11' }, stopped, 8, { profit: 1 }],
+  ['after the sale', { buy_cost: '40', sell_price: '11' }, stopped, 0, { profit: 4 }],
+  ['that never sold', { buy_cost: '40' }, stopped, 12, { profit: 0 }],
   [
-    'in coins, stopped too early',
+    'before the purchase',
+    { buy_amount_filled: '0', buy_cost: null, buy: '0' },
+    {},
+    12,
+    { profit: 0 },
+  ],
+  ['in coins', buyOnly, {}, 8, { profit: 2.5, profitPercent: 25 }],
+  ['in coins, without a price', buyOnly, {}, 0, { profit: 0 }],
+  [
+    'in coins, after the purchase',
+    { ...buyOnly, buy_amount_filled: '11' },
+    stopped,
+    8,
+    { profit: 1 },
+  ],
+  [
+    'in coins, stopped before the purchase',
     { ...buyOnly, buy_amount_filled: null },
     stopped,
     8,
     { profit: 0 },
   ],
-])('a smart trade %s', (_, data, head, price, expected) => {
-  expect(valued('smart_trade', { ...smart, ...data }, head, price)).toMatchObject(expected);
+])('values a smart trade %s', (_, data, record, price, expected) => {
+  expect(valued('smart_trade', { ...smart, ...data }, { price, record })).toMatchObject(expected);
 });
 
 describe('an arbitrage bot', () => {
@@ -205,19 +231,28 @@ describe('an arbitrage bot', () => {
   };
   it.each<[string, object, number | undefined, object]>([
     ['open', {}, 105, { unRealizedProfit: 7, totalProfit: 11.5, totalProfitPercent: 5.75 }],
-    ['open, without the contract', {}, undefined, { unRealizedProfit: 0, totalProfit: 4.5 }],
+    [
+      'open, without a price of the contract',
+      {},
+      undefined,
+      { unRealizedProfit: 0, totalProfit: 4.5 },
+    ],
     ['stopped', stopped, 105, { unRealizedProfit: 0, totalProfit: 4.5 }],
-  ])('%s', (_, head, swapPrice, expected) => {
-    expect(valued('fsa', open, head, 110, swapPrice)).toMatchObject(expected);
+  ])('has the right profit when %s', (_, record, swapPrice, expected) => {
+    expect(valued('fsa', open, { price: 110, swapPrice, record })).toMatchObject(expected);
   });
 
-  it('turns the coins of a coin-margined bot into quote coins', () => {
-    const bot = valued('cm_fsa', open, {}, 110, 105);
+  it('converts the profit of a coin-margined bot into quote coins', () => {
+    const bot = valued('cm_fsa', open, { price: 110, swapPrice: 105 });
     // 10 on the spot side, a loss of 3 contracts' worth at 110 / 105.
     expect(bot).toMatchObject({ gridProfit: 660, accumulatedFee: -1.5 });
     expect(bot).toHaveProperty('unRealizedProfit', 10 + -3 * (110 / 105));
     expect(bot).toHaveProperty('annualizedReturn_1day', ((0.02 * 110 * 365 * 3) / 200) * 100);
-    const noFunding = valued('cm_fsa', { ...open, funding_fee_times: '0' }, {}, 110, 105);
+    const noFunding = valued(
+      'cm_fsa',
+      { ...open, funding_fee_times: '0' },
+      { price: 110, swapPrice: 105 },
+    );
     expect(noFunding).toHaveProperty('annualizedReturn_30days', 0);
   });
 });
@@ -240,18 +275,24 @@ describe('a smart-rebalance bot', () => {
   const withGone = [...data.portfolio, gone];
   it.each<[string, object, object, CoinTicker[] | undefined, object]>([
     ['running', {}, {}, [btc, eth], { unRealizedProfit: 130, totalProfit: 35 }],
-    ['without a former coin', { portfolio: withGone }, {}, [btc, eth], { totalProfit: 35 }],
-    ['holding the quote coin too', { portfolio: withQuote }, {}, [btc, eth], { totalProfit: 42 }],
+    [
+      'running after a coin was removed',
+      { portfolio: withGone },
+      {},
+      [btc, eth],
+      { totalProfit: 35 },
+    ],
+    ['holding the quote coin, too', { portfolio: withQuote }, {}, [btc, eth], { totalProfit: 42 }],
     ['missing a price', {}, {}, [btc], { unRealizedProfit: 0, totalProfit: -95 }],
     ['without prices', {}, {}, undefined, { profitPercent: 2, totalProfit: 0 }],
     ['stopped', {}, stopped, undefined, { unRealizedProfit: 19, totalProfit: 21 }],
-  ])('%s', (_, change, head, tickers, expected) => {
-    const bot = valued('smart_rebalance', { ...data, ...change }, head, 0, undefined, tickers);
+  ])('has the right profit when %s', (_, change, record, tickers, expected) => {
+    const bot = valued('smart_rebalance', { ...data, ...change }, { price: 0, tickers, record });
     expect(bot).toMatchObject(expected);
   });
 });
 
-it('leaves a shared order untouched and values it again at any price', () => {
+it('values a shared order without changing it, again and again', () => {
   const order = convert('grid_pro', {});
   const before = structuredClone(order);
   const first = valueOrder(order, 27000);

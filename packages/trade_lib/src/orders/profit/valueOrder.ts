@@ -9,8 +9,8 @@ import { _calcSmartTradeProfit } from './smartTradeProfit';
 import { _calcTrailingStopProfit, calcStopLimitProfit } from './stopOrderProfit';
 
 /**
- * Values an order of any type at a price and writes the figures into its own record. Orders that
- * others hold too go through `valueOrder`.
+ * Values an order of any type at a price and writes the figures into the order. For orders that
+ * other code shares, use `valueOrder`.
  *
  * @param swapPrice the contract's price, for the arbitrage bots
  * @param tickers the prices of the held coins, for smart rebalance
@@ -33,7 +33,7 @@ export function calcGridOrderProfit(
     case 'leverage_grid':
     case 'future_grid':
     case 'short_leverage_grid':
-      // A stopped bot without a closing price has no value that today's price could give it.
+      // 0 for a stopped bot: without a closing price it must not be valued at today's price.
       return _calcGridProProfit(order, order.isRunning ? price : 0);
     case 'stop-limit':
       return calcStopLimitProfit(order);
@@ -57,15 +57,16 @@ export function calcGridOrderProfit(
     case 'market':
       return order;
     default:
-      // As above, but for names that only a server knows.
+      // Types that only a newer server knows keep their figures.
       order.orderType satisfies never;
       return order;
   }
 }
 
 /**
- * The same for an order that lists, cards and detail screens share: the figures go into a copy.
- * Only the type-specific record is copied, never the server's, so it is cheap at every tick.
+ * Like `calcGridOrderProfit`, but writes the figures into a copy: lists, cards and detail screens
+ * share the order. Only the type-specific record is copied, not the server's data, so this is cheap
+ * at every price change.
  */
 export function valueOrder(
   order: ExchangeOrder,

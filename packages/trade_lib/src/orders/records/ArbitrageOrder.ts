@@ -7,7 +7,7 @@ import type { FsaTaskStatus, FsaTaskType } from '../../enums/tradeEnums';
 export interface ArbitrageOrder {
   leverage: number;
   investment: number;
-  /** What stands in the open positions, fees included. */
+  /** The funds in the open positions, fees included. */
   openInvestment: number;
   swapExchange?: string;
   swapBase?: string;

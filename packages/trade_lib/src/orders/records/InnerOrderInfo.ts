@@ -9,7 +9,7 @@ export interface InnerOrderInfo {
   low: number;
   /** Stop-loss price. */
   stop?: number;
-  /** How many grids. */
+  /** Number of grids. */
   number: number;
   /** Amount per grid. */
   amount: number;
@@ -33,9 +33,9 @@ export interface InnerOrderInfo {
   quoteAmount: number;
   latestPrice: number;
   closedPrice: number;
-  /** The investment counted in the quote coin. */
+  /** The investment in the quote coin. */
   totalInvest: number;
-  /** The investment counted in the coin that the bot earns: what the percentages divide by. */
+  /** The investment in the coin that the bot earns. The profit percentages refer to this amount. */
   totalCost: number;
   gridProfit: number;
   /** The server's figure before fees; valuing the order never changes it. */
@@ -57,7 +57,7 @@ export interface InnerOrderInfo {
   trx_history: number;
   /** The price at which a waiting bot starts. */
   condition?: number;
-  /** 1: starts on a rise to that price, -1: on a fall. */
+  /** 1: the bot starts when the price rises to `condition`, -1: when it falls to `condition`. */
   conditionDirection?: number;
   triggerTime: number;
   isConditionAndNotTriggered: boolean;

@@ -1,6 +1,6 @@
 /**
- * What the old grid and the infinity grid have in common. The server counts each profit twice;
- * bots older than August 2019 lack the second count, the "pured" one.
+ * Fields that the old grid and the infinity grid share. The server counts each profit twice; bots
+ * older than August 2019 lack the second count, the "pured" one.
  */
 export interface PairedGridOrder {
   totalInvest: number;

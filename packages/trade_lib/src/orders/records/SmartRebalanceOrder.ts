@@ -25,7 +25,7 @@ export interface SmartRebalanceOrder {
   closedQuoteAmount: number;
   rebalanceRecordCount: number;
   profit: number;
-  /** While the bot runs: the value of the coins it holds, not yet set against the investment. */
+  /** While the bot runs: the value of the coins it holds, without subtracting the investment. */
   unRealizedProfit: number;
   totalProfit: number;
   profitPercent: number;

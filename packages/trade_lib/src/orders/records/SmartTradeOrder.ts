@@ -1,7 +1,7 @@
 import type { SmartTradeType } from '../../enums/tradeEnums';
 
 export interface SmartTradeOrder {
-  /** Limit price of the purchase, 0 for one at the market. */
+  /** Limit price of the purchase; 0 buys at the market price. */
   buy: number;
   /** The price at which the trailing sale begins. */
   trigger: number;

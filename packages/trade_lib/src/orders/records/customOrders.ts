@@ -15,7 +15,7 @@ export interface CustomOrder {
   source: string;
   /** How far the price has moved since the order was filled, as a fraction. */
   priceChange?: number;
-  /** These three only on the orders of a bot. */
+  /** Only the orders of a bot have the next three fields. */
   feeInQuote?: number;
   feeRefund?: number;
   feeRefundCoin?: string;

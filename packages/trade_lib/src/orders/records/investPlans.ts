@@ -1,10 +1,10 @@
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 
-/** What the two bots that trade by the clock have in common; their times are in seconds. */
+/** Fields that the DCA bot and the TWAP bot share; times in seconds. */
 interface InvestPlanOrder {
   canRetry?: boolean;
   interval: number;
-  /** What the bot has spent so far. */
+  /** The amount spent so far. */
   investment: number;
   lastInvestTime: number;
   side?: ExchangeOrderSide;

@@ -12,7 +12,7 @@ export interface TrailingStopLimitOrder {
   buy_amount: number;
   /** 0 until the user has seen the result of the finished bot. */
   profit_taken: number;
-  /** These two are set when the order is valued at a price. */
+  /** `investment` and `profit` are set when the order is valued. */
   investment?: number;
   profit?: number;
 }
@@ -27,7 +27,7 @@ export interface StopLimitOrder {
   filled_value: number;
   stop: number;
   limit: number;
-  /** These two are set when the order is valued. */
+  /** `investment` and `profit` are set when the order is valued. */
   investment?: number;
   profit?: number;
 }

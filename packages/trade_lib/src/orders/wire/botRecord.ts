@@ -22,7 +22,7 @@ export interface TransferRecord {
   coin?: string;
 }
 
-/** What the bot service sends about every bot; times in milliseconds. */
+/** Fields that the bot service sends for every bot; times in milliseconds. */
 export interface CommonBotFields {
   kv_order_id: string;
   user_id?: string;

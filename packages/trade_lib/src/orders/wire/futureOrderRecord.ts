@@ -7,7 +7,7 @@ export interface FutureOrderRecord {
   id: string;
   /** Base and quote around a "/". */
   symbol: string;
-  /** What the order is now: a triggered stop order has become a limit or market order. */
+  /** The current type: a triggered stop order has become a limit or market order. */
   type: string;
   side: ExchangeOrderSide;
   price?: WireNumber;
@@ -21,7 +21,7 @@ export interface FutureOrderRecord {
   last_trade_timestamp?: number | null;
   client_order_id?: string | null;
   info?: {
-    /** The type as placed, in capitals or not. */
+    /** The type as placed, in upper or lower case. */
     orig_type?: string;
     stop_price?: WireNumber;
     working_type?: FutureWorkingType;

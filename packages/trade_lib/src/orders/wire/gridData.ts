@@ -2,7 +2,7 @@ import type { GRID_TREND, GRID_TYPE } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** What the eight newer grid types send about a bot. */
+/** The data of the eight newer grid types. */
 export interface GridData extends BotData {
   top?: WireNumber;
   bottom?: WireNumber;
@@ -87,7 +87,7 @@ export interface FutureGridData extends GridData {
   future_real_init_margin_diff?: WireNumber;
 }
 
-/** What the old grid and the infinity grid have in common. */
+/** Fields that the old grid and the infinity grid share. */
 interface PairedGridData extends BotData {
   bottom?: WireNumber;
   loss_stop?: WireNumber;

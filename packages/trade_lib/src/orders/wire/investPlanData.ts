@@ -2,7 +2,7 @@ import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** What the two bots that trade by the clock have in common; their times are in seconds. */
+/** Fields that the DCA bot and the TWAP bot share; times in seconds. */
 interface InvestPlanData extends BotData {
   can_retry?: boolean | null;
   interval?: WireNumber;

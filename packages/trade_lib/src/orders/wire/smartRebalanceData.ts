@@ -13,7 +13,7 @@ export interface PortfolioCoinData {
   closed_price?: WireNumber;
   closed_base_amount?: WireNumber;
   current_base_amount?: WireNumber;
-  /** These three are null for none; a field that was left out counts as set. */
+  /** The next three fields are null without a start condition. A missing field counts as set. */
   condition?: WireNumber;
   condition_direction?: WireNumber;
   trigger_time?: number | null;

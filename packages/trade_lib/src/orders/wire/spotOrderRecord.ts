@@ -28,7 +28,7 @@ export interface SpotOrderRecord {
   datetime?: string;
   lastTradeTimestamp?: number | null;
   last_trade_timestamp?: number | null;
-  /** What the exchange itself says; nobody reads it. */
+  /** Raw data from the exchange, which the app doesn't read. */
   trades?: unknown;
   info?: unknown;
 }

@@ -6,18 +6,18 @@ export function numberOrZero(value: WireNumber | undefined): number {
   return value === undefined || value === null ? 0 : Number(value);
 }
 
-/** Missing figures and plain zeros stay absent; the text "0" is a figure that was sent. */
+/** Gives `undefined` for a missing or empty figure and for the number 0. The text "0" gives 0. */
 export function numberOrAbsent(value: WireNumber | undefined): number | undefined {
   return value ? Number(value) : undefined;
 }
 
-/** Reads the number at the head of a text, so that a unit behind it does no harm. */
+/** Reads the number at the start of a text and ignores a unit behind the number. */
 export function leadingNumberOrZero(value: WireNumber | undefined): number {
   if (!value) return 0;
   return typeof value === 'number' ? value : Number.parseFloat(value);
 }
 
-/** Empty texts and null leave the field absent. */
+/** Gives `undefined` for null and for an empty text. */
 export function textOrAbsent<T extends string>(value: T | null | undefined): T | undefined {
   return value || undefined;
 }
