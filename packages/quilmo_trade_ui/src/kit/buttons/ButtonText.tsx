@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PText, type PTextProps } from '../text/PText';
 
-/** What a button says: in one line, in smaller letters where its language needs more room. */
+/** The label of a button. It stays on one line and shrinks for languages that need more room. */
 export const ButtonText = ({ style, ...props }: PTextProps) => (
   <PText
     numberOfLines={1}

@@ -8,7 +8,7 @@ import { TouchableOpacity } from './TouchableOpacity';
 interface CreateButtonProps {
   onPress: () => void;
   text: string;
-  /** Greys the button; it still takes presses, so that one can say what is wrong. */
+  /** Greys the button. It still reports presses, so that the parent can say what is wrong. */
   error?: boolean;
   /** The colour of the order's side. */
   bgColor?: string;

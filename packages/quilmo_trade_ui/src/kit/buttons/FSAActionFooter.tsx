@@ -10,7 +10,10 @@ interface FSAActionFooterProps {
   commitText: string;
   /** Blocks the commit button. */
   submitting?: boolean;
-  /** Only greys the button: a press still arrives, so that it can tell what is missing. */
+  /**
+   * False only greys the commit button. It still reports presses, so that the parent can say what
+   * is wrong.
+   */
   enableCommit?: boolean;
 }
 

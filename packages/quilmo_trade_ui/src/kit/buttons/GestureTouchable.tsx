@@ -13,11 +13,14 @@ export interface GestureTouchableProps
   extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
     Partial<Record<PressHandlers, () => void>> {
   hitSlop?: number | Insets;
-  /** For the inner view that the gesture system's touchable puts around its children. */
+  /** The style of the inner view that the gesture touchable puts around its children. */
   touchViewStyle?: StyleProp<ViewStyle>;
 }
 
-/** The gesture system's touchable only knows the older names of the `aria-` properties. */
+/**
+ * The touchable of react-native-gesture-handler doesn't know the `aria-` properties: this component
+ * passes them on under their older names.
+ */
 export const GestureTouchable = ({
   style,
   touchViewStyle,

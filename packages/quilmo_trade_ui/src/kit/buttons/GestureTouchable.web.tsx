@@ -2,10 +2,12 @@ import { TouchableOpacity, View } from 'react-native';
 import type { GestureTouchableProps } from './GestureTouchable';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
-/** On phones a press leaves the keyboard's focus in the text field; a browser would take it. */
+/**
+ * Keeps the focus in the text field when a button is pressed, as on phones. Browsers would move it.
+ */
 const keepFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
-/** A browser's own touchable hears every press, and the keyboard too. */
+/** In browsers React Native's own touchable works everywhere, and with the keyboard too. */
 export const GestureTouchable = ({
   style,
   touchViewStyle,

@@ -22,12 +22,15 @@ export interface PButtonProps {
   onPress?: () => void;
   /** Looks disabled and takes no presses. */
   disabled?: boolean;
-  /** A primary button only looks disabled, so that a press can say what is missing. */
+  /**
+   * Makes a primary button look disabled. It still reports presses, so that the parent can say what
+   * is wrong.
+   */
   fakeDisable?: boolean;
-  /** Shows a spinner; presses still arrive. */
+  /** Shows a spinner. Presses are still reported. */
   loading?: boolean;
   loadingColor?: string;
-  /** As wide as its parent. */
+  /** Makes the button as wide as its parent. */
   block?: boolean;
   shadow?: boolean;
   leftImage?: ImageSourcePropType;
@@ -60,7 +63,7 @@ const TextPButton = ({
     () => pButtonLook(theme, { type, disabled, fakeDisable }),
     [theme, type, disabled, fakeDisable],
   );
-  const side = UiUtils.autoWidth(46);
+  const height = UiUtils.autoWidth(46);
   const tint = { tintColor: look.text };
   return (
     <TouchableOpacity
@@ -70,7 +73,7 @@ const TextPButton = ({
       accessibilityState={{ disabled, busy: loading }}
       style={[
         styles.row,
-        { height: side, borderRadius: side, backgroundColor: look.fill },
+        { height, borderRadius: height, backgroundColor: look.fill },
         block ? styles.block : styles.compact,
         shadow ? look.shadow : styles.noShadow,
         style,

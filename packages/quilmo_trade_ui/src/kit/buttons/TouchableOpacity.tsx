@@ -6,14 +6,17 @@ export interface TouchableOpacityProps extends GestureTouchableProps {
   useGesture?: boolean;
 }
 
-/** A thumb needs 44 points; many buttons are drawn a little lower. */
-const THUMB_SLOP = { top: 2, bottom: 2 };
+/** Many buttons are a little lower than the 44 points that a thumb needs. */
+const DEFAULT_HIT_SLOP = { top: 2, bottom: 2 };
 
-/** Dims when pressed. Inside Android's sheets only the gesture system hears every press. */
+/**
+ * Dims when pressed. Android always uses the gesture touchable, because the native one misses
+ * presses inside sheets.
+ */
 export const TouchableOpacity = ({
   useGesture,
   touchViewStyle,
-  hitSlop = THUMB_SLOP,
+  hitSlop = DEFAULT_HIT_SLOP,
   ...props
 }: TouchableOpacityProps) =>
   useGesture || Constants.isAndroid ? (

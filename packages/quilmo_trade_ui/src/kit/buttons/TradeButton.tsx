@@ -7,7 +7,7 @@ import { TouchableOpacity } from './TouchableOpacity';
 interface TradeButtonProps {
   onPress: () => void;
   text: string;
-  /** Greys the button; it still takes presses, so that one can say what is wrong. */
+  /** Greys the button. It still reports presses, so that the parent can say what is wrong. */
   isError?: boolean;
   style?: StyleProp<ViewStyle>;
 }

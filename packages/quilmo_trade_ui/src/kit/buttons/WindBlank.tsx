@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 const SIZES: Readonly<Record<string, number>> = { sm: 2.5, md: 5, lg: 20 };
 
-/** "sm", "md", "lg" or a number as text. */
 interface WindBlankProps extends PropsWithChildren {
+  /** The vertical margin: "sm", "md", "lg", or points as text. */
   size?: string;
 }
 
-/** A row with air above and below, its children spread over the width. */
+/** A row with a vertical margin, whose children are spread over its width. */
 export const WindBlank = ({ size = 'md', children }: WindBlankProps) => (
   <View style={[styles.row, { marginVertical: SIZES[size] ?? (Number(size) || 0) }]}>
     {children}

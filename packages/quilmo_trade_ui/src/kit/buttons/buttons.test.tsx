@@ -15,14 +15,14 @@ test.each([
   ['a disabled cancel button', 0, { disabled: true, type: PButtonType.cancel }],
   ['a button that only looks disabled', 1, { fakeDisable: true, type: PButtonType.primary }],
   ['a loading button', 1, { loading: true }],
-])('%s hears %i presses', (_, presses, props) => {
+])('%s reports %i presses', (_, presses, props) => {
   const onPress = vi.fn();
   renderInTheme(<PButton text="Go" onPress={onPress} {...props} />);
   press('Go');
   expect(onPress).toHaveBeenCalledTimes(presses);
 });
 
-test('looks of a disabled button hold for every type', () => {
+test('disabled buttons of all types look alike, and `fakeDisable` only affects primary ones', () => {
   renderInTheme(
     <>
       <PButton text="primary" type="primary" fakeDisable />
@@ -35,7 +35,7 @@ test('looks of a disabled button hold for every type', () => {
   expect(colourOf('untouched')).toBe('rgb(0, 0, 0)');
 });
 
-test('grey create buttons still say what is missing', () => {
+test('greyed create buttons still report presses', () => {
   const onPress = vi.fn();
   renderInTheme(
     <>
@@ -66,7 +66,7 @@ test.each([
   expect(onCommit).toHaveBeenCalledTimes(commits);
 });
 
-test('the floating button names the pair unless it has a title or is small', () => {
+test('the floating button shows the pair unless it has a title or is small', () => {
   renderInTheme(
     <>
       <BotTradeButton base="BTC" quote="USDT" />

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-/** The inner view fills the height of the outer one and centres what it holds. */
+/** Makes the inner view as high as the outer one and centres its children. */
 export const gestureTouchableStyle = (
   style: StyleProp<ViewStyle>,
   touchViewStyle: StyleProp<ViewStyle>,

@@ -4,7 +4,7 @@ export interface CheckItem {
   id: string | number;
   title: string;
   icon?: ImageSourcePropType;
-  /** Choosing it leaves a `CheckItemPage` open. */
+  /** Keeps a `CheckItemPage` open when the user chooses this item. */
   disable?: boolean;
 }
 

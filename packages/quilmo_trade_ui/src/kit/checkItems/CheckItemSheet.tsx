@@ -14,7 +14,7 @@ interface CheckItemSheetProps {
   onClose: () => void;
 }
 
-/** A list of choices in a sheet, which its owner closes. */
+/** A list of choices in a sheet. The parent closes the sheet. */
 export const CheckItemSheet = ({
   title = '',
   content,

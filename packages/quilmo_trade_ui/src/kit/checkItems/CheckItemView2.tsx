@@ -4,7 +4,7 @@ import check from '../../resource/images/check.png';
 import type { CheckItemViewProps } from './CheckItem';
 import { CheckRow } from './CheckRow';
 
-/** A slimmer row, without a fill of its own. */
+/** A row in a list of choices, lower than `CheckItemView` and without a background. */
 export const CheckItemView2 = memo((props: CheckItemViewProps) => {
   const theme = useTheme();
   return (

@@ -15,7 +15,10 @@ interface CheckRowProps extends CheckItemViewProps {
   checkColor?: TextStyle['color'];
 }
 
-/** One choice of a list. Its looks are `CheckItemView`, `CheckItemView2` and the app's own. */
+/**
+ * The layout of a row in a list of choices. `CheckItemView`, `CheckItemView2` and the rows of the
+ * app add sizes and colours.
+ */
 export const CheckRow = ({
   data,
   checked,

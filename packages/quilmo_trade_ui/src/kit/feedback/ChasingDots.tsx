@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { LoopingView } from './LoopingView';
 
-const TURN = 2000;
+const ROTATION_MS = 2000;
 
 export interface SpinnerProps {
   size: number;
@@ -20,12 +20,12 @@ export const ChasingDots = ({ size, color }: SpinnerProps) => {
   return (
     <LoopingView
       motion="turn"
-      duration={TURN}
+      duration={ROTATION_MS}
       role="progressbar"
       style={[styles.circle, { width: size, height: size }]}
     >
-      <LoopingView motion="grow" duration={TURN} style={dot} />
-      <LoopingView motion="shrink" duration={TURN} style={[dot, styles.second]} />
+      <LoopingView motion="grow" duration={ROTATION_MS} style={dot} />
+      <LoopingView motion="shrink" duration={ROTATION_MS} style={[dot, styles.second]} />
     </LoopingView>
   );
 };

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { SpinnerProps } from './ChasingDots';
 import { LoopingView } from './LoopingView';
 
-const TURN = 1200;
+const ROTATION_MS = 1200;
 const DOTS = Array.from({ length: 12 }, (_, index) => index);
 
 /** A ring of dots, each fainter than the one before, that turns in steps of a dot. */
@@ -16,7 +16,7 @@ export const CircleSpinner = ({ size, color }: SpinnerProps) => {
   return (
     <LoopingView
       motion="turn"
-      duration={TURN}
+      duration={ROTATION_MS}
       steps={DOTS.length}
       role="progressbar"
       style={{ width: size, height: size }}

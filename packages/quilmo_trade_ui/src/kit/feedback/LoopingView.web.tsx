@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { LoopingViewProps } from './loopingViewProps';
 
-/** Left to the browser: script would have to draw every single step, even on pages that are hidden. */
+/** Uses a CSS animation: a script would have to draw each frame, even on hidden pages. */
 export const LoopingView = ({ motion, duration, steps, style, ...props }: LoopingViewProps) => {
   const timing = {
     animationDuration: `${duration}ms`,

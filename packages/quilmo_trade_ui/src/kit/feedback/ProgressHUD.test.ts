@@ -2,7 +2,7 @@ import { NativeModules } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { ProgressHUD, ProgressHUDMaskType } from './ProgressHUD';
 
-test('a mask chooses the native variant that takes one', () => {
+test('calls the native functions for masks only when a mask is given', () => {
   const hud = NativeModules.RNProgressHud;
   const show = vi.spyOn(hud, 'show').mockReturnValue();
   const showMasked = vi.spyOn(hud, 'showWithMaskType').mockReturnValue();

@@ -6,8 +6,8 @@ export const ProgressHUDMaskType = { None: 1, Clear: 2, Black: 3 } as const;
 const hud = (): RNProgressHud => NativeModules.RNProgressHud;
 
 /**
- * The overlay that blocks the screen during a remote call. Calls aren't counted: one `dismiss`
- * ends it, and it may come when nothing is shown.
+ * The overlay that blocks the screen during a remote call. Calls of `show` aren't counted: one
+ * `dismiss` removes the overlay, and does nothing if none is shown.
  */
 export const ProgressHUD = {
   show: (mask?: ProgressHudMask) => (mask ? hud().showWithMaskType(mask) : hud().show()),

@@ -18,8 +18,8 @@ export interface SpinnerFrameProps {
 }
 
 /**
- * Fills its parent with a spinner in the middle and a line of text below it. A long wait is explained:
- * whoever shows a spinner asks until there is an answer.
+ * Fills its parent with a spinner and a line of text below it. After a long wait the text says that
+ * the app keeps trying: every screen with a spinner has to retry until it gets an answer.
  */
 export const SpinnerFrame = ({
   style,

@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '../host/nativeDriver';
 
-const FADE = 200;
+const FADE_MS = 200;
 
-/** In the middle of the screen, or so many points above its lower edge. */
+/** The middle of the screen, or a distance from its lower edge in points. */
 export type ToastPosition = 'center' | { aboveBottom: number };
 
 interface ToastViewProps {
@@ -21,14 +21,14 @@ export const ToastView = ({ text, position, duration, onHidden }: ToastViewProps
   useEffect(() => {
     const fadeIn = Animated.timing(opacity, {
       toValue: 1,
-      duration: FADE,
+      duration: FADE_MS,
       useNativeDriver: NATIVE_DRIVER,
     });
     fadeIn.start();
     const timer = setTimeout(() => {
       Animated.timing(opacity, {
         toValue: 0,
-        duration: FADE,
+        duration: FADE_MS,
         useNativeDriver: NATIVE_DRIVER,
       }).start(onHidden);
     }, duration);

@@ -1,10 +1,10 @@
 import type { ViewProps } from 'react-native';
 
 export interface LoopingViewProps extends ViewProps {
-  /** "grow" and "shrink" take half of the time to their end, and the other half back. */
+  /** "grow" and "shrink" reverse their motion after half of the duration. */
   motion: 'turn' | 'grow' | 'shrink';
-  /** Milliseconds for one round. */
+  /** The duration of one cycle in milliseconds. */
   duration: number;
-  /** The number of steps in one round; without it the motion is continuous. */
+  /** The number of steps in one cycle. Without it the motion is continuous. */
   steps?: number;
 }

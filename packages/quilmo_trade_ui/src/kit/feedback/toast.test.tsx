@@ -17,7 +17,8 @@ afterEach(() => {
   Object.assign(Constants, { isAndroid });
 });
 
-const shownNotes = () => screen.queryAllByRole('alert').map((note) => note.textContent);
+const visibleToasts = () =>
+  screen.queryAllByRole('alert').map((toastView) => toastView.textContent);
 
 test.each([
   [undefined, '...'],
@@ -26,35 +27,35 @@ test.each([
   [12, '12'],
   [{ code: -1 }, '{"code":-1}'],
   [new Error('Balance too low'), 'Balance too low'],
-])('a note of %j says %j', (message, text) => {
+])('a toast of %j shows %j', (message, text) => {
   act(() => toast(message));
-  expect(shownNotes()).toEqual([text]);
+  expect(visibleToasts()).toEqual([text]);
 });
 
-test('a note leaves by itself, later or sooner', () => {
+test('a toast disappears after its duration', () => {
   act(() => toast('Created'));
   act(() => vi.advanceTimersByTime(2900));
-  expect(shownNotes()).toEqual(['Created']);
+  expect(visibleToasts()).toEqual(['Created']);
   act(() => vi.advanceTimersByTime(500));
-  expect(shownNotes()).toEqual([]);
+  expect(visibleToasts()).toEqual([]);
 
   act(() => toast('Blink', 0));
   act(() => vi.advanceTimersByTime(500));
-  expect(shownNotes()).toEqual([]);
+  expect(visibleToasts()).toEqual([]);
 });
 
-test('a tap hides a note, and a new one takes its place', () => {
+test('a tap hides a toast, and a new toast replaces the previous one', () => {
   act(() => toast('First'));
   act(() => toastBottom('Second'));
-  expect(shownNotes()).toEqual(['Second']);
+  expect(visibleToasts()).toEqual(['Second']);
   fireEvent.click(screen.getByRole('alert'));
-  expect(shownNotes()).toEqual([]);
+  expect(visibleToasts()).toEqual([]);
 });
 
 test.each([
-  ['Android, which reads it by itself', true, 0],
+  ['Android, which reads live regions by itself', true, 0],
   ['iOS', false, 1],
-])('a note is read out once on %s', (_, android, announcements) => {
+])('a toast is read aloud once on %s', (_, android, announcements) => {
   Object.assign(Constants, { isAndroid: android });
   const announce = vi.spyOn(AccessibilityInfo, 'announceForAccessibility');
   act(() => toast('Created'));

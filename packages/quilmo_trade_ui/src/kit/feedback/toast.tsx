@@ -4,30 +4,30 @@ import { Constants } from '../text/Constants';
 import { type ToastPosition, ToastView } from './ToastView';
 import { toastText } from './toastText';
 
-const DURATION = 3000;
+const DEFAULT_DURATION_MS = 3000;
 const BOTTOM: ToastPosition = { aboveBottom: 170 };
 
-let shown: OverlayHandle | undefined;
+let currentToast: OverlayHandle | undefined;
 
-/** Shows a note for a while. It takes the place of the note before, which would lie under it. */
+/** Shows a toast for a while. It replaces the previous toast, which it would cover. */
 export const baseToast = (
   message: unknown,
   position: ToastPosition,
-  duration: number = DURATION,
+  duration: number = DEFAULT_DURATION_MS,
 ): void => {
-  shown?.destroy();
+  currentToast?.destroy();
   const text = toastText(message);
-  const note = showOverlay(
+  const overlay = showOverlay(
     <ToastView
       text={text}
       position={position}
       duration={duration}
-      onHidden={() => note.destroy()}
+      onHidden={() => overlay.destroy()}
     />,
     'nonModal',
   );
-  shown = note;
-  // Android reads out what `ToastView` marks as live; iPhones don't know such marks.
+  currentToast = overlay;
+  // Android reads live regions such as `ToastView` aloud by itself. iOS doesn't support them.
   if (!Constants.isAndroid) AccessibilityInfo.announceForAccessibility(text);
 };
 
@@ -35,8 +35,8 @@ export const toast = (message: unknown = '...', duration?: number): void =>
   baseToast(message, 'center', duration);
 
 /**
- * The message that an order's outcome is unknown is long and matters, so it stays longer than
- * others.
+ * Shows that an order's outcome is unknown. The message is long and important, so it stays longer
+ * than other toasts.
  */
 export const toastAnswerLost = (message: string): void => toast(message, 8000);
 

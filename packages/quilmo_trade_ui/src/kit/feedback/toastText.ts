@@ -1,6 +1,6 @@
 import { isObject, readableText } from '@kestrelvane/trade_lib';
 
-/** What a toast says about anything that was thrown or answered. */
+/** The text of a toast for any thrown value or server response. */
 export const toastText = (message: unknown): string => {
   if (!message) {
     return 'null value';

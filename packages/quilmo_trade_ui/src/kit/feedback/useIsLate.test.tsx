@@ -14,7 +14,7 @@ const isExplained = () => screen.queryByText('No answer yet') !== null;
 
 afterEach(() => vi.useRealTimers());
 
-test('a long wait is explained, but not on a page that has asked for nothing yet', () => {
+test('a long wait is explained, but only counts once the page is focused', () => {
   vi.useFakeTimers();
   renderInTheme(
     <NavigationContainer initialState={{ routes: [{ name: 'Below' }, { name: 'Top' }] }}>
@@ -34,7 +34,7 @@ test('a long wait is explained, but not on a page that has asked for nothing yet
   expect(isExplained()).toBe(true);
 });
 
-test('what lies above all pages explains its wait too', () => {
+test('a long wait outside of all pages is explained, too', () => {
   vi.useFakeTimers();
   renderInTheme(<LoadingView />, LATE);
   wait(7);

@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { useIsPageFocused } from '../hooks/useIsPageFocused';
 
-/** After this long, a wait is explained to the user. */
+/** The wait after which the user sees an explanation. */
 const HINT_DELAY_MS = 6000;
 
 /**
- * Whether something has been awaited for so long that the user should be told. Pages that aren't seen
- * yet ask for nothing, so the time counts from when they are.
+ * Whether the user has waited so long that the screen should explain why. The time counts from when
+ * the page is focused, because pages load nothing before that.
  */
 export function useIsLate(isWaiting: boolean): boolean {
   const [isLate, setLate] = useState(false);
-  const isAwaited = useIsPageFocused() && isWaiting;
+  const isCounting = useIsPageFocused() && isWaiting;
   useEffect(() => {
-    if (!isAwaited) return;
+    if (!isCounting) return;
     const timer = setTimeout(() => setLate(true), HINT_DELAY_MS);
     return () => {
       clearTimeout(timer);
       setLate(false);
     };
-  }, [isAwaited]);
+  }, [isCounting]);
   return isLate;
 }

@@ -30,19 +30,19 @@ test.each<[string, () => Observable<unknown>]>([
   ['ends without a value', () => EMPTY],
   ['fails', () => throwError(() => 'refused')],
   [
-    'can not even begin',
+    'throws at once',
     () => {
       throw new Error('Method not implemented.');
     },
   ],
-])('the screen is free once the call %s', (_, work) => {
+])('the screen is uncovered when the call %s', (_, work) => {
   withProgress(work).subscribe({ error: () => {} });
   expect(isCovered).toBe(false);
 });
 
-test('the screen is free once nobody waits any more', () => {
-  const waiting = withProgress(() => new Observable()).subscribe();
+test('unsubscribing uncovers the screen', () => {
+  const subscription = withProgress(() => new Observable()).subscribe();
   expect(isCovered).toBe(true);
-  waiting.unsubscribe();
+  subscription.unsubscribe();
   expect(isCovered).toBe(false);
 });

@@ -2,8 +2,8 @@ import { defer, finalize, type Observable, tap } from 'rxjs';
 import { ProgressHUD } from './ProgressHUD';
 
 /**
- * Covers the screen until the work has an outcome. That may bring up the next question or the next
- * work, whose cover must stay when this one completes.
+ * Covers the screen until the work emits, completes or fails. Each call uncovers the screen only
+ * once: the result may start more work, whose cover has to stay when this call completes.
  */
 export const withProgress = <T>(work: () => Observable<T>): Observable<T> =>
   defer(() => {

@@ -7,12 +7,12 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 
 export interface BackButtonProps {
-  /** Left out, a press leaves the screen. */
+  /** By default a press leaves the screen. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The arrow at the left of a header, in the look of the phone's system. */
+/** The back arrow of a header, in the style of Android or iOS. */
 export const BackButton = ({
   iconSize,
   onPress,

@@ -31,7 +31,7 @@ export const NavSearchBar = ({
   const [isSearching, setSearching] = useState(false);
 
   const cancel = () => {
-    // The field may take the focus once more while it is hidden.
+    // The text field may take the focus again while it is being hidden.
     setTimeout(Keyboard.dismiss, 100);
     setSearching(false);
     onTextChanged('');
@@ -74,7 +74,7 @@ export const NavSearchBar = ({
 const styles = StyleSheet.create({
   bar: { height: 55 },
   pane: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
-  // Both stay in place: the field keeps its text and its handle.
+  // Both panes stay mounted, so that the text field keeps its text and its ref.
   hidden: { display: 'none' },
   title: {
     position: 'absolute',

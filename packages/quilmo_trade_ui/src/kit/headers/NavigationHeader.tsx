@@ -9,11 +9,11 @@ import { NavigationLeft } from './NavigationLeft';
 interface NavigationHeaderProps {
   title: string;
   rightComponent?: ReactNode;
-  /** Left out, the back button leaves the screen. */
+  /** By default the back button leaves the screen. */
   onBackPress?: () => void;
 }
 
-/** The header of screens that draw their own. */
+/** A header for screens that hide the navigator's header. */
 export const NavigationHeader = ({ title, rightComponent, onBackPress }: NavigationHeaderProps) => {
   const theme = useTheme();
   const navigation = useNavigation();

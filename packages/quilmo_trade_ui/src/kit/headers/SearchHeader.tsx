@@ -21,14 +21,14 @@ import { PText } from '../text/PText';
 export interface SearchHeaderProps {
   ref?: Ref<ClearButtonTextInputHandle>;
   onSearchChanged: (text: string) => void;
-  /** Left out, the cancel text leaves the screen. */
+  /** By default the cancel button leaves the screen. */
   onCancel?: () => void;
   searchHint?: string;
   autoFocus?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Of the box around the text field. */
+  /** The style of the box around the text field. */
   searchBgStyle?: StyleProp<ViewStyle>;
-  /** Takes the place of the kit's text field. */
+  /** Replaces the kit's text field. */
   Field?: ComponentType<ClearButtonTextInputProps>;
 }
 

@@ -8,7 +8,7 @@ interface SingleTitleViewPagerProps {
   items: readonly { title: string; children?: ReactNode }[];
 }
 
-/** A page for each title. */
+/** A pager with one titled page for each item. */
 export const SingleTitleViewPager = ({ ref, items }: SingleTitleViewPagerProps) => {
   const theme = useTheme();
   return (

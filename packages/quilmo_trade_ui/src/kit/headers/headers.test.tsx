@@ -11,7 +11,7 @@ import { NavSearchBar } from './NavSearchBar';
 
 const Stack = createNativeStackNavigator();
 
-/** Opens a screen, on top of another one unless it is the first. */
+/** Opens `component` on top of `screenBelow`, or only `screenBelow`. */
 const openScreen = (screenBelow: ComponentType, component?: ComponentType, params?: object) =>
   renderInTheme(
     <NavigationContainer
@@ -29,7 +29,7 @@ const openScreen = (screenBelow: ComponentType, component?: ComponentType, param
 
 const Below = () => <p>Below</p>;
 
-test('the first screen of a stack stays on a press on its back button', () => {
+test('the back button does nothing on the first screen of a stack', () => {
   openScreen(NavigationLeft);
   fireEvent.click(screen.getByLabelText('Back'));
   expect(screen.getByLabelText('Back')).toBeTruthy();
@@ -40,7 +40,7 @@ const Coins = () => (
   <NavSearchBar title="Coins" placeholder="Search coins" onTextChanged={onTextChanged} />
 );
 
-test('a search bar reports what is typed, and nothing is left after a cancel', () => {
+test('a search bar reports the input, and cancelling empties it', () => {
   openScreen(Coins);
   fireEvent.click(screen.getByRole('button', { name: 'Search coins' }));
   const field = screen.getByPlaceholderText<HTMLInputElement>('Search coins');
@@ -51,7 +51,7 @@ test('a search bar reports what is typed, and nothing is left after a cancel', (
   expect(field.value).toBe('');
 });
 
-test('a page of choices closes itself, unless the choice is a disabled one', async () => {
+test('a page of choices closes after a choice, except a disabled one', async () => {
   const chosen: CheckItem['id'][] = [];
   openScreen(Below, CheckItemPage, {
     title: 'Get the code by',

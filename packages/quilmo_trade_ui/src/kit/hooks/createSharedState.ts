@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** A value that plain functions change, and that draws anew whoever reads it by `useValue`. */
+/** State that plain functions can update. Components that read it by `useValue` re-render. */
 export const createSharedState = <Value>(initial: Value) => {
   let value = initial;
   const listeners = new Set<() => void>();

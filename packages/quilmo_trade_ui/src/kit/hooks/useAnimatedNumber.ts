@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
 /**
- * A number that glides to each new target, or jumps when it isn't to be animated. It serves for
- * edges and font sizes, which phones can't animate natively.
+ * Animates a number to each new target, or sets it at once if `isAnimated` is false. For positions
+ * such as `left` and for font sizes, which the native driver can't animate.
  */
 export const useAnimatedNumber = (target: number, isAnimated = true) => {
   const [value] = useState(() => new Animated.Value(target));
@@ -13,13 +13,13 @@ export const useAnimatedNumber = (target: number, isAnimated = true) => {
       value.setValue(target);
       return;
     }
-    const glide = Animated.timing(value, {
+    const animation = Animated.timing(value, {
       toValue: target,
       duration: 200,
       useNativeDriver: false,
     });
-    glide.start();
-    return () => glide.stop();
+    animation.start();
+    return () => animation.stop();
   }, [value, target, isAnimated]);
 
   return value;

@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Runs the latest callback again and again while its owner is shown, first after one delay. */
+/**
+ * Calls the latest callback every `delay` milliseconds while the component is mounted. The first
+ * call comes after one delay.
+ */
 export const useInterval = (callback: () => void, delay: number): void => {
   const tick = useEffectEvent(callback);
   useEffect(() => {

@@ -6,6 +6,6 @@ const subscribe = (onChange: () => void) => {
   return () => listener.remove();
 };
 
-/** Whether the app can be seen. What a sheet asks for again and again rests meanwhile. */
+/** False while the app is in the background. Sheets pause their polling then. */
 export const useIsAppVisible = (): boolean =>
   useSyncExternalStore(subscribe, () => AppState.currentState !== 'background');

@@ -1,14 +1,20 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 
-/** Whether the page of the caller lies on top. What lies above all pages is always seen. */
+/**
+ * Whether the page that contains the component is focused. Always true outside of all pages, as in
+ * dialogs.
+ */
 export const useIsPageFocused = (): boolean => {
   const page = useContext(NavigationContext);
   const subscribe = useCallback(
     (onChange: () => void) => {
-      const ends = [page?.addListener('focus', onChange), page?.addListener('blur', onChange)];
+      const unsubscribers = [
+        page?.addListener('focus', onChange),
+        page?.addListener('blur', onChange),
+      ];
       return () => {
-        for (const end of ends) end?.();
+        for (const unsubscribe of unsubscribers) unsubscribe?.();
       };
     },
     [page],

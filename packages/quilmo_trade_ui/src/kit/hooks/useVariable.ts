@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A value kept between renders whose changes draw nothing anew, with its setter. */
+/** A ref and its setter. Changing the value doesn't re-render the component. */
 export const useVariable = <Value>(initial: Value) => {
   const [variable] = useState(() => {
     const holder = { current: initial };

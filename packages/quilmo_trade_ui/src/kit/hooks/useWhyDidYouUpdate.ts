@@ -12,7 +12,7 @@ const changesBetween = (from: Properties, to: Properties) => {
   return changes;
 };
 
-/** For developers: logs which properties made a component draw again. */
+/** For debugging: logs which properties made a component re-render. */
 export const useWhyDidYouUpdate = (name: string, properties: Properties): void => {
   const previous = useRef<Properties>(undefined);
 

@@ -1,7 +1,10 @@
 import { getLocalStorage } from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
 
-/** What the trading screens remember of a user's choices. Flags are kept as "true" and "false". */
+/**
+ * The keys of the choices that the trading screens remember. Flags are stored as "true" and
+ * "false".
+ */
 export const LocalStorageKeys = {
   GridProGirdType: 'quilmo_trade_ui_grid_pro_grid_type',
   GridProUseAnotherCoin: 'quilmo_trade_ui_grid_pro_use_another_coin',
@@ -29,7 +32,7 @@ export type LocalStorageKeys = (typeof LocalStorageKeys)[keyof typeof LocalStora
 function get(key: LocalStorageKeys): Observable<string | undefined>;
 function get(key: LocalStorageKeys, defaultValue: string): Observable<string>;
 function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | undefined> {
-  // The app's settings store answers "" for a key that it doesn't hold.
+  // The app's storage returns "" for an unknown key.
   return getLocalStorage()
     .get(key)
     .pipe(map((text) => text || defaultValue));
@@ -37,7 +40,7 @@ function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | 
 
 export const LocalStorageTool = {
   get,
-  /** Nobody waits for a write, or hears of one that fails. */
+  /** Doesn't wait for the write, and ignores its failure. */
   set(key: LocalStorageKeys, value: string): void {
     getLocalStorage().set(key, value);
   },

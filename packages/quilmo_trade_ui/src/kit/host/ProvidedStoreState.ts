@@ -7,7 +7,7 @@ export interface ExchangeRate {
   exchangeRate: number;
 }
 
-/** What this package reads of the store that the app provides. */
+/** The part of the app's Redux store that this package reads. */
 export interface ProvidedStoreState {
   theme: ThemeData;
   exchangeRate: ExchangeRate;

@@ -2,12 +2,15 @@ import { Constants } from '../text/Constants';
 
 export interface PictureFile {
   uri: string;
-  /** Where iOS reads it, if that is another place. */
+  /** The path of the file on iOS, if it differs from `uri`. */
   path?: string;
   type: string;
 }
 
-/** What a form takes as a file: the phone reads it from the disk while it sends the form. */
+/**
+ * The value of a file field in `FormData`. Phones read the file from the disk while they send the
+ * form.
+ */
 export const formFile = ({ uri, path = uri, type }: PictureFile, name: string): object => ({
   uri: Constants.isIos ? path : uri,
   type,

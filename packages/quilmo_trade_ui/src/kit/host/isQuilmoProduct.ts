@@ -1,5 +1,5 @@
 import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
 
-/** True in the operator's other apps, which share these screens and have a look of their own. */
+/** True in the operator's other apps, which share these screens but have their own colours. */
 export const isQuilmoProduct = (): boolean =>
   getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;

@@ -1,11 +1,11 @@
 import { Linking } from 'react-native';
 
-/** Opens a web page outside the app. Where nothing can open it, nothing happens. */
+/** Opens a web page outside the app. Does nothing if the phone has no app for it. */
 export const openLink = async (url: string): Promise<void> => {
   if (!/^https?:\/\//.test(url)) return;
   try {
     if (await Linking.canOpenURL(url)) await Linking.openURL(url);
   } catch {
-    // No browser, or none that the system would start.
+    // There is no browser, or the system refused to start it.
   }
 };

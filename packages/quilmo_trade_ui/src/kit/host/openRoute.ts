@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { hasRoute } from './hasRoute';
 
-/** Opens a screen that is the host app's to have. Where it has none, nothing happens. */
+/** Opens a screen of the host app. Does nothing if the host app has no such screen. */
 export const openRoute = (
   navigation: NavigationProp<ParamListBase>,
   name: string,

@@ -1,11 +1,14 @@
 import { formFile, type PictureFile } from './formFile';
 
-/** On phones a form also takes what only names a file. */
+/** On phones `FormData` also accepts an object that describes a file. */
 interface PhoneForm {
   append(name: string, value: string | object): void;
 }
 
-/** A form of some fields, which the receiver reads in their order, and a file at its end. */
+/**
+ * Builds a form with text fields, whose order matters to the server, and a picture as the last
+ * field.
+ */
 export const pictureForm = (
   fields: Readonly<Record<string, string>>,
   picture: PictureFile,

@@ -2,18 +2,18 @@ import { useEffect, useEffectEvent } from 'react';
 import { type LocalStorageKeys, LocalStorageTool } from './LocalStorageTool';
 
 /**
- * Hands over what the user chose the last time, once it has been read; undefined for nothing. It
- * isn't wanted where something else decides, such as a bot to copy.
+ * Reads the user's last choice and passes it to `restore`: undefined if there is none. `isWanted`
+ * is false where something else decides, such as a bot that is copied.
  */
 export const useRestoreChoice = (
   key: LocalStorageKeys,
   restore: (text: string | undefined) => void,
   isWanted = true,
 ): void => {
-  const tell = useEffectEvent(restore);
+  const onLoaded = useEffectEvent(restore);
   useEffect(() => {
     if (!isWanted) return undefined;
-    const reading = LocalStorageTool.get(key).subscribe(tell);
-    return () => reading.unsubscribe();
+    const subscription = LocalStorageTool.get(key).subscribe(onLoaded);
+    return () => subscription.unsubscribe();
   }, [key, isWanted]);
 };

@@ -38,7 +38,7 @@ export const BasicInput = ({
     inputProps={{
       selectionColor: theme.quilmo,
       placeholder,
-      // A phone's screen reader names a filled field by its figure alone.
+      // Without a label, the screen readers of phones read only the number of a filled field.
       'aria-label': placeholder,
       placeholderTextColor: theme.colorText5,
     }}

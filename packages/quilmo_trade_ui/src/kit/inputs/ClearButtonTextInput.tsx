@@ -12,16 +12,16 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { FieldArea } from './FieldArea';
 
 export interface ClearButtonTextInputHandle {
-  /** Empties the field and reports it. */
+  /** Empties the field and calls `onChangeText`. */
   clear(): void;
   blur(): void;
-  /** Shows a text that the user didn't type, and reports nothing. */
+  /** Replaces the text without calling `onChangeText`. No clear button appears for this text. */
   setText(text: string): void;
 }
 
 export interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref'> {
   ref?: Ref<ClearButtonTextInputHandle>;
-  /** The clear button goes with the focus, and comes back with it. */
+  /** Shows the clear button only while the field is focused. */
   clearWhileEditing?: boolean;
 }
 
@@ -39,43 +39,43 @@ export const ClearButtonTextInput = ({
   const theme = useTheme();
   const str = useStr();
   const field = useRef<TextInputHandle>(null);
-  const [shown, setShown] = useState('');
-  const [typed, setTyped] = useState('');
+  const [text, setText] = useState('');
+  const [userInput, setUserInput] = useState('');
   const [isEditing, setEditing] = useState(false);
 
   const clear = () => {
-    setShown('');
-    setTyped('');
+    setText('');
+    setUserInput('');
     onChangeText?.('');
   };
 
   useImperativeHandle(ref, () => ({
     clear,
     blur: () => field.current?.blur(),
-    setText: setShown,
+    setText,
   }));
 
   useEffect(() => {
     if (autoFocus) {
       field.current?.focus();
     } else {
-      setShown('');
-      setTyped('');
+      setText('');
+      setUserInput('');
     }
   }, [autoFocus]);
 
   return (
     <FieldArea field={field} style={styles.row}>
       <TextInput
-        value={shown}
+        value={text}
         autoCorrect={false}
         {...props}
         ref={field}
         onChange={(event) => {
           onChange?.(event);
-          const text = event.nativeEvent.text ?? '';
-          setShown(text);
-          setTyped(text);
+          const input = event.nativeEvent.text ?? '';
+          setText(input);
+          setUserInput(input);
         }}
         onChangeText={onChangeText}
         onFocus={(event) => {
@@ -88,9 +88,10 @@ export const ClearButtonTextInput = ({
         }}
         style={[styles.field, style]}
       />
-      {typed !== '' && (isEditing || !clearWhileEditing) && (
+      {userInput !== '' && (isEditing || !clearWhileEditing) && (
         <TouchableOpacity
-          // This one leaves the focus in the field, and with it the button stays until a press ends.
+          // The gesture touchable leaves the focus in the field. Without it, `clearWhileEditing`
+          // would remove the button before the press has ended.
           useGesture
           onPress={clear}
           aria-label={str('grid_detail_delete')}

@@ -24,7 +24,7 @@ interface CustomInputProps {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   borderColor?: string;
-  /** Shows that the text is wrong. */
+  /** Colours the field to mark an invalid text. */
   exception?: boolean;
   style?: StyleProp<ViewStyle>;
   inputProps?: TextInputProps;
@@ -64,9 +64,9 @@ export const CustomInput = ({
   const [isFocused, setFocused] = useState(false);
   const [fieldWidth, setFieldWidth] = useState<number>();
 
-  const edit = (typed: string) => {
-    setText(typed);
-    onTextChanged?.(typed);
+  const edit = (input: string) => {
+    setText(input);
+    onTextChanged?.(input);
   };
 
   return (

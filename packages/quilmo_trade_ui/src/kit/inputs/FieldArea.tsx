@@ -8,10 +8,12 @@ interface FieldAreaProps {
   children: ReactNode;
 }
 
-/** The frame of a text field, which is lower than a thumb: taps beside the field count for it. */
+/**
+ * Wraps a text field, which is lower than a thumb, and focuses it on taps slightly above or below.
+ */
 export const FieldArea = ({ field, style, children }: FieldAreaProps) => (
   <Pressable
-    // To the keyboard and to screen readers there is only the field.
+    // The keyboard and screen readers reach only the text field.
     accessible={false}
     tabIndex={-1}
     hitSlop={{ top: 5, bottom: 5 }}

@@ -6,11 +6,14 @@ const AnimatedText = Animated.createAnimatedComponent(Text);
 
 interface FloatingLabelProps {
   text: string;
-  /** On the border line, out of the way of what is typed. */
+  /** Moves the label onto the border, out of the way of the input. */
   isRaised: boolean;
-  /** Where its upper edge lies while the field is empty. */
+  /** The `top` of the label while the field is empty. */
   restingTop: number;
-  /** How wide it may be at rest, so that it doesn't run below the buttons beside the field. */
+  /**
+   * The maximum width of the label while the field is empty, so that it doesn't run below the
+   * buttons beside the field.
+   */
   restingWidth?: number;
   side?: 'left' | 'right';
   style: StyleProp<TextStyle>;
@@ -40,7 +43,7 @@ export const FloatingLabel = ({
 };
 
 const styles = StyleSheet.create({
-  // Ends before the rounded corners, which a longer label would cut.
+  // The line ends before the rounded corners of the field, which a longer label would cover.
   line: {
     position: 'absolute',
     left: 10,

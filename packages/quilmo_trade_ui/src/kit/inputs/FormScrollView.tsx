@@ -1,10 +1,14 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-/** The page of a form: the keyboard never hides the field in use, and a tap on a button counts at once. */
+/**
+ * Scrolls a form. The keyboard never covers the focused field, and buttons react to the first tap
+ * while the keyboard is open.
+ */
 export const FormScrollView = (props: ScrollViewProps) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"
-    // So iOS scrolls to the field; Android does it by itself, once the app has become lower.
+    // Makes iOS scroll to the focused field. Android does this by itself when the keyboard shrinks
+    // the window.
     automaticallyAdjustKeyboardInsets
     {...props}
   />

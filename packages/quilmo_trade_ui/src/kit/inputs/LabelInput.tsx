@@ -12,7 +12,7 @@ export interface LabelInputProps {
   theme: ThemeData;
   value?: string;
   onTextChanged?: (text: string) => void;
-  /** Digits behind the point; the step buttons move by one unit of the last. */
+  /** The maximum number of decimals. The step buttons change the last of them. */
   precision?: number;
   supportNegative?: boolean;
   label?: string;
@@ -21,7 +21,7 @@ export interface LabelInputProps {
   borderColor?: string;
   /** Colours border and label, for instance while the field holds an error. */
   tintColor?: string;
-  /** Behind the label and the step buttons. */
+  /** The background of the label and the step buttons. */
   backgroundColor?: string;
   hideFixBar?: boolean;
   tag?: readonly QuickFillTag[];

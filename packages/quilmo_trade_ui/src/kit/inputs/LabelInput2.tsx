@@ -22,7 +22,7 @@ export interface LabelInput2Props
     | 'onFocus'
     | 'onBlur'
   > {
-  /** Behind the label, for fields that lie on another background. */
+  /** The background of the label, for fields that lie on an unusual background. */
   labelBG?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -5,7 +5,7 @@ import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { NumberInput, type NumberInputProps } from './NumberInput';
 
 interface FormProps extends Omit<NumberInputProps, 'inputProps'> {
-  /** What another part of the form writes into the field. */
+  /** The value that the "Fill" button writes into the field, as other parts of a form do. */
   fill?: string;
 }
 
@@ -30,10 +30,10 @@ const Form = ({ onChanged, fill = '', value, ...props }: FormProps) => {
 const field = () => screen.getByLabelText<HTMLInputElement>('Amount');
 const type = (text: string) => fireEvent.change(field(), { target: { value: text } });
 
-test('reports each new figure once, and drops what it does not take', () => {
+test('reports each new number once, and drops invalid characters and surplus decimals', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={2} onChanged={onChanged} />);
-  // On an iPhone the keys for whole numbers have no point.
+  // The iPhone's keyboard for whole numbers has no decimal point.
   expect(field().inputMode).toBe('decimal');
   for (const text of ['12.3', '12.34', '12.34x', '12.345']) {
     type(text);
@@ -45,7 +45,7 @@ test('reports each new figure once, and drops what it does not take', () => {
   expect(onChanged).toHaveBeenLastCalledWith('1234.5');
 });
 
-test('keeps a point that nothing follows yet to itself', () => {
+test('shows a trailing point, but reports the number without it', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={2} supportNegative onChanged={onChanged} />);
   for (const text of ['-', '-3', '-3.', '-3.0']) {
@@ -55,7 +55,7 @@ test('keeps a point that nothing follows yet to itself', () => {
   expect(onChanged.mock.calls.flat()).toEqual(['-3', '-3.0']);
 });
 
-test('makes no larger number of the decimals that a whole one does not take', () => {
+test('never turns 10,50 into 1050 where only whole numbers are allowed', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={0} onChanged={onChanged} />);
   type('10');
@@ -64,7 +64,7 @@ test('makes no larger number of the decimals that a whole one does not take', ()
   expect(onChanged.mock.calls).toEqual([['10']]);
 });
 
-test('takes a comma for a grouping mark only in what is pasted whole', () => {
+test('reads a comma as a grouping mark only in pasted numbers', () => {
   renderInTheme(<Form onChanged={() => {}} />);
   for (const [text, shown] of [
     ['80,000', '80000'],
@@ -82,7 +82,7 @@ test('takes a comma for a grouping mark only in what is pasted whole', () => {
   }
 });
 
-test('cleans what the form writes without reporting it, but not the first value', () => {
+test('cleans later values of the form without reporting them, but not the first value', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={1} value="7.891" fill="5.678" onChanged={onChanged} />);
   expect(field().value).toBe('7.891');
@@ -91,7 +91,7 @@ test('cleans what the form writes without reporting it, but not the first value'
   expect(onChanged).not.toHaveBeenCalled();
 });
 
-test('shows all of a figure whose decimals become known after it', () => {
+test('shows all decimals of a value when the precision loads after it', () => {
   const form = (precision: number) => (
     <Form precision={precision} fill="0.00000123" onChanged={vi.fn()} />
   );

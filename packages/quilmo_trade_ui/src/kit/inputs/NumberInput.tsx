@@ -15,10 +15,10 @@ export interface NumberInputProps {
   ref?: Ref<NumberInputHandle>;
   value?: string;
   onChanged: (text: string) => void;
-  /** Digits behind the point; absent means any. */
+  /** The maximum number of decimals; unlimited if absent. */
   precision?: number;
   supportNegative?: boolean;
-  /** Laid over every other property of the field. */
+  /** Overrides the other properties of the text field. */
   inputProps: TextInputProps;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -31,8 +31,11 @@ export interface NumberInputProps {
   autoFocus?: boolean;
 }
 
-/** "300." and "-" are on their way to a figure: nobody but the field sees their last mark. */
-const withoutLastMark = (text: string) => text.replace(/^-$|\.$/, '');
+/**
+ * Numbers are reported without a mark that the user has yet to complete: "300." as "300", "-" as
+ * "".
+ */
+const withoutUnfinishedMark = (text: string) => text.replace(/^-$|\.$/, '');
 
 export const NumberInput = ({
   ref,
@@ -57,34 +60,36 @@ export const NumberInput = ({
     requestFocus: () => field.current?.focus(),
   }));
 
-  // The owner's first value shows as it is; later ones are cleaned like typed text, unreported.
-  // A pair's decimals may be known only after its price: then the field shows what was cut off.
-  const [held, setHeld] = useState({ value, precision, shown: value });
-  let { shown } = held;
-  if (value !== held.value || !Object.is(precision, held.precision)) {
-    shown = NumberInputParseValue(value, supportNegative, precision);
-    setHeld({ value, precision, shown });
+  // The first value is shown as it is. Later values are cleaned like the user's input, but not
+  // reported. A new `precision` cleans the value again, because a pair's decimals may load after
+  // its price.
+  const [last, setLast] = useState({ value, precision, text: value });
+  let { text } = last;
+  if (value !== last.value || !Object.is(precision, last.precision)) {
+    text = NumberInputParseValue(value, supportNegative, precision);
+    setLast({ value, precision, text });
   }
 
   const groupsByCommas = useStn()(80_000, 0) === '80,000';
-  const edit = (text: string) => {
-    const isPasted = groupsByCommas && text.replace(',', '') !== shown;
-    const figure = isPasted ? withoutPastedGroups(text) : text;
-    const taken = NumberInputParseValue(figure, supportNegative, precision);
-    // A whole number keeps a decimal mark to be seen: without it, "10,5" would become 105.
-    const isCut = precision === 0 && NumberInputParseValue(figure, supportNegative).includes('.');
-    const clean = isCut && taken ? `${taken}.` : taken;
-    if (text === shown || clean === shown) return;
-    const reported = withoutLastMark(clean);
-    setHeld({ value: reported, precision, shown: clean });
-    if (reported !== value) onChanged(reported);
+  const edit = (input: string) => {
+    const isPasted = groupsByCommas && input.replace(',', '') !== text;
+    const number = isPasted ? withoutPastedGroups(input) : input;
+    const cleaned = NumberInputParseValue(number, supportNegative, precision);
+    // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
+    // turn "10,5" into 105.
+    const hasMark = precision === 0 && NumberInputParseValue(number, supportNegative).includes('.');
+    const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
+    if (input === text || newText === text) return;
+    const newValue = withoutUnfinishedMark(newText);
+    setLast({ value: newValue, precision, text: newText });
+    if (newValue !== value) onChanged(newValue);
   };
 
   return (
     <FieldArea field={field} style={[styles.container, style]}>
       <TextInput
         ref={field}
-        value={shown}
+        value={text}
         onChangeText={edit}
         keyboardType={supportNegative ? SIGNED_KEYBOARD : 'decimal-pad'}
         autoCapitalize="words"
@@ -115,7 +120,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 5,
   },
-  // Browsers give text fields a width of their own unless told otherwise.
+  // Without `minWidth`, browsers give text fields a minimum width.
   input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 12 },
   separator: { width: 1, height: 8, marginRight: 4 },
   text: { fontSize: 12, fontWeight: 'bold' },

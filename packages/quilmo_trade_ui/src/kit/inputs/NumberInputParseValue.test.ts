@@ -15,7 +15,7 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['..5', false, 1, '0.5'],
   ['.', false, 0, ''],
   ['a.5', false, undefined, '.5'],
-  // Other keyboards' points.
+  // Decimal marks of other keyboards.
   ['1,5', false, undefined, '1.5'],
   ['1。5', false, undefined, '1.5'],
   ['12.5,0', false, undefined, '12.50'],

@@ -1,32 +1,32 @@
 import { plainDigits } from '@kestrelvane/ui_base';
 
-/** The names of some coins hold digits: "12.5 C98", "5 1INCH". */
+/** Removes the name of a coin, which may contain digits: "12.5 C98", "5 1INCH". */
 const withoutCoin = (text: string): string => text.replace(/(\d)\s+\S*\p{L}\S*\s*$/u, '$1');
 
-/** Pasted figures come with currency signs and units: "$97,000", "10,500.00 USDT". */
+/** Removes the currency signs and units of pasted numbers: "$97,000", "10,500.00 USDT". */
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
 
 const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{3})+)\.(\d+)$/;
 const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d+)$/;
 
-/** Pasted figures come with grouping marks: "1,234.5" and "1.234,5" are both 1234.5. */
+/** Removes the grouping marks of pasted numbers: "1,234.5" and "1.234,5" are both 1234.5. */
 const withoutGroups = (text: string): string => {
-  const figure = withoutUnits(text);
+  const number = withoutUnits(text);
   const [, whole, decimals] =
-    GROUPED_BY_COMMAS.exec(figure) ?? GROUPED_BY_POINTS.exec(figure) ?? [];
+    GROUPED_BY_COMMAS.exec(number) ?? GROUPED_BY_POINTS.exec(number) ?? [];
   return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
 };
 
 const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{3})+$/;
 
-/** "80,000" is 80000 to somebody who has copied it; who types a comma means the decimal point. */
+/** Reads a pasted "80,000" as 80000. In typed text a comma is the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
-  const figure = withoutUnits(withoutCoin(plainDigits(text)));
-  return GROUPED_WHOLE.test(figure) ? figure.replaceAll(',', '') : text;
+  const number = withoutUnits(withoutCoin(plainDigits(text)));
+  return GROUPED_WHOLE.test(number) ? number.replaceAll(',', '') : text;
 };
 
 /**
- * Makes a typed or pasted text a plain number, or the beginning of one. Digits beyond
+ * Turns typed or pasted text into a plain number, or into the beginning of one. Decimals beyond
  * `precision` are cut, never rounded.
  */
 export const NumberInputParseValue = (
@@ -37,15 +37,15 @@ export const NumberInputParseValue = (
   if (!text) {
     return '';
   }
-  const takesDecimals = precision === undefined || precision > 0;
-  // Chinese keyboards write "。" for the point, Arabic ones "٫", others only a comma.
-  let figure = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。٫]/g, '.');
-  if (figure.startsWith('.')) {
-    figure = takesDecimals ? `0${figure}` : figure.slice(1);
+  const allowsDecimals = precision === undefined || precision > 0;
+  // Chinese keyboards type "。" as the decimal point, Arabic ones "٫", and others only a comma.
+  let number = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。٫]/g, '.');
+  if (number.startsWith('.')) {
+    number = allowsDecimals ? `0${number}` : number.slice(1);
   }
-  const sign = supportNegative && figure.startsWith('-') ? '-' : '';
-  const [whole = '', ...rest] = figure.replace(/[^\d.]/g, '').split('.');
-  if (rest.length === 0 || !takesDecimals) {
+  const sign = supportNegative && number.startsWith('-') ? '-' : '';
+  const [whole = '', ...rest] = number.replace(/[^\d.]/g, '').split('.');
+  if (rest.length === 0 || !allowsDecimals) {
     return sign + whole;
   }
   return `${sign}${whole}.${rest.join('').slice(0, precision)}`;

@@ -5,7 +5,7 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
-/** A text becomes a chip; anything else is drawn as it is. */
+/** A text is shown as a chip, an element is rendered as it is. */
 export type QuickFillTag = string | ReactElement;
 
 const GAP = 4;
@@ -27,7 +27,7 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
             key={testID}
             testID={testID}
             onPress={() => onSelect?.(index)}
-            // Halfway to the tag beside it.
+            // The touch areas of neighbours meet in the middle of the gap.
             hitSlop={{ top: 7, right: GAP / 2, bottom: 7, left: index === 0 ? 8 : GAP / 2 }}
           >
             {typeof tag === 'string' ? (

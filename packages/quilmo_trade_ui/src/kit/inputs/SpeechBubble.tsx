@@ -8,26 +8,26 @@ import { PText } from '../text/PText';
 interface SpeechBubbleProps {
   theme: ThemeData;
   text: string;
-  isShown: boolean;
+  isVisible: boolean;
 }
 
-/** Pops up above a field; it grows a little too far and settles. */
-export const SpeechBubble = ({ theme, text, isShown }: SpeechBubbleProps) => {
-  const [shown] = useState(() => new Animated.Value(0));
+/** A bubble that pops up above a field. It first grows a little too large, then settles. */
+export const SpeechBubble = ({ theme, text, isVisible }: SpeechBubbleProps) => {
+  const [progress] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    const move = Animated.timing(shown, {
-      toValue: isShown ? 1 : 0,
+    const move = Animated.timing(progress, {
+      toValue: isVisible ? 1 : 0,
       duration: 200,
       useNativeDriver: NATIVE_DRIVER,
     });
     move.start();
     return () => move.stop();
-  }, [shown, isShown]);
+  }, [progress, isVisible]);
 
-  const scale = shown.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1.2, 1] });
+  const scale = progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1.2, 1] });
   return (
-    <Animated.View aria-hidden={!isShown} style={[styles.bubble, { transform: [{ scale }] }]}>
+    <Animated.View aria-hidden={!isVisible} style={[styles.bubble, { transform: [{ scale }] }]}>
       <View style={[styles.box, { backgroundColor: theme.colorBackground }]}>
         <PText style={[styles.text, { color: theme.colorTextAccent }]}>{text}</PText>
       </View>

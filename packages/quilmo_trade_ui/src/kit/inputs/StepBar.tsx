@@ -8,7 +8,7 @@ interface StepButtonProps {
   picture: ImageSourcePropType;
   name: string;
   color?: string;
-  /** The side without a neighbouring button, where the touch area reaches further out. */
+  /** The side without a neighbouring button, where the touch area is larger. */
   freeSide: 'left' | 'right';
   onPress: () => void;
 }
@@ -26,12 +26,15 @@ const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps
 
 interface StepBarProps {
   value: string;
-  /** A step is one unit of the last of these digits; without them nothing moves. */
+  /**
+   * The number of decimals. A step changes the last of them; without `precision` the buttons do
+   * nothing.
+   */
   precision?: number;
   color?: string;
   backgroundColor?: string;
   onStep: (value: string) => void;
-  /** Called in place of `onStep` when there is nothing left to take away. */
+  /** Called instead of `onStep` when the value can't decrease further. */
   onBottom: (value: string) => void;
 }
 

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { LabelInput2, type LabelInput2Props } from './LabelInput2';
 import { SpeechBubble } from './SpeechBubble';
 
-const BUBBLE_STAYS = 3000;
+const BUBBLE_DURATION_MS = 3000;
 
 interface TextInputEffectProps
   extends Pick<
@@ -12,11 +12,11 @@ interface TextInputEffectProps
     'label' | 'labelBG' | 'value' | 'onTextChanged' | 'precision' | 'tag' | 'onSelectTagIndex'
   > {
   theme: ThemeData;
-  /** What a typed value is worth, for instance in the user's currency. */
+  /** Returns the text of the bubble for a value, such as its worth in the user's currency. */
   getBubbleText?: (text: string) => string;
 }
 
-/** A number field that says for a moment what each new value means. */
+/** A number field that briefly shows a bubble after each change. */
 export const TextInputEffect = ({
   theme,
   onTextChanged,
@@ -24,28 +24,28 @@ export const TextInputEffect = ({
   ...props
 }: TextInputEffectProps) => {
   const [bubbleText, setBubbleText] = useState('');
-  const [isShown, setShown] = useState(false);
-  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [isBubbleVisible, setBubbleVisible] = useState(false);
+  const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  useEffect(() => () => clearTimeout(hiding.current), []);
+  useEffect(() => () => clearTimeout(hideTimer.current), []);
 
   const change = (text: string) => {
     onTextChanged?.(text);
     if (!text) {
-      clearTimeout(hiding.current);
-      setShown(false);
+      clearTimeout(hideTimer.current);
+      setBubbleVisible(false);
     } else if (getBubbleText) {
-      clearTimeout(hiding.current);
+      clearTimeout(hideTimer.current);
       setBubbleText(getBubbleText(text));
-      setShown(true);
-      hiding.current = setTimeout(() => setShown(false), BUBBLE_STAYS);
+      setBubbleVisible(true);
+      hideTimer.current = setTimeout(() => setBubbleVisible(false), BUBBLE_DURATION_MS);
     }
   };
 
   return (
     <View>
-      <LabelInput2 {...props} onTextChanged={change} onBlur={() => setShown(false)} />
-      <SpeechBubble theme={theme} text={bubbleText} isShown={isShown} />
+      <LabelInput2 {...props} onTextChanged={change} onBlur={() => setBubbleVisible(false)} />
+      <SpeechBubble theme={theme} text={bubbleText} isVisible={isBubbleVisible} />
     </View>
   );
 };

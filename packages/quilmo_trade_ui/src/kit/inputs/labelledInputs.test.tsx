@@ -47,7 +47,7 @@ test.each([
   expect(onTextChanged.mock.calls.flat()).toEqual(step.reported);
 });
 
-test('a focused field offers its help, which one button closes', () => {
+test('a focused field has a help button, whose dialog closes by its only button', () => {
   const tip = { title: 'Trigger price', content: 'Starts the bot', enter: 'Got it' };
   renderInTheme(<LabelInput theme={lightTheme} label="Trigger" tip={tip} />);
   expect(screen.queryByTestId('label_input_tagView_tip')).toBeNull();
@@ -59,7 +59,7 @@ test('a focused field offers its help, which one button closes', () => {
   expect(screen.queryByText('Starts the bot')).toBeNull();
 });
 
-test('tags fill the field and leave no room for the help', () => {
+test('a field with tags reports the pressed tag and has no help button', () => {
   const onSelectTagIndex = vi.fn();
   renderInTheme(
     <LabelInput
@@ -98,14 +98,14 @@ const ClearableForm = () => {
   return <ClearInput label="Change" value={value} onTextChanged={setValue} />;
 };
 
-test('a number can be cleared while there is one', () => {
+test('a number can be cleared, which hides the clear button', () => {
   renderInTheme(<ClearableForm />, { grid_detail_delete: 'Delete' });
   fireEvent.click(screen.getByLabelText('Delete'));
   expect(field('Change').value).toBe('');
   expect(screen.queryByLabelText('Delete')).toBeNull();
 });
 
-test('a search text can be cleared, and replaced without a report', () => {
+test('a search text can be cleared, and replaced without calling onChangeText', () => {
   const handle = createRef<ClearButtonTextInputHandle>();
   const onChangeText = vi.fn();
   renderInTheme(
@@ -123,7 +123,7 @@ test('a search text can be cleared, and replaced without a report', () => {
   expect(onChangeText.mock.calls).toEqual([['b'], ['']]);
 });
 
-test('a free text is reported unfiltered, and its chips by their place', () => {
+test('a free text is reported unfiltered, and its chips by their index', () => {
   const onTextChanged = vi.fn();
   const onSelectTagIndex = vi.fn();
   renderInTheme(

@@ -1,4 +1,4 @@
 import { Constants } from '../text/Constants';
 
-/** The keys for plain numbers have no minus on iPhones. */
+/** For fields that allow negative numbers: the numeric keyboard of iPhones has no minus. */
 export const SIGNED_KEYBOARD = Constants.isAndroid ? 'numeric' : 'numbers-and-punctuation';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-/** A field's own copy of its text, replaced whenever the owner's value changes. */
+/** The local text of a field, which is replaced whenever the parent's `value` changes. */
 export const useOwnText = (value = '') => {
   const [text, setText] = useState(value);
-  const [followed, setFollowed] = useState(value);
-  if (value !== followed) {
-    setFollowed(value);
+  const [lastValue, setLastValue] = useState(value);
+  if (value !== lastValue) {
+    setLastValue(value);
     setText(value);
   }
   return [text, setText] as const;

@@ -2,7 +2,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import type { PagerIndicatorProps } from './IndicatorPager';
 
-/** One dot a page. */
+/** Shows a dot for each page. */
 export const DotIndicator = ({ pages, index }: PagerIndicatorProps) => {
   const theme = useTheme();
   return (

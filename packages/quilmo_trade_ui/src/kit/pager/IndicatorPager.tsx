@@ -11,9 +11,9 @@ export interface PagerPage {
 
 export interface PagerIndicatorProps {
   pages: readonly PagerPage[];
-  /** The page that has settled. */
+  /** The current page. Changes when a swipe has ended. */
   index: number;
-  /** Where the pager stands, between two pages while it is dragged. */
+  /** The scroll position in pages: 0.5 is halfway between the first two. */
   position: Animated.AnimatedInterpolation<number>;
   setPage: (index: number) => void;
 }
@@ -32,7 +32,7 @@ interface IndicatorPagerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Pages to swipe through, with a bar that shows which one is in front. */
+/** Swipeable pages with a bar that shows which page is open. */
 export const IndicatorPager = ({
   ref,
   pages,

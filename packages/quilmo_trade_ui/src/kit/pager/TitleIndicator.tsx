@@ -6,10 +6,13 @@ import { PText } from '../text/PText';
 import type { PagerIndicatorProps } from './IndicatorPager';
 
 const MARK_WIDTH = 6;
-const SIDE = 15;
+const SIDE_PADDING = 15;
 const GAP = 15;
 
-/** A row of titles, the chosen one large. A short bar below follows the pages under the finger. */
+/**
+ * A row of titles, of which the selected one is larger. A short bar below the titles follows each
+ * swipe.
+ */
 export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicatorProps) => {
   const theme = useTheme();
   const [centres, setCentres] = useState<Readonly<Record<string, number>>>({});
@@ -36,8 +39,8 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
             role="tab"
             aria-selected={isChosen}
             onPress={() => setPage(page)}
-            // Halfway to its neighbours.
-            hitSlop={{ left: page === 0 ? SIDE : GAP / 2, right: GAP / 2 }}
+            // The touch areas of neighbours meet in the middle of the gap.
+            hitSlop={{ left: page === 0 ? SIDE_PADDING : GAP / 2, right: GAP / 2 }}
             onLayout={({ nativeEvent: { layout } }) =>
               setCentres((known) => ({ ...known, [key]: layout.x + layout.width / 2 }))
             }
@@ -62,7 +65,7 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, height: 50 },
-  titles: { paddingHorizontal: SIDE, gap: GAP },
+  titles: { paddingHorizontal: SIDE_PADDING, gap: GAP },
   title: { height: 50, justifyContent: 'center' },
   text: { fontSize: 14 },
   chosenText: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold },

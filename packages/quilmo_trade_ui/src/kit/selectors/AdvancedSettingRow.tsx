@@ -16,7 +16,7 @@ import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
 interface AdvancedSettingRowProps {
-  /** Where the choice is kept until the next visit. */
+  /** The key under which the choice is saved for the next visit. */
   localStorageKey: LocalStorageKeys;
   isAdvanced: boolean;
   onIsAdvancedChanged: (isAdvanced: boolean) => void;
@@ -26,9 +26,9 @@ interface AdvancedSettingRowProps {
 const { linear } = LayoutAnimation.Types;
 const { scaleXY } = LayoutAnimation.Properties;
 
-const UNFOLD = LayoutAnimation.create(200, linear, scaleXY);
+const EXPAND_ANIMATION = LayoutAnimation.create(200, linear, scaleXY);
 
-/** Folds the advanced fields of a form away, which are its owner's to show. */
+/** Expands and collapses the advanced fields of a form, which the parent renders. */
 export const AdvancedSettingRow = ({
   localStorageKey,
   isAdvanced,
@@ -41,7 +41,7 @@ export const AdvancedSettingRow = ({
   useRestoreChoice(localStorageKey, (text) => onIsAdvancedChanged(text === 'true'));
 
   const toggle = () => {
-    LayoutAnimation.configureNext(UNFOLD);
+    LayoutAnimation.configureNext(EXPAND_ANIMATION);
     onIsAdvancedChanged(!isAdvanced);
     LocalStorageTool.set(localStorageKey, String(!isAdvanced));
   };

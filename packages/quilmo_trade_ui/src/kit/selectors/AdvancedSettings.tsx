@@ -3,11 +3,11 @@ import type { LocalStorageKeys } from '../host/LocalStorageTool';
 import { AdvancedSettingRow } from './AdvancedSettingRow';
 
 interface AdvancedSettingsProps extends PropsWithChildren {
-  /** Where it is kept until the next visit whether they are shown. */
+  /** The key under which the form remembers whether the fields are expanded. */
   localStorageKey: LocalStorageKeys;
 }
 
-/** The advanced fields of a form, below the row that folds them away. */
+/** The advanced fields of a form, below a row that expands and collapses them. */
 export const AdvancedSettings = ({ localStorageKey, children }: AdvancedSettingsProps) => {
   const [isAdvanced, setAdvanced] = useState(false);
   return (

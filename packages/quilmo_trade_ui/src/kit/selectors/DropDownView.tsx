@@ -27,7 +27,7 @@ interface MenuRow {
 
 export type DropDownItem =
   | MenuRow
-  /** A row of the owner's, which closes the menu itself by `setOpen(false)`. */
+  /** A custom row, which closes the menu itself by `setOpen(false)`. */
   | { key: string; children: (setOpen: (isOpen: boolean) => void) => ReactNode }
   | { key?: string; children: Exclude<ReactNode, undefined> };
 
@@ -37,17 +37,17 @@ export interface DropDownHandle {
 
 interface DropDownViewProps {
   ref?: Ref<DropDownHandle>;
-  /** What opens the menu. */
+  /** The content of the button that opens the menu. */
   children: ReactNode;
-  /** Names the menu to screen readers where what opens it doesn't. */
+  /** The screen reader's name for the button, if `children` contains no text. */
   title?: string;
   dropDownItems: readonly DropDownItem[];
-  /** Of the menu's body. */
+  /** The style of the menu. */
   contentStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A menu that hangs from what it is opened by. */
+/** A button that opens a menu. */
 export const DropDownView = ({
   ref,
   children,
@@ -59,21 +59,21 @@ export const DropDownView = ({
   const theme = useTheme();
   const { edge } = useColours();
   const anchor = useRef<View>(null);
-  const [place, setPlace] = useState<MenuPosition>();
+  const [position, setPosition] = useState<MenuPosition>();
 
   const setOpen = (isOpen: boolean) => {
     Keyboard.dismiss();
     if (isOpen) {
-      anchor.current?.measureInWindow((x, y, width) => setPlace(menuPosition({ x, y, width })));
-    } else if (place) {
-      setPlace(undefined);
+      anchor.current?.measureInWindow((x, y, width) => setPosition(menuPosition({ x, y, width })));
+    } else if (position) {
+      setPosition(undefined);
       shieldTaps();
     }
   };
   const close = () => setOpen(false);
   useImperativeHandle(ref, () => ({ dismiss: close }));
 
-  const row = (item: DropDownItem, index: number) => {
+  const renderRow = (item: DropDownItem, index: number) => {
     if (item.children === undefined) {
       const { key, title, onPress, disabled } = item;
       return (
@@ -112,24 +112,24 @@ export const DropDownView = ({
       <TouchableOpacity
         onPress={() => setOpen(true)}
         aria-label={title}
-        aria-expanded={place !== undefined}
+        aria-expanded={position !== undefined}
         hitSlop={16}
       >
         {children}
       </TouchableOpacity>
       <View ref={anchor} collapsable={false} style={styles.anchor} />
-      <ModalWindow visible={place !== undefined} statusBarTranslucent onRequestClose={close}>
+      <ModalWindow visible={position !== undefined} statusBarTranslucent onRequestClose={close}>
         <Pressable onPress={close} style={StyleSheet.absoluteFill} />
         <View
           role="menu"
           style={[
             styles.menu,
             { backgroundColor: theme.colorBackground, borderColor: edge },
-            place,
+            position,
             contentStyle,
           ]}
         >
-          <ScrollView>{dropDownItems.map(row)}</ScrollView>
+          <ScrollView>{dropDownItems.map(renderRow)}</ScrollView>
         </View>
       </ModalWindow>
     </View>
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   anchor: { height: 1, pointerEvents: 'none' },
   menu: {
     position: 'absolute',
-    // Nobody sees a shadow on a dark ground.
+    // The border marks the menu in the dark theme, where its shadow is invisible.
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 8,
     overflow: 'hidden',

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { PText } from '../text/PText';
 
 interface PercentSelectorProps {
-  /** Shares of the whole: 0.25 is a quarter. */
+  /** Fractions: 0.25 is shown as "25%". */
   items: readonly number[];
   value?: number;
   onSelect: (item: number) => void;
@@ -16,7 +16,7 @@ interface PercentSelectorProps {
   selectTextColor?: string;
 }
 
-const wholePercent = (share: number) => `${new SafeDecimal(share).mul(100).trunc()}%`;
+const wholePercent = (fraction: number) => `${new SafeDecimal(fraction).mul(100).trunc()}%`;
 
 export const PercentSelector = memo(
   ({

@@ -1,2 +1,5 @@
-/** Also hears its presses inside a sheet, which on phones takes gestures for itself. */
+/**
+ * The switch of react-native-gesture-handler also works inside sheets, which capture other touches
+ * on phones.
+ */
 export { Switch as PlatformSwitch } from 'react-native-gesture-handler';

@@ -1,2 +1,2 @@
-/** A browser's own switch hears its presses everywhere. */
+/** In browsers React Native's own switch also works inside sheets. */
 export { Switch as PlatformSwitch } from 'react-native';

@@ -18,7 +18,7 @@ interface RadioButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** One choice of a group, as wide as its place. */
+/** One choice of a group. It fills the available width. */
 export const RadioButton = ({
   theme,
   text,

@@ -14,7 +14,7 @@ import { useAnimatedNumber } from '../hooks/useAnimatedNumber';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
-/** What the owner of a switch may change of its look. */
+/** The style properties that every switch accepts. */
 export interface SwitchLook {
   titleStyle?: StyleProp<TextStyle>;
   titleColor?: string;
@@ -27,23 +27,22 @@ export interface SwitchLook {
 
 interface SegmentedSwitchProps extends SwitchLook {
   titles: readonly string[];
-  /** The index of the chosen title. */
-  chosen: number;
+  selectedIndex: number;
   onPress: (index: number) => void;
   selectedTitleStyle?: TextStyle;
   height: number;
-  /** The knob's left edge, from the track's width. */
+  /** Returns the knob's `left` for the width of the track. */
   knobLeft: (trackWidth: number) => number;
   knobWidth: DimensionValue;
-  /** The track's edge that shows around the knob. */
+  /** The distance from the knob to the upper and lower edge of the track. */
   knobInset: number;
   knobRadius: number;
 }
 
-/** A row of titles on a track, with a knob below the chosen one. */
+/** A row of titles on a track, with a knob behind the selected one. */
 export const SegmentedSwitch = ({
   titles,
-  chosen,
+  selectedIndex,
   onPress,
   titleStyle,
   selectedTitleStyle,
@@ -88,15 +87,18 @@ export const SegmentedSwitch = ({
       />
       {titles.map((title, index) => (
         <Pressable
-          // biome-ignore lint/suspicious/noArrayIndexKey: a title may stand there twice
+          // biome-ignore lint/suspicious/noArrayIndexKey: titles may repeat
           key={index}
           role="radio"
-          aria-checked={index === chosen}
+          aria-checked={index === selectedIndex}
           onPress={() => onPress(index)}
           hitSlop={{ top: 6, bottom: 6 }}
           style={styles.segment}
         >
-          <PText numberOfLines={1} style={[titleStyle, index === chosen ? selected : normal]}>
+          <PText
+            numberOfLines={1}
+            style={[titleStyle, index === selectedIndex ? selected : normal]}
+          >
             {title}
           </PText>
         </Pressable>
@@ -106,7 +108,8 @@ export const SegmentedSwitch = ({
 };
 
 const styles = StyleSheet.create({
-  // Not clipped: its segments can be touched a little above and below it.
+  // Without `overflow: hidden`, the segments can also be touched slightly above and below the
+  // track.
   track: { flexDirection: 'row' },
   knob: { position: 'absolute' },
   segment: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },

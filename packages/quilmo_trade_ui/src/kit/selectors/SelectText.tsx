@@ -12,7 +12,7 @@ import { PText } from '../text/PText';
 interface SelectTextProps {
   text: string;
   selected?: boolean;
-  /** Looks disabled; a press is still told, so that its owner can say why. */
+  /** Makes the text look disabled. Presses are still reported, so that the parent can say why. */
   disabled?: boolean;
   onSelected: (text: string) => void;
   style?: StyleProp<ViewStyle>;
@@ -28,18 +28,18 @@ export const SelectText = ({
   textStyle,
 }: SelectTextProps) => {
   const theme = useTheme();
-  // Shows a press at once, before its owner has changed `selected`.
-  const [isMarked, setMarked] = useState(selected);
+  // Highlights the text at once, before the parent has changed `selected`.
+  const [isHighlighted, setHighlighted] = useState(selected);
 
   const press = () => {
     if (!disabled) {
-      setMarked(!selected);
+      setHighlighted(!selected);
     }
     onSelected(text);
   };
 
   const hasWidth = StyleSheet.flatten(style)?.width !== undefined;
-  const markedColour = isMarked ? theme.c_FF7028_2 : theme.c_6E727D_2;
+  const enabledColour = isHighlighted ? theme.c_FF7028_2 : theme.c_6E727D_2;
   return (
     <Pressable
       role="button"
@@ -50,14 +50,14 @@ export const SelectText = ({
         styles.pill,
         !hasWidth && styles.wide,
         {
-          borderColor: isMarked ? theme.c_FF7028_2 : theme.c_DBDEE6_1,
+          borderColor: isHighlighted ? theme.c_FF7028_2 : theme.c_DBDEE6_1,
           backgroundColor: selected ? theme.c_FFF1EA_1 : 'transparent',
         },
         style,
       ]}
     >
       <PText
-        style={[styles.text, { color: disabled ? theme.c_DBDEE6_1 : markedColour }, textStyle]}
+        style={[styles.text, { color: disabled ? theme.c_DBDEE6_1 : enabledColour }, textStyle]}
       >
         {text}
       </PText>

@@ -13,7 +13,7 @@ interface SliderTopBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Chooses between the two set-ups of a form. */
+/** Switches between two versions of a form, such as AI and manual. */
 export const SliderTopBar = ({
   side,
   onSelected,

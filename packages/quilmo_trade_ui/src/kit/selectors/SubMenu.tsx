@@ -11,13 +11,13 @@ export interface SubOption {
 
 export interface ListOption {
   value: SubOption;
-  /** Finer choices behind this one; none for a plain button. */
+  /** The choices of the option's menu. An option without any is a plain button. */
   subs: readonly SubOption[];
 }
 
 interface SubMenuProps {
   item: ListOption;
-  /** The look of the option's state. */
+  /** The styles for the current state of the option. */
   style: {
     button: StyleProp<ViewStyle>;
     label: StyleProp<TextStyle>;
@@ -30,7 +30,7 @@ interface SubMenuProps {
   onSelectItem: (subOption: SubOption, subIndex: number) => void;
 }
 
-/** An option that opens a menu of finer ones. Only a choice in the menu chooses it. */
+/** An option that opens a menu of sub-options. Only a choice in the menu selects the option. */
 export const SubMenu = ({
   item,
   style,
@@ -42,15 +42,15 @@ export const SubMenu = ({
 }: SubMenuProps) => {
   const { subs, value } = item;
   const [width, setWidth] = useState<number>();
-  const [chosen, setChosen] = useState(0);
-  const [followed, setFollowed] = useState<Pick<SubMenuProps, 'item' | 'defaultSubValue'>>();
-  if (item !== followed?.item || defaultSubValue !== followed.defaultSubValue) {
-    setFollowed({ item, defaultSubValue });
+  const [selectedIndex, setSelectedIndex] = useState(0);
+  const [lastProps, setLastProps] = useState<Pick<SubMenuProps, 'item' | 'defaultSubValue'>>();
+  if (item !== lastProps?.item || defaultSubValue !== lastProps.defaultSubValue) {
+    setLastProps({ item, defaultSubValue });
     const index = subs.map<number | undefined>((sub) => sub.value).lastIndexOf(defaultSubValue);
-    if (index >= 0) setChosen(index);
+    if (index >= 0) setSelectedIndex(index);
   }
 
-  const label = (active && subs[chosen]?.label) || value.label;
+  const label = (active && subs[selectedIndex]?.label) || value.label;
   return (
     <DropDownView
       style={styles.place}
@@ -62,12 +62,14 @@ export const SubMenu = ({
             accessibilityRole="menuitem"
             onPress={() => {
               setOpen(false);
-              setChosen(index);
+              setSelectedIndex(index);
               onSelectItem(sub, index);
             }}
             style={styles.row}
           >
-            <PText style={[styles.text, { color: index === chosen ? selectColor : normalColor }]}>
+            <PText
+              style={[styles.text, { color: index === selectedIndex ? selectColor : normalColor }]}
+            >
               {sub.label}
             </PText>
           </TouchableOpacity>

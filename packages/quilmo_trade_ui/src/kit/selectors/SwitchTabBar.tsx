@@ -34,7 +34,7 @@ export const SwitchTabBar = memo(
       <SegmentedSwitch
         {...look}
         titles={[leftTitle, rightTitle]}
-        chosen={value}
+        selectedIndex={value}
         onPress={() => onSelected?.(isLeft ? SwitchTabItem.right : SwitchTabItem.left)}
         selectedTitleStyle={{ fontWeight: Constants.bold }}
         height={height}

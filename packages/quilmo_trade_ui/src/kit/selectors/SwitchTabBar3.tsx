@@ -13,13 +13,13 @@ interface SwitchTabBar3Props extends SwitchLook {
   leftTitle: string;
   centerTitle: string;
   rightTitle: string;
-  /** 0 rounds the ends fully. */
+  /** 0 makes the ends fully round. */
   borderRadius?: number;
 }
 
 const INSET = 2;
 
-/** A switch between three choices. A tap on the chosen one is told too. */
+/** A switch between three choices. A tap on the selected one is reported, too. */
 export const SwitchTabBar3 = memo(
   ({
     value = SwitchTabType.right,
@@ -34,11 +34,11 @@ export const SwitchTabBar3 = memo(
     <SegmentedSwitch
       {...look}
       titles={[leftTitle, centerTitle, rightTitle]}
-      chosen={value}
+      selectedIndex={value}
       onPress={(item) => onSelected?.(item)}
       height={height}
       borderRadius={borderRadius || height / 2}
-      // The knob is a little narrower than a segment: it moves from edge to edge.
+      // The knob is slightly narrower than a segment, so that it can touch both ends of the track.
       knobLeft={(width) => (value * width) / 3 + INSET * (value === SwitchTabType.right ? 2 : 1)}
       knobWidth="30%"
       knobInset={INSET}

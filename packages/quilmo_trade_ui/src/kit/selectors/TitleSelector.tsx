@@ -9,8 +9,8 @@ interface TitleSelectorProps<Key extends string | number> {
   onCurrentKeyChanged: (key: Key) => void;
 }
 
-/** Leaves about one hundredth of the row between two items. */
-const itemWidth = (count: number) =>
+/** The width of an item in percent. About 1 % of the row remains as the gap between two items. */
+const itemWidthPercent = (count: number) =>
   count === 0 ? 100 : new SafeDecimal(100).div(count).sub(1).round().toNumber();
 
 export const TitleSelector = <Key extends string | number>({
@@ -19,7 +19,7 @@ export const TitleSelector = <Key extends string | number>({
   onCurrentKeyChanged,
 }: TitleSelectorProps<Key>) => {
   const theme = useTheme();
-  const width = `${itemWidth(items.length)}%` as const;
+  const width = `${itemWidthPercent(items.length)}%` as const;
   return (
     <View role="tablist" style={styles.row}>
       {items.map(({ key, name }) => {

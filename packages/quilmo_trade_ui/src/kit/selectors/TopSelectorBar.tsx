@@ -25,7 +25,7 @@ interface InnerItem {
 interface TopSelectorItem {
   key: string;
   name: string;
-  /** Finer choices, in a menu of their own. */
+  /** Sub-options, which the selected item shows in a menu. */
   innerItem?: readonly InnerItem[];
   currentInnerKey?: string;
 }
@@ -40,7 +40,7 @@ interface TopSelectorBarProps {
   itemStyle?: StyleProp<ViewStyle>;
 }
 
-/** A row of choices that scrolls the chosen one into its middle. */
+/** A scrollable row of choices, which scrolls the selected one to the middle. */
 export const TopSelectorBar = ({
   items,
   currentKey,
@@ -59,11 +59,11 @@ export const TopSelectorBar = ({
   const index = items.findIndex(({ key }) => key === currentKey);
   useEffect(() => {
     if (index < 0 || !width || !contentWidth) return;
-    const each = contentWidth / items.length;
-    row.current?.scrollTo({ x: index * each - (width - each) / 2, animated: true });
+    const itemWidth = contentWidth / items.length;
+    row.current?.scrollTo({ x: index * itemWidth - (width - itemWidth) / 2, animated: true });
   }, [index, width, contentWidth, items.length]);
 
-  const draw = (item: TopSelectorItem) => {
+  const renderItem = (item: TopSelectorItem) => {
     const { key, innerItem = [], currentInnerKey } = item;
     const isChosen = key === currentKey;
     const innerKey = innerKeys[key] ?? currentInnerKey;
@@ -71,7 +71,7 @@ export const TopSelectorBar = ({
       innerItem.length > 1
         ? (innerItem.find((each) => each.key === innerKey) ?? innerItem[0])
         : undefined;
-    const face = (
+    const label = (
       <View style={[styles.item, itemStyle, isChosen && [styles.chosen, selectViewStyle]]}>
         <PText style={[styles.text, textStyle, isChosen && [styles.chosenText, selectTextStyle]]}>
           {inner?.name ?? item.name}
@@ -87,7 +87,7 @@ export const TopSelectorBar = ({
           aria-selected={isChosen}
           onPress={() => onItemChanged(key, inner?.key)}
         >
-          {face}
+          {label}
         </Pressable>
       );
     }
@@ -113,7 +113,7 @@ export const TopSelectorBar = ({
           ),
         }))}
       >
-        {face}
+        {label}
       </DropDownView>
     );
   };
@@ -130,7 +130,7 @@ export const TopSelectorBar = ({
       style={styles.bar}
       contentContainerStyle={styles.items}
     >
-      {items.map(draw)}
+      {items.map(renderItem)}
     </ScrollView>
   );
 };

@@ -8,9 +8,9 @@ import { type ListOption, SubMenu, type SubOption } from './SubMenu';
 interface TouchableListProps {
   theme: ThemeData;
   options: readonly ListOption[];
-  /** Of the chosen option; -1 for none. */
+  /** The index of the selected option; -1 for none. */
   activeIndex: number;
-  /** The value that is chosen now: it marks the sub-option that stands for it. */
+  /** The selected value. The sub-option with this value is highlighted. */
   defaultSubValue?: number;
   onItemPress: (
     index: number,
@@ -20,7 +20,7 @@ interface TouchableListProps {
   ) => void;
 }
 
-/** One choice of several, as buttons in rows of four. The choice itself is its owner's. */
+/** Buttons in rows of four, of which one can be selected. The parent holds the selection. */
 export const TouchableList = memo(
   ({ theme, options, activeIndex, defaultSubValue, onItemPress }: TouchableListProps) => {
     const { brand, brandTint, field, textSoft, surface } = coloursOf(theme);

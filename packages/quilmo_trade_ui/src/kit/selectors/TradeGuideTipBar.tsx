@@ -6,10 +6,10 @@ import { UiUtils } from '../text/UiUtils';
 
 export const TradeGuideTipBar = ({ title }: { title: string }) => {
   const theme = useTheme();
-  const side = UiUtils.autoWidth(13);
+  const iconSize = UiUtils.autoWidth(13);
   return (
     <View style={[styles.bar, { backgroundColor: theme.c_FFF4DF_26282C }]}>
-      <Image source={tip} style={{ width: side, height: side }} />
+      <Image source={tip} style={{ width: iconSize, height: iconSize }} />
       <PText style={styles.text}>{title}</PText>
     </View>
   );

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 
-/** Where a menu hangs on the screen. */
+/** The style that positions a menu on the screen. */
 export interface MenuPosition {
   top: number;
   left?: number;
@@ -8,17 +8,20 @@ export interface MenuPosition {
   maxHeight: number;
 }
 
-const EDGE = 16;
+const SCREEN_MARGIN = 16;
 const MIN_HEIGHT = 180;
 
-/** Below the anchor, on the side that has more room; near the lower edge it moves up. */
+/**
+ * Positions a menu below its anchor, on the side with more room. Near the lower edge of the screen
+ * the menu moves up.
+ */
 export const menuPosition = (anchor: { x: number; y: number; width: number }): MenuPosition => {
   const screen = Dimensions.get('window');
-  const top = Math.min(anchor.y, screen.height - EDGE - MIN_HEIGHT);
-  const isOnTheLeft = anchor.x + anchor.width / 2 <= screen.width / 2;
+  const top = Math.min(anchor.y, screen.height - SCREEN_MARGIN - MIN_HEIGHT);
+  const isOnLeftHalf = anchor.x + anchor.width / 2 <= screen.width / 2;
   return {
     top,
-    maxHeight: screen.height - EDGE - top,
-    ...(isOnTheLeft ? { left: anchor.x } : { right: screen.width - anchor.x - anchor.width }),
+    maxHeight: screen.height - SCREEN_MARGIN - top,
+    ...(isOnLeftHalf ? { left: anchor.x } : { right: screen.width - anchor.x - anchor.width }),
   };
 };

@@ -16,7 +16,7 @@ import { TouchableList } from './TouchableList';
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent ?? null;
 
-test('two titles toggle wherever they are pressed, three choose', () => {
+test('a switch with two titles toggles on any press, one with three selects the pressed title', () => {
   const onSelected = vi.fn();
   const { rerender } = renderInTheme(
     <SwitchTabBar leftTitle="Buy" rightTitle="Sell" onSelected={onSelected} />,
@@ -47,7 +47,7 @@ test('two titles toggle wherever they are pressed, three choose', () => {
   ]);
 });
 
-test('shares are written in whole per cent, and only a listed one is marked', () => {
+test('fractions are shown as whole percentages, and only a listed one is selected', () => {
   const props = { items: [0.07, 0.29, 0.999, 1], onSelect: vi.fn() };
   const { rerender } = renderInTheme(<PercentSelector {...props} value={0.29} />);
   expect(screen.getAllByRole('radio').map((chip) => chip.textContent)).toEqual([
@@ -61,14 +61,14 @@ test('shares are written in whole per cent, and only a listed one is marked', ()
   expect(chosen()).toBeNull();
 });
 
-test('a disabled text still says that it was pressed', () => {
+test('a disabled text still reports presses', () => {
   const onSelected = vi.fn();
   renderInTheme(<SelectText text="1d" disabled selected onSelected={onSelected} />);
   press('1d');
   expect(onSelected).toHaveBeenCalledWith('1d');
 });
 
-test('a menu closes after a choice, by a row of its own, and by the back key', async () => {
+test('a menu closes after a choice, by a custom row, and by the back key', async () => {
   const onPress = vi.fn();
   renderInTheme(
     <DropDownView
@@ -103,7 +103,7 @@ test('a menu closes after a choice, by a row of its own, and by the back key', a
   expect(menu()).toBeNull();
 });
 
-test('an option with finer ones is chosen in its menu only, and then named by it', async () => {
+test('an option with sub-options is only selected in its menu, and then shows the sub-option', async () => {
   const onItemPress = vi.fn();
   const options = [
     { value: { value: 60, label: 'Minute' }, subs: [] },
@@ -131,7 +131,7 @@ test('an option with finer ones is chosen in its menu only, and then named by it
   expect(onItemPress).toHaveBeenLastCalledWith(1, options[1], 2, { value: 12, label: '12 h' });
   rerender(list(1, 12));
   screen.getByText('12 h');
-  // What its owner has from elsewhere is none of the finer ones: the last choice stays.
+  // No sub-option has the new value: the last choice stays.
   rerender(list(1, 7));
   screen.getByText('12 h');
   rerender(list(1, 1));
@@ -146,7 +146,7 @@ const stored = new Map<string, string>();
 beforeEach(() => {
   stored.clear();
   vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue({
-    // As the app's settings store does, it answers "" for what it doesn't hold.
+    // Returns "" for an unknown key, like the app's storage.
     getItem: async (key: string) => stored.get(key) ?? '',
     setItem: async (key: string, text: string) => void stored.set(key, text),
     removeItem: async (key: string) => void stored.delete(key),
@@ -167,7 +167,7 @@ const Form = () => {
   );
 };
 
-test('the advanced fields are as the user left them', async () => {
+test('the advanced fields are expanded or collapsed as the user left them', async () => {
   const first = renderInTheme(<Form />);
   await screen.findByText('advanced: false');
   fireEvent.click(screen.getByRole('button', { expanded: false }));

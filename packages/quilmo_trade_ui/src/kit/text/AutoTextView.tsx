@@ -27,7 +27,10 @@ export interface AutoTextViewProps
 
 const AndroidAutoTextView = requireNativeComponent<AutoTextViewProps>('AutoTextView');
 
-/** One line of text that shrinks until it fits. Android's own text can't, so a view does it. */
+/**
+ * One line of text that shrinks until it fits. Android uses a native view, because its text
+ * component can't shrink.
+ */
 export const AutoTextView = (props: AutoTextViewProps) => {
   if (Constants.isAndroid) {
     return <AndroidAutoTextView {...props} />;

@@ -8,14 +8,14 @@ const { width: screenWidth, height: screenHeight } = Dimensions.get('window');
 const safeBottom = isIos ? nativeSafeBottom : 0;
 
 /**
- * The kit's own constants, apart from the app's. In a browser the native part says which
- * phone it plays, so ask here for the system, never `Platform`.
+ * The kit's constants. Use `isAndroid` and `isIos` instead of `Platform`: in a browser the app acts
+ * like a phone, and the native module says like which one.
  */
 export const Constants = {
   debug: false,
   isAndroid,
   isIos,
-  // Android has no medium weights of its own font.
+  // Android's system font has no medium weights.
   bold: isAndroid ? 'bold' : '500',
   bold_600: isAndroid ? 'bold' : '600',
   alibabaFontRegular: fontFace(isIos ? 'ALIBABAFont-Regular' : 'TG-TYPE-Regular'),
@@ -26,11 +26,11 @@ export const Constants = {
   PingFangSCThin: fontFace('PingFangSC-Thin'),
   PingFangSCMedium: fontFace('PingFangSC-Medium'),
   PingFangSCSmeibold: fontFace('PingFangSC-Semibold'),
-  /** The font of figures; absent means the phone's own. */
+  /** The font for numbers; undefined for the system font. */
   FontFamilyNumber: isIos ? fontFace('Helvetica Neue') : undefined,
   screenWidth,
   screenHeight,
   safeBottom,
-  /** What screens and sheets keep free below their last element. */
+  /** The space that screens and sheets leave below their last element. */
   bottomOffset: safeBottom + 20,
 } as const;

@@ -8,7 +8,7 @@ interface CurrencyTextProps {
   currencyStyle?: StyleProp<TextStyle>;
 }
 
-/** A figure with its unit beside it. */
+/** A number with its unit beside it. */
 export const CurrencyText = ({ text, currency, textStyle, currencyStyle }: CurrencyTextProps) => (
   <View style={styles.row}>
     <PText style={textStyle}>{text}</PText>

@@ -7,7 +7,10 @@ interface DashLineProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Phones dash only whole borders: this is an empty box of which the upper edge shows. */
+/**
+ * A dashed line, which is the upper border of an empty box: phones can only dash all four borders
+ * together.
+ */
 export const DashLine = ({
   color = 'black',
   backgroundColor = 'white',

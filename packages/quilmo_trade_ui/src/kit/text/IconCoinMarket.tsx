@@ -9,7 +9,9 @@ interface IconCoinMarketProps {
   target: string;
   type?: 'coin' | 'market';
   size?: keyof typeof SIZES | number;
-  /** A leveraged token shows the icon of the coin below it: "ETH3L" that of "ETH". */
+  /**
+   * Set for leveraged tokens, which show the icon of their underlying coin: "ETH3L" that of "ETH".
+   */
   isLeverage?: boolean;
   style?: StyleProp<ImageStyle>;
 }

@@ -4,7 +4,7 @@ const iconHost = () => getTradeDependencyInstance().getRunTimeHost().iconHost;
 
 const convertToUriName = (name: string) => name.toLowerCase().replace(/[.+ /?%#=[\]\\]/g, '_');
 
-/** Where the pictures of coins and exchanges lie. */
+/** The URLs of the icons of coins and exchanges. */
 export const IconManager = {
   convertToUriName,
   getCoinIconUri: (coin: string) =>

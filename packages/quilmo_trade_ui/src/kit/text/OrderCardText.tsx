@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Constants } from './Constants';
 
-const FACES = {
+const FONTS = {
   regular: { fontFamily: Constants.PingFangSCRegular },
   medium: { fontFamily: Constants.PingFangSCMedium },
   // The weight applies on phones that lack this font.
@@ -11,7 +11,7 @@ const FACES = {
 } as const;
 
 interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines' | 'role'> {
-  fontFamily?: keyof typeof FACES;
+  fontFamily?: keyof typeof FONTS;
   color?: string;
   fontSize?: number;
   textAlign?: TextStyle['textAlign'];
@@ -21,14 +21,14 @@ interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines' | 'role'> {
   children?: ReactNode;
 }
 
-/** Whether the style asks for a bold font. Arrays of styles aren't looked into. */
-const asksForBold = (style: StyleProp<TextStyle>) =>
+/** Whether a style sets a bold weight. Arrays of styles are ignored. */
+const hasBoldWeight = (style: StyleProp<TextStyle>) =>
   typeof style === 'object' &&
   style !== null &&
   'fontWeight' in style &&
   (style.fontWeight === '500' || style.fontWeight === '700');
 
-/** The text of bot cards, in the faces of the kit. */
+/** The text of bot cards. */
 export const OrderCardText = ({
   fontFamily = 'regular',
   color = 'black',
@@ -45,10 +45,10 @@ export const OrderCardText = ({
     role={role}
     numberOfLines={numberOfLines}
     style={[
-      FACES[fontFamily],
+      FONTS[fontFamily],
       { color, fontSize, textAlign, lineHeight, fontStyle },
       style,
-      (fontFamily === 'medium' || asksForBold(style)) && { fontWeight: Constants.bold },
+      (fontFamily === 'medium' || hasBoldWeight(style)) && { fontWeight: Constants.bold },
     ]}
   >
     {children}

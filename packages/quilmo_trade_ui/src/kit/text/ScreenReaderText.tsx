@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { PText } from './PText';
 
-/** Tells a screen reader what others see by a colour or a place. */
+/** Text for screen readers only. It says what other users see by a colour or a position. */
 export const ScreenReaderText = ({ children }: { children: string }) => (
-  <PText style={styles.unseen}>{children}</PText>
+  <PText style={styles.hidden}>{children}</PText>
 );
 
 const styles = StyleSheet.create({
-  // Not by `opacity`: an iPhone doesn't read what can't be seen at all.
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
+  // Transparent instead of `opacity: 0`, because iPhones don't read views without opacity.
+  hidden: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
 });

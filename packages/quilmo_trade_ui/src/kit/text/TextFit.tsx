@@ -4,7 +4,7 @@ import { AutoTextView, type AutoTextViewProps } from './AutoTextView';
 import { Constants } from './Constants';
 
 interface TextFitProps extends AutoTextViewProps {
-  /** Laid over the style on Android only, where the box must be given. */
+  /** Overrides the style on Android only, where the text needs a fixed size. */
   frameAndroid?: StyleProp<TextStyle>;
 }
 

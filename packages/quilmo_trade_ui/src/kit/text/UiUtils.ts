@@ -1,7 +1,7 @@
 import { Dimensions, PixelRatio } from 'react-native';
 import { Constants } from './Constants';
 
-/** The size that layouts are drawn for. */
+/** The screen size that the layouts are designed for, in points. */
 const uiWidth = 375;
 const uiHeight = 812;
 
@@ -23,7 +23,10 @@ export const UiUtils = {
   screenHeight,
   scale,
   autoWidth: (x: number) => (window().width * x) / uiWidth,
-  /** For what is opened while a browser's keyboard takes from the window, and stays after it. */
+  /**
+   * At least a fraction of the full screen: a browser's open keyboard shrinks the window, and
+   * sheets that open meanwhile keep their height after it has closed.
+   */
   autoHeight: (y: number) => (Math.max(window().height, screenHeight) * y) / uiHeight,
   /** A font size that follows the screen's size, whatever text size the phone is set to. */
   setSpText: (size: number) =>
@@ -35,7 +38,7 @@ const pixelScale = () => (Constants.isAndroid && window().scale > 0 ? window().s
 export const dp2px = (dp: number): number => dp * pixelScale();
 export const px2dp = (px: number): number => px / pixelScale();
 
-/** From a design 750 wide. */
+/** Converts from a design that is 750 wide. */
 export const pxToDp = (px: number): number => (px * window().width) / 750;
-/** From a design 375 wide. */
+/** Converts from a design that is 375 wide. */
 export const pxToDp1X = (px: number): number => (px * window().width) / uiWidth;

@@ -21,7 +21,7 @@ test.each([
   ['btc.swap', '/coin/btc_swap_3x.png'],
   ['ETH/USDT', '/coin/eth_usdt_3x.png'],
   ['A[b]\\c', '/coin/a_b__c_3x.png'],
-])('the icon of %s lies at %s', (coin, path) => {
+])('the icon of %s has the path %s', (coin, path) => {
   expect(IconManager.getCoinIconUri(coin)).toBe(`https://icons.example${path}`);
 });
 
