@@ -44,9 +44,13 @@ const describeInvestment = (params: LeverageUserParams, $st: Str) => {
 export const GridTradingLeverage = (props: GridTradingLeverageProps) => {
   const { $st, symbol, orderType, trend, earnCoin, earnCoinDisplay } = props;
   const isShort = orderType === 'short_leverage_grid';
-  const grid = useGridInputs(props, (order) => {
-    const copied = isShort ? order.exchangeLeverageShortGridOrder : order.exchangeLeverageGridOrder;
-    return copied && copiedInputs(copied);
+  const grid = useGridInputs(props, {
+    copy: (order) => {
+      const copied = isShort
+        ? order.exchangeLeverageShortGridOrder
+        : order.exchangeLeverageGridOrder;
+      return copied && copiedInputs(copied);
+    },
   });
   return (
     <View style={styles.form}>

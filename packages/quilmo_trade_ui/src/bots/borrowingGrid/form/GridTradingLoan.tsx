@@ -29,12 +29,11 @@ const describeInvestment = (params: LeverageUserParams, $st: Str) => {
 export const GridTradingLoan = (props: GridTradingLoanProps) => {
   const { themeData, $st, symbol } = props;
   const { base, baseDisplay, quote } = symbol;
-  const grid = useGridInputs(
-    props,
-    ({ exchangeLoanGridOrder: copied }) =>
+  const grid = useGridInputs(props, {
+    copy: ({ exchangeLoanGridOrder: copied }) =>
       // Prices for one direction don't suit the other.
       copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
-  );
+  });
   const { trend } = grid.inputs;
   const isLong = trend === GRID_TREND.long;
   return (

@@ -51,7 +51,7 @@ const create = async () => {
   await press('button_ok');
 };
 
-test('a long grid sends its own part of what it invests, and may end below its range', async () => {
+test("a long grid sends the user's own part of the investment, and may be liquidated below its range", async () => {
   const { sent, choosePair } = await openLeveragedForm(long);
   await fill(/^trade_leverage_invest/, '1110');
   screen.getByText('balance_own 370USDT+balance_borrow 740USDT');
@@ -79,7 +79,7 @@ test('a short grid borrows the coins that it sells', async () => {
   ]);
 });
 
-test('a pledge brings a loan in the other coin, at the price at which the grid begins', async () => {
+test('a pledge gives a loan in the other coin, converted at the price at which the grid starts', async () => {
   const { sent } = await openLeveragedForm(loan);
   await choose('2x');
   await fill(/^trade_pledge_invest/, '0.5');

@@ -18,7 +18,7 @@ const fill = async () => {
   await type(/^trade_leverage_invest/, '900');
 };
 
-test('the position is sent as its own margin, with the leverage that was chosen', async () => {
+test("sends the user's own margin and the chosen leverage", async () => {
   const { sent, offerLeverages } = await open();
   await offerLeverages(1, 3, 5);
   await fill();
@@ -40,7 +40,7 @@ test('the position is sent as its own margin, with the leverage that was chosen'
   screen.getByText('1x');
 });
 
-test('the risks are told until somebody has read them', async () => {
+test('shows the risks until the user has confirmed them', async () => {
   await open();
   await press('trade_create');
   await press('button_cancel');
@@ -52,7 +52,7 @@ test('the risks are told until somebody has read them', async () => {
   expect(screen.queryByText('trade_had_known_the_danger')).toBeNull();
 });
 
-test('the leverage stays within what the pair allows, and begins anew with the other trend', async () => {
+test("keeps the leverage within the pair's limits, and resets it for the other trend", async () => {
   const { offerLeverages } = await open();
   await press('1x');
   await type('trade_leverage_setting', '8');

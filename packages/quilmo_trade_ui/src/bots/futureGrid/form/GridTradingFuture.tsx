@@ -52,7 +52,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const { themeData, $st, symbol } = props;
   const { baseDisplay, quote } = symbol;
   const appSheet = useAppSheet();
-  const { inputs, change, clear } = useGridInputs(props, undefined, EMPTY_FIGURES);
+  const { inputs, change, clear } = useGridInputs(props, { emptyInputs: EMPTY_FIGURES });
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
@@ -90,7 +90,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const create = () =>
     run(() =>
       acknowledgeRisks(themeData, $st).pipe(
-        filter((isKnown) => isKnown),
+        filter((isConfirmed) => isConfirmed),
         concatMap(() => {
           setPressedAt(Date.now());
           return createGrid(props, {

@@ -11,8 +11,8 @@ const { HAD_OPEN_GRID_FUTURE_ORDER } = LocalStorageKeys;
  */
 export const acknowledgeRisks = (theme: ThemeData, $st: Str): Observable<boolean> =>
   LocalStorageTool.get(HAD_OPEN_GRID_FUTURE_ORDER, 'false').pipe(
-    concatMap((isKnown) =>
-      isKnown === 'false'
+    concatMap((savedAnswer) =>
+      savedAnswer === 'false'
         ? SecondEnterAlert({
             theme,
             title: $st('title_notice'),

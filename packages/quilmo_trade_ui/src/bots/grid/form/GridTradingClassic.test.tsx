@@ -42,7 +42,7 @@ const figures = () =>
     .map((name) => field(name).value)
     .concat(investment().value);
 
-test('the AI invests the least until the user says how much', async () => {
+test('the AI panel proposes the minimum investment until the user enters another one', async () => {
   const { change } = await open();
   expect(investment().value).toBe('50');
   await type(INVESTMENT, '70');
@@ -54,7 +54,7 @@ test('the AI invests the least until the user says how much', async () => {
   expect(figures()).toEqual(['20000', '30000', '10', '']);
 });
 
-test('typing replaces the least investment, also when that arrives in a focused field', async () => {
+test("the user's input replaces the minimum investment, also when that arrives in a focused field", async () => {
   const gridCheck = new Subject<object>();
   await open(undefined, gridCheck);
   const focus = () => act(async () => investment().focus());
@@ -75,7 +75,7 @@ test('typing replaces the least investment, also when that arrives in a focused 
   expect(selected()).not.toEqual([0, 3]);
 });
 
-test('what the AI proposes can be changed by hand, for one pair', async () => {
+test('the proposed grid can be copied and changed, and is removed for another pair', async () => {
   const { change } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, '400');
@@ -84,7 +84,7 @@ test('what the AI proposes can be changed by hand, for one pair', async () => {
   expect(figures()).toEqual(['', '', '', '']);
 });
 
-test('the end of the slider is all that there is, also after the balance has changed', async () => {
+test('the end of the slider invests the whole balance, also after the balance has changed', async () => {
   const { change } = await open();
   const slideToEnd = () =>
     act(
@@ -103,7 +103,7 @@ test('the end of the slider is all that there is, also after the balance has cha
   }
 });
 
-test('a copied bot fills the form, all but the investment', async () => {
+test('a copied bot fills all fields but the investment', async () => {
   await open({
     id: 'b7',
     exchangeGridV3Order: {
@@ -122,7 +122,7 @@ test('a copied bot fills the form, all but the investment', async () => {
   expect(geometric?.getAttribute('aria-checked')).toBe('true');
 });
 
-test('the next bot gets the grid type of the last, after a restart too', async () => {
+test('remembers the grid type for the next bot, also after a restart', async () => {
   const geometric = () => screen.getAllByRole('radio', { name: 'grid_geometric_interval' })[0];
   await open();
   await press('trade_copy_params_to_manual');
@@ -134,7 +134,7 @@ test('the next bot gets the grid type of the last, after a restart too', async (
   expect(geometric()?.getAttribute('aria-checked')).toBe('true');
 });
 
-test('a copied bot of both coins takes no sum of money for the quantity of its grids', async () => {
+test('copying a bot that invests both coins empties the investment, which counts another coin now', async () => {
   const { change } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, '400');

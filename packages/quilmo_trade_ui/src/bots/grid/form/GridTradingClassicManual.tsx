@@ -54,7 +54,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
   const create = () =>
     run(() => {
       setLastPress(Date.now());
-      return offerMBTC(params, tradeAPI, membership, appSheet, $st).pipe(
+      return offerMBTC(params, { tradeAPI, membership, appSheet, $st }).pipe(
         concatMap((chosen) =>
           createGrid(props, {
             params: chosen,

@@ -18,6 +18,14 @@ import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext
 const MIN_BTC_PAIR_INVESTMENT = 3000;
 const MBTC_IN_A_BTC = 1000;
 
+interface OfferContext {
+  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>;
+  /** Users with "mm" aren't offered the mBTC pair. */
+  membership?: string;
+  appSheet: AppSheetHandle;
+  $st: Str;
+}
+
 const passesChecks = (params: UserParams, $st: Str) => {
   try {
     GridClassicProcessor.getCreateOrderRequest(params, $st);
@@ -30,9 +38,7 @@ const passesChecks = (params: UserParams, $st: Str) => {
 /** The mBTC pair, when the investment is too small to be divided well on the BTC pair. */
 const findMBTCPair = (
   params: UserParams,
-  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
-  membership: string | undefined,
-  $st: Str,
+  { tradeAPI, membership, $st }: OfferContext,
 ): ExchangeSymbol | undefined => {
   const { emptyErrors, botType, symbol, invest, useAllCoins } = params;
   const isSmall =
@@ -66,14 +72,9 @@ const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams =
  * Offers the mBTC pair for small investments in a BTC pair. Emits the parameters for the chosen
  * pair, or nothing when the user cancels.
  */
-export const offerMBTC = (
-  params: UserParams,
-  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
-  membership: string | undefined,
-  appSheet: AppSheetHandle,
-  $st: Str,
-): Observable<UserParams> => {
-  const pair = findMBTCPair(params, tradeAPI, membership, $st);
+export const offerMBTC = (params: UserParams, context: OfferContext): Observable<UserParams> => {
+  const { appSheet, $st } = context;
+  const pair = findMBTCPair(params, context);
   if (!pair) return of(params);
   const title = $st('use_quote_instead', { quote: pair.baseDisplay });
   return SelectorSheet(

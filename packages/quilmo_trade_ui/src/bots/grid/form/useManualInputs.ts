@@ -11,7 +11,7 @@ const { GridProUseAnotherCoin } = LocalStorageKeys;
  * The inputs for another choice of coins. The investment is emptied, since it counts another coin
  * now.
  */
-const withCoins = (useAllCoins: boolean) =>
+const coinChanges = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
 
 const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGrid | undefined => {
@@ -23,32 +23,36 @@ const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGri
 /** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
 export const useManualInputs = (form: ClassicGridProps) => {
   const { orderType, exchangeOrder } = form;
-  const { change, ...gridInputs } = useGridInputs(form, (order, inputs) => {
-    const grid = copiedGridOf(order, orderType);
-    if (!grid) return undefined;
-    const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
-    const useAllCoins = Boolean(otherCoin);
-    return {
-      ...copiedInputs(grid),
-      ...(useAllCoins !== inputs.useAllCoins && withCoins(useAllCoins)),
-    };
+  const { inputs, change, clear, setGridType } = useGridInputs(form, {
+    copy: (order, current) => {
+      const grid = copiedGridOf(order, orderType);
+      if (!grid) return undefined;
+      const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
+      const useAllCoins = Boolean(otherCoin);
+      return {
+        ...copiedInputs(grid),
+        ...(useAllCoins !== current.useAllCoins && coinChanges(useAllCoins)),
+      };
+    },
   });
 
   useRestoreChoice(
     GridProUseAnotherCoin,
     (text) => {
       const useAllCoins = text === 'true';
-      if (text && useAllCoins !== gridInputs.inputs.useAllCoins) change(withCoins(useAllCoins));
+      if (text && useAllCoins !== inputs.useAllCoins) change(coinChanges(useAllCoins));
     },
     !exchangeOrder,
   );
 
   return {
-    ...gridInputs,
+    inputs,
     change,
+    clear,
+    setGridType,
     setUseAllCoins: (useAllCoins: boolean) => {
       LocalStorageTool.set(GridProUseAnotherCoin, String(useAllCoins));
-      change(withCoins(useAllCoins));
+      change(coinChanges(useAllCoins));
     },
   };
 };

@@ -66,10 +66,13 @@ const plain = {
   quote_fee_reserve: undefined,
 };
 
-/** A grid that has been running for two days, with some fields changed: see `botRecordFixture`. */
-export const gridBot = (type: string, data?: object, head?: object): ExchangeOrder =>
+/**
+ * A grid that has been running for two days. `data` and `record` replace some of its fields: see
+ * `botRecordFixture`.
+ */
+export const gridBot = (type: string, data?: object, record?: object): ExchangeOrder =>
   botOf(
     type as Parameters<typeof botOf>[0],
     { ...plain, ...data },
-    { kv_order_id: type, create_time: Date.now() - 50 * HOUR, ...head },
+    { kv_order_id: type, create_time: Date.now() - 50 * HOUR, ...record },
   );

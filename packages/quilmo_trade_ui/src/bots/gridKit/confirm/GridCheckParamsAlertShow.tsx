@@ -54,12 +54,12 @@ const TrendHeader = ({
   );
 };
 
-const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsProps) => {
-  const { theme, $st } = look;
+const GridCheckParams = ({ items, buttons, onAnswer, ...headerProps }: GridCheckParamsProps) => {
+  const { theme, $st } = headerProps;
   return (
     <AlertBaseContainer
       theme={theme}
-      header={<TrendHeader {...look} />}
+      header={<TrendHeader {...headerProps} />}
       onCancel={() => onAnswer('cancel')}
       content={
         <View aria-label={$st('creating_confirmation')}>

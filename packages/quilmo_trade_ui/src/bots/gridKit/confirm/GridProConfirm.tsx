@@ -32,9 +32,9 @@ const CHART_SIZE = 180;
 const HOLE_RADIUS = CHART_SIZE * 0.4;
 
 const LegendItem = ({ text, color }: { text: string; color: string }) => (
-  <View style={styles.share}>
+  <View style={styles.legendItem}>
     <View style={[styles.dot, { backgroundColor: color }]} />
-    <PText style={[styles.shareText, { color }]}>{text}</PText>
+    <PText style={[styles.legendText, { color }]}>{text}</PText>
   </View>
 );
 
@@ -68,7 +68,7 @@ export const GridProConfirm = ({
             ]}
           />
         </View>
-        <View style={styles.shares}>
+        <View style={styles.legend}>
           <LegendItem text={`${base} ${basePercent}%`} color={BASE_COLOUR} />
           <LegendItem text={`${quote} ${quotePercent}%`} color={QUOTE_COLOUR} />
         </View>
@@ -105,16 +105,16 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold, textAlign: 'center' },
   // Small margins keep the investment visible without scrolling on small phones.
   chart: { alignItems: 'center', marginTop: 8 },
-  shares: {
+  legend: {
     flexDirection: 'row',
     justifyContent: 'center',
     gap: 24,
     marginTop: 8,
     marginBottom: 4,
   },
-  share: { flexDirection: 'row', alignItems: 'center' },
+  legendItem: { flexDirection: 'row', alignItems: 'center' },
   dot: { width: 8, height: 8, marginRight: 6, borderRadius: 4 },
-  shareText: { fontSize: 13 },
+  legendText: { fontSize: 13 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

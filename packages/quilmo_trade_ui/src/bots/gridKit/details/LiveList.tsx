@@ -5,15 +5,15 @@ import { ListWithHeader } from '../../../kit/widgets/ListWithHeader';
 export const LatestPrice = createContext<number | undefined>(undefined);
 
 interface LiveListProps {
-  head: ReactNode;
+  header: ReactNode;
   latest?: number;
   /** Must be memoised: a new price or header then renders only the components that read them. */
   children: ReactNode;
 }
 
 /** Wraps a long list whose header and figures change with every price. */
-export const LiveList = ({ head, latest, children }: LiveListProps) => (
-  <ListWithHeader header={head}>
+export const LiveList = ({ header, latest, children }: LiveListProps) => (
+  <ListWithHeader header={header}>
     <LatestPrice value={latest}>{children}</LatestPrice>
   </ListWithHeader>
 );

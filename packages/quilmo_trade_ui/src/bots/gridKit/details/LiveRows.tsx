@@ -101,8 +101,8 @@ export function LiveRows<Row>({
       ) : (
         <View style={{ height: end }}>
           <View style={{ position: 'absolute', top: offsetOf(from), left: 0, right: 0 }}>
-            {rows.slice(from, to).map((row, place) => {
-              const index = from + place;
+            {rows.slice(from, to).map((row, indexInSlice) => {
+              const index = from + indexInSlice;
               return (
                 <LiveRow
                   key={index}

@@ -37,8 +37,8 @@ it.each([
   ['at the nearest sell', book, 10.125, 92],
   ['without sells', book.slice(0, 3), 9.8, 92],
   ['without orders', [], 9.8, 5],
-])('marks the price %s', (_, orders, latest, place) => {
-  expect(Math.round(priceBarPosition(sidesOf(orders), latest))).toBe(place);
+])('shows the marker of a price %s', (_, orders, latest, position) => {
+  expect(Math.round(priceBarPosition(sidesOf(orders), latest))).toBe(position);
 });
 
 const allocationOf = (type: string, data: object, open: object, exchange = 'quilmo.v2') => {
@@ -51,7 +51,7 @@ const fees = { quote_fee_reserve: '1.5', base_fee_reserve: '0.001', top: '2000' 
 
 it.each([
   [
-    'a classic grid elsewhere keeps a reserve',
+    'a classic grid on another exchange keeps a reserve',
     allocationOf('grid_classic', { quote_fee_remain: '2' }, { openQuote: 600 }, 'binance'),
     { grid_detail_dialog_fee: '2.00', grid_detail_profit_fluctuation: '398.00' },
   ],
@@ -61,7 +61,7 @@ it.each([
     { grid_detail_dialog_fee: '3.90', grid_detail_profit_withdrawn: '396.10' },
   ],
   [
-    'a V3 grid knows what its later orders need',
+    'a V3 grid keeps a reserve for its later orders',
     allocationOf('grid_v3', { quote_need: '700', quote_fee_reserve: '1.5' }, { openQuote: 600 }),
     {
       grid_detail_dialog_advance_balance: '100.00',
@@ -70,7 +70,7 @@ it.each([
     },
   ],
   [
-    'nothing is told before the open orders are known',
+    'amounts are unknown before the open orders are loaded',
     allocationOf('grid_pro', fees, {}),
     { grid_detail_dialog_open_balance: '--', grid_detail_profit_withdrawn: '0.00' },
   ],
@@ -89,7 +89,7 @@ it.each([
   expect(sections[2]?.rows[0]?.value).toBe(worth);
 });
 
-it('names what the coins have cost, or brought, by the side that the bot begins with', () => {
+it('names the net price a buy price for long bots, and a sell price for short ones', () => {
   const titleOf = (trend: string) => {
     const gridOrder = gridBot('short_grid', { trend });
     const sections = spotAllocation({ gridOrder, base: 'BTC', quote: 'USDT', netPrice: 9 }, $st);
@@ -101,7 +101,7 @@ it('names what the coins have cost, or brought, by the side that the bot begins 
 const trade = (id: string, filled_value: number, more: object = {}) =>
   placed(id, { filled_value, amount: 2, avgDealPrice: filled_value / 2, feeInQuote: 0.1, ...more });
 
-it('counts profits down from the newest trade, and leaves out what has brought none', () => {
+it('counts the trades with a profit from the newest on, and skips all others', () => {
   const pairs: GridPairedOrder[] = [
     { buyOrder: trade('1', 20) },
     { buyOrder: trade('2', 20), sellOrder: trade('3', 21) },
@@ -122,7 +122,7 @@ it('counts profits down from the newest trade, and leaves out what has brought n
 
 const DAY = 86_400_000;
 
-it('reckons trades by the days that have begun, and profits by the year', () => {
+it('calculates trades per started day, and profits per year', () => {
   const detail = { timestamp: 1000, closedTimestamp: 0, gridProfitPercent: 2 };
   expect(averagePerDay(9, detail, 1000 + 1.25 * DAY)).toBe('4.5');
   expect(averagePerDay(0, detail, 1000 + DAY)).toBe('--');
@@ -131,7 +131,7 @@ it('reckons trades by the days that have begun, and profits by the year', () => 
   expect(annualizedReturn({ ...bot, ...detail }, 1000 + 73 * DAY).toNumber()).toBe(10);
 });
 
-it('knows which row stands at any height, also where some are taller', () => {
+it('finds the row at each offset, also between taller rows', () => {
   const { offsetOf, indexAt } = rowLayout(50, [
     { index: 1, extraHeight: 120 },
     { index: 2, extraHeight: 30 },

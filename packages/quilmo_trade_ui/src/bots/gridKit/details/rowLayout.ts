@@ -16,13 +16,13 @@ export const rowLayout = (rowHeight: number, tallRows: readonly TallRow[]) => ({
       row * rowHeight,
     ),
   /** The index of the row at an offset. The index may be negative, or beyond the last row. */
-  indexAt(height: number): number {
+  indexAt(offset: number): number {
     // The offset without the extra height of the rows above.
-    let plain = height;
+    let plainOffset = offset;
     for (const { index, extraHeight } of tallRows) {
-      if (plain < (index + 1) * rowHeight) break;
-      plain = Math.max(plain - extraHeight, index * rowHeight);
+      if (plainOffset < (index + 1) * rowHeight) break;
+      plainOffset = Math.max(plainOffset - extraHeight, index * rowHeight);
     }
-    return Math.floor(plain / rowHeight);
+    return Math.floor(plainOffset / rowHeight);
   },
 });

@@ -64,9 +64,9 @@ const gridOf = ({ invest }: UserParams): GridProParam => ({
 interface Flow {
   changes?: Partial<UserParams>;
   build?: () => CreateOrderRequest;
-  verdict?: Observable<{ result: boolean; reason?: string }>;
+  checkResult?: Observable<{ result: boolean; reason?: string }>;
   /** The responses to the first request, the second … */
-  outcomes?: Observable<unknown>[];
+  responses?: Observable<unknown>[];
 }
 
 let appSheet: AppSheetHandle;
@@ -79,8 +79,8 @@ const Form = () => {
 const create = async ({
   changes,
   build,
-  verdict,
-  outcomes = [of({ orderId: '1' })],
+  checkResult,
+  responses = [of({ orderId: '1' })],
 }: Flow = {}) => {
   renderInTheme(
     <StackBottomSheet>
@@ -88,14 +88,16 @@ const create = async ({
     </StackBottomSheet>,
   );
   const chosen = { ...params, ...changes };
-  const ends: unknown[] = [];
+  const events: unknown[] = [];
   const sent: CreateOrderRequest[] = [];
   const setSlippage = vi.fn();
   const flow = GridCommonActions.createOrderAction(
     'kucoin',
     chosen,
     theme,
-    { checkGridOrderCanCreate: () => verdict ?? of({ result: true }) } as unknown as TradeAPIImpl,
+    {
+      checkGridOrderCanCreate: () => checkResult ?? of({ result: true }),
+    } as unknown as TradeAPIImpl,
     $st,
     undefined,
     undefined,
@@ -104,35 +106,38 @@ const create = async ({
     appSheet,
     (request) => {
       sent.push({ ...request });
-      return (outcomes[sent.length - 1] ?? of(undefined)) as Observable<never>;
+      return (responses[sent.length - 1] ?? of(undefined)) as Observable<never>;
     },
     undefined,
     setSlippage,
   );
   await act(async () => {
-    flow.subscribe({ next: (made) => ends.push(made), complete: () => ends.push('end') });
+    flow.subscribe({
+      next: (isCreated) => events.push(isCreated),
+      complete: () => events.push('end'),
+    });
   });
-  return { ends, sent, setSlippage };
+  return { events, sent, setSlippage };
 };
 
-test('shows the parameters, and sends the grid once they are confirmed', async () => {
-  const { ends, sent } = await create({ changes: { openPriceLimit: '0.05' } });
+test('sends the grid once the user has confirmed its parameters', async () => {
+  const { events, sent } = await create({ changes: { openPriceLimit: '0.05' } });
   expect((await screen.findByText('trade_price_range')).nextSibling?.textContent).toBe('90-110');
   expect(screen.getByText('4.55%-5.35%')).toBeTruthy();
-  expect(ends).toEqual([]);
+  expect(events).toEqual([]);
   await press('button_ok');
-  expect(ends).toEqual([true, 'end']);
+  expect(events).toEqual([true, 'end']);
   expect(sent).toMatchObject([{ gridProParam: { open_position_buy_limit: '105' } }]);
 });
 
-test.each<{ what: string; flow: Flow; answers?: string[]; shown?: string }>([
+test.each<{ situation: string; flow: Flow; answers?: string[]; shown?: string }>([
   {
-    what: 'a field is empty',
+    situation: 'a field is empty',
     flow: { changes: { emptyErrors: ['grid_order_high', 'gird_row_count'] } },
     shown: 'trade_input_param_please grid_order_high',
   },
   {
-    what: 'a check fails',
+    situation: 'a check fails',
     flow: {
       build: () => {
         throw 'gird_price_range_error';
@@ -140,70 +145,73 @@ test.each<{ what: string; flow: Flow; answers?: string[]; shown?: string }>([
     },
     shown: 'gird_price_range_error',
   },
-  { what: 'the parameters are refused', flow: {}, answers: ['trade_cancel'] },
+  { situation: 'the user cancels the confirmation', flow: {}, answers: ['trade_cancel'] },
   {
-    what: 'the sheet is dragged away',
+    situation: 'the sheet is dragged away',
     flow: {},
     answers: ['drag away'],
   },
   {
-    what: 'the service refuses the parameters',
-    flow: { verdict: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
+    situation: 'the service rejects the parameters',
+    flow: { checkResult: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
     answers: ['button_ok'],
     shown: 'TOO_MANY_ROWS',
   },
   {
-    what: 'the service says no more than no',
-    flow: { verdict: of({ result: false }) },
+    situation: 'the service rejects the parameters without a reason',
+    flow: { checkResult: of({ result: false }) },
     answers: ['button_ok'],
     shown: 'trade_error_unknown',
   },
   {
-    what: 'the check gets no answer',
-    flow: { verdict: throwError(() => 'Bad Gateway') },
+    situation: 'the check gets no answer',
+    flow: { checkResult: throwError(() => 'Bad Gateway') },
     answers: ['button_ok'],
     shown: 'network_error',
   },
-])('sends nothing when $what', async ({ flow, answers = [], shown }) => {
-  const { ends, sent } = await create(flow);
+])('sends nothing when $situation', async ({ flow, answers = [], shown }) => {
+  const { events, sent } = await create(flow);
   for (const answer of answers) {
     if (answer === 'drag away') {
       await act(async () => void fireEvent.click(await screen.findByLabelText(answer)));
     } else await press(answer);
   }
   if (shown) expect(await screen.findByText(shown)).toBeTruthy();
-  expect(ends).toEqual([false, 'end']);
+  expect(events).toEqual([false, 'end']);
   expect(sent).toEqual([]);
 });
 
 test.each([
-  { invest: '50000', answer: undefined, limit: undefined, told: [] },
-  { invest: '50000.01', answer: 'yes_please_set_as 5%', limit: '105', told: [['0.05']] },
-  { invest: '50000.01', answer: 'no_keep_no_control', limit: undefined, told: [] },
-])('asks about the slippage of $invest: $answer', async ({ invest, answer, limit, told }) => {
-  const { sent, setSlippage } = await create({ changes: { invest } });
-  if (answer) {
-    await press(answer);
-    await press('trade_enter');
-  }
-  await press('button_ok');
-  expect(sent[0]?.gridProParam?.open_position_buy_limit).toBe(limit);
-  expect(setSlippage.mock.calls).toEqual(told);
-});
+  { invest: '50000', answer: undefined, limit: undefined, savedLimits: [] },
+  { invest: '50000.01', answer: 'yes_please_set_as 5%', limit: '105', savedLimits: [['0.05']] },
+  { invest: '50000.01', answer: 'no_keep_no_control', limit: undefined, savedLimits: [] },
+])(
+  'offers a slippage limit for an investment of $invest: $answer',
+  async ({ invest, answer, limit, savedLimits }) => {
+    const { sent, setSlippage } = await create({ changes: { invest } });
+    if (answer) {
+      await press(answer);
+      await press('trade_enter');
+    }
+    await press('button_ok');
+    expect(sent[0]?.gridProParam?.open_position_buy_limit).toBe(limit);
+    expect(setSlippage.mock.calls).toEqual(savedLimits);
+  },
+);
 
 const suspended = throwError(() => ({ code: -50004 }));
 
 test.each([
-  { answer: 'create', outcomes: [suspended, of({})], ends: [true, 'end'], requests: 2 },
+  { answer: 'create', responses: [suspended, of({})], events: [true, 'end'], requests: 2 },
   // A user who has confirmed once is not asked again.
-  { answer: 'create', outcomes: [suspended, suspended], ends: [false, 'end'], requests: 2 },
-  { answer: 'grid_dialog_button_no', outcomes: [suspended], ends: [false, 'end'], requests: 1 },
+  { answer: 'create', responses: [suspended, suspended], events: [false, 'end'], requests: 2 },
+  { answer: 'grid_dialog_button_no', responses: [suspended], events: [false, 'end'], requests: 1 },
 ])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {
-  const { ends, sent } = await create({ outcomes: flow.outcomes });
+  const { events, sent } = await create({ responses: flow.responses });
   await press('button_ok');
   await screen.findByText('bot_error_49 BTC/USDT');
   await press(answer);
-  expect(ends).toEqual(flow.ends);
+  expect(events).toEqual(flow.events);
   expect(sent.map(({ ignore_state }) => ignore_state)).toEqual(
     [undefined, true].slice(0, flow.requests),
   );

@@ -32,11 +32,8 @@ import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { isMarketSuspended } from '../../create/OrderCreator';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
-import {
-  AlertIfUserNeedSubmitText,
-  type Publisher,
-  type TotalAssetQuery,
-} from '../../note/notePrompt';
+import { askForCreationNote } from '../../note/askForCreationNote';
+import type { Publisher, TotalAssetQuery } from '../../note/notePrompt';
 import { GridProConfirmShow } from '../confirm/GridProConfirmShow';
 import { createCheckParamsAlertItems } from './gridConfirmItems';
 
@@ -68,7 +65,7 @@ const gridParamsSecondCheck = (
 };
 
 /** The request of a form, or undefined after a message about a missing or wrong input. */
-const gridRequestOf = (
+const buildGridRequestOrToast = (
   { emptyErrors }: UserParams,
   buildRequest: () => CreateOrderRequest,
   $st: Str,
@@ -166,7 +163,7 @@ const createOrderAction = (
   setSlippage?: (limit: string) => void,
 ): Observable<boolean> =>
   defer(() => {
-    const built = gridRequestOf(params, buildRequest, $st);
+    const built = buildGridRequestOrToast(params, buildRequest, $st);
     if (!built) return EMPTY;
     const { request, grid } = built;
     const { currentPrice, triggerPrice, useAllCoins, trend, symbol } = params;
@@ -184,21 +181,19 @@ const createOrderAction = (
       grid.open_position_buy_limit = buyLimit;
       grid.open_position_sell_limit = sellLimit;
     };
-    const worth = SafeDecimal.mul(grid.base_total_investment, currentPrice).add(
+    const investment = SafeDecimal.mul(grid.base_total_investment, currentPrice).add(
       grid.quote_total_investment,
     );
     const askForNote = () =>
-      AlertIfUserNeedSubmitText(
+      askForCreationNote({
         $st,
         theme,
         publisherList,
         userId,
-        worth.toNumber(),
         getTotalAssetUSD,
-        false,
-        true,
-        { base: grid.base, quote: grid.quote },
-      );
+        investment: investment.toNumber(),
+        pricingPair: { base: grid.base, quote: grid.quote },
+      });
 
     return checkChangeSlippageControl(params, appSheet, $st).pipe(
       filter((limit) => limit !== 'cancel'),

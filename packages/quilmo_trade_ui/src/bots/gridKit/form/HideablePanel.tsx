@@ -7,17 +7,20 @@ interface HideablePanelProps extends Pick<BaseTradingProps, 'symbol' | 'tradeAPI
   children: ReactNode;
 }
 
-/** Keeps a panel and all that was typed into it; each price draws only the one that is seen. */
+/**
+ * Keeps a hidden panel mounted, so that its inputs survive, but doesn't render it again for every
+ * price.
+ */
 export const HideablePanel = memo(
   ({ isVisible, children }: HideablePanelProps) => (
     <View style={!isVisible && styles.hidden}>{children}</View>
   ),
-  (last, next) =>
-    !last.isVisible &&
-    !next.isVisible &&
-    // What it holds for another pair or key has to go at once.
-    last.symbol === next.symbol &&
-    last.tradeAPI === next.tradeAPI,
+  (last, next) => {
+    const isStillHidden = !last.isVisible && !next.isVisible;
+    // Another pair or key empties the inputs of a hidden panel, too.
+    const isSameForm = last.symbol === next.symbol && last.tradeAPI === next.tradeAPI;
+    return isStillHidden && isSameForm;
+  },
 );
 
 const styles = StyleSheet.create({ hidden: { display: 'none' } });

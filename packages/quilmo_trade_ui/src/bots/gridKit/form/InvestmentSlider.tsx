@@ -7,7 +7,7 @@ interface InvestmentSliderProps {
   $st: Str;
   params: UserParams;
   /** The fraction of the available balance, from 0 to 1. */
-  onMoved: (share: number) => void;
+  onMoved: (fraction: number) => void;
 }
 
 export const InvestmentSlider = ({ $st, params, onMoved }: InvestmentSliderProps) => (

@@ -10,7 +10,7 @@ interface ManualBalanceLineProps {
   params: UserParams;
 }
 
-const isShort = (needed: string, available: string) =>
+const isTooLittle = (needed: string, available: string) =>
   new SafeDecimal(needed).greaterThan(available);
 
 /**
@@ -34,8 +34,8 @@ export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps
     );
   }
 
-  const lacksBase = isShort(needBase, baseAvailable);
-  const lacksQuote = isShort(needQuote, quoteAvailable);
+  const lacksBase = isTooLittle(needBase, baseAvailable);
+  const lacksQuote = isTooLittle(needQuote, quoteAvailable);
   const lacksAny = lacksBase || lacksQuote;
   return (
     <>

@@ -10,7 +10,13 @@ const { GridProGirdType } = LocalStorageKeys;
 type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
 
 /** The inputs that a bot to copy brings; undefined for a bot of another kind. */
-type ReadCopy = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
+type CopyInputs = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
+
+interface GridInputOptions {
+  copy?: CopyInputs;
+  /** Replaces the inputs after a creation, and for another pair or key. */
+  emptyInputs?: Partial<GridInputs>;
+}
 
 const isGridType = (text: string | undefined): text is GRID_TYPE =>
   text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
@@ -18,13 +24,11 @@ const isGridType = (text: string | undefined): text is GRID_TYPE =>
 /** The inputs of a grid form: emptied for another pair or key, and filled by a bot to copy. */
 export const useGridInputs = (
   { symbol, tradeAPI, exchangeOrder }: Form,
-  readCopy: ReadCopy = () => undefined,
-  /** Replace the inputs after a creation, and for another pair or key. */
-  figures: Partial<GridInputs> = NO_FIGURES,
+  { copy = () => undefined, emptyInputs = NO_FIGURES }: GridInputOptions = {},
 ) => {
   const [inputs, change] = useBotInputs<GridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { begin: (last = DEFAULT_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
+    { begin: (last = DEFAULT_INPUTS) => ({ ...last, ...emptyInputs }), copy },
   );
 
   useRestoreChoice(
@@ -38,7 +42,7 @@ export const useGridInputs = (
   return {
     inputs,
     change,
-    clear: () => change(figures),
+    clear: () => change(emptyInputs),
     /** Also saves the choice for the next grid. */
     setGridType: (gridType: GRID_TYPE) => {
       LocalStorageTool.set(GridProGirdType, gridType);

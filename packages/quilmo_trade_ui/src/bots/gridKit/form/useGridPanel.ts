@@ -7,11 +7,11 @@ export type GridPanel = 'ai' | 'manual';
  * The visible panel of a form. A bot to copy opens the manual panel, which shows its parameters.
  */
 export const useGridPanel = (copied: object | undefined) => {
-  const [panel, show] = useState<GridPanel>('ai');
+  const [panel, showPanel] = useState<GridPanel>('ai');
   const [lastCopied, setLastCopied] = useState<object>();
   if (copied !== lastCopied) {
     setLastCopied(copied);
-    if (copied) show('manual');
+    if (copied) showPanel('manual');
   }
-  return [panel, show] as const;
+  return [panel, showPanel] as const;
 };

@@ -51,6 +51,9 @@ export const MarginForm = ({
   const ids = texts[direction];
   const hasMargin = available.greaterThan(0);
   const maxAmount = hasMargin ? NumberCommonUtils.toFix(available, precision) : '0';
+  const fillMaximum = () => {
+    if (hasMargin) onChange(maxAmount);
+  };
   const amount = new SafeDecimal(text);
   const row = (title: string, value: string, color = theme.c_292C33_1) => (
     <View style={styles.row}>
@@ -71,7 +74,7 @@ export const MarginForm = ({
           borderColor: direction === 'in' ? theme.c_increase_1 : theme.c_decrease_1,
         }}
       />
-      <Pressable role="button" hitSlop={6} onPress={() => hasMargin && onChange(maxAmount)}>
+      <Pressable role="button" hitSlop={6} onPress={fillMaximum}>
         {row($st(ids.available), `${maxAmount} ${coin}`, theme.c_FF7028_2)}
       </Pressable>
       {row($st(ids.levelAfter), levelText)}

@@ -10,7 +10,7 @@ it.each<[string, { available?: number; isKeyGone?: boolean; position?: string }]
   ['gird_future_margin_key_not_in_local', { available: 0, isKeyGone: true }],
   ['trade_error_balance_not_enough', { available: 9 }],
   ['gird_future_margin_position_not_enough', { position: '0' }],
-])('a futures grid takes no margin: %s', async (reason, given) => {
+])('shows %s and adds no margin to a futures grid', async (reason, given) => {
   const { available = 100, isKeyGone = false, position = '0.01' } = given;
   const transferMargin = vi.fn();
   renderInTheme(

@@ -106,8 +106,8 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
     available: new SafeDecimal(inBase ? balance.baseAvailable : balance.quoteAvailable),
   };
   const withdrawing: MarginMove = { direction: 'out', available: withdrawableMargin(bot) };
-  const levelAfterAdding = marginLevel(bot, new SafeDecimal(move.texts.in));
-  const levelAfterWithdrawing = marginLevel(bot, new SafeDecimal(move.texts.out).neg());
+  const levelAfterAdding = marginLevel(bot, new SafeDecimal(move.inputs.in));
+  const levelAfterWithdrawing = marginLevel(bot, new SafeDecimal(move.inputs.out).neg());
 
   return (
     <FormScrollView contentContainerStyle={styles.page}>
@@ -127,8 +127,8 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
         <MarginForm
           {...shared}
           move={adding}
-          text={move.texts.in}
-          onChange={(text) => move.type('in', text)}
+          text={move.inputs.in}
+          onChange={(text) => move.setInput('in', text)}
           onSubmit={() => move.submit(adding)}
           levelText={levelText(levelAfterAdding)}
         />
@@ -136,8 +136,8 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
         <MarginForm
           {...shared}
           move={withdrawing}
-          text={move.texts.out}
-          onChange={(text) => move.type('out', text)}
+          text={move.inputs.out}
+          onChange={(text) => move.setInput('out', text)}
           onSubmit={() => move.submit(withdrawing)}
           levelText={levelAfterWithdrawing.greaterThan(1) ? toFix(levelAfterWithdrawing, 1) : '--'}
         />

@@ -21,14 +21,14 @@ const botOf = (type: string, data: object = {}, latest = 20000) => {
 const level = (...bot: Parameters<typeof marginLevel>) =>
   NumberCommonUtils.toFix(marginLevel(...bot), 2);
 
-it('weighs what a bot holds against what it owes, before and after a transfer', () => {
+it('divides the holdings of a bot by its debt, before and after a transfer', () => {
   const bot = botOf('leverage_grid');
   expect([level(bot), level(bot, 500), level(bot, -400)]).toEqual(['1.50', '1.75', '1.30']);
   expect(withdrawableMargin(bot).toNumber()).toBe(400);
   expect(liquidationDistance(bot).toNumber()).toBe(-25);
 });
 
-it('counts a short bot in the coin that it has borrowed', () => {
+it('counts the margin of a short bot in the coin that the bot has borrowed', () => {
   // 0.3 BTC and 1,000 USDT are 0.35 BTC, against 0.2 BTC.
   const short = { loan_coin: 'BTC', loan_amount: '0.2', base_amount: '0.3', base_margin: '0.05' };
   const bot = botOf('short_leverage_grid', short);
@@ -37,7 +37,7 @@ it('counts a short bot in the coin that it has borrowed', () => {
   expect(withdrawableMargin({ ...bot, latest: 50000 }).toNumber()).toBe(0.05);
 });
 
-it('has no level without a debt, and for a futures position', () => {
+it('gives level 0 to bots without a debt and to futures positions', () => {
   expect(level(botOf('leverage_grid', { loan_amount: '0' }), 100)).toBe('0.00');
   expect(level(botOf('future_grid'))).toBe('0.00');
 });

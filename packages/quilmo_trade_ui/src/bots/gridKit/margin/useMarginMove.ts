@@ -69,7 +69,7 @@ export const useMarginMove = ({
 }: MarginSettingViewProps) => {
   const [inputs, setInputs] = useState({ in: '', out: '' });
   const isSending = useRef(false);
-  const type = (direction: Direction, text: string) =>
+  const setInput = (direction: Direction, text: string) =>
     setInputs((before) => ({ ...before, [direction]: text }));
 
   /** The id of the error message, or undefined when the amount can be sent. */
@@ -94,7 +94,7 @@ export const useMarginMove = ({
       return;
     }
     const { done, failed } = texts[direction];
-    const end = () => {
+    const finish = () => {
       isSending.current = false;
       // The second tap of a double tap must not transfer the amount again.
       shieldTaps();
@@ -109,16 +109,16 @@ export const useMarginMove = ({
       }).pipe(take(1)),
     ).subscribe({
       next: ({ status, error = '' }) => {
-        end();
+        finish();
         if (status !== 'success') {
           toast(ParseErrorUtils.queryFsaOperationError(TransferType.margin, error, $st));
           return;
         }
-        type(direction, '');
+        setInput(direction, '');
         toast($st(done));
       },
       error: (failure: Failure | undefined) => {
-        end();
+        finish();
         refreshAfterPendingTransfer(order, failure);
         if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
         else toast(failureText(failure, failed, $st));
@@ -126,5 +126,5 @@ export const useMarginMove = ({
     });
   };
 
-  return { texts: inputs, type, submit };
+  return { inputs, setInput, submit };
 };

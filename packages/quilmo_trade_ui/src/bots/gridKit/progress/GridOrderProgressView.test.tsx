@@ -10,7 +10,7 @@ const STUCK = 'grid_order_stuck_button_progress_order_cancel';
 
 afterEach(() => vi.useRealTimers());
 
-test('a bot that opened in time is not stuck when it closes later, until that takes too long', () => {
+test('shows a closing bot as stuck only when the closing itself takes too long', () => {
   vi.useFakeTimers();
   const view = (status: string, record: object) => (
     <GridOrderProgressView

@@ -63,7 +63,7 @@ test.each([
     0.99,
     'grid_future_cancel_order_content2',
   ],
-])('a %s with %j has come so far', (type, data, record, value, text) => {
+])('shows the progress of a %s with %j', (type, data, record, value, text) => {
   expect(gridProgress(gridBot(type, data, record), btcPair, $st)).toEqual({ value, text });
 });
 
@@ -90,18 +90,18 @@ test.each([
   ['created 2 minutes ago', {}, 2, false],
   ['triggered 1 minute ago', { ...waiting, trigger_time: Date.now() - MINUTE }, 2880, false],
   ['waiting for two days', waiting, 2880, false],
-])('an opening bot, %s', (_name, data, minutesAgo, isStuck) => {
+])('finds out whether an opening bot is stuck: %s', (_name, data, minutesAgo, isStuck) => {
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'prepare', ...data }, createdAt(now, minutesAgo));
   expect(updateWatch(INITIAL_WATCH, order, now).isOpeningStuck).toBe(isStuck);
 });
 
-test('a closing bot is stuck when no news of it comes for 5 minutes, however the price moves', () => {
+test('a closing bot is stuck after 5 minutes without a new record, whatever its price does', () => {
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'destroy_grid', ...borrowed }, canceling);
-  const heard = updateWatch(INITIAL_WATCH, order, now);
+  const watch = updateWatch(INITIAL_WATCH, order, now);
   // A copy of the record with a new price doesn't restart the wait.
-  const priced = updateWatch(heard, { ...order }, now + 4 * MINUTE);
-  expect(checkStuck(priced, now + 5 * MINUTE).isClosingStuck).toBe(false);
-  expect(checkStuck(priced, now + 5 * MINUTE + 1).isClosingStuck).toBe(true);
+  const laterWatch = updateWatch(watch, { ...order }, now + 4 * MINUTE);
+  expect(checkStuck(laterWatch, now + 5 * MINUTE).isClosingStuck).toBe(false);
+  expect(checkStuck(laterWatch, now + 5 * MINUTE + 1).isClosingStuck).toBe(true);
 });

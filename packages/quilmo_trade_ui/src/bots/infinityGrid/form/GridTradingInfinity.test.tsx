@@ -49,7 +49,7 @@ const confirm = async () => {
   await press('confirm_title');
 };
 
-test('the proposal invests the least, and is sent as the service has split it', async () => {
+test('proposes the minimum investment, and sends it as the service has split it', async () => {
   const { sent } = await open();
   screen.getByText('-2.00%');
   expect(figures()).toEqual(['50']);
@@ -109,13 +109,13 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   expect(figures().join('')).toBe('');
 });
 
-test('without a proposal the panel leads to the manual one', async () => {
+test('offers the manual panel when there is no proposal', async () => {
   await open({ strategy: throwError(() => ({ code: -1 })) });
   await press('trade_selector_manual_type');
   expect(figures()).toEqual(['0', '0.6', '']);
 });
 
-test('nobody is told that there is no proposal before the service has said so', async () => {
+test('shows no message about a missing proposal before the service has answered', async () => {
   await open({ strategy: NEVER });
   await press('trade_create');
   expect(screen.queryByText('trade_symbol_ai_no_result')).toBeNull();

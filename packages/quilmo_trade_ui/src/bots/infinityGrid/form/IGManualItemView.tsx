@@ -50,7 +50,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
   );
   const { feeRate, minInvest, investState, investCoinType } = params;
 
-  const names = {
+  const coinNames = {
     quote: $st('trade_invest_side_only', { quote }),
     both: $st('trade_invest_side_both'),
   };
@@ -60,8 +60,8 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
       $st('trade_ig_invest_side_alert_title'),
       $st('trade_ig_invest_side_alert_content', { base: baseDisplay, quote }),
       [
-        { key: 'quote', name: names.quote },
-        { key: 'both', name: names.both },
+        { key: 'quote', name: coinNames.quote },
+        { key: 'both', name: coinNames.both },
       ],
       investCoinType,
     ).subscribe((chosen) => {
@@ -93,7 +93,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         })}
         tintColor={isRateOutOfRange ? colours.warning : undefined}
         value={inputs.rate}
-        onTextChanged={(typed) => change({ rate: typed })}
+        onTextChanged={(input) => change({ rate: input })}
         precision={1}
         renderSuffixView={() => <PText style={unit}>%</PText>}
       />
@@ -111,7 +111,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
             touchViewStyle={styles.menu}
           >
             <View style={styles.menu}>
-              <PText style={unit}>{names[investCoinType]}</PText>
+              <PText style={unit}>{coinNames[investCoinType]}</PText>
               <Image source={arrowDown} style={[styles.arrow, { tintColor: colours.text }]} />
             </View>
           </TouchableOpacity>

@@ -18,22 +18,20 @@ import { percentText } from '../../../kit/text/numberTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
-import { AlertIfUserNeedSubmitText } from '../../note/notePrompt';
+import { askForCreationNote } from '../../note/askForCreationNote';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGridParams) =>
-  AlertIfUserNeedSubmitText(
-    form.$st,
-    form.themeData,
-    form.publisherList,
-    form.userId,
-    new SafeDecimal(investText).toNumber(),
-    form.getTotalAssetUSD,
-    false,
-    true,
-    symbol,
-  );
+  askForCreationNote({
+    $st: form.$st,
+    theme: form.themeData,
+    publisherList: form.publisherList,
+    userId: form.userId,
+    getTotalAssetUSD: form.getTotalAssetUSD,
+    investment: new SafeDecimal(investText).toNumber(),
+    pricingPair: symbol,
+  });
 
 /** Shows the parameters. Emits only when the user confirms them. */
 const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {

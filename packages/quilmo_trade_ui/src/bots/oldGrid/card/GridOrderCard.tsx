@@ -44,6 +44,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   const { state, isRunning } = order;
   const quote = order.quote.toUpperCase();
   const isSubmitted = state === ExchangeOrderStatus.submitted;
+  const isInvested = grid.totalInvest > 0;
   const item = (title: string, value: string, alignItemsValue: FlexAlignType = 'flex-start') => (
     <OrderCardInfoItem title={title} value={value} alignItemsValue={alignItemsValue} />
   );
@@ -111,7 +112,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
           {action('grid_transaction_detail', () => onOrderDetail(order))}
         </View>
       )}
-      {isSubmitted && !(grid.totalInvest > 0) && (
+      {isSubmitted && !isInvested && (
         // The header stays uncovered, so that the user can stop the bot.
         <View style={styles.belowHeader}>
           <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />

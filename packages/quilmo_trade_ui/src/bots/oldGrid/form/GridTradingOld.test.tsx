@@ -21,7 +21,7 @@ const open = async (
   { volume = 0.00123456, needBase = 0.5 }: Service = {},
   exchangeOrder?: CopiedOrder,
 ) => {
-  const asked: object[] = [];
+  const requests: object[] = [];
   const limit = { amount: { min: 0.0001 }, cost: { min: 5 } };
   const form = await openForm(GridTradingOld, {
     market: 'binance',
@@ -44,7 +44,7 @@ const open = async (
               realNeedQuote: 900,
             }),
       requireGridPervolume: (grid: object) => {
-        asked.push(grid);
+        requests.push(grid);
         return of(volume);
       },
       getInnerApiKeyInfo: () => ({ market: 'binance' }),
@@ -52,15 +52,15 @@ const open = async (
     orderType: 'grid',
     exchangeOrder,
   });
-  return { ...form, asked };
+  return { ...form, requests };
 };
 
-test('the proposal takes two per cent more than its least, and is sent as it stands', async () => {
-  const { sent, asked } = await open();
+test('the proposal invests 2 % of the balance more than its minimum, and creates that grid', async () => {
+  const { sent, requests } = await open();
   // The minimum of 900 is 9 % of the balance of 10000; the form adds 2 %.
   screen.getByText('1100 USDT(11.00%)');
   await press('trade_create');
-  expect(asked).toMatchObject([{ balance_percent: '0.11' }]);
+  expect(requests).toMatchObject([{ balance_percent: '0.11' }]);
   expect(sent).toMatchObject([
     { gridParam: { high: '30000', low: '20000', number: '11', amount: '0.00123', stop: '' } },
   ]);
@@ -70,26 +70,26 @@ test('the proposal takes two per cent more than its least, and is sent as it sta
   expect(sent).toHaveLength(1);
 });
 
-test('the proposal keeps its share while another balance is asked about', async () => {
+test('the proposal keeps its minimum while the service checks another balance', async () => {
   const { change } = await open();
   await change({ balance: balanceOf(1, UNANSWERED) });
   // The minimum of 900 is 10 % of the balance of 9000; the form adds 2 %.
   screen.getByText('1080 USDT(12.00%)');
 });
 
-test('a balance that is too small for the proposal creates nothing', async () => {
+test('creates nothing when the balance is too small for the proposal', async () => {
   const { sent } = await open({ volume: -1 });
   await press('trade_create');
   await screen.findByText('grid_per_volume_not_enough_balance_percent 11%');
   expect(sent).toEqual([]);
 });
 
-test('the proposal is taken over by hand and changed, for one pair', async () => {
-  const { sent, asked, change } = await open();
+test('the proposal can be copied and changed, and is removed for another pair', async () => {
+  const { sent, requests, change } = await open();
   await press('trade_selector_manual_type');
   await press('grid_ai_quick_input_desc');
   await press('95%');
-  expect(asked).toMatchObject([{ balance_percent: '0.95' }]);
+  expect(requests).toMatchObject([{ balance_percent: '0.95' }]);
   expect(figures()).toEqual(['20000', '30000', '11', '0.00123', '', '0.11']);
   await type(/^trade_exchange_fee/, '0,07');
   await type(/^trade_stop_loss/, '4999');
@@ -105,7 +105,7 @@ test('the proposal is taken over by hand and changed, for one pair', async () =>
   expect(figures()[0]).toBe('');
 });
 
-test('the user is asked before the bot buys what it lacks, and keeps the inputs after a no', async () => {
+test('asks before the bot buys missing coins, and keeps the inputs when the user cancels', async () => {
   const copied = { high: 30000, low: 20000, number: 12, amount: 0.01, stop: 0 };
   const { sent } = await open(
     { needBase: 1.5 },
@@ -127,13 +127,13 @@ test.each([
   ['1', 'trade_error_grid_count_range_error'],
   ['100', 'trade_error_grid_count_range_error'],
   ['', 'trade_input_param_please gird_row_count'],
-])('a grid of %j lines is refused', async (count, told) => {
+])('refuses a grid with %j lines', async (count, message) => {
   const { sent } = await open();
   await press('trade_selector_manual_type');
   await press('grid_ai_quick_input_desc');
   await press('25%');
   await type(/2-99/, count);
   await press('trade_create');
-  await screen.findByText(told);
+  await screen.findByText(message);
   expect(sent).toEqual([]);
 });

@@ -25,10 +25,10 @@ export const GridTradingOld = (props: BaseTradingProps) => {
   const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
   const [fee] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
 
-  const isWithout = !strategy && !isLoading;
-  const noReward = isWithout ? $st('trade_symbol_ai_no_result') : '--%';
+  const hasNoProposal = !strategy && !isLoading;
+  const noReward = hasNoProposal ? $st('trade_symbol_ai_no_result') : '--%';
   const reward = strategy ? percentText(strategy.annualized) : noReward;
-  const takeProposal = () => {
+  const copyProposal = () => {
     if (!strategy) return;
     const { high, low, grid_count } = strategy;
     manualPanel.current?.setDefaultParams(
@@ -61,10 +61,10 @@ export const GridTradingOld = (props: BaseTradingProps) => {
         type={panel}
         onTypeChanged={showPanel}
         title={reward}
-        rewardDesc={$st(isWithout ? 'trade_please_set_myself' : 'trade_grid_ai_back_data_desc')}
+        rewardDesc={$st(hasNoProposal ? 'trade_please_set_myself' : 'trade_grid_ai_back_data_desc')}
         tintColor={strategy && strategy.annualized < 0 ? colours.fall : colours.rise}
         isSupportQuickInput={strategy !== undefined}
-        onTitleClicked={takeProposal}
+        onTitleClicked={copyProposal}
       />
       {panel === 'manual' ? (
         <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />

@@ -41,7 +41,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   }));
 
   const fee = inputs.fee === undefined ? makerFee : SafeDecimal.div(inputs.fee, 100).toFixed();
-  const shownFee = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
+  const feeText = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
   const params = useOldGrid(props, inputs, fee);
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
   const { minInvest, emptyErrors, requiredBalanceError, requiredBalanceLoading } = params;
@@ -148,8 +148,8 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         })}
       {field('%', {
         label: `${$st('trade_exchange_fee')} (${$st('trade_input_optional')})`,
-        value: String(shownFee),
-        onTextChanged: (typed) => change({ fee: typed }),
+        value: String(feeText),
+        onTextChanged: (input) => change({ fee: input }),
         precision: 3,
       })}
       <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />

@@ -129,7 +129,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
     gridOrder.exchange === ExchangeID.QUILMOV2 &&
     botFacts(gridOrder.orderType)?.releasesProfit === true;
   const pledge = pledgeOf(gridOrder);
-  const rest = splitFreeQuote(input, detail, releasesProfit);
+  const freeQuote = splitFreeQuote(input, detail, releasesProfit);
   const feeInBase = baseFee(input, detail);
 
   const inBase = (id: string, value: string): AllocationRow => ({
@@ -181,11 +181,11 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
         ...(pledge.quote ? [inQuote('trade_pledge_invest', toFix(pledge.quote, prices))] : []),
         inQuote(
           'grid_detail_dialog_fee',
-          v3 ? toFix(rest.fee, prices) : formatIfKnown(rest.fee.toNumber(), prices),
+          v3 ? toFix(freeQuote.fee, prices) : formatIfKnown(freeQuote.fee.toNumber(), prices),
         ),
         inQuote(
           releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
-          toFix(rest.profit, prices),
+          toFix(freeQuote.profit, prices),
         ),
         inQuote('grid_detail_dialog_total_balance', formatIfKnown(detail.quoteAmount, prices)),
       ],

@@ -55,7 +55,7 @@ const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHe
   const principal = (value: number | string, name: string) =>
     `${thousandthsNumber(toNormalPrice(value))} ${name.toUpperCase()}`;
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       {isQuilmoProduct() && (
         <View style={styles.movements}>
           {repay && (
@@ -151,7 +151,7 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
           </PText>
         )
       }
-      ListFooterComponent={isLoading ? <StoreLoadingView style={styles.foot} /> : null}
+      ListFooterComponent={isLoading ? <StoreLoadingView style={styles.footer} /> : null}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       contentContainerStyle={styles.list}
@@ -162,7 +162,7 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
 
 const styles = StyleSheet.create({
   list: { padding: 12, paddingBottom: Constants.bottomOffset },
-  head: { marginBottom: 12 },
+  header: { marginBottom: 12 },
   movements: { marginBottom: 20 },
   row: {
     flexDirection: 'row',
@@ -175,5 +175,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 13, lineHeight: 18 },
   value: { flexShrink: 1, fontWeight: Constants.bold, textAlign: 'right' },
   empty: { marginTop: 20, textAlign: 'center' },
-  foot: { paddingVertical: 14 },
+  footer: { paddingVertical: 14 },
 });

@@ -7,7 +7,8 @@ export const thousandthsNumber = (
 ): string => {
   const number = Number.parseFloat(String(value));
   const plus = number === 0 ? zeroText : '+';
-  const sign = number < 0 ? '-' : withSign ? plus : '';
+  const signUnlessNegative = withSign ? plus : '';
+  const sign = number < 0 ? '-' : signUnlessNegative;
   const [whole = '', fraction] = String(Math.abs(number)).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, separator);
   return `${sign}${grouped}${fraction ? `.${fraction}` : ''}`;

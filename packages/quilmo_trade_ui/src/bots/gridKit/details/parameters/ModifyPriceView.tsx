@@ -92,8 +92,8 @@ export const ModifyPriceView = ({
         type === 'stop-profit' ? text : '',
         type === 'stop-loss' ? text : '',
       );
-    } catch (refusal) {
-      showNotice({ content: String(refusal), ok: $st('button_ok') }).subscribe();
+    } catch (validationError) {
+      showNotice({ content: String(validationError), ok: $st('button_ok') }).subscribe();
       return;
     }
     onConfirm(type, text, latest);

@@ -33,7 +33,7 @@ const { effectiveDecimal } = NumberCommonUtils;
 const FALLBACK_DECIMALS = 8;
 
 /** Formats with the pair's decimals, or with all decimals while these are unknown. */
-const cut = (value: number | undefined, decimals: number | undefined) =>
+const formatFigure = (value: number | undefined, decimals: number | undefined) =>
   decimals === undefined
     ? decimalText(value)
     : effectiveDecimal(value, decimals || FALLBACK_DECIMALS);
@@ -41,8 +41,9 @@ const cut = (value: number | undefined, decimals: number | undefined) =>
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const { orderType, high, low, number } = detail;
   // Old grids are always arithmetic; their records don't name the type.
-  const unnamed = orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
-  const gridType = detail.gridType ?? unnamed;
+  const defaultType =
+    orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
+  const gridType = detail.gridType ?? defaultType;
   const fee = feeRate ? feeRate.makerFeeRate : '';
   // Rounded as in the form that created the bot.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
@@ -83,10 +84,10 @@ export const ParamCard = ({
         [
           ['grid_order_low', decimalText(detail.low)],
           // Unknown while the bot waits for its trigger price: the amount is set when it starts.
-          ['grid_value', detail.amount ? cut(detail.amount, symbolInfo?.amount) : '--'],
+          ['grid_value', detail.amount ? formatFigure(detail.amount, symbolInfo?.amount) : '--'],
         ],
         [
-          ['grid_param_init_price', cut(startPrice, symbolInfo?.precision)],
+          ['grid_param_init_price', formatFigure(startPrice, symbolInfo?.precision)],
           ['trade_profit_per_grid', perGridText],
         ],
       ];

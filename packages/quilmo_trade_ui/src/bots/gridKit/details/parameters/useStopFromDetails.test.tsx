@@ -34,7 +34,7 @@ test.each([
   ['grid_pro_sell', true],
   ['grid_pro_not_sell', false],
 ])(
-  '%s, chosen on the details page, reaches the request that stops the bot',
+  'sends the choice %s, made on the details page, with the request that stops the bot',
   async (choice, sells) => {
     const nothingStored = { getItem: async () => '', setItem: async () => {}, removeItem: vi.fn() };
     vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);

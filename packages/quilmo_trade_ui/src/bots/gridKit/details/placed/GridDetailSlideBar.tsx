@@ -41,7 +41,11 @@ const FALLBACK_DECIMALS = 8;
 
 const { effectiveDecimal } = NumberCommonUtils;
 
-const cut = (value: number, symbol: DetailSymbol | undefined, decimals: number | undefined) =>
+const formatFigure = (
+  value: number,
+  symbol: DetailSymbol | undefined,
+  decimals: number | undefined,
+) =>
   symbol
     ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS)
     : new SafeDecimal(value).toFixed();
@@ -67,7 +71,7 @@ export const GridDetailSlideBar = ({
   if (position !== undefined && position !== markerPosition) setMarkerPosition(position);
 
   const amount = parseProOrder(gridOrder)?.amount;
-  const price = latest ? cut(latest, symbolInfo, symbolInfo?.precision) : UNKNOWN_FIGURE;
+  const price = latest ? formatFigure(latest, symbolInfo, symbolInfo?.precision) : UNKNOWN_FIGURE;
   return (
     <Pressable
       role="button"
@@ -76,7 +80,7 @@ export const GridDetailSlideBar = ({
     >
       {amount ? (
         <PText style={[styles.text, { color: textSoft }]}>
-          {`${$st('grid_order_amount')} ${cut(amount, symbolInfo, symbolInfo?.amount)} ${base}`}
+          {`${$st('grid_order_amount')} ${formatFigure(amount, symbolInfo, symbolInfo?.amount)} ${base}`}
         </PText>
       ) : null}
       <View style={styles.price}>

@@ -12,18 +12,21 @@ test.each([
   { state: ExchangeOrderStatus.submitted, openOrders: undefined, waits: true },
   { state: ExchangeOrderStatus.submitted, openOrders: [], waits: false },
   { state: ExchangeOrderStatus.canceled, openOrders: undefined, waits: false },
-])('a bot $state with the orders $openOrders has some to wait for: $waits', (given) => {
-  renderInTheme(
-    <GridPlacedComponent
-      $st={$st}
-      base="BTC"
-      quote="USDT"
-      themeData={lightTheme}
-      gridOrderInfo={{ ...gridBot('leverage_grid', {}), state: given.state }}
-      openOrders={given.openOrders}
-      symbolInfo={btcPair}
-      gotoKline={() => {}}
-    />,
-  );
-  expect(screen.queryAllByText('waiting')).toHaveLength(given.waits ? 1 : 0);
-});
+])(
+  'shows a spinner for a bot in state $state with the open orders $openOrders: $waits',
+  (given) => {
+    renderInTheme(
+      <GridPlacedComponent
+        $st={$st}
+        base="BTC"
+        quote="USDT"
+        themeData={lightTheme}
+        gridOrderInfo={{ ...gridBot('leverage_grid', {}), state: given.state }}
+        openOrders={given.openOrders}
+        symbolInfo={btcPair}
+        gotoKline={() => {}}
+      />,
+    );
+    expect(screen.queryAllByText('waiting')).toHaveLength(given.waits ? 1 : 0);
+  },
+);

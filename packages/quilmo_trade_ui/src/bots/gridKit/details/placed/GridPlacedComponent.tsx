@@ -37,7 +37,7 @@ interface GridPlacedComponentProps {
 }
 
 /** The records of bots contain their balances since 9 March 2020, 10:00 UTC. */
-const HOLDINGS_SINCE = 1583748000000;
+const BALANCES_SINCE = 1583748000000;
 
 const columnTitles = [
   'grid_placed_buy_price',
@@ -73,7 +73,7 @@ const PlacedOrderList = memo(
       empty={isLoading && <LoadingView style={styles.loading} />}
       footer={
         isPartial && rows?.length ? (
-          <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
+          <PText style={[styles.note, styles.footer, { color: coloursOf(theme).textSoft }]}>
             {$st('grid_detail_list_footer_text')}
           </PText>
         ) : null
@@ -105,22 +105,28 @@ export const GridPlacedComponent = memo(
     const isRunning = order.state === ExchangeOrderStatus.submitted;
 
     const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
-    const paired = order.exchangeGridOrder ?? order.exchangeIGOrder;
-    const summary = paired ? (
-      <ProfitHeader
-        quote={quote}
-        gridOrderInfo={order}
-        isPriced={Boolean(ticker || (!order.isRunning && paired.closedPrice))}
-        dataProviderApi={dataProviderApi}
-      />
-    ) : order.timestamp >= HOLDINGS_SINCE ? (
-      <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
-    ) : (
-      <OldPlacedHeader {...shared} />
-    );
-    const head = (
+    const oldGrid = order.exchangeGridOrder ?? order.exchangeIGOrder;
+    const renderSummary = () => {
+      if (oldGrid) {
+        return (
+          <ProfitHeader
+            quote={quote}
+            gridOrderInfo={order}
+            isPriced={Boolean(ticker || (!order.isRunning && oldGrid.closedPrice))}
+            dataProviderApi={dataProviderApi}
+          />
+        );
+      }
+      const hasBalances = order.timestamp >= BALANCES_SINCE;
+      return hasBalances ? (
+        <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
+      ) : (
+        <OldPlacedHeader {...shared} />
+      );
+    };
+    const header = (
       <>
-        {summary}
+        {renderSummary()}
         {isRunning ? (
           <GridDetailSlideBar
             base={symbolInfo.baseDisplay || base}
@@ -151,7 +157,7 @@ export const GridPlacedComponent = memo(
     );
 
     return (
-      <LiveList head={head} latest={ticker?.latest}>
+      <LiveList header={header} latest={ticker?.latest}>
         <PlacedOrderList
           $st={$st}
           theme={theme}
@@ -175,5 +181,5 @@ const styles = StyleSheet.create({
   titles: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   note: { fontSize: 12, lineHeight: 17, textAlign: 'center' },
   loading: { minHeight: 160 },
-  foot: { padding: 16 },
+  footer: { padding: 16 },
 });

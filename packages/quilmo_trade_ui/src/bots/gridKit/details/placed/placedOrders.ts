@@ -69,15 +69,15 @@ export const priceBarPosition = ({ buys: [buy], sells: [sell] }: Sides, latest: 
   return Math.min(MAX_POSITION, Math.max(MIN_POSITION, position));
 };
 
-const sum = (orders: readonly (PlacedOrder | undefined)[], withPrice: boolean): number =>
+const quantityOf = ({ quantity }: PlacedOrder) => new SafeDecimal(quantity);
+const quoteAmountOf = ({ price, quantity }: PlacedOrder) => SafeDecimal.mul(price, quantity);
+
+const sum = (
+  orders: readonly (PlacedOrder | undefined)[],
+  amountOf: (order: PlacedOrder) => SafeDecimal,
+): number =>
   orders
-    .reduce(
-      (total, order) =>
-        order
-          ? total.add(withPrice ? SafeDecimal.mul(order.price, order.quantity) : order.quantity)
-          : total,
-      new SafeDecimal(0),
-    )
+    .reduce((total, order) => (order ? total.add(amountOf(order)) : total), new SafeDecimal(0))
     .toNumber();
 
 interface OpenSums {
@@ -98,7 +98,7 @@ export const openSums = (
   const sells = rows.map(({ sellInfo }) => sellInfo);
   const isShortPosition = orderType === ExchangeOrderType.gridFuture && trend === GRID_TREND.short;
   return {
-    openBase: sum(sells, isShortPosition),
-    openQuote: sum(buys, !isShortPosition),
+    openBase: sum(sells, isShortPosition ? quoteAmountOf : quantityOf),
+    openQuote: sum(buys, isShortPosition ? quantityOf : quoteAmountOf),
   };
 };

@@ -101,7 +101,7 @@ export const ProfitHeader = ({
     }
   };
 
-  const byChange = (value: number | SafeDecimal) =>
+  const colourOf = (value: number | SafeDecimal) =>
     new SafeDecimal(value).isNegative() ? fall : rise;
   const withPercent = (value: number, percent: number) =>
     `${signed(value)}${MAY_BREAK}(${formatterDecimalToStr(percent, 2)}%${NO_BREAK})`;
@@ -120,17 +120,17 @@ export const ProfitHeader = ({
   const unrealized: Cell = {
     title: $st('grid_unrealized_profit_pure'),
     value: isPriced ? `${signed(unrealizedProfit)} ${quote}` : UNKNOWN_FIGURE,
-    colour: isPriced ? byChange(unrealizedProfit) : textSoft,
+    colour: isPriced ? colourOf(unrealizedProfit) : textSoft,
   };
   const yearlyReturn: Cell = {
     title: $st('grid_detail_year_profit'),
     value: `${formatterDecimalToStr(yearly, 2)}%`,
-    colour: byChange(yearly),
+    colour: colourOf(yearly),
   };
   const total: Cell = {
     title: $st('grid_total_profit_pure'),
     value: isPriced ? withPercent(totalProfit, detail.totalProfitPercent) : UNKNOWN_FIGURE,
-    colour: isPriced ? byChange(totalProfit) : textSoft,
+    colour: isPriced ? colourOf(totalProfit) : textSoft,
   };
   const setRate = feeRate ? `${percentOfRate(feeRate)}%` : $st('profit_adjust_not_set');
   const fee: Cell = {

@@ -18,17 +18,17 @@ test.each([
   [['button_ok'], []],
 ])('after %j the fee rate is sent and shown: %j', (presses, expected) => {
   renderInTheme(null);
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   const tradeApi = {
     userDefineGridFeeRate: (...sent: unknown[]) => {
-      heard.push(sent);
+      events.push(sent);
       return of(true);
     },
   } as unknown as TradeAPIImpl;
   const bot = { exchange: 'kucoin', orderId: '7', tradeApi };
-  const onFeeRateModify = (rate: number) => heard.push(rate);
+  const onFeeRateModify = (rate: number) => events.push(rate);
   act(() => askForFeeRate({ ...bot, theme, $st: (id) => id, onFeeRateModify }));
   for (const name of presses) fireEvent.click(screen.getByText(name));
-  expect(heard).toEqual(expected);
+  expect(events).toEqual(expected);
   expect(screen.queryByRole('alertdialog')).toBeNull();
 });

@@ -12,19 +12,22 @@ it.each<[GRID_TREND, 'buy' | 'sell', string]>([
   ['long', 'sell', 'stop sell'],
   ['short', 'sell', 'open buy'],
   ['short', 'buy', 'stop sell'],
-])('a %s position names the fee of a %s for what it does', (trend, side, names) => {
-  const [operation, fee] = names.split(' ');
-  const order = { quote: 'USDT', exchangeCustomOrder: { side } } as ExchangeOrder;
-  renderInTheme(
-    <ExchangeOrderCard
-      {...{ order, trend, theme, dateFormatter }}
-      isFuture
-      base="BTC"
-      quote="USDT"
-      $st={(id) => id}
-    />,
-  );
-  screen.getByText(`trade_future_operate_${operation}`);
-  screen.getByText(`trade_future_transaction_fee_${fee}(USDT)`);
-  expect(screen.queryByText(/grid_transaction/)).toBeNull();
-});
+])(
+  'a %s position shows whether a %s opens or closes it, also beside the fee',
+  (trend, side, names) => {
+    const [operation, fee] = names.split(' ');
+    const order = { quote: 'USDT', exchangeCustomOrder: { side } } as ExchangeOrder;
+    renderInTheme(
+      <ExchangeOrderCard
+        {...{ order, trend, theme, dateFormatter }}
+        isFuture
+        base="BTC"
+        quote="USDT"
+        $st={(id) => id}
+      />,
+    );
+    screen.getByText(`trade_future_operate_${operation}`);
+    screen.getByText(`trade_future_transaction_fee_${fee}(USDT)`);
+    expect(screen.queryByText(/grid_transaction/)).toBeNull();
+  },
+);

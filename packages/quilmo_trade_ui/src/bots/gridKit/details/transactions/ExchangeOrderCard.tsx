@@ -70,7 +70,7 @@ export const ExchangeOrderCard = ({
   ];
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <SideBadge background={colour} colour={onBrand}>
           {$st(titles.operation, { base })}
         </SideBadge>
@@ -92,7 +92,7 @@ export const ExchangeOrderCard = ({
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 10 },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   small: { fontSize: 11, lineHeight: 15 },
   figures: { flexDirection: 'row', gap: 8, marginTop: 8 },
   figure: { flex: 1 },

@@ -122,7 +122,7 @@ const TransactionList = memo(
             )}
           </View>
         }
-        footer={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
+        footer={isLoading && rows ? <StoreLoadingView style={styles.footer} /> : null}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         onEndReached={loadMore}
       />
@@ -149,11 +149,12 @@ export const GridTransactionPage = memo(
     const detail = parseProOrder(order);
     const { pairs, isLoading, isRefreshing, refresh, loadMore } = usePairedOrders(
       api,
-      orderId,
-      orderType,
-      detail?.transactionAmount ?? 0,
-      (isRefreshed) =>
-        toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
+      { orderId, orderType },
+      {
+        tradeCount: detail?.transactionAmount ?? 0,
+        onRefreshed: (isSuccessful) =>
+          toastBottom($st(`drop_refresh_status_${isSuccessful ? 'success' : 'failed'}`)),
+      },
     );
     const initPrice = detail?.initPrice ?? 0;
     const toRows = useMemo(() => rowsOfPairs(orderType, initPrice), [orderType, initPrice]);
@@ -183,8 +184,8 @@ export const GridTransactionPage = memo(
       </View>
     );
 
-    const head = (
-      <View style={styles.head}>
+    const header = (
+      <View style={styles.header}>
         <GridTransactionHeader
           theme={theme}
           $st={$st}
@@ -200,7 +201,7 @@ export const GridTransactionPage = memo(
     );
     return (
       // The price of the earned coin in the quote coin, in which profits are counted.
-      <LiveList head={head} latest={earnsBase ? ticker?.latest : 1}>
+      <LiveList header={header} latest={earnsBase ? ticker?.latest : 1}>
         <TransactionList
           rows={rows}
           isLoading={isLoading}
@@ -224,7 +225,7 @@ export const GridTransactionPage = memo(
 );
 
 const styles = StyleSheet.create({
-  head: { paddingHorizontal: 12, paddingBottom: 10 },
+  header: { paddingHorizontal: 12, paddingBottom: 10 },
   total: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -239,5 +240,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  foot: { paddingVertical: 14 },
+  footer: { paddingVertical: 14 },
 });

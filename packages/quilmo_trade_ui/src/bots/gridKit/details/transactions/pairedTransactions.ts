@@ -73,7 +73,7 @@ export const rowsOfPairs = (orderType: string, initPrice: number) => {
   const rowCache = new WeakMap<GridPairedOrder, PairedTransactionItem>();
   const profitOf = (pair: GridPairedOrder) =>
     isPairedGrid(orderType) ? profitOfPairedGrid(pair, initPrice) : profitOfGrid(pair);
-  const rowOf = (pair: GridPairedOrder, place: number): PairedTransactionItem => {
+  const rowOf = (pair: GridPairedOrder, index: number): PairedTransactionItem => {
     const { buyOrder, sellOrder } = pair;
     const profit = profitOf(pair);
     return {
@@ -81,15 +81,15 @@ export const rowsOfPairs = (orderType: string, initPrice: number) => {
       key: `${buyOrder?.id ?? ''}-${sellOrder?.id ?? ''}`,
       lastTradeTimestamp: Math.max(buyOrder?.lastTradeTime ?? 0, sellOrder?.lastTradeTime ?? 0),
       profit,
-      profitIndex: profit && place,
+      profitIndex: profit && index,
     };
   };
   return (pairs: readonly GridPairedOrder[]): PairedTransactionItem[] => {
-    let rank = 0;
+    let profitCount = 0;
     return pairs.map((pair) => {
-      const row = rowCache.get(pair) ?? rowOf(pair, rank);
+      const row = rowCache.get(pair) ?? rowOf(pair, profitCount);
       rowCache.set(pair, row);
-      if (row.profit) rank += 1;
+      if (row.profit) profitCount += 1;
       return row;
     });
   };

@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { expect, it } from 'vitest';
 import { usePairedOrders } from './usePairedOrders';
 
-it('keeps a list up to date that fits on one page, and leaves a longer one to its reader', () => {
+it('reloads a list of one page after each trade, and a longer list only when the user refreshes it', () => {
   /** Newest first, two on a page. */
   const trades: string[] = [];
   const api = {
@@ -15,7 +15,11 @@ it('keeps a list up to date that fits on one page, and leaves a longer one to it
     },
   } as unknown as Parameters<typeof usePairedOrders>[0];
   const { result, rerender } = renderHook(() =>
-    usePairedOrders(api, '7', 'grid_v3', trades.length, () => {}),
+    usePairedOrders(
+      api,
+      { orderId: '7', orderType: 'grid_v3' },
+      { tradeCount: trades.length, onRefreshed: () => {} },
+    ),
   );
   const listed = () => result.current.pairs?.map(({ tag }: GridPairedOrder) => tag).join('');
   const trade = (name: string) => {

@@ -4,11 +4,18 @@ import { EMPTY, take } from 'rxjs';
 
 type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
 
-interface PageWish {
+interface PageRequest {
   /** Absent for the first page. */
   token?: string;
-  /** The user has pulled the list down, and wants to hear how it went. */
+  /** Whether the user has pulled the list down, who then sees a message about the result. */
   isPulled: boolean;
+}
+
+interface PairedOrdersOptions {
+  /** A new number means that the bot has traded. */
+  tradeCount: number;
+  /** Called when a refresh by the user has ended. */
+  onRefreshed: (isSuccessful: boolean) => void;
 }
 
 const RETRIES = 4;
@@ -16,18 +23,16 @@ const RETRIES = 4;
 /** Loads a bot's paired trades page by page. A new request cancels the one before. */
 export const usePairedOrders = (
   api: PairsQuery | undefined,
-  orderId: string,
-  orderType: string,
-  /** Another number means that the bot has traded. */
-  tradeCount: number,
-  onPulled: (isRefreshed: boolean) => void,
+  { orderId, orderType }: { orderId: string; orderType: string },
+  { tradeCount, onRefreshed }: PairedOrdersOptions,
 ) => {
   const [pairs, setPairs] = useState<readonly GridPairedOrder[]>();
-  const [wish, setWish] = useState<PageWish>({ isPulled: false });
+  const [request, setRequest] = useState<PageRequest>({ isPulled: false });
+  const reload = useCallback(() => setRequest({ isPulled: false }), []);
   const [isLoading, setLoading] = useState(true);
   const nextToken = useRef<string | null>(undefined);
-  const report = useRef(onPulled);
-  report.current = onPulled;
+  const onRefreshedRef = useRef(onRefreshed);
+  onRefreshedRef.current = onRefreshed;
   const hasPairs = useRef(false);
   hasPairs.current = pairs !== undefined;
 
@@ -36,18 +41,19 @@ export const usePairedOrders = (
       setLoading(false);
       return;
     }
-    const { token, isPulled } = wish;
-    const end = (isDone: boolean) => {
+    const { token, isPulled } = request;
+    const finish = (isSuccessful: boolean) => {
       setLoading(false);
-      if (isPulled) report.current(isDone);
+      if (isPulled) onRefreshedRef.current(isSuccessful);
     };
-    // A list that is only kept up to date shows no spinner.
+    // Reloading the list after a trade shows no spinner.
     setLoading(!hasPairs.current || isPulled || token !== undefined);
-    const asking = requestWithRetry(
+    const subscription = requestWithRetry(
       () => api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY,
       {
         name: 'getQueryGridCloseOrdersObservable',
-        // Who has pulled the list down is told how it went. A page that is missing goes on loading.
+        // A refresh by the user fails after some retries, with a message. Other requests retry
+        // forever.
         maxRetryCount: isPulled ? RETRIES : 0,
       },
     )
@@ -57,27 +63,28 @@ export const usePairedOrders = (
           const loaded = page?.pairedOrderList ?? [];
           nextToken.current = page?.nextPageToken;
           setPairs((before = []) => (token ? [...before, ...loaded] : loaded));
-          end(true);
+          finish(true);
         },
         error: () => {
-          end(false);
-          // Nobody can say that a bot has no trades before the service has answered.
-          if (!hasPairs.current) setWish({ isPulled: false });
+          finish(false);
+          // Without an answer, the list can't say that the bot has no trades: load it again.
+          if (!hasPairs.current) reload();
         },
       });
-    return () => asking.unsubscribe();
-  }, [api, orderId, orderType, wish]);
+    return () => subscription.unsubscribe();
+  }, [api, orderId, orderType, request, reload]);
 
-  // A young bot's list is held whole, and stays so. A longer one waits for the user's pull.
-  const isWhole = pairs && !isLoading && !wish.token && !nextToken.current;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a trade asks again
+  // When all trades fit on one page, a new trade reloads it. A longer list waits for a refresh by
+  // the user.
+  const hasAllTrades = pairs && !isLoading && !request.token && !nextToken.current;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new trade reloads the list
   useEffect(() => {
-    if (isWhole) setWish({ isPulled: false });
+    if (hasAllTrades) reload();
   }, [tradeCount]);
 
-  const refresh = useCallback(() => setWish({ isPulled: true }), []);
+  const refresh = useCallback(() => setRequest({ isPulled: true }), []);
   const loadMore = useCallback(() => {
-    if (!isLoading && nextToken.current) setWish({ token: nextToken.current, isPulled: false });
+    if (!isLoading && nextToken.current) setRequest({ token: nextToken.current, isPulled: false });
   }, [isLoading]);
-  return { pairs, isLoading, isRefreshing: isLoading && wish.isPulled, refresh, loadMore };
+  return { pairs, isLoading, isRefreshing: isLoading && request.isPulled, refresh, loadMore };
 };

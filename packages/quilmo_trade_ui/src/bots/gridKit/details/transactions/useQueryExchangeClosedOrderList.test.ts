@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { expect, it } from 'vitest';
 import { useQueryExchangeClosedOrderList } from './useQueryExchangeClosedOrderList';
 
-it('tells what a bot has sold in the end, also to those who watch it stop', () => {
+it('shows what a bot sold at its end, also when it stops while its page is open', () => {
   const { submitted, canceling, canceled } = ExchangeOrderStatus;
   const sales: object[] = [];
   const api = {
