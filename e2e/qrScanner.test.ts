@@ -49,7 +49,7 @@ test('without a camera the way back is told, and a foreign code changes nothing'
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await page.getByRole('textbox', { name: 'API Key' }).fill('typed');
   await page.getByRole('button', { name: 'Scan QR code' }).tap();
-  await device((hand) => hand.showCode('https://example.org'));
+  await device((hand) => hand.simulateScan('https://example.org'));
   await page.getByText('Invalid QR code').waitFor();
   expect(await page.getByRole('textbox', { name: 'API Key' }).inputValue()).toBe('typed');
 });

@@ -3,4 +3,4 @@
  * its pages from outside.
  */
 import '../index.native';
-import './hand';
+import './remoteControl';

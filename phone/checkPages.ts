@@ -3,7 +3,7 @@ import vm from 'node:vm';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { startServicesThread } from '../services/thread';
-import { type Fault, tellFaults } from './faults';
+import { type Fault, formatFaults } from './faults';
 import type { PhoneSettings } from './nativeSide';
 import { startPhone } from './startPhone';
 
@@ -130,6 +130,6 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
   }
 
   await stop();
-  const report = faults.length > 0 ? tellFaults(faults, file, root) : '';
+  const report = faults.length > 0 ? formatFaults(faults, file, root) : '';
   return { pages: user.pages.length, report };
 }

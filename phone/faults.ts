@@ -23,7 +23,7 @@ function describe(error: unknown): { message: string; frames: string[] } {
 }
 
 /** Finds the places of the source in a stack of the bundle; those of the app rather than a library. */
-function createPlaces(bundle: string, root: string) {
+function createLocator(bundle: string, root: string) {
   const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));
   return (frames: string[]) => {
     const places = frames.flatMap((frame) => {
@@ -39,12 +39,12 @@ function createPlaces(bundle: string, root: string) {
 }
 
 /** One fault may break many pages: tells each once, with its place in the source and its pages. */
-export function tellFaults(faults: readonly Fault[], bundle: string, root: string): string {
-  const placesOf = createPlaces(bundle, root);
+export function formatFaults(faults: readonly Fault[], bundle: string, root: string): string {
+  const locationsOf = createLocator(bundle, root);
   const pages = new Map<string, Set<string>>();
   for (const { page, error } of faults) {
     const { message, frames } = describe(error);
-    const text = [message, ...placesOf(frames).map((place) => `    at ${place}`)].join('\n');
+    const text = [message, ...locationsOf(frames).map((place) => `    at ${place}`)].join('\n');
     pages.set(text, (pages.get(text) ?? new Set()).add(page));
   }
   return [...pages]

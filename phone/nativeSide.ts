@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import type { NativeConstants } from '../src/device/nativeConstants';
-import { anything } from './anything';
 import type { Clock } from './clock';
 import { nativeModules, nativeViews } from './nativeProject';
 import { createHttp, createSockets, type Emit } from './network';
 import { DISPLAY, FRAME, INSETS } from './screen';
+import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
   platform: 'android' | 'ios';
@@ -19,8 +19,8 @@ interface StoredEntry {
   value: string | null;
 }
 
-const stating = (constants: object) => anything({ getConstants: () => constants });
-const answering = (value: unknown) => anything({}, async () => value);
+const withConstants = (constants: object) => stubObject({ getConstants: () => constants });
+const resolvingTo = (value: unknown) => stubObject({}, async () => value);
 
 const device: NativeConstants = {
   app_lang: 'en',
@@ -101,14 +101,14 @@ function createAppModules({ platform, constants, settings }: PhoneSettings) {
   const answers: Partial<Record<keyof typeof nativeModules, unknown>> = {
     ConstantsModule: { ...device, ...constants },
     ConfigModule: createSettings(settings),
-    NativeUtils: answering([]),
-    PushService: answering(null),
-    Permissions: answering('granted'),
+    NativeUtils: resolvingTo([]),
+    PushService: resolvingTo(null),
+    Permissions: resolvingTo('granted'),
     ExchangeRate: platform === 'ios' ? {} : undefined,
   };
   const names = Object.keys(nativeModules) as (keyof typeof nativeModules)[];
   return Object.fromEntries(
-    names.map((name) => [name, name in answers ? answers[name] : answering(undefined)]),
+    names.map((name) => [name, name in answers ? answers[name] : resolvingTo(undefined)]),
   );
 }
 
@@ -124,35 +124,35 @@ function createPlatformModules(
   install: (global: string) => boolean,
 ) {
   const isAndroid = platform === 'android';
-  const initialUrl = anything({ getInitialURL: async () => null });
+  const initialUrl = stubObject({ getInitialURL: async () => null });
   const dimensions = isAndroid
     ? { windowPhysicalPixels: DISPLAY, screenPhysicalPixels: DISPLAY }
     : { window: DISPLAY, screen: DISPLAY };
 
   return {
-    KeyboardObserver: isAndroid ? null : anything(),
+    KeyboardObserver: isAndroid ? null : stubObject(),
     LinkingManager: isAndroid ? null : initialUrl,
     IntentAndroid: isAndroid ? initialUrl : null,
-    PlatformConstants: stating({ reactNativeVersion: {}, Version: 34, osVersion: '18.0' }),
-    DeviceInfo: stating({ Dimensions: dimensions }),
-    SourceCode: stating({ scriptURL: 'file:///main.jsbundle' }),
-    I18nManager: stating({ isRTL: false }),
-    AppState: stating({ initialAppState: 'active' }),
-    StatusBarManager: stating({ HEIGHT: INSETS.top }),
-    BlobModule: stating({}),
-    NativeReactNativeFeatureFlagsCxx: anything({}, () => false),
+    PlatformConstants: withConstants({ reactNativeVersion: {}, Version: 34, osVersion: '18.0' }),
+    DeviceInfo: withConstants({ Dimensions: dimensions }),
+    SourceCode: withConstants({ scriptURL: 'file:///main.jsbundle' }),
+    I18nManager: withConstants({ isRTL: false }),
+    AppState: withConstants({ initialAppState: 'active' }),
+    StatusBarManager: withConstants({ HEIGHT: INSETS.top }),
+    BlobModule: withConstants({}),
+    NativeReactNativeFeatureFlagsCxx: stubObject({}, () => false),
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: Date.now },
-    NativeDOMCxx: anything({ linkRootNode: () => ({}) }),
+    NativeDOMCxx: stubObject({ linkRootNode: () => ({}) }),
     Networking: createHttp(clock, emit, isAndroid),
     WebSocketModule: sockets,
     RNAsyncStorage: createStorage(),
-    RNCSafeAreaContext: stating({ initialWindowMetrics: { insets: INSETS, frame: FRAME } }),
+    RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets: INSETS, frame: FRAME } }),
     RNGetRandomValues: {
       getRandomBase64: (length: number) => randomBytes(length).toString('base64'),
     },
-    WorkletsModule: anything({ installTurboModule: () => install('__workletsModuleProxy') }),
-    ReanimatedModule: anything({ installTurboModule: () => install('__reanimatedModuleProxy') }),
+    WorkletsModule: stubObject({ installTurboModule: () => install('__workletsModuleProxy') }),
+    ReanimatedModule: stubObject({ installTurboModule: () => install('__reanimatedModuleProxy') }),
   };
 }
 
@@ -169,7 +169,7 @@ export function createNativeSide(
   );
   return {
     appModules: createAppModules(settings),
-    platformModule: (name: string) => (modules.has(name) ? modules.get(name) : anything()),
+    platformModule: (name: string) => (modules.has(name) ? modules.get(name) : stubObject()),
     end: sockets.end,
   };
 }

@@ -1,6 +1,6 @@
 import { WebSocket } from 'ws';
-import { anything } from './anything';
 import type { Clock } from './clock';
+import { stubObject } from './stubObject';
 
 /** The app's own time-outs don't run while the clock stands still for an answer. */
 const TIMEOUT_MS = 20_000;
@@ -47,7 +47,7 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
     if (!aborted.has(id)) emit('didCompleteNetworkResponse', [id, failure, false]);
   }
 
-  return anything({
+  return stubObject({
     abortRequest: (id: number) => aborted.add(id),
     sendRequest: isAndroid
       ? (
@@ -105,7 +105,7 @@ export function createSockets(clock: Clock, emit: Emit) {
   }
 
   return {
-    module: anything({
+    module: stubObject({
       connect,
       send: (text: string, id: number) => send(id, text),
       sendBinary: (base64: string, id: number) => send(id, Buffer.from(base64, 'base64')),

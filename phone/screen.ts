@@ -1,5 +1,5 @@
-import { anything } from './anything';
 import type { Clock } from './clock';
+import { stubObject } from './stubObject';
 
 const SIZE = { width: 390, height: 844 };
 export const FRAME = { x: 0, y: 0, ...SIZE };
@@ -23,7 +23,7 @@ export function createScreen(clock: Clock) {
     return {};
   };
 
-  const manager = anything({
+  const manager = stubObject({
     createNode(_tag: number, name: string, _root: number, props: Props, view: unknown) {
       if (props?.onLayout) {
         unmeasured.push(() => dispatch(view, 'topLayout', { layout: FRAME }));

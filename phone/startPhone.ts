@@ -1,9 +1,9 @@
 import vm from 'node:vm';
-import { anything } from './anything';
 import { createClock } from './clock';
-import type { AppHand } from './hand';
 import { createNativeSide, type PhoneSettings, viewManagers } from './nativeSide';
+import type { RemoteControl } from './remoteControl';
 import { createScreen } from './screen';
+import { stubObject } from './stubObject';
 
 /**
  * What the engine of the tests has and the phone's lacks: Hermes 250829098, which comes with React
@@ -51,7 +51,7 @@ export async function startPhone(
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, body);
 
   const { appModules, platformModule, end } = createNativeSide(settings, clock, emit, (name) => {
-    context[name] = anything({ getStaticFeatureFlag: () => false }, () => ({}));
+    context[name] = stubObject({ getStaticFeatureFlag: () => false }, () => ({}));
     return true;
   });
   const context = vm.createContext({
@@ -86,6 +86,6 @@ export async function startPhone(
     }),
   );
   await clock.pass(START_MS);
-  const app: AppHand = context.kestrelvaneApp;
+  const app: RemoteControl = context.kestrelvaneApp;
   return { app, texts: screen.texts, pass: clock.pass, end };
 }

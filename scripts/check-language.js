@@ -57,7 +57,7 @@ const buildPages = () =>
         enforce: 'pre',
         transform: (code, id) =>
           /\/web\/(startPhone|kit\/startKit)\.tsx?$/.test(id)
-            ? `${code}\nimport ${JSON.stringify(join(root, 'phone/hand'))};`
+            ? `${code}\nimport ${JSON.stringify(join(root, 'phone/remoteControl'))};`
             : undefined,
       },
       {

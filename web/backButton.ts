@@ -4,7 +4,7 @@ import { BackHandler, pressBack } from './phone/BackHandler';
 const AHEAD = 'kestrelvane-ahead';
 
 /** The navigation library leaves the back key alone in a browser. Listening first, it is last. */
-function leaveScreens() {
+function handleBackKey() {
   BackHandler.addEventListener('hardwareBackPress', () => {
     if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
     navigationRef.goBack();
@@ -29,6 +29,6 @@ function followHistory() {
 }
 
 export function connectBackButton(): void {
-  leaveScreens();
+  handleBackKey();
   followHistory();
 }

@@ -7,7 +7,7 @@ const isScrolled = (overflow: string) => overflow === 'auto' || overflow === 'sc
  * To bring a focused control into view, a browser also scrolls what only clips its content: pages
  * that lie side by side would stand askew for good. On a phone nothing can move them.
  */
-export function keepClippedStill(root: HTMLElement): void {
+export function preventClippedScroll(root: HTMLElement): void {
   const restore = ({ target }: Event) => {
     if (!(target instanceof HTMLElement) || scrollViews.has(target)) return;
     const { overflowX, overflowY } = getComputedStyle(target);

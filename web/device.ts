@@ -9,7 +9,7 @@ import { openedScreens } from './native/KVMeModule';
 import { callApp } from './native/methodCalls';
 import { permissions } from './native/Permissions';
 import { receivePush, startFromPush, tapPush } from './native/PushService';
-import { showCode } from './native/scannedCodes';
+import { simulateScan } from './native/scannedCodes';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
 
@@ -36,7 +36,7 @@ export const device: KestrelvaneDevice = {
   changePushToken: (token) => sendNativeEvent('push_token', token),
   changeDateOrder,
   setPermission: (permission, status) => permissions.set(permission, status),
-  showCode,
+  simulateScan,
   callApp,
   async writesDone() {
     // Each store answers in turn: a question asked now is the last to be answered.

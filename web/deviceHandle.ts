@@ -26,7 +26,7 @@ export interface KestrelvaneDevice {
   /** What the user has decided about a permission, in the phone's settings or when asked. */
   setPermission(permission: DevicePermission, status: PermissionStatus): void;
   /** Holds a QR code with this text before the camera. */
-  showCode(text: string): void;
+  simulateScan(text: string): void;
   /** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
   /** Until what the app has begun to write is kept: a page that closes drops unfinished writes. */

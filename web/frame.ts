@@ -1,9 +1,9 @@
 const PHONE = { width: 390, height: 844 };
-const WIDEST_PHONE = 600;
+const MAX_PHONE_WIDTH = 600;
 
 /** Sizes follow the window's width, so on a wide window the app needs a narrow one of its own. */
 export const needsFrame = () =>
-  window.top === window && matchMedia(`(min-width: ${WIDEST_PHONE + 1}px)`).matches;
+  window.top === window && matchMedia(`(min-width: ${MAX_PHONE_WIDTH + 1}px)`).matches;
 
 export function showInFrame(root: HTMLElement): void {
   const frame = document.createElement('iframe');

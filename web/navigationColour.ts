@@ -6,12 +6,12 @@ const BLACK: Channels = [0, 0, 0, 1];
 
 const channelsOf = (colour: string): Channels => {
   const value = Number(processColor(colour) ?? 0xff000000);
-  const byte = (place: number) => (value >>> (8 * place)) & 255;
+  const byte = (index: number) => (value >>> (8 * index)) & 255;
   return [byte(2), byte(1), byte(0), byte(3) / 255];
 };
 
-const mixed = (from: Channels, to: Channels, share: number): Channels => {
-  const at = (channel: 0 | 1 | 2 | 3) => from[channel] + (to[channel] - from[channel]) * share;
+const mixed = (from: Channels, to: Channels, fraction: number): Channels => {
+  const at = (channel: 0 | 1 | 2 | 3) => from[channel] + (to[channel] - from[channel]) * fraction;
   return [at(0), at(1), at(2), at(3)];
 };
 
@@ -23,15 +23,15 @@ class Colour {
     const [red, green, blue] = this.channels;
     return new Colour([red, green, blue, alpha]);
   }
-  fade(share: number): Colour {
-    return this.alpha(this.channels[3] * (1 - share));
+  fade(fraction: number): Colour {
+    return this.alpha(this.channels[3] * (1 - fraction));
   }
-  darken(share: number): Colour {
+  darken(fraction: number): Colour {
     const [, , , alpha] = this.channels;
-    return new Colour(mixed(this.channels, BLACK, share)).alpha(alpha);
+    return new Colour(mixed(this.channels, BLACK, fraction)).alpha(alpha);
   }
-  mix(other: Colour, share = 0.5): Colour {
-    return new Colour(mixed(this.channels, other.channels, share));
+  mix(other: Colour, fraction = 0.5): Colour {
+    return new Colour(mixed(this.channels, other.channels, fraction));
   }
   isDark(): boolean {
     const [red, green, blue] = this.channels;

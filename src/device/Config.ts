@@ -4,12 +4,18 @@ import { ConfigKey } from './storageKeys';
 
 const { ConfigModule } = NativeModules;
 
-/** Local storage is readable on the device, and the account tokens open the account. */
-function mirror(key: string, text: string): void {
+/**
+ * Copies a setting to local storage, except the account tokens: others can read local storage, and
+ * the tokens give access to the account.
+ */
+function copyToLocalStorage(key: string, text: string): void {
   if (key !== ConfigKey.ACCOUNT_TOKEN) LocalStorage.set(key, text);
 }
 
-/** The native settings store. No operation fails: reads answer the fallback, writes are dropped. */
+/**
+ * The native settings store. Its functions never throw: a failed read gives the fallback, and a
+ * failed write is ignored.
+ */
 export const Config = {
   async getString(key: string, fallback = ''): Promise<string> {
     try {
@@ -20,7 +26,7 @@ export const Config = {
   },
 
   async setString(key: string, text: string): Promise<void> {
-    mirror(key, text);
+    copyToLocalStorage(key, text);
     try {
       await ConfigModule.setString(key, text);
     } catch {}
@@ -35,7 +41,7 @@ export const Config = {
   },
 
   async setBoolean(key: string, flag: boolean): Promise<void> {
-    mirror(key, String(flag));
+    copyToLocalStorage(key, String(flag));
     try {
       await ConfigModule.setBoolean(key, flag);
     } catch {}

@@ -4,7 +4,7 @@ import { nativeConstants } from './nativeConstants';
 
 const { width, height } = Dimensions.get('window');
 
-/** What the app knows of the device, the build and the screen, filled once at start. */
+/** Facts about the device, the build and the screen, read once at start. */
 export const Constants = createConstants(nativeConstants, {
   os: nativeConstants.os ?? (Platform.OS === 'ios' ? 'ios' : 'android'),
   statusBarHeight: StatusBar.currentHeight,

@@ -17,7 +17,7 @@ export type TickerMap = Record<string, Ticker>;
 export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
   `${exchange}-${base}/${quote}`;
 
-/** A stored ticker is drawn as it stands, so its price must be there. */
+/** Screens show stored tickers without further checks, so each must have a price. */
 const isTicker = isRecordWith<Ticker>({
   exchange: isText,
   base: isText,
@@ -25,13 +25,16 @@ const isTicker = isRecordWith<Ticker>({
   latest: isNumber,
 });
 
-/** The last ticker of every pair the app has seen: screens draw it before the socket answers. */
+/** The last known ticker of each pair. Screens show it until the socket sends a newer one. */
 export class GlobalTickerCache {
   static readonly shared = new GlobalTickerCache();
 
   readonly tickerCache = new Map<string, Ticker>();
 
-  /** Tells once, also to those who come later, that the tickers of the last run are in. */
+  /**
+   * Emits once, when the tickers of the last run are loaded. Late subscribers receive the event,
+   * too.
+   */
   readonly restored = new AsyncSubject<true>();
 
   getTicker(exchange: string, base: string, quote: string): Ticker | undefined {
@@ -66,7 +69,7 @@ export class GlobalTickerCache {
     this.updateByArray(tickers && Object.values(tickers));
   }
 
-  /** Takes over the tickers of the last run, except where a live one has come first. */
+  /** Loads the tickers of the last run. Live tickers that arrived before are kept. */
   init(): void {
     LocalStorage.getObject(STORAGE_KEY).subscribe((stored) => {
       const tickers = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
@@ -78,7 +81,7 @@ export class GlobalTickerCache {
     });
   }
 
-  /** Of a very long list only the pairs seen first are kept. */
+  /** Of more than `MAX_SAVED` tickers, saves only the oldest `SAVED_WHEN_OVER`. */
   save(): void {
     if (this.tickerCache.size === 0) return;
     const tickers = [...this.tickerCache.values()];

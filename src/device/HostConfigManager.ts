@@ -2,24 +2,27 @@ import { Constants } from './Constants';
 import { type HostConfig, resolveHosts, selectHostTable } from './hostConfig';
 import { nativeConstants } from './nativeConstants';
 
-const SERVER_CHECK_INTERVAL = 30 * 60 * 1000;
+const SERVER_CHECK_INTERVAL_MS = 30 * 60 * 1000;
 
 /** Holds the service hosts of this run, chosen once at start. */
 export class HostConfigManager {
   static readonly shared = new HostConfigManager();
 
   lastLoadTime = 0;
-  readonly configJson = selectHostTable(Constants.useBetaApi, nativeConstants.hostConfig);
+  readonly configJson = selectHostTable({
+    useBetaApi: Constants.useBetaApi,
+    nativeTable: nativeConstants.hostConfig,
+  });
   config: HostConfig = resolveHosts(this.configJson, Constants.locale);
 
   refreshConfig(): void {
     this.config = resolveHosts(this.configJson, Constants.locale);
   }
 
-  /** No service hands out host tables yet: this only keeps the time of the check. */
+  /** No service offers host tables yet, so this only records the time of the check. */
   loadHostConfigFromServer(): void {
     const now = Date.now();
-    if (Constants.useBetaApi || now - this.lastLoadTime < SERVER_CHECK_INTERVAL) return;
+    if (Constants.useBetaApi || now - this.lastLoadTime < SERVER_CHECK_INTERVAL_MS) return;
     this.lastLoadTime = now;
   }
 }

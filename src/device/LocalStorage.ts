@@ -43,7 +43,7 @@ function setObject(key: string, value: unknown): void {
   else setItem(key, text);
 }
 
-/** What comes back can have any shape: check it before use (`storedValue`). */
+/** Stored data can have any shape: check it before use (see `storedValue`). */
 function getObject(key: string, fallback: unknown = null): Observable<unknown> {
   return get(key).pipe(
     map((text) => {
@@ -53,7 +53,10 @@ function getObject(key: string, fallback: unknown = null): Observable<unknown> {
   );
 }
 
-/** The app's key-value storage of texts. Its plain writes are started and not awaited. */
+/**
+ * The app's key-value storage of texts. Only `setItemPromise` waits for the write and reports a
+ * failure.
+ */
 export const LocalStorage = {
   setItem,
   setItemPromise,

@@ -14,19 +14,19 @@ import { LocalStorageKey } from './storageKeys';
 
 const { Analytics, CrashReports, PushService } = NativeModules;
 
-const DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
 function logPush(level: LogLevel, message: string): void {
   getTradeDependencyInstance().log(level, 'push', message);
 }
 
 const logFailure =
-  (what: string) =>
+  (action: string) =>
   (failure: unknown): undefined => {
-    logPush(LogLevel.LEVEL_ERROR, `${what} error ${JSON.stringify(failure)}`);
+    logPush(LogLevel.LEVEL_ERROR, `${action} error ${JSON.stringify(failure)}`);
   };
 
-/** Recording never disturbs the app: failures are ignored. */
+/** Analytics must never disturb the app: failures are ignored. */
 function setAttributes(attributes: Record<string, string>): void {
   Analytics.setUserProperties(attributes).catch(() => {});
   CrashReports.setAttributes(attributes).catch(() => {});
@@ -39,7 +39,7 @@ async function readAppAge(): Promise<number> {
   );
   const since =
     isRecord(install) && typeof install.timestamp === 'number' ? install.timestamp : now;
-  return Math.floor((now - since) / DAY);
+  return Math.floor((now - since) / DAY_MS);
 }
 
 function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {
@@ -47,14 +47,17 @@ function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {
   return Constants.locale.startsWith('zh') ? 'ios_cn' : 'ios_foreign';
 }
 
-/** As much of the signed-in user as is registered and recorded. */
+/** The fields of the signed-in user that the push and analytics services receive. */
 interface PushUser {
   userId?: string;
   nickname?: string;
   accounts?: { account: string }[];
 }
 
-/** Registers the device for push messages, and labels what analytics and crash reports record. */
+/**
+ * Registers the device for push messages, and adds user and device properties to analytics and
+ * crash reports.
+ */
 export class PushAnalyticsUtils {
   static readonly shared = new PushAnalyticsUtils();
 
@@ -78,7 +81,7 @@ export class PushAnalyticsUtils {
       locale: Constants.locale,
       channel: Constants.channel,
       app_age: String(appAge),
-      // The key list may have come while iOS was still registering the device.
+      // `updateApiCount` may have run while iOS was still registering the device.
       api_count: String(this.apiCount),
     });
     onNativeEvent('push_token', (token) => this.syncDeviceInfo(token));
@@ -87,18 +90,18 @@ export class PushAnalyticsUtils {
     }
   }
 
-  /** Registers the device anew whenever another user has signed in, or the last one out. */
+  /** Registers the device again when another user has signed in, or the last one has signed out. */
   async updateAccountInfo(account: PushUser): Promise<void> {
     if (this.accountInfo && this.accountInfo.userId === account.userId) return;
     this.accountInfo = account;
     const token = await PushService.getToken().catch(logFailure('getToken'));
-    // Meanwhile another user may have come.
+    // Another user may have signed in meanwhile.
     if (this.accountInfo !== account) return;
     this.syncDeviceInfo(token);
     if (account.userId) {
       setAttributes({
         user_account_id: account.userId,
-        // Empty ones must go out, too, or the name of the user before would stay.
+        // Send empty values, too: otherwise the previous user's name would stay.
         user_name: account.nickname ?? '',
         user_account: account.accounts?.[0]?.account ?? '',
       });
@@ -124,7 +127,8 @@ export class PushAnalyticsUtils {
       push_version: 2,
     };
     const url = `${getHostConfig().pushHost}/account_device/sync_device_info/`;
-    ObservableUtils.post(url, device, null, !!this.accountInfo?.userId).subscribe({
+    const isSignedIn = Boolean(this.accountInfo?.userId);
+    ObservableUtils.post(url, device, null, isSignedIn).subscribe({
       error: logFailure('syncDeviceInfo'),
     });
   }

@@ -2,12 +2,12 @@ import { NativeModules } from 'react-native';
 
 const { Analytics } = NativeModules;
 
-/** The analytics service cuts parameters that are longer. */
+/** The analytics service truncates longer parameters. */
 const MAX_PARAMETER_LENGTH = 100;
 
 type Parameters = Record<string, unknown>;
 
-/** Recording never disturbs the app: a failed event is lost. */
+/** Analytics must never disturb the app: events that can't be sent are dropped. */
 function ignoreFailure(sent: Promise<void>): void {
   sent.catch(() => {});
 }
@@ -16,11 +16,13 @@ function report(name: string, parameters: Parameters): void {
   ignoreFailure(Analytics.logEvent(name, parameters));
 }
 
-/** A long text goes out in pieces: message, message2, message3 … */
+const MESSAGE_PART = new RegExp(`.{1,${MAX_PARAMETER_LENGTH}}`, 'gs');
+
+/** Splits a long text into several parameters: message, message2, message3 … */
 function putLongString(parameters: Parameters, text: string): void {
-  for (let piece = 1, start = 0; start < text.length; piece += 1, start += MAX_PARAMETER_LENGTH) {
-    const name = piece === 1 ? 'message' : `message${piece}`;
-    parameters[name] = text.slice(start, start + MAX_PARAMETER_LENGTH);
+  for (const [index, part] of (text.match(MESSAGE_PART) ?? []).entries()) {
+    const name = index === 0 ? 'message' : `message${index + 1}`;
+    parameters[name] = part;
   }
 }
 
@@ -30,7 +32,7 @@ function keyImport(exchange: string, success: boolean, message = ''): Parameters
   return parameters;
 }
 
-/** A step of copying a ranked bot. */
+/** Reports a step of copying a ranked bot. */
 function copyTrade(step: string) {
   return (copy_type: string, order_type: string, copy_from: string) =>
     report(`copy_trade_${step}`, { copy_type, order_type, copy_from });
@@ -46,7 +48,7 @@ export const Report = {
 
   import_key_result: (exchange: string, success: boolean, message?: string) =>
     report('import_key_result', keyImport(exchange, success, message)),
-  /** Counts as an import too, so both events go out. */
+  /** An import from the rank lists also counts as a normal import, so both events are sent. */
   bot_rank_import_key_result: (exchange: string, success: boolean, message?: string) => {
     const parameters = keyImport(exchange, success, message);
     report('bot_rank_import_key_result', parameters);

@@ -6,7 +6,7 @@ import type { ChartStyleEnum, CombineTypeEnum, IndicatorSetting, Interval } from
 export interface ChartPriceLine {
   label: string;
   price: number;
-  /** As the toolkit's `processColor` gives it: nobody converts the colours of nested records. */
+  /** A result of `processColor`: React Native doesn't convert colours inside nested objects. */
   color?: ProcessedColorValue | null;
 }
 
@@ -17,7 +17,7 @@ export interface TradingViewProps extends ViewProps {
     baseDisplay: string;
     quote: string;
     interval: Interval;
-    /** The span that the line style shows. */
+    /** The time range of the line chart. */
     range: Interval;
     chartStyle: ChartStyleEnum;
     combineType: CombineTypeEnum;
@@ -29,7 +29,7 @@ export interface TradingViewProps extends ViewProps {
   >;
   /** Decimals of prices and amounts. */
   precision: { precision: number; amount: number };
-  /** Moves the last candle, and nothing else. */
+  /** The live price. It only updates the last candle. */
   price?: number;
   placedOrderLines: ChartPriceLine[];
 }
@@ -37,7 +37,7 @@ export interface TradingViewProps extends ViewProps {
 /** The candle chart of the app's native part. */
 export const TradingView = requireNativeComponent<TradingViewProps>('TradingView');
 
-/** The same chart on the whole screen; only iOS has a view of its own for it. */
+/** The chart in full screen. Only iOS has a separate view for it. */
 export const FullTradingView = Constants.isIos
   ? requireNativeComponent<TradingViewProps>('FullTradingView')
   : TradingView;

@@ -1,11 +1,14 @@
 import { AppState } from 'react-native';
 import { fromEventPattern, type Observable, take } from 'rxjs';
 
-/** Tells each time the app comes to the front. */
+/** Emits each time the app comes to the foreground. */
 export const foregroundEvents: Observable<'active'> = fromEventPattern<'active'>(
-  (tell) => AppState.addEventListener('change', (state) => state === 'active' && tell(state)),
-  (_tell, subscription: ReturnType<typeof AppState.addEventListener>) => subscription.remove(),
+  (emit) =>
+    AppState.addEventListener('change', (state) => {
+      if (state === 'active') emit(state);
+    }),
+  (_emit, subscription: ReturnType<typeof AppState.addEventListener>) => subscription.remove(),
 );
 
-/** Gives one value when the app comes to the front the next time. */
+/** Emits once, the next time that the app comes to the foreground. */
 export const nextForeground: Observable<'active'> = foregroundEvents.pipe(take(1));

@@ -2,9 +2,9 @@ import { BUILT_IN_ADDRESSES } from './hostTable';
 import { nativeConstants } from './nativeConstants';
 
 /**
- * Values that belong to a build, not to the host table. The native part hands over those of its
- * deployment. Nobody holds the private halves of the built-in keys: without a deployment's own
- * key an uploaded secret can be read by no one.
+ * Settings of a build that aren't in the host table. A deployment sets its own values through the
+ * native part. Nobody has the private keys of the built-in public keys: without a deployment's own
+ * key, no one can decrypt an uploaded secret.
  */
 
 const UPLOAD_PUBLIC_KEY = `-----BEGIN PUBLIC KEY-----
@@ -47,11 +47,11 @@ export const buildSettings = {
   tradeOrders: nativeConstants.tradeOrders ?? BUILT_IN_ADDRESSES.tradeOrders,
   legacyPush: nativeConstants.legacyPush ?? BUILT_IN_ADDRESSES.legacyPush,
   webDomain: nativeConstants.webDomain?.toLowerCase() ?? BUILT_IN_ADDRESSES.webDomain,
-  /** PEM; API keys travel to the vault encrypted with it. */
+  /** PEM key that encrypts API keys on their way to the vault. */
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)
     : (nativeConstants.uploadPublicKey ?? UPLOAD_PUBLIC_KEY),
-  /** PEM; new passwords travel sealed with it. Absent: the account client's own key serves. */
+  /** PEM key that encrypts new passwords. If absent, the account client uses its own key. */
   accountPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.accountPublicKeyBeta ?? ACCOUNT_PUBLIC_KEY_BETA)
     : nativeConstants.accountPublicKey,

@@ -26,10 +26,10 @@ describe('the ticker cache', () => {
   it.each([
     [5000, 5000],
     [5001, 2500],
-  ])('of %i pairs saves the first %i', async (size, saved) => {
+  ])('with %i pairs saves the first %i', async (size, saved) => {
     const cache = new GlobalTickerCache();
     cache.updateByArray(Array.from({ length: size }, (_, index) => ticker(`C${index}`)));
-    // A new price leaves the pair in its place.
+    // An update must not move the pair to the end.
     cache.updateTicker(ticker('C0', 2));
     cache.save();
     const stored = (await readStored()) as { data: Ticker[] };
@@ -37,13 +37,13 @@ describe('the ticker cache', () => {
     expect(stored.data[0]).toEqual(ticker('C0', 2));
   });
 
-  it('leaves the stored list alone while it is empty', async () => {
+  it('does not overwrite the stored list while the cache is empty', async () => {
     LocalStorage.setObject('global_ticker_cache', { data: [ticker('BTC')] });
     new GlobalTickerCache().save();
     expect(await readStored()).toEqual({ data: [ticker('BTC')] });
   });
 
-  it('takes over what is readable, but no old price over a live one', async () => {
+  it('restores valid tickers, but never replaces a live price with an old one', async () => {
     LocalStorage.setObject('global_ticker_cache', {
       data: [null, { base: 'DOT' }, ticker('BTC', 1), ticker('ETH', 1)],
     });
@@ -79,11 +79,11 @@ describe('the record cache', () => {
     expect(await LocalCache.get('broken')).toEqual({ a: 1 });
   });
 
-  it('lets a value win that was set while storage was read', async () => {
+  it('keeps a value that was set while storage was being read', async () => {
     LocalStorage.set('list', '["old"]');
-    const reading = LocalCache.get('list');
+    const pendingRead = LocalCache.get('list');
     LocalCache.set('list', ['new']);
-    expect(await reading).toEqual(['new']);
+    expect(await pendingRead).toEqual(['new']);
     expect(await firstValueFrom(LocalStorage.getItem('list'))).toBe('["new"]');
   });
 });

@@ -8,7 +8,7 @@ interface CaptureOptions {
   quality: number;
 }
 
-/** Makes a picture of a part of the screen, and gives its address. */
+/** Captures a view as an image file, and returns its address. */
 export const captureView = (
   view: RefObject<View | null>,
   options: CaptureOptions,

@@ -1,17 +1,17 @@
 import { toJpeg, toPng } from 'html-to-image';
 import type { captureView as captureOnPhone } from './captureView';
 
-/** A picture for other people's screens, however coarse this one is. */
-const PIXELS = 3;
+/** Shared pictures must be sharp on other devices, even if this screen has a low resolution. */
+const MIN_PIXEL_RATIO = 3;
 
 export const captureView: typeof captureOnPhone = async ({ current }, { format, quality }) => {
-  // In a browser a view is the element itself.
+  // In a browser, the ref of a view holds its HTML element.
   const element = current as unknown as HTMLElement | null;
   if (!element) throw new Error('There is nothing to capture');
   const options = {
     quality,
-    pixelRatio: Math.max(PIXELS, devicePixelRatio),
-    // One picture that can't be copied must not cost all the others.
+    pixelRatio: Math.max(MIN_PIXEL_RATIO, devicePixelRatio),
+    // An image that can't be loaded must not make the whole capture fail.
     onImageErrorHandler: () => {},
   };
   return format === 'png' ? toPng(element, options) : toJpeg(element, options);

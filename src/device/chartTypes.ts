@@ -1,4 +1,4 @@
-/** The words of the coin chart: what can be chosen, and how a choice is kept. */
+/** Intervals, indicators and styles of the coin chart, with the values that are stored for them. */
 
 export const Interval = {
   time: 'time',
@@ -18,7 +18,7 @@ export const Interval = {
 } as const;
 export type Interval = (typeof Interval)[keyof typeof Interval];
 
-// Numbers that the native chart shares; each maps back to its name.
+// The native chart uses the same numbers. `Indicator[1]` gives the name "ma".
 
 export enum Indicator {
   none = 0,
@@ -53,7 +53,7 @@ export enum ChartStyleEnum {
   line = 2,
 }
 
-/** A chart of type `twoRequest` draws in the setting's combined style. */
+/** Charts of type `twoRequest` use the setting's `combinedChartStyle`. */
 export enum CombineTypeEnum {
   oneRequest = 1,
   twoRequest = 2,
@@ -70,7 +70,7 @@ export interface DefaultAreaIntervals {
 export interface IndicatorSetting {
   /** Drawn on the main chart. */
   main: Indicator;
-  /** The two charts below it. */
+  /** Drawn on the two charts below the main one. */
   sub1: Indicator;
   sub2: Indicator;
   /** Periods of the three lines. */

@@ -33,7 +33,7 @@ it.each([
   expect(constants({ mcc }).isChineseMcc).toBe(isChinese);
 });
 
-it('falls back where the native part says nothing or something unknown', () => {
+it('uses defaults for missing or unknown native values', () => {
   expect(constants({ commitId: undefined, theme: 'sepia' })).toMatchObject({
     commitId: 'unknown',
     theme: 'light',
@@ -49,7 +49,7 @@ it('keeps bars and margins clear of the safe area', () => {
   expect(constants({ safeBottom: 34 })).toMatchObject({ NavigatorBarHeight: 84, bottomOffset: 58 });
 });
 
-it('has a status bar height everywhere: from the platform, from iOS, and none in a browser', () => {
+it('has a status bar height on Android and iOS, and 0 in a browser', () => {
   expect(constants().statusBarHeight).toBe(24);
   expect(constants({ safeTop: 47 }, { os: 'ios' }).statusBarHeight).toBe(47);
   expect(constants({}, { statusBarHeight: undefined }).statusBarHeight).toBe(0);

@@ -9,7 +9,7 @@ export interface PlatformFacts {
   statusBarHeight: number | undefined;
   screenWidth: number;
   screenHeight: number;
-  /** As the date type gives it: minutes, positive west of Greenwich. */
+  /** From `Date.getTimezoneOffset()`: minutes, positive west of Greenwich. */
   timezoneOffset: number;
 }
 
@@ -25,7 +25,7 @@ function createFonts(isAndroid: boolean) {
     PingFangSCThin: fontFace('PingFangSC-Thin'),
     PingFangSCMedium: fontFace('PingFangSC-Medium'),
     PingFangSCSmeibold: fontFace('PingFangSC-Semibold'),
-    /** Font of figures; absent means the platform's default font. */
+    /** Font of numbers; undefined means the platform's default font. */
     FontFamilyNumber: isAndroid ? undefined : fontFace('Helvetica Neue'),
     bold: isAndroid ? 'bold' : '500',
     bold_600: isAndroid ? 'bold' : '600',
@@ -65,7 +65,7 @@ export function createConstants(native: NativeConstants, platform: PlatformFacts
 
     /** The start theme; the theme setters keep it up to date. */
     theme: native.theme === 'dark' ? 'dark' : 'light',
-    /** Rises in red, falls in green; kept up to date like `theme`. */
+    /** Whether rises are red and falls green; kept up to date like `theme`. */
     reversed: native.reversed,
 
     os: platform.os,

@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 
 /**
- * Emits when a connection that looked open was found dead. Connections aren't told when a network
- * is lost or replaced, so all others of the device have to be made anew, too.
+ * Emits when a connection that looked open turns out to be dead. Sockets don't notice when the
+ * network is lost or replaced, so all other connections of the device must reconnect, too.
  */
 export const deadConnections = new Subject<void>();

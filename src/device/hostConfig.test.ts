@@ -8,6 +8,9 @@ const nativeTable = (version: unknown) =>
     pushHost: { en: 'https://push.test', 'zh-TW': 'https://push.tw.test' },
   });
 
+const selectTable = (table: string | undefined) =>
+  selectHostTable({ useBetaApi: false, nativeTable: table });
+
 describe('the table in force', () => {
   it.each([
     ['a table as new as the built-in one', nativeTable(PRODUCTION_HOSTS.version), true],
@@ -17,12 +20,13 @@ describe('the table in force', () => {
     ['JSON that is no table', '[]', false],
     ['nothing', undefined, false],
   ])('with %s from the native part', (_, table, isTaken) => {
-    const { pushHost } = resolveHosts(selectHostTable(false, table), 'en');
+    const { pushHost } = resolveHosts(selectTable(table), 'en');
     expect(pushHost).toBe(isTaken ? 'https://push.test' : PRODUCTION_HOSTS.pushHost.en);
   });
 
   it('is the beta one for beta services, whatever the native part supplies', () => {
-    expect(selectHostTable(true, nativeTable(PRODUCTION_HOSTS.version + 1))).toBe(BETA_HOSTS);
+    const newerTable = nativeTable(PRODUCTION_HOSTS.version + 1);
+    expect(selectHostTable({ useBetaApi: true, nativeTable: newerTable })).toBe(BETA_HOSTS);
   });
 });
 
@@ -31,16 +35,16 @@ describe('a service address', () => {
     ['zh-TW', 'https://push.tw.test'],
     ['ja', 'https://push.test'],
   ])('for the locale %s is %s', (locale, address) => {
-    const table = selectHostTable(false, nativeTable(PRODUCTION_HOSTS.version));
+    const table = selectTable(nativeTable(PRODUCTION_HOSTS.version));
     expect(resolveHosts(table, locale).pushHost).toBe(address);
   });
 
   it('is the built-in one when the native table lacks the service', () => {
-    const table = selectHostTable(false, nativeTable(PRODUCTION_HOSTS.version));
+    const table = selectTable(nativeTable(PRODUCTION_HOSTS.version));
     expect(resolveHosts(table, 'en').rankHost).toBe(PRODUCTION_HOSTS.rankApiHost.en);
   });
 
-  it('carries the version of the interface that the app speaks', () => {
+  it('contains the API version that the app uses', () => {
     const hosts = resolveHosts(PRODUCTION_HOSTS, 'en');
     expect(hosts.tradeServiceHost).toMatch(/\/strategy\/v1\.8$/);
     expect(hosts.feedHost).toMatch(/\/feed\/v1\.5\/feed$/);

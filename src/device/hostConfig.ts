@@ -2,14 +2,20 @@ import { isNumber, isRecordWith } from '@kestrelvane/trade_lib';
 import { BETA_HOSTS, type HostEntry, type HostKey, PRODUCTION_HOSTS } from './hostTable';
 import { parseJson } from './storedValue';
 
-/** A host table as the native part hands it over: it may lack services that this build knows. */
+/** A host table from the native part may lack services that this build knows. */
 type HostTable = { readonly version: number } & Partial<Record<HostKey, HostEntry>>;
 
 const isCurrentTable = isRecordWith<HostTable>({
   version: (version) => isNumber(version) && version >= PRODUCTION_HOSTS.version,
 });
 
-export function selectHostTable(useBetaApi: boolean, nativeTable: string | undefined): HostTable {
+interface HostTableOptions {
+  useBetaApi: boolean;
+  /** JSON text. */
+  nativeTable: string | undefined;
+}
+
+export function selectHostTable({ useBetaApi, nativeTable }: HostTableOptions): HostTable {
   if (useBetaApi) return BETA_HOSTS;
   const table = parseJson(nativeTable ?? '');
   return isCurrentTable(table) ? table : PRODUCTION_HOSTS;

@@ -1,6 +1,6 @@
 /**
- * The built-in tables of service hosts. They are settings of a deployment: the native part can
- * hand over a newer table at start. Imports nothing, so that the device constants may read it.
+ * The built-in tables of service hosts. They belong to a deployment: its native part can provide a
+ * newer table at start. This module imports nothing, so that the device constants can read it.
  */
 
 /** Base addresses by locale ("en", "zh-TW" …); "en" serves every locale without its own. */
@@ -70,7 +70,7 @@ export const PRODUCTION_HOSTS: BuiltInHostTable = {
   rankApiHost: { en: 'https://rank.kestrelvane.example' },
 };
 
-/** Where the beta services have no host of their own, the production one serves. */
+/** Services without a beta host use the production host. */
 export const BETA_HOSTS: BuiltInHostTable = {
   ...PRODUCTION_HOSTS,
   webHost: { en: 'https://www.beta.kestrelvane.example' },
@@ -93,7 +93,7 @@ export const BETA_HOSTS: BuiltInHostTable = {
   accountBookHost: { en: 'https://book.beta.kestrelvane.example/book' },
 };
 
-/** The addresses that have no place in the table. */
+/** Addresses that aren't part of the host table. */
 export const BUILT_IN_ADDRESSES = {
   /** Websocket of the ticker stream service. */
   tickerSocket: 'wss://ticker-stream.kestrelvane.example',

@@ -1,6 +1,9 @@
 import { NativeModules } from 'react-native';
 
-/** What the native part hands over at start. Read once: later changes arrive with the next start. */
+/**
+ * Constants from the native part. They are read once at start: later changes take effect at the
+ * next start.
+ */
 export interface NativeConstants {
   app_lang: string;
   app_country?: string;
@@ -32,7 +35,7 @@ export interface NativeConstants {
   safeTop?: number;
   /** A host table as JSON text, newer than the built-in one. */
   hostConfig?: string;
-  /** Stated only where the platform's own name is neither "android" nor "ios". */
+  /** Set only where `Platform.OS` is neither "android" nor "ios". */
   os?: 'android' | 'ios';
   /** Build settings that a deployment may set; see `buildSettings`. */
   tickerSocket?: string;

@@ -4,8 +4,8 @@ const utils = new NativeEventEmitter(NativeModules.NativeUtils);
 const pushService = new NativeEventEmitter(NativeModules.PushService);
 
 /**
- * Listens where the native part speaks. At the emitter of the device it would hear nothing on iOS,
- * where a module is silent until somebody listens to the module itself.
+ * Subscribes to an event at the module that sends it. On iOS a module sends no events until it has
+ * a listener of its own, so a listener at the device-wide emitter would receive none.
  */
 export const onNativeEvent = <Name extends keyof NativeEvents>(
   name: Name,

@@ -5,25 +5,28 @@ import type { ShareTarget } from './shareKinds';
 
 const { Login, NativeUtils, Toast } = NativeModules;
 
-/** What screens ask of the native part, so that none of them touches the bridge. */
+/** Wrappers of native modules, so that screens don't use `NativeModules` themselves. */
 
 export const showToast = (text: string) => Toast.show(text);
 
 /**
- * Lets the user solve a captcha. `captchaData` is the JSON text of an account step; a text that is
- * none throws at once. The language is the native dialog's own affair.
+ * Shows a captcha. `captchaData` is the JSON text of an account step; invalid JSON throws at once.
+ * `_lang` is ignored, because the native dialog chooses its own language.
  */
 export function getGeeTestAuth(captchaData: string, _lang?: string): Observable<unknown> {
   const captcha: unknown = JSON.parse(captchaData);
   return defer(() => Login.getGeeTestAuth(captcha));
 }
 
-/** The favourites that the app's earlier native version kept. */
+/** Favourites that the app's earlier native version saved. */
 export const getFavoriteSymbols = () => NativeUtils.getFavoriteSymbols();
 
 export const queryExchange = () => NativeUtils.queryExchange();
 
-/** Base and quote in capitals, the exchange in lower case, "" for any. Matches can be loose. */
+/**
+ * Base and quote must be in capitals, the exchange in lower case; "" matches any. The result can
+ * contain loose matches.
+ */
 export const searchMarket = (base: string, quote: string, exchange: string) =>
   NativeUtils.searchMarket(base, quote, exchange);
 

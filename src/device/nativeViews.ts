@@ -7,7 +7,9 @@ import {
 } from 'react-native';
 
 interface NetworkImageProps {
-  /** `defaultSource` names a picture of the native part, shown until and unless the other loads. */
+  /**
+   * `defaultSource` names a built-in picture, shown until `url` has loaded and if it fails to load.
+   */
   source: { url?: string; defaultSource?: string };
   resizeMode: 'cover';
   style?: StyleProp<ImageStyle>;
@@ -19,7 +21,7 @@ interface IconProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** An exchange's icon, by its id. */
+/** The icon of an exchange; `name` is the exchange's id. */
 export const MarketIcon = requireNativeComponent<IconProps & { name: string }>('MarketIcon');
 
 export const CoinIcon = requireNativeComponent<
@@ -34,7 +36,7 @@ export interface WebNavigationState {
 
 interface WebViewProps extends ViewProps {
   url: string;
-  /** Shares its cookies with the system's browser and takes those of other sites. */
+  /** Shares cookies with the system's browser, and accepts cookies of other sites. */
   sharedCookies?: boolean;
   /** Progress runs from 0 to 1. */
   onLoadProgress?: (event: NativeSyntheticEvent<{ progress: number; title?: string }>) => void;
@@ -43,7 +45,7 @@ interface WebViewProps extends ViewProps {
 
 export const KVWebView = requireNativeComponent<WebViewProps>('KVWebView');
 
-/** A clip of the app, as an import gives it, or a video elsewhere. */
+/** An imported clip of the app (a string or a number), or the address of another video. */
 export type VideoSource = string | number | { uri: string };
 
 interface VideoViewProps extends ViewProps {
@@ -55,13 +57,16 @@ interface VideoViewProps extends ViewProps {
 export const KVVideoView = requireNativeComponent<VideoViewProps>('KVVideoView');
 
 interface ScannerViewProps extends ViewProps {
-  /** Comes again and again while a code is in sight. */
+  /** Called repeatedly while a code is in view. */
   onReadCode?: (event: NativeSyntheticEvent<{ data: string }>) => void;
-  /** There will be no picture: the user refuses it, or no camera can be used. */
+  /** The camera can't be used: the user refused the permission, or there is no camera. */
   onFailure?: (event: NativeSyntheticEvent<{ reason: 'refused' | 'absent' }>) => void;
 }
 
-/** The camera's picture, searched for QR codes. It asks for the permission itself; its light is off. */
+/**
+ * Shows the camera's picture and reads QR codes. The view asks for the camera permission itself,
+ * and leaves the light off.
+ */
 export const KVScannerView = requireNativeComponent<ScannerViewProps>('KVScannerView');
 
 interface BlurViewProps extends ViewProps {
@@ -69,5 +74,5 @@ interface BlurViewProps extends ViewProps {
   dark: boolean;
 }
 
-/** Blurs what lies behind it. */
+/** Blurs the content behind the view. */
 export const KVBlurView = requireNativeComponent<BlurViewProps>('KVBlurView');

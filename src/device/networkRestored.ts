@@ -1,4 +1,6 @@
 import { NEVER, type Observable } from 'rxjs';
 
-/** Phones end the connections of a lost network themselves, and sockets tell of that. */
+/**
+ * Never emits on phones: there the system closes dead sockets, and they reconnect by themselves.
+ */
 export const networkRestored: Observable<unknown> = NEVER;

@@ -1,4 +1,7 @@
 import { fromEvent, type Observable } from 'rxjs';
 
-/** A browser leaves connections open that belong to a lost network, but it knows when there is one again. */
+/**
+ * Emits when the browser is online again. Browsers keep the dead connections of a lost network
+ * open, so the app has to reconnect.
+ */
 export const networkRestored: Observable<unknown> = fromEvent(window, 'online');

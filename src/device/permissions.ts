@@ -15,7 +15,7 @@ export const checkWriteExternalStorage = () => requestPermission('write_external
 export const requestCameraPermission = () => requestPermission('camera');
 export const requestNotificationPermission = () => requestPermission('notifications');
 
-// Each system guards photos in its own way.
+// iOS asks before an app uses the photo library, Android before it writes to external storage.
 
 export const requestPhotoLibraryPermission = (): Observable<PermissionStatus> =>
   Constants.isIos ? checkPhotoLibrary() : of('granted');

@@ -4,7 +4,7 @@ const { ImagePicker, ImageResizer } = NativeModules;
 
 export const pickPhoto = (crop: PhotoCrop) => ImagePicker.pickPhoto(crop);
 
-export const resizeImage = (...wanted: Parameters<typeof ImageResizer.resize>) =>
-  ImageResizer.resize(...wanted);
+export const resizeImage = (...args: Parameters<typeof ImageResizer.resize>) =>
+  ImageResizer.resize(...args);
 
 export const savePhoto = (uri: string) => ImagePicker.savePhoto(uri);

@@ -1,6 +1,6 @@
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 
-/** What is shared: the `type` parameter of the share screen. */
+/** The `type` parameter of the share screen. */
 export const ShareType = {
   grid: 'grid',
   trailingStop: 'trailingStop',
@@ -29,7 +29,10 @@ export const ShareType = {
 } as const;
 export type ShareType = (typeof ShareType)[keyof typeof ShareType];
 
-/** What an order is shared as, if it can be. `share/orderShareFigures` knows its figures. */
+/**
+ * The share type of each order type; undefined if such orders can't be shared.
+ * `share/orderShareFigures` calculates the numbers on the picture.
+ */
 export const botShareTypes: Readonly<Record<ExchangeOrderType, ShareType | undefined>> = {
   grid: ShareType.grid,
   grid_classic: ShareType.gridClassic,
@@ -56,7 +59,10 @@ export const botShareTypes: Readonly<Record<ExchangeOrderType, ShareType | undef
   market: undefined,
 };
 
-/** Where it goes: an app on the device, the photo library, or whatever the device offers. */
+/**
+ * Where a picture is shared to: an app, the photo library (`SavePicture`), or the device's share
+ * sheet (`Other`).
+ */
 export const ShareTarget = {
   WeChat: 'WeChat',
   WeChatTimeline: 'WeChatTimeline',

@@ -34,7 +34,7 @@ describe('local storage', () => {
     expect(await readObject('key')).toEqual(value);
   });
 
-  it('answers the fallback for a missing key', async () => {
+  it('gives the fallback for a missing key', async () => {
     expect(await readObject('missing')).toBe('fallback');
     expect(await firstValueFrom(LocalStorage.get('missing', 'fallback'))).toBe('fallback');
   });
@@ -49,7 +49,7 @@ describe('the settings store', () => {
     expect(await readText('account_token')).toBeNull();
   });
 
-  it('never fails: reads answer the fallback, and the mirror still has what was refused', async () => {
+  it('never throws: failed reads give the fallback, and local storage still gets the value', async () => {
     const { ConfigModule } = NativeModules;
     for (const operation of ['getString', 'setString', 'getBoolean', 'setBoolean'] as const) {
       vi.spyOn(ConfigModule, operation).mockRejectedValue(new Error('store closed'));
@@ -66,7 +66,7 @@ describe('the search history', () => {
   it.each([
     ['moves a known term to the front', 'ETH', ['ETH', 'BTC', 'SOL']],
     ['keeps blanks inside a term', ' DOT', [' DOT', 'BTC', 'ETH', 'SOL']],
-    ['ignores blanks alone', '  ', ['BTC', 'ETH', 'SOL']],
+    ['ignores a term that is blank', '  ', ['BTC', 'ETH', 'SOL']],
   ])('%s', async (_, term, terms) => {
     LocalStorage.setObject('key_search_history', { data: ['BTC', 'ETH', 'SOL'] });
     addSearchHistoryIfNeed(term);
@@ -75,7 +75,7 @@ describe('the search history', () => {
     );
   });
 
-  it('starts anew over an unreadable one', async () => {
+  it('replaces an unreadable history', async () => {
     LocalStorage.setObject('key_search_history', { data: 'BTC' });
     addSearchHistoryIfNeed('ETH');
     await vi.waitFor(async () =>

@@ -30,7 +30,10 @@ export const LocalStorageKey = {
   KEY_SYMBOL_PICKER_SORT_METHOD: 'key_symbol_picker_sort_method',
 } as const;
 
-/** In local storage: what the user wants to be notified of. Not for the eyes of the next user. */
+/**
+ * Local storage key of the notification settings. They are deleted at sign-out, so that the next
+ * user doesn't see them.
+ */
 export const NOTIFICATION_SETTING_KEY = 'key_notification_setting';
 
 /** Keys of the native settings store. */

@@ -4,7 +4,7 @@ import { isFlag, isObject, isOneOf } from '@kestrelvane/trade_lib';
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
   isOneOf(members, value) ? value : fallback;
 
-/** Reads JSON text; undefined when it is none. */
+/** Parses JSON text; gives undefined if it is invalid. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -1,7 +1,7 @@
 import type { LocaleRecord } from '@kestrelvane/ui_base';
 import { createAppLangInfo } from './createAppLangInfo';
 
-/** Made once: another language takes effect at the next start of the app. */
+/** Created once: another language takes effect at the next start of the app. */
 export const appLangInfo = createAppLangInfo();
 
 export const AppLangReducer = (state: LocaleRecord = appLangInfo): LocaleRecord => state;

@@ -29,7 +29,7 @@ const showScreensIn = (locale: string) => {
 
 const { strings, number2ShortString, localizedCategory } = i18n;
 
-test('texts and figures can be asked for before the first screen, and after it', () => {
+test('texts and numbers are available before and after the first screen is rendered', () => {
   expect(strings('update_api_key', { exchange: 'KuCoin' })).toBe('Update {exchange} API Key');
   expect(strings('no_such_text')).toBe('no_such_text');
   expect(number2ShortString(1234567890)).toBe('1.23B');
@@ -52,7 +52,7 @@ test.each([
   expect(number2ShortString(figure)).toBe(text);
 });
 
-test('a language without texts reads English', () => {
+test('a language without translations shows English', () => {
   showScreensIn('fr');
   expect(strings('button_copy')).toBe('Copy');
   expect(number2ShortString(1500)).toBe('1.50K');
@@ -60,7 +60,7 @@ test('a language without texts reads English', () => {
   expect(number2ShortString(1_500_000)).toBe('1.50M');
 });
 
-test('a translation wins over English, that of the trading screens over that of the app', () => {
+test('translations replace English, and those of the trading screens replace those of the app', () => {
   showScreensIn('zh-CN');
   const texts = ['trade_buy', 'trade_sell', 'trade_price'].map((id) => strings(id));
   expect(texts).toEqual(['买入', '卖出', 'Price']);

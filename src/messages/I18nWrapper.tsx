@@ -11,12 +11,13 @@ import { Constants } from '../device/Constants';
 import { appLangInfo } from './AppLangReducer';
 import type { AppMessageId } from './en';
 
-/** What the screens write texts and figures with, kept for code that runs outside them. */
+/** The screens' functions for texts and numbers, saved for code that runs outside of components. */
 let str: Str | undefined;
 let stn: Stn | undefined;
 
 export const I18nWrapper = ({ children }: { children?: ReactNode }) => {
-  // Set while rendering, not in an effect: the screens below call code that reads them at once.
+  // Set while rendering, not in an effect: the screens below already need these functions in their
+  // first render.
   str = useStr();
   stn = useStn();
   return children;
@@ -30,11 +31,11 @@ interface ShortNumberOptions {
   groupingSeparator?: boolean;
 }
 
-/** While the app has no Chinese texts, it writes the units of all other languages. */
-const countsInWan = () => Constants.isCN && strings('unit_wan') !== 'unit_wan';
+/** Without the Chinese texts, numbers get the units K, M and B. */
+const usesChineseUnits = () => Constants.isCN && strings('unit_wan') !== 'unit_wan';
 
 const shortUnits = (): [size: number, unit: string][] =>
-  countsInWan()
+  usesChineseUnits()
     ? [
         [1e12, strings('unit_wanyi')],
         [1e8, strings('unit_yi')],
@@ -46,13 +47,13 @@ const shortUnits = (): [size: number, unit: string][] =>
         [1e3, 'K'],
       ];
 
-/** 1234567 reads "1.23M", in Chinese "123.46" and the word for ten thousand. */
+/** Turns 1234567 into "1.23M", in Chinese into "123.46" and the word for ten thousand. */
 const number2ShortString = (
   value: Figure,
   { decimalLength = 2, groupingSeparator = true }: ShortNumberOptions = {},
 ): string => {
   const figure = Number(value) || 0;
-  const [size, unit] = shortUnits().find(([from]) => Math.abs(figure) >= from) ?? [1, ''];
+  const [size, unit] = shortUnits().find(([minValue]) => Math.abs(figure) >= minValue) ?? [1, ''];
   const scaled = figure / size;
   const text =
     groupingSeparator && stn
@@ -61,7 +62,7 @@ const number2ShortString = (
   return text + unit;
 };
 
-/** The names that the coin service gives its categories. */
+/** Message ids by the category names of the coin service. */
 const COIN_CATEGORIES = new Map<string, AppMessageId>([
   ['DEX', 'category.dex'],
   ['Stable Currency', 'category.stable_currency'],

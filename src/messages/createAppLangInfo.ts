@@ -4,10 +4,10 @@ import { Constants } from '../device/Constants';
 import appMessagesEn from './en';
 import { translationOf } from './translations';
 
-/** The trading screens word the ids that both tables hold. */
+/** If both tables contain an id, the text of the trading screens counts. */
 const english: MessageTable = { ...appMessagesEn, ...trade_ui_en };
 
-/** A language without a table reads English, but keeps its own way to write figures. */
+/** A language without translations shows English texts, but keeps its own number format. */
 export const createAppLangInfo = (): LocaleRecord => {
   const { locale } = Constants;
   const translation = translationOf(locale);

@@ -9,7 +9,7 @@ import appMessagesEn from './en';
 
 const english: MessageTable = { ...appMessagesEn, ...trade_ui_en };
 
-/** Asked for by screens of the sister products alone, which bring these texts along. */
+/** Used only by screens of the sister products, which have their own texts for them. */
 const OTHER_PRODUCTS =
   /^(fm_arbitrage_|bot_house_card_grid_details|create_order_invest_percentage)/;
 
@@ -38,17 +38,17 @@ const argumentsOf = (source: string): string[] => {
 function* lookupsOf(source: string) {
   for (const call of source.matchAll(/(?<![\w$])(\$st|str|strings)\(/g)) {
     const [ids = '', values = ''] = argumentsOf(source.slice(call.index + call[0].length));
-    // Put together while the app runs: its pieces are no ids.
+    // A template string is put together at run time: its parts are no ids.
     if (ids.trim().startsWith('`')) continue;
     for (const [, id = ''] of ids.matchAll(/(?:^|[?:])\s*'([^']+)'/g)) yield { id, values };
   }
 }
 
-/** Values that are handed on from elsewhere are taken as complete. */
+/** A call that passes on a variable is taken as complete. */
 const isMissing = (name: string, values: string) =>
   /^\s*(\{|$)/.test(values) && !new RegExp(`\\b${name}\\s*[,:}]|\\.{3}`).test(values);
 
-test('every text that the code asks for exists, and gets the values that it names', () => {
+test('every text id in the code exists, and each placeholder of the text gets a value', () => {
   const faults = sources.flatMap((file) =>
     [...lookupsOf(readFileSync(join(root, file), 'utf8'))].flatMap(({ id, values }) => {
       const text = english[id];

@@ -2,44 +2,44 @@ import { trade_ui_en, trade_ui_es, trade_ui_fr } from '@kestrelvane/quilmo_trade
 import type { MessageTable } from '@kestrelvane/ui_base';
 import { expect, test } from 'vitest';
 import appMessagesEn from './en';
-// The phone's own module: it holds all languages.
+// The phone's version of this module contains all languages.
 import { translations } from './translations.ts';
 
-/** Rows that say less, or more, than their English ones on purpose. */
-const OTHERWISE: Readonly<Record<string, object>> = {
+/** Texts whose placeholders or lines differ from the English ones on purpose. */
+const EXCEPTIONS: Readonly<Record<string, object>> = {
   'ja grid_err_error_balance_not_enough_both_side': { placeholders: ['{quote}'] },
   'de profit_adjust_define_warning_content': { lines: 2 },
 };
 
-/** What the screens count on: the values that a text takes, and the lines that it makes. */
+/** The parts of a text that screens rely on, such as its placeholders and its number of lines. */
 const shapeOf = (text = '') => ({
   placeholders: [...new Set(text.match(/\{\w+\}/g))].sort(),
   lines: text.split('\n').length,
   isEmpty: text === '',
-  // Only plain placeholders are filled.
+  // Only simple placeholders such as {name} are replaced.
   strayBraces: text.replace(/\{\w+\}/g, '').match(/[{}]/g),
-  // Tools that read the tables take it for an escape: French and Italian write ’ there.
+  // Translation tools read '{ as an escape sequence: French and Italian texts use ’ there.
   quotedBraces: text.match(/'[{}]/g),
 });
 
-/** Only Chinese counts in these. */
+/** Units that only Chinese uses: other languages leave them empty. */
 const isUnit = (id: string) => /^unit_(wan|yi|wanyi)$/.test(id);
 
 const faultsOf = (locale: string, texts: MessageTable, english: MessageTable) =>
   Object.entries(texts).flatMap(([id, text]) => {
     if (!(id in english)) return [`${id} is no text of the app`];
     const { isEmpty, ...shape } = shapeOf(text);
-    const { isEmpty: _, ...wanted } = shapeOf(english[id]);
-    const due = {
-      ...wanted,
+    const { isEmpty: _, ...englishShape } = shapeOf(english[id]);
+    const expected = {
+      ...englishShape,
       strayBraces: null,
       quotedBraces: null,
-      ...OTHERWISE[`${locale} ${id}`],
+      ...EXCEPTIONS[`${locale} ${id}`],
     };
     if (isEmpty && !isUnit(id)) return [`${id} is empty`];
-    return JSON.stringify(shape) === JSON.stringify(due)
+    return JSON.stringify(shape) === JSON.stringify(expected)
       ? []
-      : [`${id} is ${JSON.stringify(shape)}, not ${JSON.stringify(due)}`];
+      : [`${id} is ${JSON.stringify(shape)}, not ${JSON.stringify(expected)}`];
   });
 
 test.each<[language: string, texts: MessageTable, english: MessageTable]>([
@@ -54,11 +54,11 @@ test.each<[language: string, texts: MessageTable, english: MessageTable]>([
       [`${locale} (trading screens)`, read().tradeUi, trade_ui_en],
     ],
   ),
-])('%s can be filled in by every screen', (language, texts, english) => {
+])('%s has the placeholders and lines that screens rely on', (language, texts, english) => {
   expect(faultsOf(language, texts, english)).toEqual([]);
 });
 
-test('an id that both English tables hold reads the same in each', () => {
+test('an id in both English tables has the same text in each', () => {
   const shared = Object.entries(trade_ui_en).filter(([id]) => id in appMessagesEn);
   expect(appMessagesEn).toMatchObject(Object.fromEntries(shared));
 });

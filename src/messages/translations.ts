@@ -19,8 +19,8 @@ import { zhCN } from './zhCN';
 import { zhTW } from './zhTW';
 
 /**
- * By the locale as the phone names it. A phone's bundle runs a module when something that was
- * imported by its name is first read: so only the tables of the phone's own language are ever made.
+ * Translations by locale. In a phone's bundle, a module runs when one of its exports is first used:
+ * so only the texts of the phone's own language are loaded.
  */
 export const translations: Readonly<Record<string, () => Translation>> = {
   'zh-CN': () => ({ app: zhCN, tradeUi: trade_ui_zhCN }),

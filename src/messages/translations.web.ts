@@ -3,27 +3,29 @@ import type { Translation } from './Translation';
 
 type Table<Part extends keyof Translation> = Promise<{ default: Translation[Part] }>;
 
-const bothOf = async (app: Table<'app'>, tradeUi: Table<'tradeUi'>): Promise<Translation> => {
+const loadTables = async (app: Table<'app'>, tradeUi: Table<'tradeUi'>): Promise<Translation> => {
   const [own, trading] = await Promise.all([app, tradeUi]);
   return { app: own.default, tradeUi: trading.default };
 };
 
-// Texts are the one thing that is taken out of the package past its front door: they load before
-// the app, and the front door leads to all its screens.
+// These texts load before the app, so they are imported directly: the package's entry point would
+// also load all trading screens.
 const loaders: Readonly<Record<string, () => Promise<Translation>>> = {
-  'zh-CN': () => bothOf(import('./zhCN'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhCN')),
-  'zh-TW': () => bothOf(import('./zhTW'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhTW')),
-  ko: () => bothOf(import('./ko'), import('@kestrelvane/quilmo_trade_ui/src/messages/ko')),
-  ja: () => bothOf(import('./ja'), import('@kestrelvane/quilmo_trade_ui/src/messages/ja')),
-  id: () => bothOf(import('./id'), import('@kestrelvane/quilmo_trade_ui/src/messages/id')),
-  vi: () => bothOf(import('./vi'), import('@kestrelvane/quilmo_trade_ui/src/messages/vi')),
-  de: () => bothOf(import('./de'), import('@kestrelvane/quilmo_trade_ui/src/messages/de')),
-  it: () => bothOf(import('./it'), import('@kestrelvane/quilmo_trade_ui/src/messages/it')),
+  'zh-CN': () =>
+    loadTables(import('./zhCN'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhCN')),
+  'zh-TW': () =>
+    loadTables(import('./zhTW'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhTW')),
+  ko: () => loadTables(import('./ko'), import('@kestrelvane/quilmo_trade_ui/src/messages/ko')),
+  ja: () => loadTables(import('./ja'), import('@kestrelvane/quilmo_trade_ui/src/messages/ja')),
+  id: () => loadTables(import('./id'), import('@kestrelvane/quilmo_trade_ui/src/messages/id')),
+  vi: () => loadTables(import('./vi'), import('@kestrelvane/quilmo_trade_ui/src/messages/vi')),
+  de: () => loadTables(import('./de'), import('@kestrelvane/quilmo_trade_ui/src/messages/de')),
+  it: () => loadTables(import('./it'), import('@kestrelvane/quilmo_trade_ui/src/messages/it')),
 };
 
 const loaded = new Map<string, Translation>();
 
-/** Has to end before the app loads, which makes its texts at once. */
+/** Must finish before the app's code loads, because `AppLangReducer` reads the texts at once. */
 export async function loadTranslation(locale: string): Promise<void> {
   const load = loaders[locale];
   if (load) loaded.set(locale, await loadWithRetry(load));

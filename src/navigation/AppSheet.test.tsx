@@ -47,7 +47,7 @@ it.each([
   expect(pressBack()).toBe(false);
 });
 
-it('without a handle, the back key neither closes it nor leaves the screen', async () => {
+it('without a handle, the back key neither closes the sheet nor leaves the screen', async () => {
   await present('content', { enableHandlePanningGesture: false });
   act(() => expect(pressBack()).toBe(true));
   expect(screen.queryByText('content')).not.toBeNull();

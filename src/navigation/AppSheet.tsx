@@ -24,7 +24,9 @@ export const AppSheetSnap = { small: 390, middle: 470, large: 560, full: '100%' 
 
 export interface AppSheetOptions {
   snapPoints?: SnapPoint[];
-  /** Off: no handle is drawn, and the back key neither closes the sheet nor leaves the screen. */
+  /**
+   * If false, no handle is drawn, and the back key neither closes the sheet nor leaves the screen.
+   */
   enableHandlePanningGesture?: boolean;
   enableContentPanningGesture?: boolean;
 }
@@ -36,18 +38,18 @@ export interface AppSheet {
 
 export const AppSheetContext = createContext<AppSheet>({ present() {}, dismiss() {} });
 
-/** The sheet of the app's own screens; the trading screens have one of their own. */
+/** The sheet of the app's own screens; the trading screens have another one. */
 export const useAppSheet = (): AppSheet => useContext(AppSheetContext);
 
 const DEFAULT_SNAP_POINTS = [AppSheetSnap.small];
 
-interface Shown {
+interface SheetState {
   content?: ReactElement;
   options: AppSheetOptions;
 }
 
 export const AppSheetProvider = ({ children }: { children?: ReactNode }) => {
-  const [{ content, options }, setShown] = useState<Shown>({ options: {} });
+  const [{ content, options }, setSheetState] = useState<SheetState>({ options: {} });
   const {
     snapPoints = DEFAULT_SNAP_POINTS,
     enableHandlePanningGesture: dragHandle = true,
@@ -56,8 +58,8 @@ export const AppSheetProvider = ({ children }: { children?: ReactNode }) => {
 
   const sheet = useMemo<AppSheet>(
     () => ({
-      present: (next, nextOptions = {}) => setShown({ content: next, options: nextOptions }),
-      dismiss: () => setShown((shown) => (shown.content ? { options: shown.options } : shown)),
+      present: (next, nextOptions = {}) => setSheetState({ content: next, options: nextOptions }),
+      dismiss: () => setSheetState((shown) => (shown.content ? { options: shown.options } : shown)),
     }),
     [],
   );

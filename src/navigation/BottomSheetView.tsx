@@ -13,11 +13,16 @@ interface BottomSheetViewProps {
   onCancel?: () => void;
   okButtonText?: string;
   onOk?: () => void;
-  /** Pressing a button closes the open sheets first, so that its handler may present the next. */
+  /**
+   * A button closes the open sheets before its handler runs, so that the handler can open the next
+   * one.
+   */
   autoDismiss?: boolean;
 }
 
-/** The usual body of the app's sheet: a title, a text, content of the caller's, one or two buttons. */
+/**
+ * The standard content of the app's sheet: a title, a text, `contentView`, and one or two buttons.
+ */
 export const BottomSheetView = ({
   title,
   content,
@@ -32,7 +37,7 @@ export const BottomSheetView = ({
   const styles = useStyle(createStyles);
   const closeSheets = useCloseSheets();
 
-  const answer = (handler: (() => void) | undefined) => () => {
+  const closeThen = (handler: (() => void) | undefined) => () => {
     if (autoDismiss) closeSheets();
     handler?.();
   };
@@ -64,7 +69,7 @@ export const BottomSheetView = ({
             text={cancelButtonText}
             style={styles.cancelButton}
             textStyle={styles.cancelText}
-            onPress={answer(onCancel)}
+            onPress={closeThen(onCancel)}
           />
         ) : null}
         {okButtonText ? (
@@ -72,7 +77,7 @@ export const BottomSheetView = ({
             text={okButtonText}
             style={styles.okButton}
             textStyle={styles.okText}
-            onPress={answer(onOk)}
+            onPress={closeThen(onOk)}
           />
         ) : null}
       </View>
@@ -86,7 +91,7 @@ const createStyles = (theme: ThemeData) =>
       flex: 1,
       backgroundColor: theme.c_FFFFFF_17191C,
       paddingTop: 16,
-      // Two buttons just fit a narrow phone.
+      // With this padding, two buttons just fit on a narrow phone.
       paddingHorizontal: 16,
       paddingBottom: Constants.bottomOffset,
     },

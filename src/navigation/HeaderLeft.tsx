@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet } from 'react-native';
 import backIcon from '../images/icon/ic_header_back.png';
 
 interface HeaderLeftProps {
-  /** Left out, a press leaves the screen. */
+  /** By default, a press leaves the screen. */
   onPress?: () => void;
 }
 
@@ -13,6 +13,9 @@ export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
   const theme = useTheme();
   const str = useStr();
   const navigation = useNavigation();
+  const goBack = () => {
+    if (navigation.canGoBack()) navigation.goBack();
+  };
 
   return (
     <Pressable
@@ -20,7 +23,7 @@ export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
       role="button"
       aria-label={str('navigate_back')}
       hitSlop={{ right: 10 }}
-      onPress={onPress ?? (() => navigation.canGoBack() && navigation.goBack())}
+      onPress={onPress ?? goBack}
     >
       <Image source={backIcon} style={styles.icon} tintColor={theme.c_292C33_FFFFFF} />
     </Pressable>

@@ -3,7 +3,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-na
 
 interface HeaderRightProps {
   icon: ImageSourcePropType;
-  /** What a screen reader calls it. */
+  /** The name for screen readers. */
   label?: string;
   onPress: () => void;
 }

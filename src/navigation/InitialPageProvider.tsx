@@ -5,7 +5,7 @@ import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { AppRouterName, MainRouterName, TradeRouterName, WatchlistRouterName } from './routeNames';
 
-/** The tabs that open at start: those that the user left last. */
+/** The tabs that open at start: the ones that the user had open last. */
 interface InitialPage {
   main: MainRouterName;
   watchList: WatchlistRouterName;
@@ -23,25 +23,28 @@ const InitialPageContext = createContext(DEFAULTS);
 export const useInitialPage = (): InitialPage => useContext(InitialPageContext);
 
 const readPage = <Page extends string>(
-  place: string,
+  parentRoute: string,
   pages: Record<string, Page>,
   fallback: Page,
 ) =>
-  LocalStorage.get(`${LocalStorageKey.INITIAL_PAGE}_${place}`).pipe(
+  LocalStorage.get(`${LocalStorageKey.INITIAL_PAGE}_${parentRoute}`).pipe(
     map((stored) => oneOf(Object.values(pages), stored, fallback)),
   );
 
-/** Draws nothing until the pages are known, so that no screen opens on a tab and jumps to another. */
+/**
+ * Renders nothing until the last tabs are read, so that no screen opens on one tab and jumps to
+ * another.
+ */
 export const InitialPageProvider = ({ children }: { children?: ReactNode }) => {
   const [initialPage, setInitialPage] = useState<InitialPage>();
 
   useEffect(() => {
-    const reading = forkJoin({
+    const subscription = forkJoin({
       main: readPage(AppRouterName.Main, MainRouterName, DEFAULTS.main),
       watchList: readPage(MainRouterName.Watchlist, WatchlistRouterName, DEFAULTS.watchList),
       trade: readPage(MainRouterName.Trade, TradeRouterName, DEFAULTS.trade),
     }).subscribe(setInitialPage);
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
 
   return initialPage && <InitialPageContext value={initialPage}>{children}</InitialPageContext>;

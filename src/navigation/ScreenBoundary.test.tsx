@@ -7,7 +7,7 @@ import { ScreenSuspense } from './ScreenSuspense';
 let name: ReactNode;
 const Profile = () => <p>{name}</p>;
 
-it('keeps a screen that fails from ending the app, and draws it anew on a tap', async () => {
+it('shows an error for a screen that fails to render, and renders it again on a tap', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   name = JSON.parse('{"wrong":"shape"}');
   render(

@@ -3,8 +3,8 @@ import { Component, type PropsWithChildren } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
 /**
- * Holds a screen that can't be drawn, for instance since a service sent something that the screen
- * doesn't know. Without it such a screen would end the whole app.
+ * Shows an error in place of a screen that fails to render, for instance after an unexpected
+ * response of a service. Without this boundary, the error would end the whole app.
  */
 export class ScreenBoundary extends Component<PropsWithChildren, { isBroken: boolean }> {
   static getDerivedStateFromError = () => ({ isBroken: true });

@@ -3,10 +3,10 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
 import { ScreenBoundary } from './ScreenBoundary';
 
-/** Most screens come at once: a spinner that flashes would only make them feel slow. */
+/** Most screens load at once: a spinner that flashes up would only make them feel slow. */
 const SPINNER_DELAY_MS = 300;
 
-/** Covers the page below, which a screen without a ground of its own would let through. */
+/** A spinner with a background, so that the page below doesn't show through. */
 const SlowLoading = () => {
   const { c_FFFFFF_000000: backgroundColor } = useTheme();
   const [isSlow, setSlow] = useState(false);
@@ -17,7 +17,7 @@ const SlowLoading = () => {
   return isSlow ? <LoadingView style={{ backgroundColor }} /> : null;
 };
 
-/** Around every screen: most are loaded when they are first opened, and each may fail. */
+/** Wraps every screen: its code may still have to load, and it may fail to render. */
 export const ScreenSuspense = ({ children }: PropsWithChildren) => (
   <ScreenBoundary>
     <Suspense fallback={<SlowLoading />}>{children}</Suspense>

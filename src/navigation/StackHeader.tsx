@@ -22,8 +22,8 @@ const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
 };
 
 /**
- * Draws the header of a stack route from its options. The platform's own headers have fixed
- * heights, and the app's are as high on every phone.
+ * Draws the header of a stack route from its options. It replaces the platforms' own headers, whose
+ * heights differ.
  */
 export const StackHeader = ({ options }: NativeStackHeaderProps) => {
   const { title, headerTitle, headerRight, headerStyle } = options;

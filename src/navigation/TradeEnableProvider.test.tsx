@@ -38,7 +38,7 @@ it.each([
   await waitFor(() => expect(container.textContent).toBe(shown));
 });
 
-it('decides by the stored file at once, and only ever adds trading during a run', async () => {
+it('decides by the stored file at once, and never hides trading while the app runs', async () => {
   const hiding = new Subject();
   const { container } = start({ app: 5 }, hiding);
   await waitFor(() => expect(container.textContent).toBe('true'));

@@ -9,10 +9,12 @@ const STORAGE_KEY = 'main_tab_version';
 
 const TradeEnableContext = createContext(false);
 
-/** True while the app shows its trading side. */
+/** Whether the app shows its trading screens. */
 export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
 
-/** The file names, for each build of the app, the highest build number that shows trading. */
+/**
+ * The operator's file contains, for each app package, the highest build number that shows trading.
+ */
 const isTradeEnabled = (mainTabVersions: unknown): boolean =>
   isRecord(mainTabVersions) &&
   Number(mainTabVersions[Constants.pkg] ?? Number.NaN) >= Number(Constants.version);
@@ -29,22 +31,24 @@ const fetchedVersions = () =>
   ).pipe(tap((versions) => versions && LocalStorage.setObject(STORAGE_KEY, versions)));
 
 /**
- * Android always trades. On iOS the operator's file decides, and nothing is drawn before a stored or
- * a fetched copy of it has: the first screen must not gain or lose a tab under the user's finger.
+ * Android always shows trading. On iOS the operator's file decides. Nothing is rendered before a
+ * stored or a fetched copy of the file is read: the tab bar must not change under the user's
+ * finger.
  */
 export const TradeEnableProvider = ({ children }: { children?: ReactNode }) => {
   const [enabled, setEnabled] = useState<boolean | undefined>(Constants.isAndroid || undefined);
 
   useEffect(() => {
     if (Constants.isAndroid) return;
-    // What once was shown in this run stays; only the next start may hide it.
-    const decide = (versions: unknown) => setEnabled((held) => held || isTradeEnabled(versions));
-    const reading = concat(storedVersions(), defer(fetchedVersions)).subscribe({
+    // Once trading is shown, only the next start may hide it.
+    const decide = (versions: unknown) =>
+      setEnabled((wasEnabled) => wasEnabled || isTradeEnabled(versions));
+    const subscription = concat(storedVersions(), defer(fetchedVersions)).subscribe({
       next: (versions) => versions && decide(versions),
       error: () => decide(undefined),
       complete: () => decide(undefined),
     });
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
 
   if (enabled === undefined) return null;

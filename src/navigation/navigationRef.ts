@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
 
 /**
- * The way to navigate from code outside the screens. Ask `isReady()` first: until the router has
- * been drawn there is nothing to navigate.
+ * Navigates from code outside the screens. Check `isReady()` first: before the router is rendered,
+ * there is no navigator.
  */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();

@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { AppRouterName, MainRouterName, TradeRouterName } from './routeNames';
 
-/** From any screen back to the tabs, with the user's bots in front. */
+/** Returns from any screen to the tab with the user's bots. */
 export const openBotPage = (navigation: Pick<NavigationProp<ParamListBase>, 'navigate'>): void =>
   navigation.navigate(AppRouterName.Main, {
     screen: MainRouterName.Trade,

@@ -1,8 +1,8 @@
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 
 /**
- * `navigate` returns to a screen that is already open below the present one, with its new
- * parameters. Left alone, the router would open a second copy on top, even of the tabs.
+ * Makes `navigate` return to a screen that is already open, with the new parameters. By default the
+ * router would open a second copy on top, even of the tabs.
  */
 export const popToOpenScreen = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,

@@ -3,7 +3,10 @@
  * name a screen without loading it.
  */
 
-/** Routes of the app's one stack. Five texts differ from their keys: the trading screens navigate by them. */
+/**
+ * Routes of the app's one stack. The values of five routes differ from their keys, because the
+ * trading screens navigate by these values.
+ */
 export const AppRouterName = {
   Main: 'Main',
   SignIn: 'SignIn',

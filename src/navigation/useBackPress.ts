@@ -3,8 +3,8 @@ import { BackHandler } from 'react-native';
 import { Constants } from '../device/Constants';
 
 /**
- * Listens to Android's back key. The handler registered last is asked first; one that returns true
- * has consumed the press.
+ * Listens to Android's back key. The handler that was registered last runs first. If a handler
+ * returns true, no other one runs.
  */
 export const useBackPress = (handler: () => boolean): void => {
   useEffect(() => {

@@ -9,12 +9,13 @@ import { useInitialPage } from './InitialPageProvider';
 import { AppRouterName } from './routeNames';
 import { getRoutePath } from './routePath';
 
-const remember = (place: string, page: string) =>
-  LocalStorage.set(`${LocalStorageKey.INITIAL_PAGE}_${place}`, page);
+const saveLastTab = (parentRoute: string, page: string) =>
+  LocalStorage.set(`${LocalStorageKey.INITIAL_PAGE}_${parentRoute}`, page);
 
 /**
- * Reports every screen, and keeps the tabs that the user chose for the next start. The second of two
- * quick taps is for the page that the first has opened or closed, not for the one that has come.
+ * Reports every screen to analytics, and saves the chosen tabs for the next start. When a page has
+ * opened or closed, taps are ignored for a moment: the second of two quick taps was meant for the
+ * previous page.
  */
 export const useNavStateChangeListener = (): ((state: NavigationState | undefined) => void) => {
   const { main } = useInitialPage();
@@ -35,9 +36,9 @@ export const useNavStateChangeListener = (): ((state: NavigationState | undefine
     if (root !== AppRouterName.Main || lastRoot !== AppRouterName.Main || !tab) return;
     if (tab !== lastTab) {
       NativeModules.Haptics.trigger('impactLight');
-      remember(AppRouterName.Main, tab);
+      saveLastTab(AppRouterName.Main, tab);
     } else if (page) {
-      remember(tab, page);
+      saveLastTab(tab, page);
     }
   };
 };

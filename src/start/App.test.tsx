@@ -6,16 +6,18 @@ import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
 
-// Loaded when it is first shown; a busy machine would take too long for a waiting test.
+// The page's code loads when it is first shown. On a busy machine that takes longer than a test
+// waits.
 beforeAll(() => import('./TradePage'));
 
-const stored = (place: string) => firstValueFrom(LocalStorage.get(`initial_page_${place}`));
+const stored = (parentRoute: string) =>
+  firstValueFrom(LocalStorage.get(`initial_page_${parentRoute}`));
 const go = (route: string, params?: object) => act(() => navigationRef.navigate(route, params));
 const openTab = (name: string) => screen.getByRole('tab', { name, selected: true });
 
 const start = async (startPages: Record<string, string> = {}) => {
-  for (const [place, page] of Object.entries(startPages)) {
-    LocalStorage.set(`initial_page_${place}`, page);
+  for (const [parentRoute, page] of Object.entries(startPages)) {
+    LocalStorage.set(`initial_page_${parentRoute}`, page);
   }
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
@@ -24,12 +26,12 @@ const start = async (startPages: Record<string, string> = {}) => {
 it.each([
   ['Account', 'Account'],
   ['a tab of an earlier version', 'Watchlist'],
-])('with "%s" remembered it opens on %s', async (remembered, tab) => {
-  await start({ Main: remembered });
+])('opens on the last tab: %s gives %s', async (lastTab, tab) => {
+  await start({ Main: lastTab });
   openTab(tab);
 });
 
-it('remembers the tabs that the user chooses, and nothing of the screens above them', async () => {
+it('saves the tabs that the user chooses, but no screens on top of them', async () => {
   await start({ Main: 'Watchlist', Trade: 'Bot' });
   impacts.length = 0;
 
@@ -46,7 +48,7 @@ it('remembers the tabs that the user chooses, and nothing of the screens above t
   expect(impacts).toHaveLength(1);
 });
 
-it('opens screens by their route texts, and nothing for a route it does not have', async () => {
+it('opens screens by their route names, and ignores unknown routes', async () => {
   await start();
   go('gridProDetail');
   screen.getByRole('heading', { name: 'Bot details' });

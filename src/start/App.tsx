@@ -19,13 +19,13 @@ export const App = () => (
   </AppProvider>
 );
 
-/** What every screen relies on, from the store to the app's sheet. */
+/** The providers of every screen, from the store to the app's sheet. */
 export const AppProvider = ({ children }: PropsWithChildren) => (
   <Provider store={AppState.store}>
     <AppStateProvider>
       <SettingsProvider>
         <GestureRoot>
-          <Ground>
+          <AppBackground>
             <TradeEnableProvider>
               <InitialPageProvider>
                 <OverlayRoot>
@@ -35,14 +35,14 @@ export const AppProvider = ({ children }: PropsWithChildren) => (
                 </OverlayRoot>
               </InitialPageProvider>
             </TradeEnableProvider>
-          </Ground>
+          </AppBackground>
         </GestureRoot>
       </SettingsProvider>
     </AppStateProvider>
   </Provider>
 );
 
-/** Theme, language and date format: a change of one redraws the screens that read it. */
+/** Theme, language and date format: a change renders the screens that use them again. */
 const SettingsProvider = ({ children }: PropsWithChildren) => {
   const locale = useAppSelector((state) => state.locale);
   const theme = useAppSelector((state) => state.theme);
@@ -55,15 +55,15 @@ const SettingsProvider = ({ children }: PropsWithChildren) => {
 };
 
 /**
- * The app's ground shows at once, in the right colour, while the first screen is still awaited.
- * The keyboard lies over the app, which gets lower with all its drawers, sheets and dialogs.
+ * Shows the theme's background at once, while the first screen is still loading. When the keyboard
+ * opens, the whole app becomes lower, including its drawers, sheets and dialogs.
  */
-const Ground = ({ children }: PropsWithChildren) => {
+const AppBackground = ({ children }: PropsWithChildren) => {
   const theme = useTheme();
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      style={[styles.ground, { backgroundColor: theme.c_FFFFFF_000000 }]}
+      style={[styles.background, { backgroundColor: theme.c_FFFFFF_000000 }]}
     >
       <StatusBar
         barStyle={theme.isDark ? 'light-content' : 'dark-content'}
@@ -75,4 +75,4 @@ const Ground = ({ children }: PropsWithChildren) => {
   );
 };
 
-const styles = StyleSheet.create({ ground: { flex: 1 } });
+const styles = StyleSheet.create({ background: { flex: 1 } });

@@ -37,7 +37,8 @@ export const AppRouter = () => {
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={popToOpenScreen}
-        // A notification may name another bot than the open page shows: then the page begins anew.
+        // A notification may open a page that already shows another bot: a new key makes the page
+        // start again.
         screenLayout={({ children, route }) => (
           <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
         )}

@@ -106,7 +106,7 @@ describe('a stored value that cannot be read', () => {
     '{}',
     '[{"version":1}]',
     '{"currency":5,"exchangeRate":"1","side":1,"default1":null,"main":"ma","version":"1"}',
-  ])('such as %s costs only itself', async (damage) => {
+  ])('such as %s resets only its own setting', async (damage) => {
     const getDefaults = startApp();
     await settle();
     const defaults = sliceOf(getDefaults());
@@ -121,7 +121,7 @@ describe('a stored value that cannot be read', () => {
     }
   });
 
-  it('costs only the damaged field of a record whose fields stand alone', async () => {
+  it('resets only the damaged field of a setting with independent fields', async () => {
     await stored.setMany({
       key_bot_trade_button_setting: '{"side":"left","size":"huge"}',
       key_indicator_setting:

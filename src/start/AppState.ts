@@ -51,11 +51,14 @@ function configureStore(): AppStore {
   return store;
 }
 
-/** Puts back what the device has stored. Nothing waits: each slice changes as its read completes. */
+/**
+ * Restores the settings that are stored on the device. It doesn't wait for them: each slice changes
+ * when its value has been read.
+ */
 function init(): void {
   AccountManager.shared.initFromLocal();
   initDateFormatter();
-  // Without a network the last known rate stays.
+  // Without a network, the stored rate stays.
   initExchangeRate().catch(() => {});
   initBotCreateBtnSetting();
   updateAdConfigIfNeed();

@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-/** Android hears the gestures of only those views that lie below this one. */
+/** On Android, gestures work only in views inside this one. */
 export const GestureRoot = ({ children }: PropsWithChildren) => (
   <GestureHandlerRootView>{children}</GestureHandlerRootView>
 );

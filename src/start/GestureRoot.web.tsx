@@ -1,4 +1,7 @@
 import type { PropsWithChildren } from 'react';
 
-/** A browser needs no root for gestures, and so doesn't load their library before the first sheet. */
+/**
+ * Browsers need no root for gestures. Without one, the gesture library loads only with the first
+ * sheet.
+ */
 export const GestureRoot = ({ children }: PropsWithChildren) => children;

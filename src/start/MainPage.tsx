@@ -13,8 +13,8 @@ import { mainTabs, preloadTabs } from './mainTabs';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 
-/** How long the first tab has the connection to itself. */
-const FIRST_TAB_MS = 1500;
+/** The other tabs are preloaded later, so that the first one has the connection to itself. */
+const PRELOAD_DELAY_MS = 1500;
 
 /** The bottom tabs. Every other screen opens on top of them. */
 export const MainPage = () => {
@@ -26,7 +26,7 @@ export const MainPage = () => {
   const initialTab = tabs.find(({ name }) => name === main) ?? tabs[0];
 
   useEffect(() => {
-    const timer = setTimeout(preloadTabs, FIRST_TAB_MS);
+    const timer = setTimeout(preloadTabs, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -42,7 +42,7 @@ export const MainPage = () => {
           tabBarStyle: styles.bar,
           tabBarHideOnKeyboard: true,
           tabBarLabelPosition: 'below-icon',
-          // In a browser the usual button is a link, and a long press would offer to open it.
+          // In a browser the default button is a link, and a long press would open the link's menu.
           tabBarButton: ({ href, ref, ...props }) => <Pressable {...props} />,
           tabBarActiveTintColor: isDark ? '#459BFF' : '#4D6BA6',
           tabBarInactiveTintColor: isDark ? '#5C6068' : '#AEB2BD',

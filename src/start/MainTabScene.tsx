@@ -4,17 +4,17 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 
 /**
- * Phones take a tab that is not chosen off the screen by themselves. A browser would draw it behind
- * the chosen one, and read its texts aloud.
+ * Hides a tab that isn't selected. Phones do this by themselves, but a browser would show it behind
+ * the selected tab, and screen readers would read its texts.
  */
 export const MainTabScene = ({ children }: PropsWithChildren) => {
   const { key } = useRoute();
-  const isChosen = useNavigationState((state) => state.routes[state.index]?.key === key);
+  const isSelected = useNavigationState((state) => state.routes[state.index]?.key === key);
   return (
-    <View style={isChosen ? styles.chosen : styles.hidden}>
+    <View style={isSelected ? styles.selected : styles.hidden}>
       <ScreenSuspense>{children}</ScreenSuspense>
     </View>
   );
 };
 
-const styles = StyleSheet.create({ chosen: { flex: 1 }, hidden: { flex: 1, display: 'none' } });
+const styles = StyleSheet.create({ selected: { flex: 1 }, hidden: { flex: 1, display: 'none' } });

@@ -11,7 +11,7 @@ const { NativeUtils } = NativeModules;
 
 const accountInfo = () => getStore().getState().accountInfo;
 
-/** How each method is answered. */
+/** Handlers by method name. Each answers the call with the given id. */
 const methods = new Map<string, (id: string) => void>([
   [
     'getUserInfo',
@@ -44,7 +44,7 @@ const methods = new Map<string, (id: string) => void>([
   ['updateFirebaseToken', (id) => NativeUtils.methodSuccess(id, {})],
   [
     'scanQrCode',
-    // The scanner answers the call, once it has read a code.
+    // The scanner page answers the call when it has read a code.
     (id) => {
       if (navigationRef.isReady()) {
         navigationRef.navigate(AppRouterName.QRScanner, { nativeCallId: id });
@@ -53,12 +53,12 @@ const methods = new Map<string, (id: string) => void>([
   ],
 ]);
 
-/** Answers the questions of the app's native part. */
+/** Answers the calls of the app's native part. */
 export const MethodChannel = {
   init(): void {
     onNativeEvent('event_method_channel', ({ id, method }) => {
-      const answer = methods.get(method);
-      if (answer) answer(id);
+      const handler = methods.get(method);
+      if (handler) handler(id);
       else NativeUtils.methodNotImplemented(id);
     });
   },

@@ -15,7 +15,10 @@ import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
 
-/** Who comes for the bots waits for nothing else: the pages beside them load right after. */
+/**
+ * Portfolio and bots load together with this page. The other pages load afterwards, so that users
+ * see their bots sooner.
+ */
 const pages = [
   { name: TradeRouterName.Portfolio, screen: PortfolioPage, title: 'main_tab_portfolio' },
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
@@ -31,7 +34,7 @@ const pages = [
   },
 ];
 
-/** Only the page in front follows the price: the others stay mounted beside it. */
+/** Only the visible page receives live prices; the other pages stay mounted. */
 const TradeScreen = ({ children }: PropsWithChildren) => (
   <TickerPause isPaused={!useIsFocused()}>
     <ScreenSuspense>{children}</ScreenSuspense>

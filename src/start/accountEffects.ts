@@ -14,7 +14,7 @@ import {
   TYPE_ACCOUNT_SIGN_UP,
 } from '../store/actionTypes';
 
-const reports = new Map<AppActionType, () => void>([
+const analyticsEvents = new Map<AppActionType, () => void>([
   [TYPE_ACCOUNT_SIGN_IN, Report.login],
   [TYPE_ACCOUNT_SIGN_UP, Report.sign_up],
 ]);
@@ -26,7 +26,7 @@ const changesUser: readonly AppActionType[] = [
   TYPE_ACCOUNT_SIGN_OUT,
 ];
 
-/** What it means for the rest of the app that somebody has signed in or out. */
+/** Updates the rest of the app after a user has signed in or out. */
 export function startAccountEffects(
   type: AppActionType,
   previousUserId: string | undefined,
@@ -35,11 +35,11 @@ export function startAccountEffects(
   if (!changesUser.includes(type)) return;
   const { accountWebSocket } = WebsocketProvider;
   const { userId } = account;
-  // A connection belongs to the user whose token opened it.
+  // The connection was opened with the previous user's token.
   if (userId !== previousUserId) accountWebSocket.close();
   if (userId) accountWebSocket.open();
   if (userId || previousUserId) {
-    // The right to trade with a key ends with its user, whoever comes next.
+    // Trading tokens must not outlive their user's session, whoever signs in next.
     loadKeyResolver()
       .then(({ tradingTokenManager }) => tradingTokenManager.setUser(userId ?? ''))
       .catch(() => {});
@@ -47,5 +47,5 @@ export function startAccountEffects(
   if (type === TYPE_ACCOUNT_SIGN_UP && userId) syncLocalFavoriteSymbolToServer(userId);
   if (type === TYPE_ACCOUNT_SIGN_OUT) LocalStorage.removeItem(NOTIFICATION_SETTING_KEY);
   PushAnalyticsUtils.shared.updateAccountInfo(account).catch(() => {});
-  reports.get(type)?.();
+  analyticsEvents.get(type)?.();
 }

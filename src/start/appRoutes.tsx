@@ -11,7 +11,7 @@ import { MainPage } from './MainPage';
 interface OptionSources {
   str: Str;
   theme: ThemeData;
-  /** What the screen was opened with; a push message may open one without anything. */
+  /** The screen's route parameters; a push message may open a screen without any. */
   params: Record<string, unknown>;
 }
 
@@ -34,7 +34,10 @@ const exchangeName = (source: unknown): string =>
     ? ExchangeDisplay.display(source.exchange)
     : '';
 
-/** Every full screen of the app. Apart from the tabs, a screen is loaded when it is first opened. */
+/**
+ * Every full screen of the app. The code of a screen is loaded when it is first opened, except for
+ * the tabs.
+ */
 export const appRoutes: AppRoute[] = [
   {
     name: AppRouterName.Main,

@@ -38,19 +38,19 @@ it.each([
   ['https://www.kestrelvane.example.org/CoinMarket?base=BTC', undefined],
   ['CoinMarket?base=BTC', undefined],
   [undefined, undefined],
-])('of %s it opens %j', async (url, pair) => {
+])('the link %s opens the pair %j', async (url, pair) => {
   open(url);
   await settle();
   expect(opened()).toMatchObject(pair ? [pair] : []);
 });
 
-it('is not held up by a link without end', async () => {
+it('ignores an extremely long link at once', async () => {
   open(`${site}/CoinMarket?base=BTC${'&'.repeat(1_000_000)}`);
   await settle();
   expect(opened()).toEqual([]);
 });
 
-it('waits for an app that is starting, but not for ever', async () => {
+it('waits once for an app that is starting, then ignores the link', async () => {
   isReady.mockReturnValue(false);
   open(`${site}/CoinMarket?base=BTC`);
   open(`${site}/CoinMarket?base=ETH`);
@@ -66,11 +66,11 @@ it('waits for an app that is starting, but not for ever', async () => {
   expect(opened()).toHaveLength(2);
 });
 
-it('takes the links of the domain that its server names', async () => {
+it('accepts links of the domain that the deployment sets', async () => {
   globalThis.kestrelvaneHost = { webDomain: 'Trade.Example' };
   vi.resetModules();
-  const later = await import('../navigation/navigationRef');
-  vi.spyOn(later.navigationRef, 'isReady').mockReturnValue(true);
+  const freshModule = await import('../navigation/navigationRef');
+  vi.spyOn(freshModule.navigationRef, 'isReady').mockReturnValue(true);
   const { handleUrl } = await import('./appUrl');
   const { openCoinMarketPage: open } = await import('../markets/openCoinMarketPage');
   handleUrl(`${site}/CoinMarket?base=BTC`);

@@ -5,17 +5,23 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { openFromOutside } from './openFromOutside';
 
-/** A running app only needs to come to the front; one that is starting draws its screens first. */
-const DELAY_WHEN_READY = 10;
-const DELAY_AT_START = 1000;
+/**
+ * A running app only has to come to the foreground; one that is starting has to render its screens
+ * first.
+ */
+const DELAY_WHEN_READY_MS = 10;
+const DELAY_AT_START_MS = 1000;
 
-/** Any web page can hand over a link, and one without end would take minutes to read. */
+/**
+ * Any web page can pass a link to the app, and it would take minutes to parse an extremely long
+ * one.
+ */
 const MAX_LINK_LENGTH = 2000;
 
 const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
 
-/** Fields as they are written; of several with one name the last counts. */
+/** The values aren't decoded. If a name occurs several times, its last value counts. */
 const queryParser = (query: string): Map<string, string> =>
   new Map(Array.from(query.matchAll(QUERY_FIELD), ([, name = '', value = '']) => [name, value]));
 
@@ -42,6 +48,9 @@ export function handleUrl(url: string): void {
 export function initAppUrl(): void {
   onNativeEvent('kestrelvane_open_url', ({ url }) => {
     if (!url) return;
-    setTimeout(() => handleUrl(url), navigationRef.isReady() ? DELAY_WHEN_READY : DELAY_AT_START);
+    setTimeout(
+      () => handleUrl(url),
+      navigationRef.isReady() ? DELAY_WHEN_READY_MS : DELAY_AT_START_MS,
+    );
   });
 }

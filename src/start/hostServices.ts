@@ -17,14 +17,14 @@ import { keyServices, retrieveKeyApi } from './keyServices';
 import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
 
-/** The library keeps its values in the settings store, where a missing key reads as "". */
+/** The library stores its values in the settings store, where a missing key reads as "". */
 const createSettingsStorage = (): StorageAdapter => ({
   getItem: (key) => Config.getString(key),
   setItem: (key, value) => Config.setString(key, value),
   removeItem: (key) => Config.setString(key, ''),
 });
 
-/** Puts the app's services at the disposal of the trade library, which never reaches into the app. */
+/** Passes the app's services to the trade library, which can't import the app. */
 export function DataProviderConfigure(): void {
   initLib(retrieveKeyApi);
   getTradeDependencyInstance().setTradeDependency({
@@ -36,7 +36,7 @@ export function DataProviderConfigure(): void {
     getAccessToken: () => AccountManager.shared.getAccessToken(),
     requireAccessToken: (refused) => AccountManager.shared.requireAccessToken(refused),
     getRSAPublicKey: () => of(buildSettings.uploadPublicKey),
-    // The library asks for these in other editions; this app has nothing to tell it.
+    // Other editions of the app implement these; here they have nothing to return.
     getTickerWsStream: () => NEVER,
     getApiKeyId: () => of(''),
     refreshApiCloudKeyId: () => of(0),

@@ -11,8 +11,8 @@ import { DataProviderConfigure } from './hostServices';
 import { MethodChannel } from './MethodChannel';
 
 /*
- * Runs once, in one pass. What a step starts (a storage read, a request) ends after the pass, so
- * the trade library has its host services before any answer can ask for them.
+ * All steps run synchronously. Storage reads and requests that they start finish afterwards, so the
+ * trade library has its host services before any response needs them.
  */
 
 LogBox.ignoreAllLogs();
@@ -20,7 +20,7 @@ for (const output of ['log', 'warn', 'error', 'info'] as const) console[output] 
 
 axios.defaults.timeout = 10_000;
 
-// These phones draw texts in a wrong font unless the family is emptied first.
+// These phones show texts in a wrong font unless the font family is emptied first.
 if (Constants.isAndroid && Constants.miuiVersion === 'V12') setTextFontRule('emptyFamily');
 
 AppState.init();

@@ -3,7 +3,7 @@ import { Constants } from '../device/Constants';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 
-/** Keeps when the app was installed, and since when it has its present version. */
+/** Stores when the app was installed, and when it was last updated. */
 export function recordInstallation(): void {
   const { version } = Constants;
   const timestamp = Date.now();

@@ -9,7 +9,10 @@ import { getCachedProvider } from '../markets/cachedProviders';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { getStore } from '../store/dispatch';
 
-/** The user's first key of an exchange. The key itself lies in the vault, so its texts are empty. */
+/**
+ * The user's first key of an exchange. Its secrets are in the vault, so their fields are empty
+ * here.
+ */
 function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
   const { keyInfos } = getStore().getState().keyInfoList;
   const found = keyInfos.find(({ exchange }) => exchange === market);
@@ -18,14 +21,19 @@ function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
   return { key: '', secret: '', extra: '', market, cloudKeyId, swapCloudKeyId: '' };
 }
 
-/** For the balances, which ask whether a key can be used before they poll it. */
+/**
+ * The balance service uses this to check whether a key works before it polls the key's balances.
+ */
 export const retrieveKeyApi = ({ market, cloudKeyId }: ApiKeyInfo) =>
   defer(loadDataProviders).pipe(
     concatMap((providers) => providers.getExchangeDataProvider({ market, cloudKeyId })),
     map(({ api }) => api),
   );
 
-/** What the trade library asks about the user's keys and the pairs of their exchanges. */
+/**
+ * The services through which the trade library reads the user's keys and the pairs of their
+ * exchanges.
+ */
 export const keyServices = {
   isSupportV2: checkMarketSupportV2Api,
   getTradingToken: (key, rejectedToken) =>

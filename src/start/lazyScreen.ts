@@ -3,8 +3,8 @@ import { type ComponentType, lazy } from 'react';
 import { showToast } from '../device/nativeHelpers';
 import i18n from '../messages/I18nWrapper';
 
-const tellOfNetwork = () => showToast(i18n.strings('network_error_retry_later'));
+const showNetworkError = () => showToast(i18n.strings('network_error_retry_later'));
 
 /** A screen that is loaded when it is first opened. The user can always go back meanwhile. */
 export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
-  lazy(() => loadWithRetry(load, tellOfNetwork));
+  lazy(() => loadWithRetry(load, showNetworkError));

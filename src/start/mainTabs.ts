@@ -33,7 +33,7 @@ const loadWatchlistPage = () => import('../watchlist/WatchlistPage');
 const loadTradePage = () => import('./TradePage');
 const loadAccountPage = () => import('../account/AccountPage');
 
-/** So that the first tap on a tab opens it at once, and the first sheet rises at once. */
+/** Loads all tabs and sheets in advance, so that each of them opens at once on the first tap. */
 export async function preloadTabs(): Promise<void> {
   await Promise.allSettled([loadWatchlistPage(), loadTradePage(), loadAccountPage()]);
   await preloadSheets();

@@ -2,10 +2,14 @@ import type { AppStateStatus } from 'react-native';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { getStore } from '../store/dispatch';
 
-/** Coming back from "inactive", as under a phone call on iOS, is no return from the background. */
+/**
+ * iOS reports "inactive" during a phone call, for instance: that doesn't count as the background.
+ */
 let wasInBackground = false;
 
-/** Nobody needs the pushes of the account socket while the app can't be seen. */
+/**
+ * Disconnects the account socket while the app is in the background, where nobody sees its updates.
+ */
 export function onAppStateChanged(state: AppStateStatus): void {
   const { accountWebSocket } = WebsocketProvider;
   if (state === 'background') {

@@ -1,7 +1,10 @@
 import { Subject } from 'rxjs';
 import { navigationRef } from '../navigation/navigationRef';
 
-/** Emits when a page has been opened: a sheet or a dialog that was open before would cover it. */
+/**
+ * Emits when a notification or a link has opened a page, so that open sheets and dialogs don't
+ * cover it.
+ */
 export const openedFromOutside = new Subject<void>();
 
 /** Opens the page that a notification or a link names, whatever the user is doing. */

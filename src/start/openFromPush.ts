@@ -4,8 +4,10 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { openFromOutside } from './openFromOutside';
 
-/** These screens are opened with records or functions, and a message carries texts only. */
-const closedToMessages: readonly AppRouterName[] = [
+/**
+ * These screens need objects or functions as parameters, but a push message contains only texts.
+ */
+const excludedRoutes: readonly AppRouterName[] = [
   AppRouterName.UpdateKey,
   AppRouterName.CodeInput,
   AppRouterName.SetPassword,
@@ -21,12 +23,12 @@ const closedToMessages: readonly AppRouterName[] = [
 ];
 
 const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
-  (name) => !closedToMessages.includes(name),
+  (name) => !excludedRoutes.includes(name),
 );
 
 /**
- * `screen` may name a tab of the route. What the navigation calls `params` and `state` are records,
- * which it takes on trust: a message's text in their place would end the app.
+ * `screen` may name a tab of the route. `params` and `state` are left out: React Navigation expects
+ * objects there, and a text would crash the app.
  */
 const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 

@@ -10,8 +10,8 @@ const isTwap = isRecordWith<Pick<CopyOrderDraft, 'orderType' | 'exchangeTWAPOrde
 });
 
 /**
- * The trading screens ask for a few routes that this app doesn't have, and nothing happens. Only in
- * place of "TRADE" the form of the TWAP bot opens that they propose for a big market order.
+ * The trading screens navigate to a few routes that this app doesn't have. They are ignored, except
+ * for "TRADE": for a big market order it proposes a TWAP bot, whose form is opened here.
  */
 export function openProposedBot({ payload }: NavigationAction): void {
   const proposed = memberOf(memberOf(memberOf(payload, 'params'), 'params'), 'value');

@@ -25,26 +25,26 @@ const { DataProviderConfigure } = await import('./hostServices');
 const { MethodChannel } = await import('./MethodChannel');
 
 const { accountWebSocket } = WebsocketProvider;
-const heard: string[] = [];
-const answers: { url: string; authorization: unknown; code: unknown }[] = [];
+const receivedOrders: string[] = [];
+const responses: { url: string; authorization: unknown; code: unknown }[] = [];
 const secrets = ['kestrel-demo'];
 
-accountWebSocket.getExchangeOrderObservable().subscribe(({ id }) => heard.push(id));
-const watch = axios.interceptors.response.use((answer) => {
+accountWebSocket.getExchangeOrderObservable().subscribe(({ id }) => receivedOrders.push(id));
+const interceptor = axios.interceptors.response.use((answer) => {
   const { config, data } = answer;
   const { Authorization } = config.headers;
-  answers.push({ url: axios.getUri(config), authorization: Authorization, code: data.code });
+  responses.push({ url: axios.getUri(config), authorization: Authorization, code: data.code });
   return answer;
 });
 
 afterAll(() => {
   accountWebSocket.close();
   vi.unstubAllGlobals();
-  axios.interceptors.response.eject(watch);
+  axios.interceptors.response.eject(interceptor);
   return services.stop();
 });
 
-/** Leaves on the device what a sign-in leaves there. Gives the user's record. */
+/** Stores the tokens and the profile of a signed-in user on the device. Returns the profile. */
 async function storeSession(account: string) {
   const session = await services.local('session', { account });
   for (const name of ['account_token', 'account_info_new']) {
@@ -55,7 +55,7 @@ async function storeSession(account: string) {
   return JSON.parse(session.account_info_new);
 }
 
-/** Another user comes while the one before is still signed in. */
+/** Signs in another user without signing out the previous one. */
 async function startSession(account: string) {
   AccountManager.shared.kvAccount.forgetTokens();
   const { userId } = await storeSession(account);
@@ -70,12 +70,13 @@ const pushOrder = (account: string, id: string) =>
     data: { id, symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'open' },
   });
 
-const DONE = 2;
-const untilConnected = () => vi.waitFor(() => expect(accountWebSocket.connectionState).toBe(DONE));
+const CONNECTED = 2;
+const untilConnected = () =>
+  vi.waitFor(() => expect(accountWebSocket.connectionState).toBe(CONNECTED));
 
-const registrations = () => answers.filter(({ url }) => url.includes('sync_device_info'));
+const registrations = () => responses.filter(({ url }) => url.includes('sync_device_info'));
 
-it('hears the orders of the signed-in user, and only while the app is in use', async () => {
+it('receives only orders of the signed-in user, and only while the app is in the foreground', async () => {
   await storeSession(DEMO);
   AppState.init();
   MethodChannel.init();
@@ -83,23 +84,23 @@ it('hears the orders of the signed-in user, and only while the app is in use', a
   PushAnalyticsUtils.shared.init();
   await untilConnected();
   await pushOrder(DEMO, 'at the start');
-  await vi.waitFor(() => expect(heard).toEqual(['at the start']));
+  await vi.waitFor(() => expect(receivedOrders).toEqual(['at the start']));
 
   moveApp('background');
-  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(DONE));
+  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(CONNECTED));
   await pushOrder(DEMO, 'in the background');
   moveApp('front');
   await untilConnected();
   await pushOrder(DEMO, 'back in front');
-  await vi.waitFor(() => expect(heard).toEqual(['at the start', 'back in front']));
+  await vi.waitFor(() => expect(receivedOrders).toEqual(['at the start', 'back in front']));
 
-  heard.length = 0;
+  receivedOrders.length = 0;
   await startSession(OTHER);
   await vi.waitFor(() => expect(accountWebSocket.connectCount).toBe(3));
   await untilConnected();
   await pushOrder(DEMO, 'not for this user');
   await pushOrder(OTHER, 'for this user');
-  await vi.waitFor(() => expect(heard).toEqual(['for this user']));
+  await vi.waitFor(() => expect(receivedOrders).toEqual(['for this user']));
 
   const { tradingTokenManager } = await loadKeyResolver();
   tradingTokenManager.updateTokenCacheResult('k1', {
@@ -111,11 +112,11 @@ it('hears the orders of the signed-in user, and only while the app is in use', a
     tokenExpire: Date.now() + 900_000,
   });
   dispatch('type_account_sign_out', undefined);
-  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(DONE));
+  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(CONNECTED));
   await pushOrder(OTHER, 'after the sign-out');
   await vi.waitFor(() => expect(tradingTokenManager.tokenCacheMap.size).toBe(0));
   await vi.waitFor(() => expect(registrations()).toHaveLength(3));
-  expect(heard).toEqual(['for this user']);
+  expect(receivedOrders).toEqual(['for this user']);
   moveApp('background');
   moveApp('front');
   expect(accountWebSocket.connectCount).toBe(3);
@@ -134,7 +135,7 @@ it('registers the device for each user in turn', () => {
   expect(reports.crashAttributes).toEqual(reports.userProperties);
 });
 
-it('answers the questions of the native part', async () => {
+it('answers the calls of the native part', async () => {
   await startSession(DEMO);
   expect(await callApp('getUserInfo')).toMatchObject({ userId: '100001', id: DEMO });
   expect(await callApp('getAccountInfo')).not.toHaveProperty('id');
@@ -151,14 +152,14 @@ it('leaves no token or password where others could read it', async () => {
     const storage = createAsyncStorage(name);
     return storage.getMany(await storage.getAllKeys());
   };
-  const kept = [await read('kestrelvane'), await read('kestrelvane-settings')];
-  for (const values of kept) expect(values).toHaveProperty('account_info_new');
+  const storedValues = [await read('kestrelvane'), await read('kestrelvane-settings')];
+  for (const values of storedValues) expect(values).toHaveProperty('account_info_new');
   const readable = JSON.stringify([
-    kept,
+    storedValues,
     { ...localStorage },
     { ...sessionStorage },
     reports,
-    answers.map(({ url }) => url),
+    responses.map(({ url }) => url),
   ]);
   expect(secrets.filter((secret) => readable.includes(secret))).toEqual([]);
   expect(secrets).toHaveLength(7);

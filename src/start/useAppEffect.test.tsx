@@ -15,7 +15,7 @@ const start = async () => {
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 };
 const openRoute = () => navigationRef.getRootState()?.routes.at(-1);
-const happen = <Name extends keyof NativeEvents>(event: Name, body: NativeEvents[Name]) =>
+const sendEvent = <Name extends keyof NativeEvents>(event: Name, body: NativeEvents[Name]) =>
   act(() => sendNativeEvent(event, body));
 
 it.each([
@@ -26,31 +26,31 @@ it.each([
   [{}, 'Main'],
 ])('opens the screen that a tapped message names: %j', async (data, route) => {
   await start();
-  happen('push_opened', { data });
+  sendEvent('push_opened', { data });
   expect(openRoute()?.name).toBe(route);
   if (route !== 'Main') expect(openRoute()?.params).toEqual(data);
 });
 
 it.each<Record<string, string>>([{ params: 'text' }, { state: 'text' }])(
-  'opens the tab that a message names, whatever else it says: %j',
+  'opens the tab that a message names, and ignores its field %j',
   async (more) => {
     await start();
     const account = await screen.findByRole('tab', { name: 'Account' });
-    happen('push_opened', { data: { page: 'Main', screen: 'Account', ...more } });
+    sendEvent('push_opened', { data: { page: 'Main', screen: 'Account', ...more } });
     await waitFor(() => expect(account.getAttribute('aria-selected')).toBe('true'));
   },
 );
 
-it('opens the screen of the message by which the app was started', async () => {
+it('opens the screen of the notification that started the app', async () => {
   const { PushService } = NativeModules;
-  const ask = vi.spyOn(PushService, 'getInitialNotification');
-  ask.mockResolvedValue({ data: { page: 'About' } });
+  const getNotification = vi.spyOn(PushService, 'getInitialNotification');
+  getNotification.mockResolvedValue({ data: { page: 'About' } });
   await start();
   await waitFor(() => expect(openRoute()?.name).toBe('About'));
-  ask.mockRestore();
+  getNotification.mockRestore();
 });
 
-it('takes an open question off the coin that a link opens', async () => {
+it('closes an open dialog when a link opens a coin', async () => {
   await start();
   act(() => void ask({ title: 'Stop the bot?' }).subscribe());
   await screen.findByText('Stop the bot?');
@@ -59,13 +59,13 @@ it('takes an open question off the coin that a link opens', async () => {
   expect(screen.queryByText('Stop the bot?')).toBeNull();
 });
 
-it('offers to share a screenshot, but none of another app', async () => {
+it('offers to share a screenshot of the app, but not of another app', async () => {
   await start();
   act(() => moveApp('background'));
-  happen('kestrelvane_screen_shot', { uri: 'file:other' });
+  sendEvent('kestrelvane_screen_shot', { uri: 'file:other' });
   expect(openRoute()?.name).toBe('Main');
   act(() => moveApp('front'));
-  happen('kestrelvane_screen_shot', { uri: 'file:shot' });
+  sendEvent('kestrelvane_screen_shot', { uri: 'file:shot' });
   expect(openRoute()).toMatchObject({
     name: 'Share',
     params: { type: 'screen_shot', uri: 'file:shot' },
@@ -73,17 +73,17 @@ it('offers to share a screenshot, but none of another app', async () => {
 });
 
 it.each(['ImportKey', 'ImportKeyFromRank', 'UpdateKey', 'GoogleAuthBind'])(
-  'shares no screenshot of the secrets on %s',
+  'does not share a screenshot of the secrets on %s',
   async (route) => {
     await start();
     act(() => navigationRef.navigate(route, { exchange: 'binance' }));
     expect(openRoute()?.name).toBe(route);
-    happen('kestrelvane_screen_shot', { uri: 'file:secret' });
+    sendEvent('kestrelvane_screen_shot', { uri: 'file:secret' });
     expect(openRoute()?.name).toBe(route);
   },
 );
 
-it('notes a new version once, and the installation never again', async () => {
+it('stores a new version once, and never changes the record of the installation', async () => {
   const read = (name: string) => firstValueFrom(LocalStorage.getObject(`key_app_${name}_info`));
   const installed = { version: 1, timestamp: 5 };
   LocalStorage.setObject('key_app_first_install_info', installed);

@@ -20,19 +20,19 @@ import {
 
 const { PushService } = NativeModules;
 
-/** Lets the tabs be drawn before a screen opens over them. */
-const OPENING_DELAY = 1000;
+/** Gives the tabs time to render before a notification opens a screen on top of them. */
+const OPENING_DELAY_MS = 1000;
 
 const useAppInfoEffect = () => useEffect(recordInstallation, []);
 
 function useNotificationPushEffect(): void {
   useEffect(() => {
     PushService.getInitialNotification().then(
-      (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY),
+      (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY_MS),
       () => {},
     );
-    const taps = onNativeEvent('push_opened', openFromPush);
-    return () => taps.remove();
+    const subscription = onNativeEvent('push_opened', openFromPush);
+    return () => subscription.remove();
   }, []);
 }
 
@@ -43,7 +43,7 @@ function useAdConfigUpdateEffect(): void {
   }, [active]);
 }
 
-/** These pages show a key's secret, or that of an authenticator: whoever has it has the account. */
+/** These pages show the secret of an API key or an authenticator, which must never be shared. */
 const secretPages: readonly string[] = [
   AppRouterName.ImportKey,
   AppRouterName.ImportKeyFromRank,
@@ -51,21 +51,21 @@ const secretPages: readonly string[] = [
   AppRouterName.GoogleAuthBind,
 ];
 
-/** Offers each screenshot to be shared, except those of secrets. */
+/** Offers to share each screenshot, except those of pages with secrets. */
 export function useScreenShotEffect(): void {
   const active = useAppActive();
   useEffect(() => {
     if (!active) return;
-    const shots = onNativeEvent('kestrelvane_screen_shot', ({ uri }) => {
+    const subscription = onNativeEvent('kestrelvane_screen_shot', ({ uri }) => {
       const page = navigationRef.getCurrentRoute()?.name;
       if (!page || secretPages.includes(page)) return;
       navigationRef.navigate(AppRouterName.Share, { type: ShareType.screen_shot, uri });
     });
-    return () => shots.remove();
+    return () => subscription.remove();
   }, [active]);
 }
 
-/** Keeps the running app in step with its user, its data and the phone around it. */
+/** The effects of the whole app, which run as long as it is open. */
 export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();

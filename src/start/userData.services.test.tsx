@@ -15,15 +15,15 @@ afterAll(() => {
   return services.stop();
 });
 
-/** Starts the app anew over what the device has kept, and draws a screen that reads a balance. */
+/** Restarts the app with the device's stored data, and renders a screen that shows a balance. */
 async function startApp(account: string, settings: Record<string, boolean> = {}) {
   vi.resetModules();
   globalThis.kestrelvaneHost = services.settings;
   const { default: axios } = await import('axios');
   axios.defaults.adapter = 'http';
-  const asked: string[] = [];
+  const requestedPaths: string[] = [];
   axios.interceptors.request.use((config) => {
-    asked.push(new URL(config.url ?? '').pathname);
+    requestedPaths.push(new URL(config.url ?? '').pathname);
     return config;
   });
   const { Provider } = await import('react-redux');
@@ -49,16 +49,16 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   AppState.init();
   DataProviderConfigure();
 
-  const drawn: [string | undefined, number | undefined][] = [];
+  const rendered: [string | undefined, number | undefined][] = [];
   const screen = renderHook(
     () => {
       effects.useKeyInfoListUpdateEffect();
       effects.useFavoriteSymbolListUpdateEffect();
       effects.useTradeSelectedInfoUpdateEffect();
       const selected = useTradeSelectedInfo();
-      // Two parts of the screen ask for the same.
+      // Two components show the same balance, which must send only one request.
       useAvailableBalance(selected);
-      drawn.push([selected?.keyInfo.exchange, useAvailableBalance(selected)?.quoteAvailable]);
+      rendered.push([selected?.keyInfo.exchange, useAvailableBalance(selected)?.quoteAvailable]);
     },
     {
       wrapper: ({ children }: PropsWithChildren) =>
@@ -76,7 +76,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
       return keyInfo && `${keyInfo.exchange} ${symbol?.symbol}`;
     },
     favourites: () => AppState.store.getState().favoriteSymbolList,
-    /** Without a sign-out of the user before. */
+    /** Signs in another user without signing out the previous one. */
     async signIn(next: string) {
       const { account_token, account_info_new } = await services.local('session', {
         account: next,
@@ -88,9 +88,9 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
       act(() => dispatch('type_account_sign_in', JSON.parse(account_info_new)));
     },
     signOut: () => act(() => dispatch('type_account_sign_out', undefined)),
-    drawn,
-    asked,
-    /** An app whose user stays signed in would go on asking, in the next test file too. */
+    rendered,
+    requestedPaths,
+    /** The app of a signed-in user would go on sending requests, even in the next test file. */
     close() {
       screen.unmount();
       dispatch('type_account_sign_out', undefined);
@@ -100,25 +100,25 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
 
 const until = (test: () => void) => vi.waitFor(test, 20_000);
 
-it('brings the keys, a pair and its balance, and never the figures of another key', async () => {
+it('loads the keys, a pair and its balance, and never shows the balance of another key', async () => {
   await services.local('faults', { path: 'get_all|collect/list', kind: 'cut', times: 2 });
   const app = await startApp('demo@kestrelvane.example');
-  await until(() => expect(app.drawn.at(-1)).toEqual(['kucoin', 5200]));
+  await until(() => expect(app.rendered.at(-1)).toEqual(['kucoin', 5200]));
   expect(app.pair()).toBe('kucoin BTC/USDT');
   expect(app.keys().map(({ exchange }) => exchange)).toEqual(['kucoin', 'okex']);
-  expect(app.asked.filter((path) => path.endsWith('/kucoin/spot/private/balance/'))).toHaveLength(
-    1,
-  );
+  expect(
+    app.requestedPaths.filter((path) => path.endsWith('/kucoin/spot/private/balance/')),
+  ).toHaveLength(1);
 
-  // The lists of bots ask the wallet, which has its own words for the same.
+  // Bot lists read the same balance from the wallet, which uses other field names.
   const { apiKey2ExchangeApiKey, BalanceProvider } = await import('@kestrelvane/asset_lib');
   const [kucoin] = app.keys().map((key) => apiKey2ExchangeApiKey({ ...key, swap_key_id: '' }));
-  const held = kucoin && BalanceProvider.instance.getTradeBalanceObservable(kucoin);
-  expect(held && (await firstValueFrom(held))).toContainEqual(
+  const walletBalances = kucoin && BalanceProvider.instance.getTradeBalanceObservable(kucoin);
+  expect(walletBalances && (await firstValueFrom(walletBalances))).toContainEqual(
     expect.objectContaining({ currency: 'USDT', fullName: 'Tether', available: 5200 }),
   );
 
-  // A connection that is lost meanwhile comes back by itself.
+  // A request that fails because of a lost connection is repeated.
   await services.local('faults', { path: 'okex/spot/private/balance', kind: 'cut', times: 1 });
   act(() =>
     app.updateTradeSelectedInfo(app.keys(), {
@@ -127,24 +127,24 @@ it('brings the keys, a pair and its balance, and never the figures of another ke
       quote: 'USDT',
     }),
   );
-  await until(() => expect(app.drawn.at(-1)).toEqual(['okex', 1800]));
-  expect(app.drawn).not.toContainEqual(['okex', 5200]);
+  await until(() => expect(app.rendered.at(-1)).toEqual(['okex', 1800]));
+  expect(app.rendered).not.toContainEqual(['okex', 5200]);
   app.close();
 
-  // Without a connection the next start shows what the device remembers.
+  // Without a connection, the next start shows the stored data.
   await services.local('faults', { path: '.', kind: 'cut' });
   const restarted = await startApp('demo@kestrelvane.example');
-  await until(() => expect(restarted.drawn.at(-1)).toEqual(['okex', 1800]));
+  await until(() => expect(restarted.rendered.at(-1)).toEqual(['okex', 1800]));
   expect(restarted.pair()).toBe('okex ETH/USDT');
   restarted.close();
 });
 
-it('lets go of a user at once, whatever is still under way for them', async () => {
+it('clears the data of a user at once when another one signs in, and ignores late responses', async () => {
   const app = await startApp('demo@kestrelvane.example');
-  await until(() => expect(app.drawn.at(-1)).toEqual([expect.any(String), expect.any(Number)]));
+  await until(() => expect(app.rendered.at(-1)).toEqual([expect.any(String), expect.any(Number)]));
   await until(() => expect(app.favourites().favoriteSymbols).toHaveLength(30));
 
-  // The answers to these come when the next user is there.
+  // The responses to these requests arrive when the next user has signed in.
   const slow = { path: 'get_all|collect/list', kind: 'delay', value: 500, times: 2 };
   await services.local('faults', slow);
   const late = Promise.all([
@@ -154,10 +154,10 @@ it('lets go of a user at once, whatever is still under way for them', async () =
   await new Promise((resolve) => setTimeout(resolve, 100));
   await app.signIn('more@kestrelvane.example');
   expect(app.keys()).toEqual([]);
-  expect(app.drawn.at(-1)).toEqual([undefined, undefined]);
+  expect(app.rendered.at(-1)).toEqual([undefined, undefined]);
   expect(app.favourites().favoriteSymbols).toEqual([]);
 
-  await until(() => expect(app.drawn.at(-1)).toEqual(['binance', expect.any(Number)]));
+  await until(() => expect(app.rendered.at(-1)).toEqual(['binance', expect.any(Number)]));
   await late;
   expect(app.keys().map(({ key_id }) => key_id)).toEqual([
     'key-100002-binance',
@@ -167,17 +167,17 @@ it('lets go of a user at once, whatever is still under way for them', async () =
 
   app.signOut();
   expect(app.keys()).toEqual([]);
-  expect(app.drawn.at(-1)).toEqual([undefined, undefined]);
+  expect(app.rendered.at(-1)).toEqual([undefined, undefined]);
   expect(app.favourites().favoriteSymbols).toEqual([]);
   app.close();
 });
 
-it('takes another key once the selected one has been deleted on another device', async () => {
+it('selects another key when the selected one was deleted on another device', async () => {
   const app = await startApp('demo@kestrelvane.example');
-  await until(() => expect(app.drawn.at(-1)).toEqual(['kucoin', 5200]));
+  await until(() => expect(app.rendered.at(-1)).toEqual(['kucoin', 5200]));
   const { acquireKeyResolver } = await import('@kestrelvane/trade_lib');
   await firstValueFrom(acquireKeyResolver().deleteKeyFromCloud('key-100001-kucoin'));
-  await until(() => expect(app.drawn.at(-1)).toEqual(['okex', 1800]));
+  await until(() => expect(app.rendered.at(-1)).toEqual(['okex', 1800]));
   app.close();
 });
 
@@ -195,13 +195,13 @@ it('finds pairs and balances on every kind of exchange', async () => {
     const choice = { keyId: `key-100002-${exchange}`, isFuture, base: '' };
     act(() => app.updateTradeSelectedInfo(app.keys(), choice));
     await until(() => expect(app.pair()).toBe(`${exchange} ${pair}`));
-    await until(() => expect(app.drawn.at(-1)).toEqual([exchange, expect.any(Number)]));
-    expect(app.drawn.at(-1)?.[1]).toBeGreaterThan(0);
+    await until(() => expect(app.rendered.at(-1)).toEqual([exchange, expect.any(Number)]));
+    expect(app.rendered.at(-1)?.[1]).toBeGreaterThan(0);
   }
   app.close();
 });
 
-it('flags a key that its exchange no longer accepts', async () => {
+it('marks a key as expired when its exchange no longer accepts it', async () => {
   const app = await startApp('expired@kestrelvane.example');
   await until(() => expect(app.keys()).toMatchObject([{ exchange: 'indodax', isExpired: true }]));
   app.close();

@@ -6,11 +6,11 @@ import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
 import { getStore } from '../store/dispatch';
 import { startApp } from './__fixtures__/phone';
-// Brings the whole trade library: on a busy machine that takes longer than a test waits.
+// Loads the whole trade library in advance: on a busy machine that takes longer than a test waits.
 import '../keys/probeKey';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
-/** Nothing is asked anymore for the user of a former test. */
+/** Each test has its own user, so that requests for the previous user end. */
 let users = 0;
 
 /** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
@@ -22,7 +22,7 @@ async function startUserData(services: (path: string) => unknown) {
   await Config.setString('account_info_new', JSON.stringify({ userId }));
   const readState = startApp(services);
   await vi.waitFor(() => expect(readState().accountInfo).toMatchObject({ userId }));
-  // Hours pass in a moment from here on, and scripts that still load would miss them.
+  // Fake timers skip whole hours from here on: modules that are still loading would be too late.
   await vi.dynamicImportSettled();
 
   vi.useFakeTimers();
@@ -44,23 +44,23 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('asks a service that refuses only a few times, and again when the app comes back', async () => {
-  const asked: string[] = [];
+it('stops after a few rejected requests, and tries again when the app returns to the foreground', async () => {
+  const requests: string[] = [];
   await startUserData((path) => {
-    if (/get_all|collect.list/.test(path)) asked.push(path);
+    if (/get_all|collect.list/.test(path)) requests.push(path);
     return { code: -7, message: 'no' };
   });
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(asked).toHaveLength(6);
+  expect(requests).toHaveLength(6);
   moveApp('background');
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(asked).toHaveLength(6);
+  expect(requests).toHaveLength(6);
   moveApp('front');
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(asked).toHaveLength(8);
+  expect(requests).toHaveLength(8);
 });
 
-it('asks for nothing while the app is in the background', async () => {
+it('sends no requests while the app is in the background', async () => {
   let requests = 0;
   await startUserData(() => {
     requests += 1;
@@ -77,7 +77,7 @@ it('asks for nothing while the app is in the background', async () => {
   expect(requests).toBeGreaterThan(before);
 });
 
-it('asks for keys and favourites until a long journey without a connection ends', async () => {
+it('repeats the requests for keys and favourites until there is a connection', async () => {
   let isOffline = true;
   const readState = await startUserData((path) => {
     if (isOffline) throw new Error('no connection');
@@ -101,12 +101,12 @@ it('asks for keys and favourites until a long journey without a connection ends'
   });
 });
 
-it('learns of the keys that another device has changed when the app comes back much later', async () => {
+it('loads the keys that another device has changed when the app returns after a long time', async () => {
   let key_id = 'old';
-  let asked = 0;
+  let requestCount = 0;
   const readState = await startUserData((path) => {
     if (!path.endsWith('/key/get_all')) throw { code: -7 };
-    asked += 1;
+    requestCount += 1;
     return { code: 0, data: [{ exchange: 'okex', key_id, alias: '' }] };
   });
   const keyIds = () => readState().keyInfoList.keyInfos.map((key) => key.key_id);
@@ -117,7 +117,7 @@ it('learns of the keys that another device has changed when the app comes back m
   moveApp('background');
   moveApp('front');
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(asked).toBe(1);
+  expect(requestCount).toBe(1);
   moveApp('background');
   moveApp('front');
   await vi.advanceTimersByTimeAsync(20_000);

@@ -30,29 +30,34 @@ import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { openedFromOutside } from './openFromOutside';
 
-/** The screens that are open first need the connection more. */
-const PREFETCH_DELAY = 3000;
+/** The screens that are open need the connection first. */
+const PREFETCH_DELAY_MS = 3000;
 
 const ignore = () => {};
 
-/** A service that says no so often won't change its mind soon. */
+/** After this many rejections in a row, wait until the app returns to the foreground. */
 const MAX_REFUSALS = 3;
 
-/** Who comes back later than this may have changed the lists on another device. */
+/**
+ * Older lists are loaded again when the app returns to the foreground: another device may have
+ * changed them.
+ */
 const FRESH_MS = 600_000;
 
 /**
- * An app that starts without a connection would show old lists, or on a new device none, until its
- * next start: so it asks until it hears, but never in the background, and a service that refuses
- * only now and then. What runs when the user changes runs to its end, but nothing is asked anew for
- * them.
+ * Calls `sync` until it succeeds: otherwise an app that starts offline would show old lists, or
+ * none on a new device, until its next start. Nothing is sent while the app is in the background.
+ * When the user changes, a running request still finishes, but no new one starts.
  */
 function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();
   let refusals = 0;
-  const ask = () => (isSameUser() ? sync() : EMPTY);
+  const syncIfSameUser = () => (isSameUser() ? sync() : EMPTY);
   requestWithRetry(
-    () => (AppState.currentState === 'background' ? nextForeground.pipe(concatMap(ask)) : ask()),
+    () =>
+      AppState.currentState === 'background'
+        ? nextForeground.pipe(concatMap(syncIfSameUser))
+        : syncIfSameUser(),
     {
       name,
       retryIf: (error) => {
@@ -77,7 +82,7 @@ function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void
     .subscribe();
 }
 
-/** What the device remembers shows at once; the server's list takes its place. */
+/** Shows the stored keys at once, then replaces them with the server's list. */
 export function useKeyInfoListUpdateEffect(): void {
   const { isInitialized, userId } = useAccountInfo();
   useEffect(() => {
@@ -96,7 +101,7 @@ export function useFavoriteSymbolListUpdateEffect(): void {
   }, [isInitialized, userId]);
 }
 
-/** Each list of keys may lack the selected one, or bring the first. */
+/** A new list of keys may lack the selected key, or contain the user's first one. */
 export function useTradeSelectedInfoUpdateEffect(): void {
   const list = useKeyInfoList();
   useEffect(() => {
@@ -104,13 +109,13 @@ export function useTradeSelectedInfoUpdateEffect(): void {
   }, [list]);
 }
 
-/** Has the pairs of the user's exchanges at hand before a screen asks for them. */
+/** Loads the pairs of the user's exchanges before a screen needs them. */
 export function useExchangeSymbolUpdateEffect(): void {
   const { keyInfos } = useKeyInfoList();
   useEffect(() => {
     if (keyInfos.length === 0) return;
     const exchanges = [...new Set(keyInfos.map(({ exchange }) => exchange))];
-    const prefetch = timer(PREFETCH_DELAY)
+    const subscription = timer(PREFETCH_DELAY_MS)
       .pipe(
         concatMap(loadDataProviders),
         concatMap((providers) =>
@@ -124,14 +129,14 @@ export function useExchangeSymbolUpdateEffect(): void {
         ),
       )
       .subscribe();
-    return () => prefetch.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [keyInfos]);
 }
 
 /**
- * Takes away the sheets and dialogs that are open. What a user has begun in them ends with the
- * sign-in, and must not cover the way to a new one, nor a page that a notification or a link opens.
- * Who signs in keeps what is open.
+ * Closes the open sheets and dialogs when the user is signed out, and when a notification or a link
+ * opens a page. They would cover the way to a new sign-in, or the opened page. Signing in leaves
+ * them open.
  */
 export function useClearScreenEffect(): void {
   const { userId } = useAccountInfo();
@@ -147,7 +152,7 @@ export function useClearScreenEffect(): void {
     return () => clear();
   }, [userId]);
   useEffect(() => {
-    const openings = openedFromOutside.subscribe(() => clear());
-    return () => openings.unsubscribe();
+    const subscription = openedFromOutside.subscribe(() => clear());
+    return () => subscription.unsubscribe();
   }, []);
 }

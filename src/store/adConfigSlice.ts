@@ -9,7 +9,7 @@ import { type AdConfig, isAdConfig } from './adConfig';
 import { dispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
 
-const REFRESH_INTERVAL = 30 * 60 * 1000;
+const REFRESH_INTERVAL_MS = 30 * 60 * 1000;
 
 export function adConfigReducer(state: AdConfig = { version: 0 }, action: AppAction): AdConfig {
   if (action.type !== TYPE_AD_CONFIG_UPDATE || action.data.version === state.version) return state;
@@ -34,7 +34,7 @@ let refresh: Subscription | undefined;
 /** Shows the stored configuration at once and the operator's current one when it arrives. */
 export function updateAdConfigIfNeed(): void {
   const now = Date.now();
-  if (now - lastAttempt < REFRESH_INTERVAL) return;
+  if (now - lastAttempt < REFRESH_INTERVAL_MS) return;
   lastAttempt = now;
 
   refresh?.unsubscribe();

@@ -18,7 +18,7 @@ const fiatMap = [
 ];
 
 /** Answers the requests for rates in the order that a test wants. */
-function heldRates() {
+function pausedRates() {
   const answer: (() => void)[] = [];
   const services = (path: string) =>
     path === '/fiatmap.json'
@@ -29,7 +29,7 @@ function heldRates() {
 
 it('shows the stored rate before the current one of the same currency', async () => {
   await store('EUR', 0.9);
-  const { answer, services } = heldRates();
+  const { answer, services } = pausedRates();
   const getState = startApp(services);
   await settle();
   expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.9 });
@@ -40,7 +40,7 @@ it('shows the stored rate before the current one of the same currency', async ()
 
 it('keeps the newest choice, whichever answer comes last', async () => {
   await store('EUR', 0.9);
-  const { answer, services } = heldRates();
+  const { answer, services } = pausedRates();
   const getState = startApp(services);
   await settle();
   const choice = setExchangeRate('JPY');

@@ -1,6 +1,6 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import type { ConfigModule as SettingsStore } from 'react-native';
-import { createMemorySecret, createSealedSecret } from './secrets';
+import { createEncryptedSecret, createMemorySecret } from './secrets';
 
 /**
  * The trade library keeps whole price lists in the settings store: more than the browser's text
@@ -10,8 +10,8 @@ const settings = createAsyncStorage('kestrelvane-settings');
 
 const TOKEN_KEY = 'account_token';
 
-const canSeal = globalThis.crypto?.subtle !== undefined && 'indexedDB' in globalThis;
-const token = canSeal ? createSealedSecret(`settings.${TOKEN_KEY}`) : createMemorySecret();
+const canEncrypt = globalThis.crypto?.subtle !== undefined && 'indexedDB' in globalThis;
+const token = canEncrypt ? createEncryptedSecret(`settings.${TOKEN_KEY}`) : createMemorySecret();
 
 const read = (key: string) => (key === TOKEN_KEY ? token.read() : settings.getItem(key));
 

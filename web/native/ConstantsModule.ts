@@ -2,7 +2,7 @@ import type { NativeConstants } from '../../src/device/nativeConstants';
 import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
 import { readLanguage } from './readLanguage';
-import { keep, readKept } from './savedValues';
+import { readSaved, save } from './savedValues';
 
 /** What a server can say in its `/host-config.js`. */
 interface HostSettings extends Partial<NativeConstants> {
@@ -19,11 +19,11 @@ declare global {
 
 /** Made once and kept, as a phone keeps its own. */
 function readDeviceId(): string {
-  const kept = readKept('device_id');
+  const kept = readSaved('device_id');
   if (kept) return kept;
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   const made = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  keep('device_id', made);
+  save('device_id', made);
   return made;
 }
 

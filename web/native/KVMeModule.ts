@@ -1,11 +1,11 @@
 import type { KVMeModule as MeModule } from 'react-native';
 import { askLanguage } from './askLanguage';
-import { keep, readKept } from './savedValues';
+import { readSaved, save } from './savedValues';
 
 type Switch = Parameters<MeModule['applySwitch']>[0];
 
 /** `public/first-paint.js` reads the night mode's value by this name, before anything is drawn. */
-export const isSwitchedOn = (name: Switch) => readKept(name) === 'true';
+export const isSwitchedOn = (name: Switch) => readSaved(name) === 'true';
 
 /** The native screens that the app asked for. */
 export const openedScreens: string[] = [];
@@ -15,7 +15,7 @@ export const KVMeModule: MeModule = {
     if (name === 'personalized_night_mode') {
       document.documentElement.dataset.theme = on ? 'dark' : 'light';
     }
-    keep(name, String(on));
+    save(name, String(on));
   },
   open(screen) {
     openedScreens.push(screen);

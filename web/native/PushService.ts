@@ -1,7 +1,7 @@
 import type { PushService as Push, TappedNotification } from 'react-native';
 import { AppState } from '../phone/AppState';
 import { pushEvents, sendNativeEvent } from './events';
-import { keep, readKept } from './savedValues';
+import { readSaved, save } from './savedValues';
 
 const OPENED_BY = 'opened_by_push';
 
@@ -18,21 +18,21 @@ export function tapPush(data: Record<string, string>): void {
 
 /** The user taps a notification while the app is closed: it starts anew and finds it. */
 export function startFromPush(data: Record<string, string>): void {
-  keep(OPENED_BY, JSON.stringify({ data } satisfies TappedNotification));
+  save(OPENED_BY, JSON.stringify({ data } satisfies TappedNotification));
   location.reload();
 }
 
 /** No push service reaches the page: its token is a made-up one, the same at every start. */
 export const PushService: Push = {
   ...pushEvents.module,
-  getToken: async () => `browser-${readKept('device_id')}`,
+  getToken: async () => `browser-${readSaved('device_id')}`,
   async getInitialNotification() {
-    const notification = readKept(OPENED_BY);
-    keep(OPENED_BY, null);
+    const notification = readSaved(OPENED_BY);
+    save(OPENED_BY, null);
     return notification && JSON.parse(notification);
   },
   requestPermission: async () => 'authorized',
   registerDeviceForRemoteMessages: async () => {},
   getAPNSToken: async () => null,
-  getInstallationId: async () => `installation-${readKept('device_id')}`,
+  getInstallationId: async () => `installation-${readSaved('device_id')}`,
 };

@@ -1,5 +1,5 @@
 import { openDialog } from '../overlay/dialog';
-import { keep } from './savedValues';
+import { save } from './savedValues';
 
 /** Each by its own name: who looks for it may not read what the app speaks now. */
 const languages = {
@@ -21,7 +21,7 @@ export const askLanguage = () =>
     actions: Object.entries(languages).map(([tag, text]) => ({
       text,
       onPress() {
-        keep('language', tag);
+        save('language', tag);
         location.reload();
       },
     })),

@@ -1,5 +1,5 @@
 import { sendNativeEvent } from './events';
-import { keep, readKept } from './savedValues';
+import { readSaved, save } from './savedValues';
 
 /** 0 year first, 1 month first, 2 day first. */
 export type DateOrder = 0 | 1 | 2;
@@ -7,12 +7,12 @@ export type DateOrder = 0 | 1 | 2;
 const KEY = 'date_format_type';
 
 export function readDateOrder(): DateOrder {
-  const kept = Number(readKept(KEY));
+  const kept = Number(readSaved(KEY));
   return kept === 1 || kept === 2 ? kept : 0;
 }
 
 /** The user changes the order in the phone's settings while the app runs. */
 export function changeDateOrder(order: DateOrder): void {
-  keep(KEY, String(order));
+  save(KEY, String(order));
   sendNativeEvent('event_time_format_changed', order);
 }

@@ -12,7 +12,7 @@ function createEventModule() {
       listeners -= count;
     },
   };
-  return { module, isHeard: () => listeners > 0 };
+  return { module, hasListeners: () => listeners > 0 };
 }
 
 export const utilsEvents = createEventModule();
@@ -22,6 +22,6 @@ export function sendNativeEvent<Name extends keyof NativeEvents>(
   name: Name,
   body: NativeEvents[Name],
 ): void {
-  const { isHeard } = name.startsWith('push_') ? pushEvents : utilsEvents;
-  if (isHeard()) DeviceEventEmitter.emit(name, body);
+  const { hasListeners } = name.startsWith('push_') ? pushEvents : utilsEvents;
+  if (hasListeners()) DeviceEventEmitter.emit(name, body);
 }

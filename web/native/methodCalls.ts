@@ -18,13 +18,13 @@ export function callApp(method: string): Promise<unknown> {
   });
 }
 
-function take(id: string) {
+function takeCall(id: string) {
   const call = waiting.get(id);
   waiting.delete(id);
   return call;
 }
 
-export const methodSuccess = (id: string, data: unknown) => take(id)?.resolve(data);
+export const methodSuccess = (id: string, data: unknown) => takeCall(id)?.resolve(data);
 
 export const methodNotImplemented = (id: string) =>
-  take(id)?.reject(new Error('The app does not know this method'));
+  takeCall(id)?.reject(new Error('The app does not know this method'));

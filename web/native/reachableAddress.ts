@@ -4,7 +4,7 @@
  */
 export function reachableAddress(address: string): string {
   const placeholder = globalThis.kestrelvaneHost?.websitePlaceholder;
-  const isPlayed =
+  const isSimulated =
     placeholder && URL.canParse(address) && new URL(address).hostname.endsWith('.example');
-  return isPlayed ? placeholder + encodeURIComponent(address) : address;
+  return isSimulated ? placeholder + encodeURIComponent(address) : address;
 }

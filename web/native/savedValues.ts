@@ -7,7 +7,7 @@
  */
 const PREFIX = 'kestrelvane.';
 
-export function readKept(key: string): string | null {
+export function readSaved(key: string): string | null {
   try {
     return localStorage.getItem(PREFIX + key);
   } catch {
@@ -15,7 +15,7 @@ export function readKept(key: string): string | null {
   }
 }
 
-export function keep(key: string, text: string | null): void {
+export function save(key: string, text: string | null): void {
   try {
     if (text === null) localStorage.removeItem(PREFIX + key);
     else localStorage.setItem(PREFIX + key, text);

@@ -9,6 +9,6 @@ export function watchForCodes(read: Reader): () => void {
 }
 
 /** Holds a code before the camera, also on machines without one. */
-export const showCode: Reader = (text) => {
+export const simulateScan: Reader = (text) => {
   for (const read of readers) read(text);
 };

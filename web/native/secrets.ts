@@ -1,4 +1,4 @@
-import { keep, readKept } from './savedValues';
+import { readSaved, save } from './savedValues';
 import { readVaultKey } from './vaultKey';
 
 /** A text that is stored encrypted. */
@@ -20,7 +20,7 @@ export function createMemorySecret(): Secret {
   };
 }
 
-export function createSealedSecret(name: string): Secret {
+export function createEncryptedSecret(name: string): Secret {
   let key: Promise<CryptoKey> | undefined;
   const vaultKey = () => {
     key ??= readVaultKey();
@@ -37,7 +37,7 @@ export function createSealedSecret(name: string): Secret {
   return {
     read: () =>
       inTurn(async () => {
-        const encrypted = readKept(name);
+        const encrypted = readSaved(name);
         if (!encrypted) return null;
         const bytes = Uint8Array.from(atob(encrypted), (char) => char.charCodeAt(0));
         const opened = await crypto.subtle.decrypt(
@@ -49,16 +49,16 @@ export function createSealedSecret(name: string): Secret {
       }),
     write(text) {
       // Gone at once: the page may close before the turn comes.
-      if (!text) keep(name, null);
+      if (!text) save(name, null);
       return inTurn(async () => {
-        if (!text) return keep(name, null);
+        if (!text) return save(name, null);
         const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
         const encrypted = await crypto.subtle.encrypt(
           { name: 'AES-GCM', iv },
           await vaultKey(),
           new TextEncoder().encode(text),
         );
-        keep(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(encrypted))));
+        save(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(encrypted))));
       });
     },
   };

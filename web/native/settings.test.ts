@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { createConstantsModule } from './ConstantsModule';
 import { changeDateOrder } from './dateFormat';
 import { KVMeModule } from './KVMeModule';
-import { createSealedSecret } from './secrets';
+import { createEncryptedSecret } from './secrets';
 
 vi.mock('./vaultKey', () => {
   const key = crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
@@ -34,14 +34,14 @@ test('what the user switched is there at the next start, under what the server s
 });
 
 test('a secret survives a restart, and is nowhere to be read', async () => {
-  await createSealedSecret('token').write('my-token');
+  await createEncryptedSecret('token').write('my-token');
 
   expect(JSON.stringify(localStorage)).not.toContain('my-token');
-  expect(await createSealedSecret('token').read()).toBe('my-token');
+  expect(await createEncryptedSecret('token').read()).toBe('my-token');
 });
 
 test('the last write of a secret wins, and an empty one leaves nothing behind', async () => {
-  const secret = createSealedSecret('token');
+  const secret = createEncryptedSecret('token');
   secret.write('first');
   secret.write('second');
   expect(await secret.read()).toBe('second');

@@ -1,7 +1,7 @@
 const STORE = 'keys';
 const NAME = 'settings';
 
-const settled = <T>(request: IDBRequest<T>) =>
+const resultOf = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
@@ -10,7 +10,7 @@ const settled = <T>(request: IDBRequest<T>) =>
 async function openKeys(): Promise<IDBDatabase> {
   const request = indexedDB.open('kestrelvane-vault', 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-  return settled(request);
+  return resultOf(request);
 }
 
 /**
@@ -19,20 +19,20 @@ async function openKeys(): Promise<IDBDatabase> {
  */
 export async function readVaultKey(): Promise<CryptoKey> {
   const keys = await openKeys();
-  const kept: CryptoKey | undefined = await settled(
+  const savedKey: CryptoKey | undefined = await resultOf(
     keys.transaction(STORE).objectStore(STORE).get(NAME),
   );
-  if (kept) return kept;
+  if (savedKey) return savedKey;
 
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+  const newKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
   // Another tab may have made one in the meantime: the first one stays.
   const transaction = keys.transaction(STORE, 'readwrite');
   const store = transaction.objectStore(STORE);
-  const first: CryptoKey | undefined = await settled(store.get(NAME));
-  if (first) return first;
-  await settled(store.add(made, NAME));
-  return made;
+  const otherTabsKey: CryptoKey | undefined = await resultOf(store.get(NAME));
+  if (otherTabsKey) return otherTabsKey;
+  await resultOf(store.add(newKey, NAME));
+  return newKey;
 }

@@ -4,25 +4,25 @@ import { openDialog } from './dialog';
 import { element } from './element';
 
 /** Width of the window on the photo; `page.css` draws it as wide. */
-const WINDOW = 260;
+const WINDOW_WIDTH = 260;
 
 /** Lets the user drag a photo under a window of the wanted form. Rejects when they turn back. */
 export function chooseSection(
   photo: HTMLImageElement,
   { width, height, title, chooseText, cancelText }: PhotoCrop,
 ): Promise<Section> {
-  const windowHeight = (WINDOW * height) / width;
+  const windowHeight = (WINDOW_WIDTH * height) / width;
   // The photo fills the window, and juts out on two sides at most.
-  const scale = Math.max(WINDOW / photo.naturalWidth, windowHeight / photo.naturalHeight);
+  const scale = Math.max(WINDOW_WIDTH / photo.naturalWidth, windowHeight / photo.naturalHeight);
   const room = {
-    x: photo.naturalWidth * scale - WINDOW,
+    x: photo.naturalWidth * scale - WINDOW_WIDTH,
     y: photo.naturalHeight * scale - windowHeight,
   };
   const shift = { x: room.x / 2, y: room.y / 2 };
-  const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
+  const clamp = (value: number, max: number) => Math.min(Math.max(value, 0), max);
   const move = (byX: number, byY: number) => {
-    shift.x = within(shift.x - byX, room.x);
-    shift.y = within(shift.y - byY, room.y);
+    shift.x = clamp(shift.x - byX, room.x);
+    shift.y = clamp(shift.y - byY, room.y);
     photo.style.transform = `translate(${-shift.x}px, ${-shift.y}px)`;
   };
 
@@ -31,39 +31,39 @@ export function chooseSection(
   move(0, 0);
   const frame = element('div', 'crop', photo);
   frame.style.height = `${windowHeight}px`;
-  let held: { x: number; y: number } | undefined;
+  let lastPoint: { x: number; y: number } | undefined;
   frame.addEventListener('pointerdown', ({ pointerId, clientX: x, clientY: y }) => {
     frame.setPointerCapture(pointerId);
-    held = { x, y };
+    lastPoint = { x, y };
   });
   frame.addEventListener('pointermove', ({ clientX: x, clientY: y }) => {
-    if (!held) return;
-    move(x - held.x, y - held.y);
-    held = { x, y };
+    if (!lastPoint) return;
+    move(x - lastPoint.x, y - lastPoint.y);
+    lastPoint = { x, y };
   });
   frame.addEventListener('lostpointercapture', () => {
-    held = undefined;
+    lastPoint = undefined;
   });
 
   return new Promise((resolve, reject) => {
-    const turnBack = () => reject(new Error('No part of the photo was chosen'));
+    const cancel = () => reject(new Error('No part of the photo was chosen'));
     openDialog({
       title,
       content: frame,
       actions: [
-        { text: cancelText, style: 'cancel', onPress: turnBack },
+        { text: cancelText, style: 'cancel', onPress: cancel },
         {
           text: chooseText,
           onPress: () =>
             resolve({
               x: shift.x / scale,
               y: shift.y / scale,
-              width: WINDOW / scale,
+              width: WINDOW_WIDTH / scale,
               height: windowHeight / scale,
             }),
         },
       ],
-      onDismiss: turnBack,
+      onDismiss: cancel,
     });
   });
 }

@@ -6,7 +6,7 @@ export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
 export type Mask = 'none' | 'clear' | 'black';
 
 /** Signs without a remote call behind them go by themselves: nobody dismisses them. */
-const SIGN_SHOWN_FOR = 2000;
+const SIGN_DURATION_MS = 2000;
 
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -25,7 +25,8 @@ export function showProgress(sign: ProgressSign, text: string, mask: Mask): void
   if (!text) box.setAttribute('aria-label', 'Loading');
   shown = element('div', `layer phone-layer-progress phone-mask-${mask}`, box);
   document.body.append(shown);
-  if (sign === 'info' || sign === 'success' || sign === 'error') hideProgressAfter(SIGN_SHOWN_FOR);
+  if (sign === 'info' || sign === 'success' || sign === 'error')
+    hideProgressAfter(SIGN_DURATION_MS);
 }
 
 export function hideProgress(): void {

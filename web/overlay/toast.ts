@@ -1,12 +1,12 @@
 import { element } from './element';
 
-const SHORT = 2000;
+const SHORT_MS = 2000;
 
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows a short text over the current screen. A newer text takes the place of the older. */
-export function showToast(text: string, milliseconds = SHORT): void {
+export function showToast(text: string, milliseconds = SHORT_MS): void {
   shown?.remove();
   clearTimeout(timer);
   const toast = element('div', 'toast', text);

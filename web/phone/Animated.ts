@@ -5,13 +5,13 @@ import { Animated as WebAnimated } from 'react-native-web';
  * new page only then, most of a second after the page has come to stand. Here a spring ends within
  * a share of its way that no eye sees.
  */
-const LAST_SHARE = 1 / 100;
+const REST_FRACTION = 1 / 100;
 
 const spring: typeof WebAnimated.spring = (value, config) => {
   // The text of an animated value is its present number; others have none to measure a way from.
-  const way = Math.abs(Number(config.toValue) - Number(JSON.stringify(value)));
-  if (!way) return WebAnimated.spring(value, config);
-  const rest = way * LAST_SHARE;
+  const distance = Math.abs(Number(config.toValue) - Number(JSON.stringify(value)));
+  if (!distance) return WebAnimated.spring(value, config);
+  const rest = distance * REST_FRACTION;
   return WebAnimated.spring(value, {
     restDisplacementThreshold: rest,
     restSpeedThreshold: rest * 20,

@@ -4,17 +4,17 @@ import { DeviceEventEmitter } from 'react-native-web';
 const CHANGE = 'app_state_change';
 
 /** Set by `moveApp`: headless browsers never hide a page, so tests state it themselves. */
-let stated: AppStateStatus | undefined;
-let reported = current();
+let simulatedState: AppStateStatus | undefined;
+let lastState = current();
 
 function current(): AppStateStatus {
-  return stated ?? (document.visibilityState === 'hidden' ? 'background' : 'active');
+  return simulatedState ?? (document.visibilityState === 'hidden' ? 'background' : 'active');
 }
 
 function report() {
   const state = current();
-  if (state === reported) return;
-  reported = state;
+  if (state === lastState) return;
+  lastState = state;
   DeviceEventEmitter.emit(CHANGE, state);
 }
 
@@ -22,7 +22,7 @@ document.addEventListener('visibilitychange', report);
 
 /** Sends the app to the background, or back to the front, where the page's own state counts. */
 export function moveApp(to: 'background' | 'front') {
-  stated = to === 'background' ? 'background' : undefined;
+  simulatedState = to === 'background' ? 'background' : undefined;
   report();
 }
 

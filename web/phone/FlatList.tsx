@@ -16,14 +16,14 @@ const Cell = <Item,>({
   ...view
 }: CellRendererProps<Item>) => {
   const cell = useRef<View>(null);
-  const told = useRef('');
+  const lastPosition = useRef('');
 
-  const tell = useEffectEvent(() => {
+  const reportLayout = useEffectEvent(() => {
     if (!(cell.current instanceof HTMLElement)) return;
     const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell.current;
-    const place = `${index} ${y} ${height}`;
-    if (told.current === place) return;
-    told.current = place;
+    const position = `${index} ${y} ${height}`;
+    if (lastPosition.current === position) return;
+    lastPosition.current = position;
     onLayout?.({ nativeEvent: { layout: { x, y, width, height } } } as LayoutChangeEvent);
   });
 
@@ -31,7 +31,7 @@ const Cell = <Item,>({
   useEffect(() => {
     const row = cell.current;
     if (!(row instanceof HTMLElement)) return undefined;
-    const observer = new ResizeObserver(() => tell());
+    const observer = new ResizeObserver(() => reportLayout());
     observer.observe(row);
     // Whatever moves a row makes all rows together higher or lower.
     if (row.parentElement) observer.observe(row.parentElement);

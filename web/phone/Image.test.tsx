@@ -4,9 +4,9 @@ import { Image } from 'react-native';
 import { expect, it } from 'vitest';
 
 it('has a name when it gets one, and lets libraries hold it as they hold any view', () => {
-  const held = createRef<Image>();
-  render(<Image ref={held} testID="flag" source={{ uri: '/flag.png' }} aria-label="Alert" />);
+  const ref = createRef<Image>();
+  render(<Image ref={ref} testID="flag" source={{ uri: '/flag.png' }} aria-label="Alert" />);
   const picture = screen.getByRole('img', { name: 'Alert' });
   expect(screen.getByTestId('flag')).toBe(picture);
-  expect(held.current).toBe(picture);
+  expect(ref.current).toBe(picture);
 });

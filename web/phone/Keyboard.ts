@@ -2,7 +2,7 @@ import type { KeyboardEvent, KeyboardEventName, KeyboardStatic } from 'react-nat
 import { DeviceEventEmitter, Keyboard as WebKeyboard } from 'react-native-web';
 
 /** Less than this is the browser's own bars coming and going, not a keyboard. */
-const LOWEST_KEYBOARD = 120;
+const MIN_KEYBOARD_HEIGHT = 120;
 
 type Frame = KeyboardEvent['endCoordinates'];
 let frame: Frame | undefined;
@@ -16,7 +16,7 @@ function report(name: KeyboardEventName, endCoordinates: Frame) {
 function follow(viewport: VisualViewport) {
   // Zooming in shows less of the page too, at a scale above 1.
   const height = Math.round(window.innerHeight - viewport.height * viewport.scale);
-  if (height >= LOWEST_KEYBOARD) {
+  if (height >= MIN_KEYBOARD_HEIGHT) {
     if (frame?.height === height) return;
     const screenY = window.innerHeight - height;
     frame = { screenX: 0, screenY, width: window.innerWidth, height };

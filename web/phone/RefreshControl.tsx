@@ -3,7 +3,7 @@ import type { RefreshControlProps } from 'react-native';
 import { followPull, PULL_DISTANCE } from './pullGesture';
 
 /** How far the disc comes down from the list's upper edge. */
-const LOWEST = 20;
+const MAX_OFFSET = 20;
 
 /**
  * What a scroll view puts around itself to be refreshed by a pull; the toolkit's own one never
@@ -20,7 +20,7 @@ export function RefreshControl({
   const frame = useRef<HTMLDivElement>(null);
   const disc = useRef<HTMLDivElement>(null);
   const [pulled, setPulled] = useState(0);
-  const share = refreshing ? 1 : Math.min(1, pulled / PULL_DISTANCE);
+  const progress = refreshing ? 1 : Math.min(1, pulled / PULL_DISTANCE);
 
   const refresh = useEffectEvent(() => {
     if (!refreshing) onRefresh?.();
@@ -33,23 +33,23 @@ export function RefreshControl({
   useLayoutEffect(() => {
     const list = frame.current?.firstElementChild;
     if (!disc.current || !(list instanceof HTMLElement)) return;
-    disc.current.style.top = `${list.offsetTop + LOWEST * share}px`;
+    disc.current.style.top = `${list.offsetTop + MAX_OFFSET * progress}px`;
     disc.current.style.left = `${list.offsetLeft + list.offsetWidth / 2}px`;
-  }, [share]);
+  }, [progress]);
 
   return (
     // Without a box of its own: the list has the style that both are given.
     <div ref={frame} style={{ display: 'contents' }}>
       {children}
-      {share > 0 && (
+      {progress > 0 && (
         <div
           ref={disc}
           className={refreshing ? 'phone-refresh phone-refresh-busy' : 'phone-refresh'}
           role="progressbar"
           aria-label="Refreshing"
           style={{
-            opacity: share,
-            rotate: `${share}turn`,
+            opacity: progress,
+            rotate: `${progress}turn`,
             color: colors?.[0]?.toString(),
             background: progressBackgroundColor?.toString(),
           }}

@@ -13,8 +13,8 @@ const isHidden = ({ layoutMeasurement: { width, height } }: NativeScrollEvent) =
  * that can be seen for hidden ones. So what is hidden tells nothing.
  */
 export default function ScrollViewBase({ onScroll, ...props }: ScrollViewBaseProps) {
-  const tell = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const notifyIfVisible = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!isHidden(event.nativeEvent)) onScroll?.(event);
   };
-  return <ToolkitBase {...props} onScroll={tell} />;
+  return <ToolkitBase {...props} onScroll={notifyIfVisible} />;
 }

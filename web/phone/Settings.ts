@@ -1,5 +1,5 @@
 import type { SettingsStatic } from 'react-native';
-import { keep, readKept } from '../native/savedValues';
+import { readSaved, save } from '../native/savedValues';
 
 const keyOf = (key: string) => `ios.${key}`;
 const watchers = new Map<number, { keys: string[]; callback: () => void }>();
@@ -8,11 +8,11 @@ let count = 0;
 /** The key-value settings of an iPhone. */
 export const Settings: SettingsStatic = {
   get(key) {
-    const text = readKept(keyOf(key));
+    const text = readSaved(keyOf(key));
     return text === null ? undefined : JSON.parse(text);
   },
   set(settings) {
-    for (const [key, value] of Object.entries(settings)) keep(keyOf(key), JSON.stringify(value));
+    for (const [key, value] of Object.entries(settings)) save(keyOf(key), JSON.stringify(value));
     for (const { keys, callback } of watchers.values()) {
       if (keys.some((key) => key in settings)) callback();
     }

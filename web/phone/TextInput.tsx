@@ -4,11 +4,11 @@ import { TextInput as WebTextInput } from 'react-native-web';
 type TextInputProps = ComponentProps<typeof WebTextInput>;
 
 /** Where the caret belongs once the app has made another text of the typed one. */
-function caretIn(text: string, typed: string, caret: number): number {
+function caretPosition(text: string, input: string, caret: number): number {
   // A longer text has got something in front, such as the 0 of ".5".
-  const isLonger = text.length > typed.length;
-  if (!isLonger && text.startsWith(typed.slice(0, caret))) return caret;
-  const rest = typed.slice(caret);
+  const isLonger = text.length > input.length;
+  if (!isLonger && text.startsWith(input.slice(0, caret))) return caret;
+  const rest = input.slice(caret);
   return text.endsWith(rest) ? text.length - rest.length : Math.min(caret, text.length);
 }
 
@@ -21,10 +21,10 @@ export function TextInput({ onChange, ...props }: TextInputProps) {
     onChange?.(event);
     const field: unknown = event.target;
     if (!(field instanceof HTMLInputElement) || field.selectionStart === null) return;
-    const { value: typed, selectionStart: caret } = field;
+    const { value: input, selectionStart: caret } = field;
     queueMicrotask(() => {
-      if (field.value === typed || document.activeElement !== field) return;
-      const place = caretIn(field.value, typed, caret);
+      if (field.value === input || document.activeElement !== field) return;
+      const place = caretPosition(field.value, input, caret);
       field.setSelectionRange(place, place);
     });
   };

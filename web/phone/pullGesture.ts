@@ -8,9 +8,9 @@ interface Pull {
 export const PULL_DISTANCE = 80;
 const WHEEL_DISTANCE = 300;
 /** Before this the finger may still be on its way to a tap or a sideways swipe. */
-const FIRST_MOVE = 8;
+const MIN_MOVE = 8;
 /** Milliseconds after which turning the wheel is a new movement. */
-const WHEEL_PAUSE = 200;
+const WHEEL_PAUSE_MS = 200;
 
 /** Hears how a list is pulled down beyond its top. */
 export function followPull(frame: HTMLElement, pull: Pull): () => void {
@@ -27,7 +27,7 @@ export function followPull(frame: HTMLElement, pull: Pull): () => void {
     const down = finger.clientY - start.clientY;
     if (distance === 0) {
       const sideways = Math.abs(finger.clientX - start.clientX);
-      if (Math.max(Math.abs(down), sideways) < FIRST_MOVE) return;
+      if (Math.max(Math.abs(down), sideways) < MIN_MOVE) return;
       if (down < sideways) {
         start = undefined;
         return;
@@ -49,19 +49,19 @@ export function followPull(frame: HTMLElement, pull: Pull): () => void {
   let lastTurn = Number.NEGATIVE_INFINITY;
   const turn = ({ deltaY, timeStamp }: WheelEvent) => {
     // Only what begins at the top pulls: a scroll that arrives there has come to its end.
-    if (timeStamp - lastTurn > WHEEL_PAUSE) turned = isAtTop() ? 0 : Number.NEGATIVE_INFINITY;
+    if (timeStamp - lastTurn > WHEEL_PAUSE_MS) turned = isAtTop() ? 0 : Number.NEGATIVE_INFINITY;
     lastTurn = timeStamp;
     const before = turned;
     turned -= deltaY;
     if (before < WHEEL_DISTANCE && turned >= WHEEL_DISTANCE) pull.onRefresh();
   };
 
-  const listening = new AbortController();
-  const options = { signal: listening.signal, passive: true };
+  const abortController = new AbortController();
+  const options = { signal: abortController.signal, passive: true };
   frame.addEventListener('touchstart', touch, options);
   frame.addEventListener('touchmove', move, options);
   frame.addEventListener('touchend', letGo, options);
   frame.addEventListener('touchcancel', letGo, options);
   frame.addEventListener('wheel', turn, options);
-  return () => listening.abort();
+  return () => abortController.abort();
 }

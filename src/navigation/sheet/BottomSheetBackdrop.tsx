@@ -7,7 +7,7 @@ const LIGHT_TINT = '#CDCED466';
 
 export const BottomSheetBackdrop = () => {
   const { isDark } = useTheme();
-  // In the dark theme the blur alone darkens.
+  // In the dark theme, the blur view already darkens the screen.
   const tint = { backgroundColor: isDark ? '#00000000' : LIGHT_TINT };
   return (
     <View style={StyleSheet.absoluteFill}>
@@ -23,7 +23,10 @@ export const BottomSheetBackdropDarkOnly = () => {
   return <View style={[StyleSheet.absoluteFill, tint]} />;
 };
 
-/** Covers the screen behind the app's sheet. Tapping it does nothing: a sheet is dragged away. */
+/**
+ * Covers the screen behind the app's sheet. A tap on it does nothing: users drag the sheet down to
+ * close it.
+ */
 export const BottomSheetBackdropLayer2 = Constants.isAndroid
   ? BottomSheetBackdrop
   : BottomSheetBackdropDarkOnly;

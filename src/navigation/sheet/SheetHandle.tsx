@@ -10,7 +10,7 @@ export const BottomSheetHandleView = () => {
   );
 };
 
-/** Takes the handle's place above a sheet that can't be dragged by it. */
+/** The empty space above a sheet that has no handle to drag. */
 export const EmptyHandleView = () => <View style={useStyle(createStyles).strip} />;
 
 const createStyles = (theme: ThemeData) =>

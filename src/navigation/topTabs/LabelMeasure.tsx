@@ -6,35 +6,35 @@ import type { LabelWidths } from './tabLabels';
 
 interface LabelMeasureProps {
   labels: { key: string; title: string }[];
-  /** Called once all titles have been measured, in both their looks. */
+  /** Called once all titles have been measured, both plain and focused. */
   onMeasured: (widths: LabelWidths[]) => void;
 }
 
-/** Draws the titles unseen to learn how wide they are. Give it a new key with new titles. */
+/** Renders the titles invisibly to measure their widths. Pass a new `key` with new titles. */
 export const LabelMeasure = ({ labels, onMeasured }: LabelMeasureProps) => {
   const widths = useRef(labels.map((): Partial<LabelWidths> => ({}))).current;
 
-  const measured = (index: number, name: keyof LabelWidths, width: number) => {
-    // In a tab that isn't shown nothing has a width. It comes once the tab is opened.
+  const saveWidth = (index: number, name: keyof LabelWidths, width: number) => {
+    // In a hidden tab, every width is 0. The real widths follow when the tab is opened.
     if (width === 0 && labels[index]?.title) return;
     widths[index] = { ...widths[index], [name]: Math.ceil(width) };
     if (widths.every(isComplete)) onMeasured(widths);
   };
 
   return (
-    <View style={styles.unseen} aria-hidden pointerEvents="none">
+    <View style={styles.invisible} aria-hidden pointerEvents="none">
       {labels.map(({ key, title }, index) => (
         <View key={key} style={styles.looks}>
           <Text
             style={labelStyles.plain}
-            onLayout={({ nativeEvent }) => measured(index, 'width', nativeEvent.layout.width)}
+            onLayout={({ nativeEvent }) => saveWidth(index, 'width', nativeEvent.layout.width)}
           >
             {title}
           </Text>
           <Text
             style={labelStyles.focused}
             onLayout={({ nativeEvent }) =>
-              measured(index, 'focusedWidth', nativeEvent.layout.width)
+              saveWidth(index, 'focusedWidth', nativeEvent.layout.width)
             }
           >
             {title}
@@ -49,7 +49,7 @@ const isComplete = (widths: Partial<LabelWidths>): widths is LabelWidths =>
   widths.width !== undefined && widths.focusedWidth !== undefined;
 
 const styles = StyleSheet.create({
-  // Wide enough that no title is broken or cut.
-  unseen: { position: 'absolute', opacity: 0, width: 4000 },
+  // Wide enough for every title, so that none is wrapped or cut.
+  invisible: { position: 'absolute', opacity: 0, width: 4000 },
   looks: { flexDirection: 'row' },
 });

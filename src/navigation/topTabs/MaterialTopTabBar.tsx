@@ -28,7 +28,7 @@ interface MaterialTopTabBarProps {
   navigationState: { routes: readonly TabRoute[]; index: number };
   descriptors: Record<string, TabDescriptor>;
   jumpTo: (key: string) => void;
-  /** Where the pager stands, between the places of two pages while it moves. */
+  /** The pager's position as the index of a page; a fraction while the pager moves. */
   position: Animated.AnimatedInterpolation<number>;
   style?: StyleProp<ViewStyle>;
   labelPadding?: number;
@@ -43,7 +43,7 @@ const getTitle = ({ title, tabBarLabel }: TabDescriptor['options'] = {}): string
 /** Room that a title gets beyond its measured width, so that rounding never cuts it. */
 const SLACK = 2;
 
-/** A row of tab labels that grows the focused one and keeps it in view. */
+/** A row of tab labels. The focused label is larger, and scrolls into view. */
 export const MaterialTopTabBar = ({
   navigationState: { routes, index: focusedIndex },
   descriptors,
@@ -61,7 +61,7 @@ export const MaterialTopTabBar = ({
   const [barWidth, setBarWidth] = useState(0);
 
   const titles = routes.map(({ key }) => ({ key, title: getTitle(descriptors[key]?.options) }));
-  const wanted = titles.map(({ title }) => title).join('\n');
+  const titlesKey = titles.map(({ title }) => title).join('\n');
   const [measured, setMeasured] = useState<{ titles: string; widths: LabelWidths[] }>();
   const labelInfos = useMemo(
     () => measured?.widths.map((widths) => padLabel(widths, labelPadding)) ?? [],
@@ -131,11 +131,11 @@ export const MaterialTopTabBar = ({
         })}
         <FocusMark position={position} labelDistance={labelDistance} labelInfos={labelInfos} />
       </ScrollView>
-      {measured?.titles !== wanted && (
+      {measured?.titles !== titlesKey && (
         <LabelMeasure
-          key={wanted}
+          key={titlesKey}
           labels={titles}
-          onMeasured={(widths) => setMeasured({ titles: wanted, widths })}
+          onMeasured={(widths) => setMeasured({ titles: titlesKey, widths })}
         />
       )}
     </View>

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface TabBarIndicatorProps {
-  /** The mark itself. It stands in the middle of the focused tab, at the bar's bottom. */
+  /** Style of the mark, which is centred at the bottom of the focused tab. */
   style?: StyleProp<ViewStyle>;
   layout: { width: number; height: number };
   state: { index: number };

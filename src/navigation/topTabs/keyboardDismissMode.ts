@@ -1,2 +1,2 @@
-/** When pages that lie side by side put the keyboard away: as soon as another one shows. */
+/** Swiping between pages closes the keyboard as soon as another page is shown. */
 export const keyboardDismissMode = 'auto';

@@ -1,5 +1,5 @@
 /**
- * A tap on a tab ends the typing by itself here. `auto` would also take the focus from the field of a
- * page that opens above.
+ * In a browser, a tap on a tab closes the keyboard anyway. `auto` would also remove the focus from
+ * an input on a page that opens on top.
  */
 export const keyboardDismissMode = 'on-drag';

@@ -10,7 +10,7 @@ it.each([
   ['a label right of the middle with no room for the next one', 2, 0, 70],
   ['a label left of the middle with no room for the one before', 1, 170, 100],
   ['a label that is in view already', 1, 0, undefined],
-  ['a label that the row knows nothing of', 4, 0, undefined],
+  ['a label that does not exist', 4, 0, undefined],
 ])('focusing %s', (_, index, offset, target) => {
   expect(getScrollTarget(labels, { index, barWidth, offset, gap: 0 })).toBe(target);
 });

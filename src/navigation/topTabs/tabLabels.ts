@@ -4,13 +4,13 @@ export interface LabelWidths {
   focusedWidth: number;
 }
 
-/** The row scrolls only when its labels don't fit, whichever of them is focused. */
+/** The row scrolls only if its labels don't fit, whichever of them is focused. */
 export const isTooWide = (labels: readonly LabelWidths[], barWidth: number): boolean => {
   const growth = Math.max(0, ...labels.map(({ width, focusedWidth }) => focusedWidth - width));
   return labels.reduce((sum, { width }) => sum + width, growth) > barWidth;
 };
 
-/** Where a label begins, while none before it is focused. */
+/** The position where a label begins if no label before it is focused. */
 export const getLabelStart = (labels: readonly LabelWidths[], index: number, gap: number): number =>
   labels.slice(0, index).reduce((sum, { width }) => sum + width + gap, 0);
 
@@ -23,8 +23,8 @@ interface RowPosition {
 }
 
 /**
- * How far to scroll so that the focused label is in view, and where there is room its neighbour too;
- * undefined where the row may stay as it is.
+ * The scroll offset at which the focused label and, if there is room, its neighbour are visible;
+ * undefined if the row needn't scroll.
  */
 export const getScrollTarget = (
   labels: readonly LabelWidths[],

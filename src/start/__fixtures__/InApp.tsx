@@ -7,7 +7,7 @@ const locale = { locale: 'en', messages: {} };
 const theme = QuilmoTheme('light', false, 'android');
 const dateFormatter = new DateFormatter();
 
-/** What every screen of the started app has around it; texts read as their ids. */
+/** The providers around every screen of the started app; texts are shown as their ids. */
 export const InApp = ({ children }: PropsWithChildren) => (
   <Provider store={getStore()}>
     <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>

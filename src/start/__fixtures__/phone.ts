@@ -5,10 +5,10 @@ import { getStore } from '../../store/dispatch';
 import { AppState } from '../AppState';
 import { DataProviderConfigure } from '../hostServices';
 
-/** What the app has left on the device, by key. */
+/** The device's local storage, which keeps its values when the app is started again. */
 export const stored = createAsyncStorage('kestrelvane');
 
-/** Lets storage reads, answers and what follows from them come to rest. */
+/** Waits until storage reads, responses and their effects are done. */
 export const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
 
 type Services = (path: string) => unknown;
@@ -20,8 +20,8 @@ const offline: Services = (path) => {
 let today = Date.now();
 
 /**
- * Starts the app on a new day, with a fresh store over what earlier runs have left on the device.
- * Without `services` every request fails. Gives the reader of the store's state.
+ * Starts the app on a new day, with a new store and the local storage of earlier runs. Without
+ * `services`, every request fails. Returns the store's `getState`.
  */
 export function startApp(services = offline) {
   today += 24 * 60 * 60 * 1000;

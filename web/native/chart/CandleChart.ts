@@ -25,7 +25,7 @@ registerPriceLine();
 /** Between the newest candle and the edge. */
 const RIGHT_MARGIN = 12;
 const CANDLE_WIDTH = 7;
-const NARROWEST = 0.3;
+const MIN_CANDLE_WIDTH = 0.3;
 /** Of a time below the chart. */
 const DIGIT_WIDTH = 5.5;
 
@@ -36,7 +36,7 @@ const wholeTimes: AxisCreateTicksCallback = ({ defaultTicks, bounding }) =>
     return coord >= half && coord <= bounding.width - half;
   });
 
-const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
+const decimalsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   pricePrecision: precision,
   // There is no room for more decimals of a volume.
   volumePrecision: Math.min(amount, 2),
@@ -46,12 +46,12 @@ const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
 export class CandleChart {
   private readonly chart: Chart;
   private readonly feed: CandleFeed;
-  private readonly stops: (() => void)[] = [];
+  private readonly cleanups: (() => void)[] = [];
   private isLine?: boolean;
   /** What the width of a candle was last set for. */
   private wasLine = true;
   private width = 0;
-  private leftAt?: number | undefined;
+  private scrolledToWhenHidden?: number | undefined;
   private title = '';
   private digits = 0;
 
@@ -64,15 +64,15 @@ export class CandleChart {
       styles: chartStyles,
       // The library's shortcuts listen to the whole page.
       hotkey: { enabled: false },
-      layout: { barSpaceLimit: { min: NARROWEST, max: 50 } },
+      layout: { barSpaceLimit: { min: MIN_CANDLE_WIDTH, max: 50 } },
     });
     if (!chart) throw new Error('The chart found no place to draw in');
     this.chart = chart;
     this.feed = new CandleFeed({
       query,
       onState,
-      onRevised: () => this.takeAnew(),
-      onTaken: () => this.fit(),
+      onRevised: () => this.reloadCandles(),
+      onLoaded: () => this.fitToWidth(),
       // Screen readers can't read a canvas: they are told the newest price.
       onNewest: ({ close }) =>
         box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.digits)}`),
@@ -88,10 +88,10 @@ export class CandleChart {
       dom.style.touchAction = 'pan-y';
       dom.style.overscrollBehavior = 'auto';
     }
-    this.stops.push(followTouches(chart, box, () => !this.isLine));
+    this.cleanups.push(followTouches(chart, box, () => !this.isLine));
     const observer = new ResizeObserver(() => this.onResize());
     observer.observe(box);
-    this.stops.push(() => observer.disconnect());
+    this.cleanups.push(() => observer.disconnect());
   }
 
   /** `price` is the last that is known of the pair, however old. */
@@ -110,12 +110,12 @@ export class CandleChart {
       candle: { type: param.chartStyle === ChartStyleEnum.candle ? 'candle_solid' : 'area' },
     });
     this.chart.setPeriod(periodOf(span));
-    this.chart.setSymbol({ ticker: '', ...digitsOf(precision) });
+    this.chart.setSymbol({ ticker: '', ...decimalsOf(precision) });
   }
 
   /** The library takes all candles anew for it; they are still known. */
   setPrecision(precision: TradingViewProps['precision']): void {
-    const digits = digitsOf(precision);
+    const digits = decimalsOf(precision);
     const symbol = this.chart.getSymbol();
     const isSame =
       symbol?.pricePrecision === digits.pricePrecision &&
@@ -145,17 +145,17 @@ export class CandleChart {
 
   dispose(): void {
     this.feed.end();
-    for (const stop of this.stops) stop();
+    for (const stop of this.cleanups) stop();
     dispose(this.chart);
   }
 
   /** A line fills the chart's width; candles keep the width that the user gave them. */
-  private fit(): void {
+  private fitToWidth(): void {
     const width = this.chart.getSize(MAIN_PANE, 'main')?.width;
     if (!width || this.isLine === undefined) return;
     if (this.isLine) {
       const points = Math.max(this.chart.getDataList().length, 2);
-      this.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, NARROWEST));
+      this.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, MIN_CANDLE_WIDTH));
     } else if (this.wasLine) {
       this.setBarSpace(CANDLE_WIDTH);
     }
@@ -184,7 +184,7 @@ export class CandleChart {
   }
 
   /** Whoever has scrolled back goes on seeing the same candles. */
-  private takeAnew(): void {
+  private reloadCandles(): void {
     const timestamp = this.scrolledTo();
     this.chart.resetData();
     this.returnTo(timestamp);
@@ -197,11 +197,11 @@ export class CandleChart {
     this.width = width;
     if (width === 0) {
       // Without a width, the library forgets where it stood.
-      this.leftAt = this.scrolledTo();
+      this.scrolledToWhenHidden = this.scrolledTo();
       return;
     }
     this.chart.resize();
-    this.fit();
-    if (wasHidden) this.returnTo(this.leftAt);
+    this.fitToWidth();
+    if (wasHidden) this.returnTo(this.scrolledToWhenHidden);
   }
 }

@@ -56,7 +56,7 @@ beforeEach(() => {
     query,
     onState: (state) => states.push(state),
     onRevised: () => chart.resetData(),
-    onTaken: () => {},
+    onLoaded: () => {},
     onNewest: () => {},
   });
   chart.setDataLoader(feed.loader);

@@ -2,11 +2,11 @@ import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
 import { EMPTY, type Observable, of, retry, type Subscription, switchMap, timer } from 'rxjs';
 import type { ChartSpan } from './chartSpan';
-import { candleOf, correct, withPrice } from './liveCandle';
+import { candleOf, correctCandles, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
 
 /** How many candles are asked for at a time, and how many the chart holds at most. */
-const PAGE = 500;
+const PAGE_SIZE = 500;
 const MAX_CANDLES = 5000;
 
 /** Prices are drawn at most this often: each one costs a drawing of the whole chart. */
@@ -22,7 +22,7 @@ const MAX_REST_MS = 300_000;
 /** While `changing`, the chart still shows the pair's former candles. */
 export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
 
-interface Subject {
+interface Selection {
   pair: Pair;
   span: ChartSpan;
 }
@@ -33,14 +33,14 @@ interface CandleFeedOptions {
   /** Candles were missing between others: the chart has to take all of them anew. */
   onRevised: () => void;
   /** The chart has taken the candles of another subject. */
-  onTaken: () => void;
+  onLoaded: () => void;
   onNewest: (candle: Candle) => void;
 }
 
 const isSamePair = (a: Pair, b: Pair | undefined): boolean =>
   a.exchange === b?.exchange && a.base === b.base && a.quote === b.quote;
 
-const begins = (candle: Candle | undefined) => candle?.timestamp ?? 0;
+const timeOf = (candle: Candle | undefined) => candle?.timestamp ?? 0;
 
 /**
  * Brings the chart its candles: those of the past from the service, the newest one from the live
@@ -48,43 +48,43 @@ const begins = (candle: Candle | undefined) => candle?.timestamp ?? 0;
  * again while one is missing; both are seen to here.
  */
 export class CandleFeed {
-  private subject?: Subject;
+  private selection?: Selection;
   private candles: Candle[] = [];
   private isLoaded = false;
   private hasOlder = false;
   /** Nothing before this moment is asked for. */
-  private bound = 0;
-  private asked = 0;
-  private loading?: Subscription;
+  private earliestTime = 0;
+  private lastRequestId = 0;
+  private loadSubscription?: Subscription;
 
   /** Hands a candle to the chart; only while it shows those of the present subject. */
   private push?: (candle: Candle) => void;
   private price?: number;
   /** What was known of the price before this pair was chosen: it may be days old. */
-  private formerPrice?: number;
+  private initialPrice?: number;
   private pricedAt = 0;
   private drawnAt = 0;
-  private drawing?: ReturnType<typeof setTimeout>;
+  private drawTimer?: ReturnType<typeof setTimeout>;
 
-  private refreshing?: Subscription;
+  private refreshSubscription?: Subscription;
   private refreshDue = 0;
   /** The last candle that the service has told of; it was still open then. */
-  private toldUntil = 0;
+  private fetchedUntil = 0;
 
   constructor(private readonly options: CandleFeedOptions) {}
 
   readonly loader: DataLoader = {
     getBars: (params) => {
-      this.asked += 1;
-      const number = this.asked;
+      this.lastRequestId += 1;
+      const number = this.lastRequestId;
       // A change of pair and of interval makes the library ask twice in a row.
       queueMicrotask(() => {
-        if (number === this.asked) this.answer(params);
+        if (number === this.lastRequestId) this.answer(params);
       });
     },
     subscribeBar: ({ callback }) => {
       this.push = callback;
-      this.options.onTaken();
+      this.options.onLoaded();
       if (this.newest) this.options.onNewest(this.newest);
       if (this.price) this.drawPrice();
     },
@@ -94,38 +94,38 @@ export class CandleFeed {
   };
 
   /** The chart has to be told to load afterwards. `price` is the last that is known of the pair. */
-  select(subject: Subject, price?: number): void {
+  select(selection: Selection, price?: number): void {
     this.end();
-    const showsPair = this.isLoaded && isSamePair(subject.pair, this.subject?.pair);
-    this.subject = subject;
+    const showsPair = this.isLoaded && isSamePair(selection.pair, this.selection?.pair);
+    this.selection = selection;
     this.candles = [];
     this.isLoaded = false;
     this.price = undefined;
-    this.formerPrice = price;
+    this.initialPrice = price;
     this.options.onState(showsPair ? 'changing' : 'loading');
   }
 
   setPrice(price: number | undefined): void {
-    if (!price || price === this.formerPrice) return;
+    if (!price || price === this.initialPrice) return;
     const now = Date.now();
     if (now - this.pricedAt > SILENCE_MS) this.refreshDue = 0;
-    this.formerPrice = undefined;
+    this.initialPrice = undefined;
     this.pricedAt = now;
     this.price = price;
-    if (!this.push || this.drawing) return;
+    if (!this.push || this.drawTimer) return;
     const wait = this.drawnAt + DRAW_EVERY_MS - now;
     if (wait <= 0) this.drawPrice();
-    else this.drawing = setTimeout(() => this.drawPrice(), wait);
+    else this.drawTimer = setTimeout(() => this.drawPrice(), wait);
   }
 
   /** Stops everything that is under way. */
   end(): void {
-    this.asked += 1;
+    this.lastRequestId += 1;
     this.push = undefined;
-    this.loading?.unsubscribe();
-    this.refreshing?.unsubscribe();
-    clearTimeout(this.drawing);
-    this.drawing = undefined;
+    this.loadSubscription?.unsubscribe();
+    this.refreshSubscription?.unsubscribe();
+    clearTimeout(this.drawTimer);
+    this.drawTimer = undefined;
   }
 
   private get newest(): Candle | undefined {
@@ -133,25 +133,25 @@ export class CandleFeed {
   }
 
   private answer({ type, callback }: DataLoaderGetBarsParams): void {
-    this.loading?.unsubscribe();
-    if (type === 'init') this.answerNewest(callback);
-    else if (type === 'forward') this.answerOlder(callback);
+    this.loadSubscription?.unsubscribe();
+    if (type === 'init') this.loadNewest(callback);
+    else if (type === 'forward') this.loadOlder(callback);
     else callback([]);
   }
 
-  private answerNewest(callback: DataLoaderGetBarsParams['callback']): void {
+  private loadNewest(callback: DataLoaderGetBarsParams['callback']): void {
     // The library adds to the list that it is given.
     const answer = () => callback([...this.candles], { forward: this.hasOlder });
     if (this.isLoaded) {
       answer();
       return;
     }
-    const { subject } = this;
-    if (!subject) return;
-    const { length, count = PAGE } = subject.span;
+    const { selection } = this;
+    if (!selection) return;
+    const { length, count = PAGE_SIZE } = selection.span;
     const ask = () => {
       const now = Date.now();
-      this.bound = now - Math.max(count, MAX_CANDLES) * length;
+      this.earliestTime = now - Math.max(count, MAX_CANDLES) * length;
       return this.read(now - count * length, now);
     };
     const asking = requestWithRetry(ask, {
@@ -163,30 +163,30 @@ export class CandleFeed {
       this.options.onState('empty');
       return timer(Math.min(1000 * 2 ** refusals, MAX_REST_MS));
     };
-    this.loading = asking.pipe(retry({ delay: rest })).subscribe((candles) => {
+    this.loadSubscription = asking.pipe(retry({ delay: rest })).subscribe((candles) => {
       this.candles = candles;
       this.isLoaded = true;
-      this.hasOlder = !subject.span.count && candles.length > 0;
-      this.toldUntil = begins(candles.at(-1));
+      this.hasOlder = !selection.span.count && candles.length > 0;
+      this.fetchedUntil = timeOf(candles.at(-1));
       this.refreshDue = Date.now() + REFRESH_EVERY_MS;
       this.options.onState(candles.length > 0 ? 'ready' : 'empty');
       answer();
     });
   }
 
-  private answerOlder(callback: DataLoaderGetBarsParams['callback']): void {
-    const { subject } = this;
-    const oldest = begins(this.candles[0]);
-    if (!subject || !oldest) {
+  private loadOlder(callback: DataLoaderGetBarsParams['callback']): void {
+    const { selection } = this;
+    const oldest = timeOf(this.candles[0]);
+    if (!selection || !oldest) {
       callback([]);
       return;
     }
-    const from = oldest - PAGE * subject.span.length;
-    this.loading = this.read(from, oldest - 1000).subscribe({
+    const from = oldest - PAGE_SIZE * selection.span.length;
+    this.loadSubscription = this.read(from, oldest - 1000).subscribe({
       next: (found) => {
         const older = found.filter(({ timestamp }) => timestamp < oldest);
         this.candles = [...older, ...this.candles];
-        this.hasOlder = older.length > 0 && from > this.bound;
+        this.hasOlder = older.length > 0 && from > this.earliestTime;
         callback(older, { forward: this.hasOlder });
       },
       // The next scroll asks again.
@@ -196,26 +196,31 @@ export class CandleFeed {
 
   /** An exchange may have rested for a whole page: then everything before it is asked for. */
   private read(from: number, to: number): Observable<Candle[]> {
-    const { subject } = this;
-    if (!subject) return EMPTY;
+    const { selection } = this;
+    if (!selection) return EMPTY;
     const query = (start: number) =>
-      this.options.query(subject.pair, subject.span.interval, Math.max(start, this.bound), to);
+      this.options.query(
+        selection.pair,
+        selection.span.interval,
+        Math.max(start, this.earliestTime),
+        to,
+      );
     return query(from).pipe(
       switchMap((candles) =>
-        candles.length > 0 || from <= this.bound ? of(candles) : query(this.bound),
+        candles.length > 0 || from <= this.earliestTime ? of(candles) : query(this.earliestTime),
       ),
     );
   }
 
   private drawPrice(): void {
-    clearTimeout(this.drawing);
-    this.drawing = undefined;
-    const { price, subject, newest } = this;
-    if (!price || !subject || !this.push) return;
+    clearTimeout(this.drawTimer);
+    this.drawTimer = undefined;
+    const { price, selection, newest } = this;
+    if (!price || !selection || !this.push) return;
     const now = Date.now();
     this.drawnAt = now;
 
-    const candle = candleOf(price, now, newest, subject.span.length);
+    const candle = candleOf(price, now, newest, selection.span.length);
     if (candle.timestamp === newest?.timestamp) {
       this.replaceNewest(candle);
     } else {
@@ -227,37 +232,39 @@ export class CandleFeed {
 
   private replaceNewest(candle: Candle): void {
     this.candles[this.candles.length - 1] = candle;
-    this.tell(candle);
+    this.notifyChart(candle);
   }
 
   private append(candle: Candle): void {
     if (this.candles.length === 0) this.options.onState('ready');
     this.candles.push(candle);
-    this.tell(candle);
+    this.notifyChart(candle);
   }
 
-  private tell(candle: Candle): void {
+  private notifyChart(candle: Candle): void {
     this.push?.(candle);
     this.options.onNewest(candle);
   }
 
   /** The price alone tells neither volumes nor what has been missed. */
   private refresh(): void {
-    const { subject } = this;
-    if (!subject || this.refreshing?.closed === false) return;
+    const { selection } = this;
+    if (!selection || this.refreshSubscription?.closed === false) return;
     const now = Date.now();
     this.refreshDue = now + REFRESH_EVERY_MS;
-    const from = this.toldUntil || now - PAGE * subject.span.length;
-    this.refreshing = this.options.query(subject.pair, subject.span.interval, from, now).subscribe({
-      next: (candles) => this.merge(candles),
-      // The next one is not far.
-      error: () => {},
-    });
+    const from = this.fetchedUntil || now - PAGE_SIZE * selection.span.length;
+    this.refreshSubscription = this.options
+      .query(selection.pair, selection.span.interval, from, now)
+      .subscribe({
+        next: (candles) => this.merge(candles),
+        // The next one is not far.
+        error: () => {},
+      });
   }
 
   private merge(told: readonly Candle[]): void {
-    const { missing, newest } = correct(this.candles, told);
-    this.toldUntil = Math.max(this.toldUntil, begins(told.at(-1)));
+    const { missing, newest } = correctCandles(this.candles, told);
+    this.fetchedUntil = Math.max(this.fetchedUntil, timeOf(told.at(-1)));
     if (newest && this.price) this.replaceNewest(withPrice(newest, this.price));
     if (missing.length === 0) return;
     this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);

@@ -38,9 +38,9 @@ export default function KlineChart({
   });
   // A new record with the same content must not load the candles again.
   const { exchange, base, quote, interval, range, chartStyle } = param;
-  const subject = [exchange, base, quote, interval, range, chartStyle].join();
+  const selectionKey = [exchange, base, quote, interval, range, chartStyle].join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text stands for the record
-  useEffect(() => select(), [chart, subject]);
+  useEffect(() => select(), [chart, selectionKey]);
 
   const { precision: priceDigits, amount: amountDigits } = precision;
   useEffect(
@@ -52,11 +52,11 @@ export default function KlineChart({
   useEffect(() => chart?.setLines(placedOrderLines), [chart, placedOrderLines]);
   useEffect(() => chart?.setPrice(price), [chart, price]);
 
-  const isShown = state === 'ready' || state === 'changing';
+  const isVisible = state === 'ready' || state === 'changing';
   const text = textOfState[state];
   return (
     <View style={[styles.fill, Constants.isIos && styles.belowBar]}>
-      <View ref={box} role="img" style={[styles.fill, !isShown && styles.hidden]} />
+      <View ref={box} role="img" style={[styles.fill, !isVisible && styles.hidden]} />
       {state !== 'ready' && (
         <View style={styles.notice}>
           {state !== 'empty' && <ActivityIndicator color="#858E9E" />}

@@ -1,12 +1,12 @@
 import type { Chart, Crosshair } from 'klinecharts';
 
 /** A finger that has moved less may still mean anything. */
-const SLACK = 6;
+const MIN_MOVE = 6;
 const LONG_PRESS_MS = 400;
 
 type Gesture = 'undecided' | 'page' | 'scroll' | 'pinch' | 'crosshair';
 
-const gapOf = ([a, b]: Touch[]): number =>
+const distanceBetween = ([a, b]: Touch[]): number =>
   a && b ? Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY) : 0;
 
 /**
@@ -17,10 +17,10 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
   let gesture: Gesture = 'page';
   let start = { x: 0, y: 0 };
   let lastX = 0;
-  let gap = 0;
-  let pressing: ReturnType<typeof setTimeout> | undefined;
+  let fingerDistance = 0;
+  let longPressTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const placeOf = ({ clientX, clientY }: Touch) => {
+  const positionOf = ({ clientX, clientY }: Touch) => {
     const { left, top } = box.getBoundingClientRect();
     return { x: clientX - left, y: clientY - top };
   };
@@ -43,20 +43,20 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
 
   const onStart = (event: TouchEvent): void => {
     event.stopPropagation();
-    clearTimeout(pressing);
+    clearTimeout(longPressTimer);
     hideCrosshair();
     const touches = [...event.touches];
     const [first] = touches;
     if (touches.length === 2) {
       gesture = canMove() ? 'pinch' : 'page';
-      gap = gapOf(touches);
+      fingerDistance = distanceBetween(touches);
       return;
     }
     if (!first || touches.length > 2) return;
     gesture = 'undecided';
-    start = placeOf(first);
+    start = positionOf(first);
     lastX = start.x;
-    pressing = setTimeout(() => {
+    longPressTimer = setTimeout(() => {
       gesture = 'crosshair';
       showCrosshair(start);
     }, LONG_PRESS_MS);
@@ -67,11 +67,11 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     const touches = [...event.touches];
     const [first] = touches;
     if (!first) return;
-    const { x, y } = placeOf(first);
+    const { x, y } = positionOf(first);
     if (gesture === 'undecided') {
       const [across, along] = [Math.abs(x - start.x), Math.abs(y - start.y)];
-      if (Math.max(across, along) < SLACK) return;
-      clearTimeout(pressing);
+      if (Math.max(across, along) < MIN_MOVE) return;
+      clearTimeout(longPressTimer);
       gesture = across > along && canMove() ? 'scroll' : 'page';
     }
     if (gesture === 'page') return;
@@ -82,21 +82,22 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     } else if (gesture === 'crosshair') {
       showCrosshair({ x, y });
     } else if (touches[1]) {
-      const next = gapOf(touches);
-      const middle = (x + placeOf(touches[1]).x) / 2;
-      if (gap > 0 && next > 0) chart.zoomAtCoordinate(next / gap, { x: middle, y: 0 });
-      gap = next;
+      const next = distanceBetween(touches);
+      const middle = (x + positionOf(touches[1]).x) / 2;
+      if (fingerDistance > 0 && next > 0)
+        chart.zoomAtCoordinate(next / fingerDistance, { x: middle, y: 0 });
+      fingerDistance = next;
     }
   };
 
   const onEnd = (event: TouchEvent): void => {
     event.stopPropagation();
-    clearTimeout(pressing);
+    clearTimeout(longPressTimer);
     const [left] = event.touches;
     if (gesture === 'pinch' && left) {
       // The finger that stays goes on as if it had only scrolled.
       gesture = 'scroll';
-      lastX = placeOf(left).x;
+      lastX = positionOf(left).x;
     }
   };
 
@@ -109,7 +110,7 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
   box.addEventListener('touchcancel', onEnd, options);
   box.addEventListener('wheel', onWheel, options);
   return () => {
-    clearTimeout(pressing);
+    clearTimeout(longPressTimer);
     box.removeEventListener('touchstart', onStart, options);
     box.removeEventListener('touchmove', onMove, options);
     box.removeEventListener('touchend', onEnd, options);

@@ -4,13 +4,13 @@ import type { TradingViewProps } from '../../../src/device/TradingView';
 
 type Setting = TradingViewProps['indicatorSetting'];
 
-interface Drawn {
+interface IndicatorSpec {
   name: string;
   calcParams?: number[];
 }
 
 /** By the library's names. Its own parameters are those that traders expect, but for these. */
-const drawn: Readonly<Partial<Record<Indicator, (setting: Setting) => Drawn>>> = {
+const indicatorSpecs: Readonly<Partial<Record<Indicator, (setting: Setting) => IndicatorSpec>>> = {
   [Indicator.ma]: ({ maParams }) => ({ name: 'MA', calcParams: maParams }),
   [Indicator.ema]: ({ emaParams }) => ({ name: 'EMA', calcParams: emaParams }),
   [Indicator.boll]: ({ bollParams }) => ({ name: 'BOLL', calcParams: bollParams }),
@@ -45,7 +45,7 @@ const sameText = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringif
 /** Draws the chosen indicators: one over the candles, two in parts of their own below. */
 export function showIndicators(chart: Chart, setting: Setting): void {
   const show = (indicator: Indicator, paneId: string) => {
-    const wanted = drawn[indicator]?.(setting);
+    const wanted = indicatorSpecs[indicator]?.(setting);
     const [shown] = chart.getIndicators({ paneId });
     const isShown =
       shown?.name === wanted?.name &&

@@ -28,7 +28,7 @@ export function candleOf(
  * Corrects the known candles by what the service tells, in place: the chart holds the same records.
  * Gives those that are missing among them.
  */
-export function correct(
+export function correctCandles(
   known: readonly Candle[],
   told: readonly Candle[],
 ): { missing: Candle[]; newest: Candle | undefined } {

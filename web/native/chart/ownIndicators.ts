@@ -4,7 +4,8 @@ import { type IndicatorTemplate, type KLineData, registerIndicator } from 'kline
 const sumAt = (values: readonly number[], index: number, period: number): number | undefined => {
   if (index < period - 1) return undefined;
   let sum = 0;
-  for (let place = index - period + 1; place <= index; place += 1) sum += values[place] ?? 0;
+  for (let lineIndex = index - period + 1; lineIndex <= index; lineIndex += 1)
+    sum += values[lineIndex] ?? 0;
   return sum;
 };
 
@@ -50,7 +51,7 @@ const cr: IndicatorTemplate<Row, number> = {
     return values.map((value, index) => ({
       cr: value,
       ...Object.fromEntries(
-        lines.map((line, place) => [`ma${place + 1}`, line.values[index - line.delay]]),
+        lines.map((line, lineIndex) => [`ma${lineIndex + 1}`, line.values[index - line.delay]]),
       ),
     }));
   },

@@ -29,7 +29,7 @@ interface SliderInput {
 }
 
 /** Until a finger has gone this far it may still be about to scroll the page. */
-const FIRST_MOVE = 6;
+const MIN_MOVE = 6;
 
 /**
  * Follows fingers and keys. A touch belongs to the slider alone, as it does on phones: a page
@@ -43,7 +43,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   const drag = (event: PointerEvent) => {
     if (undecided) {
       const along = Math.abs(event.clientX - undecided.clientX);
-      if (along < FIRST_MOVE || along <= Math.abs(event.clientY - undecided.clientY)) return;
+      if (along < MIN_MOVE || along <= Math.abs(event.clientY - undecided.clientY)) return;
       undecided = undefined;
     }
     const { left, width } = track.getBoundingClientRect();
@@ -61,7 +61,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     if (!undecided) return;
     const way = Math.hypot(event.clientX - undecided.clientX, event.clientY - undecided.clientY);
     undecided = undefined;
-    if (way < 2 * FIRST_MOVE) drag(event);
+    if (way < 2 * MIN_MOVE) drag(event);
   };
   const end = () => {
     slider.removeEventListener('pointermove', drag);
@@ -78,8 +78,8 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   };
   const claim = (event: Event) => event.stopPropagation();
 
-  const listening = new AbortController();
-  const { signal } = listening;
+  const abortController = new AbortController();
+  const { signal } = abortController;
   slider.addEventListener('pointerdown', start, { signal });
   slider.addEventListener('pointerup', tap, { signal });
   slider.addEventListener('lostpointercapture', end, { signal });
@@ -89,5 +89,5 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   }
   // The browser may scroll the page up and down from here, but not take a drag along the track.
   slider.style.touchAction = 'pan-y';
-  return () => listening.abort();
+  return () => abortController.abort();
 }

@@ -23,7 +23,7 @@ async function loadBots(): Promise<ExchangeOrder[]> {
 }
 
 /** Opens pages from outside the app. */
-const hand = {
+const remoteControl = {
   strings: i18n.strings,
   messages: appLangInfo.messages,
   navigationRef,
@@ -32,6 +32,6 @@ const hand = {
   loadBots,
   openedWith,
 };
-export type AppHand = typeof hand;
+export type RemoteControl = typeof remoteControl;
 
-Object.assign(globalThis, { kestrelvaneApp: hand });
+Object.assign(globalThis, { kestrelvaneApp: remoteControl });
