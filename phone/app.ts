@@ -1,6 +1,6 @@
 /**
- * The bundle that `npm test` makes and checks: the app as a phone starts it, and the means to open
- * its pages from outside.
+ * Entry point of the bundle that `npm test` builds and checks: the app as a phone starts it, with a
+ * remote control that opens its pages.
  */
 import '../index.native';
 import './remoteControl';

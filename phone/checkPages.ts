@@ -11,13 +11,13 @@ import { startPhone } from './startPhone';
 const OPEN_MS = 1000;
 const CLOSE_MS = 300;
 
-/** What navigators read of any page's parameters, on the way to a page inside it. */
-const OF_NAVIGATORS = ['state', 'screen', 'initial', 'params', 'path', 'pop', 'merge'];
+/** The parameters that navigators read from every page, to open a page inside it. */
+const NAVIGATOR_PARAMS = ['state', 'screen', 'initial', 'params', 'path', 'pop', 'merge'];
 
 type Navigator = NavigationState | PartialState<NavigationState> | undefined;
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
-/** Tells of each parameter that a page reads and no record of the table's names. */
+/** Calls `onUnknown` for each parameter that a page reads but `openedWith` doesn't list. */
 const watchParams = (params: object, known: readonly string[], onUnknown: (name: string) => void) =>
   new Proxy(params, {
     get(_, name) {
@@ -26,7 +26,9 @@ const watchParams = (params: object, known: readonly string[], onUnknown: (name:
     },
   });
 
-/** Opens pages of the running app, and every tab on the way. Gives those that have stayed open. */
+/**
+ * Opens pages of the running app, and every tab in them. Returns the pages that have stayed open.
+ */
 async function openPages(
   { app, pass }: Phone,
   pages: readonly string[],
@@ -69,7 +71,7 @@ async function openPages(
   );
   for (const page of pages) {
     const records = [table.get(page) ?? {}].flat();
-    const known = [...OF_NAVIGATORS, ...records.flatMap(Object.keys)];
+    const known = [...NAVIGATOR_PARAMS, ...records.flatMap(Object.keys)];
     for (const params of records) {
       enter(page);
       const watched = watchParams(params, known, (name) =>
@@ -87,19 +89,19 @@ async function openPages(
 }
 
 const tabBar = ['Watchlist', 'Trade', 'Account'];
-/** Has bots of every type. */
+/** An account that has bots of every type. */
 const owner = { account: 'more@kestrelvane.example' };
 
 /**
- * Starts the bundle as a phone would, beside the local services, and opens every page: once signed
- * out, once signed in. Gives their number and a report of the faults.
+ * Starts the bundle as a phone would, with the local services, and opens every page: first signed
+ * out, then signed in. Returns the number of pages and a report of the faults.
  */
 export async function checkPages(platform: PhoneSettings['platform'], file: string, root: string) {
   const bundle = new vm.Script(readFileSync(file, 'utf8'), { filename: file });
   const { local, settings: constants, stop } = await startServicesThread();
   const faults: Fault[] = [];
 
-  /** One start of the app, which opens all pages unless it is told which. */
+  /** Starts the app once and opens the chosen pages, or by default all. */
   async function run(name: string, settings: PhoneSettings['settings'], chosen?: string[]) {
     let page = 'The start';
     const onFault = (error: unknown) => faults.push({ page: `${page} (${name})`, error });
@@ -117,16 +119,24 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
 
   const guest = await run('signed out', {});
   const user = await run('signed in', await local('session', owner));
-  const unseen = tabBar.filter((text) => !guest.texts.has(text));
-  unseen.push(...[...tabBar, 'Sign out'].filter((text) => !user.texts.has(text)));
-  for (const text of unseen) faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
+  const missingTexts = tabBar.filter((text) => !guest.texts.has(text));
+  missingTexts.push(...[...tabBar, 'Sign out'].filter((text) => !user.texts.has(text)));
+  for (const text of missingTexts)
+    faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
 
-  // Some pages are for users with an authenticator, and leave the others at once.
-  const left = user.pages.filter((page) => ![...guest.stayed, ...user.stayed].includes(page));
+  // Some pages are only for users with an authenticator, and close themselves for others.
+  const closedPages = user.pages.filter(
+    (page) => ![...guest.stayed, ...user.stayed].includes(page),
+  );
   await local('authenticator', owner);
-  const guarded = await run('with an authenticator', await local('session', owner), left);
-  for (const page of left) {
-    if (!guarded.stayed.includes(page)) faults.push({ page, error: 'It closes itself at once.' });
+  const withAuthenticator = await run(
+    'with an authenticator',
+    await local('session', owner),
+    closedPages,
+  );
+  for (const page of closedPages) {
+    if (!withAuthenticator.stayed.includes(page))
+      faults.push({ page, error: 'It closes itself at once.' });
   }
 
   await stop();

@@ -3,14 +3,14 @@ type Work = (...args: unknown[]) => void;
 interface Timer {
   work: Work;
   at: number;
-  /** 0: once. */
+  /** Milliseconds between two runs; 0 for a timer that runs once. */
   every: number;
   args: unknown[];
 }
 
 /**
- * Timers that run in their order and never wait, so that seconds of the app pass in a moment. The
- * clock stands still while a service is asked: no answer comes late because the machine is busy.
+ * Timers that run in order but without waiting, so that seconds of the app pass in a moment. The
+ * clock stops while a request is running: no response comes late because the machine is busy.
  */
 export function createClock(onError: (error: unknown) => void) {
   const timers = new Map<number, Timer>();
@@ -27,7 +27,7 @@ export function createClock(onError: (error: unknown) => void) {
   const later = (work: Work, delay?: number, ...args: unknown[]) => start(work, delay, 0, args);
 
   async function settle() {
-    // Lets go first what waits for a promise.
+    // First let pending promises continue.
     await new Promise(setImmediate);
     while (awaited.size > 0) {
       await Promise.all(awaited);
@@ -37,7 +37,7 @@ export function createClock(onError: (error: unknown) => void) {
 
   return {
     later,
-    /** The clock stands still until this has ended. */
+    /** Stops the clock until the promise has settled. */
     waitFor(work: Promise<unknown>) {
       const ended = work.catch(onError).finally(() => awaited.delete(ended));
       awaited.add(ended);

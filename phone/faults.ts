@@ -22,7 +22,10 @@ function describe(error: unknown): { message: string; frames: string[] } {
   return { message: lines.slice(0, first).join('\n'), frames: lines.slice(first) };
 }
 
-/** Finds the places of the source in a stack of the bundle; those of the app rather than a library. */
+/**
+ * Converts a stack trace of the bundle into locations in the source: those in the app's own code,
+ * or else those in libraries.
+ */
 function createLocator(bundle: string, root: string) {
   const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));
   return (frames: string[]) => {
@@ -38,7 +41,7 @@ function createLocator(bundle: string, root: string) {
   };
 }
 
-/** One fault may break many pages: tells each once, with its place in the source and its pages. */
+/** Describes each fault once, with its location in the source and the pages that it breaks. */
 export function formatFaults(faults: readonly Fault[], bundle: string, root: string): string {
   const locationsOf = createLocator(bundle, root);
   const pages = new Map<string, Set<string>>();

@@ -1,16 +1,15 @@
 /**
- * What a native project must bring to run the bundle. The types keep modules and views in step with
- * what the app declares, and `npm test` plays its phones by them: an app that asks for more fails.
+ * What a native Android or iOS project must contain to run the bundle. The types ensure that these
+ * lists match the modules and views that the app declares. `npm test` simulates phones with exactly
+ * these modules and views, so an app that uses others fails.
  *
- * Beside them:
- * - Android's HTTP client sends a request again when a used connection ends before the answer, and
- *   one press would create two bots. An interceptor, added by
- *   `NetworkingModule.setCustomClientBuilder`, must wrap the body of each POST in one whose
- *   `isOneShot()` is true.
- * - What opens the app, a link or a tapped message, waits until somebody listens for it.
- * - The keyboard may lie over the app or make its window lower: the app leaves room for it in either
- *   case (`start/App`).
- * - Packages with native code link themselves: the platform's build finds them by `package.json`.
+ * Further requirements:
+ * - Android's HTTP client repeats a request when a reused connection ends before the response: one
+ *   tap could create two bots. An interceptor, added by `NetworkingModule.setCustomClientBuilder`,
+ *   must wrap the body of each POST in one whose `isOneShot()` is true.
+ * - A link or a tapped notification that starts the app must wait until the app listens for it.
+ * - The keyboard may cover the app or make its window lower: the app handles both (`start/App`).
+ * - Packages with native code need no setup: the platform's build finds them by `package.json`.
  */
 import type { AndroidViewProps } from '@kestrelvane/quilmo_trade_ui/src/kit/buttons/ViewEx';
 import type { AndroidTextProps } from '@kestrelvane/quilmo_trade_ui/src/kit/text/AutoTextView';
@@ -20,7 +19,7 @@ import type { EventModule, NativeModulesStatic, ViewProps } from 'react-native';
 import type * as appViews from '../src/device/nativeViews';
 import type { TradingViewProps } from '../src/device/TradingView';
 
-/** The names that are declared one by one. React Native's own types allow any other beside them. */
+/** The explicitly declared keys. React Native's own types also allow any other key. */
 type Declared<Table> = keyof {
   [Name in keyof Table as string extends Name ? never : number extends Name ? never : Name]: Name;
 };
@@ -37,8 +36,8 @@ type KindOfModule<Module> = Module extends EventModule
  * The app's own modules. What each can do is declared in `types/nativeModules.d.ts`.
  *
  * - "constants" must be a module of the old kind (`constantsToExport`, `getConstants`): a TurboModule
- *   hides its constants, and the app would find no language, theme or device. What isn't known must
- *   be absent, not null.
+ *   hides its constants, and the app would find no language, theme or device. Unknown values must be
+ *   absent, not null.
  * - "sends events" must be an `RCTEventEmitter` on iOS.
  */
 export const nativeModules: {
@@ -93,8 +92,8 @@ const chart = {
 } as const;
 
 /**
- * The app's own views, with what each exports beside the properties of every view. One that a view
- * lacks is dropped without a word.
+ * The app's own views, with the properties and events that each must export in addition to those of
+ * every view. React Native ignores a missing one without a warning.
  */
 export const nativeViews: NativeViews = {
   CoinIcon: { coin: 'property' },
@@ -110,8 +109,8 @@ export const nativeViews: NativeViews = {
   },
   MarketIcon: { name: 'property' },
   /**
-   * It reports each touch along its track, also one that leaves the thumb where it is: what the place
-   * is worth may have changed. A touch that turns into a scroll changes and reports nothing.
+   * Reports each touch on its track, even if the thumb doesn't move: the same position may stand
+   * for another amount now. A touch that turns into a scroll changes nothing and isn't reported.
    */
   TradeSlider: {
     progress: 'property',
@@ -123,7 +122,7 @@ export const nativeViews: NativeViews = {
   TradingView: chart,
   /** iOS only. */
   FullTradingView: chart,
-  /** Android only, as the next one. */
+  /** Android only, like `RNViewEx`. */
   AutoTextView: {
     text: 'property',
     sizeToFit: 'property',
@@ -138,7 +137,10 @@ export const nativeViews: NativeViews = {
   RNViewEx: { outlineSpotShadowColor: 'property' },
 };
 
-/** The fonts that come with the app. iOS has the others of `device/createConstants` itself. */
+/**
+ * The fonts that the native project must include. iOS already has the other fonts of
+ * `device/createConstants`.
+ */
 export const fonts = {
   android: ['TG-TYPE-Regular', 'TG-TYPE-Bold'],
   ios: ['ALIBABAFont-Regular', 'ALIBABAFont-Bold'],

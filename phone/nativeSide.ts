@@ -8,7 +8,7 @@ import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
   platform: 'android' | 'ios';
-  /** What the deployment sets. */
+  /** Constants that the deployment sets. */
   constants: Partial<NativeConstants>;
   /** What the settings store holds at the start. */
   settings: Readonly<Record<string, string>>;
@@ -51,35 +51,35 @@ const device: NativeConstants = {
 };
 
 function createSettings(texts: PhoneSettings['settings']) {
-  const kept = new Map<string, unknown>(Object.entries(texts));
-  const read = async (key: string, fallback: unknown) => kept.get(key) ?? fallback;
+  const values = new Map<string, unknown>(Object.entries(texts));
+  const read = async (key: string, fallback: unknown) => values.get(key) ?? fallback;
   const write = async (key: string, value: unknown) => {
-    kept.set(key, value);
+    values.set(key, value);
   };
   return { getString: read, getBoolean: read, setString: write, setBoolean: write };
 }
 
-/** The app uses one database. */
+/** The app has a single database, so its name can be ignored. */
 function createStorage() {
-  const kept = new Map<string, string | null>();
+  const values = new Map<string, string | null>();
   return {
     getValues: async (_database: string, keys: string[]): Promise<StoredEntry[]> =>
-      keys.map((key) => ({ key, value: kept.get(key) ?? null })),
+      keys.map((key) => ({ key, value: values.get(key) ?? null })),
     setValues: async (_database: string, entries: StoredEntry[]) => {
-      for (const { key, value } of entries) kept.set(key, value);
+      for (const { key, value } of entries) values.set(key, value);
       return entries;
     },
     removeValues: async (_database: string, keys: string[]) => {
-      for (const key of keys) kept.delete(key);
+      for (const key of keys) values.delete(key);
     },
-    getKeys: async () => [...kept.keys()],
-    clearStorage: async () => kept.clear(),
+    getKeys: async () => [...values.keys()],
+    clearStorage: async () => values.clear(),
   };
 }
 
 const eventName = (property: string) => `top${property.replace(/^on/, '')}`;
 
-/** Each of the app's views takes what the native project's table says, and nothing else. */
+/** The app's own views, with exactly the properties and events that `nativeProject` lists. */
 export const viewManagers = Object.fromEntries(
   Object.entries(nativeViews).map(([name, exported]) => {
     const entries = Object.entries(exported);
@@ -96,7 +96,7 @@ export const viewManagers = Object.fromEntries(
   }),
 );
 
-/** The app's own modules: those of the native project's table. Most only have to take a call. */
+/** The app's own modules, as `nativeProject` lists them. Most of them only have to accept calls. */
 function createAppModules({ platform, constants, settings }: PhoneSettings) {
   const answers: Partial<Record<keyof typeof nativeModules, unknown>> = {
     ConstantsModule: { ...device, ...constants },
@@ -112,17 +112,20 @@ function createAppModules({ platform, constants, settings }: PhoneSettings) {
   );
 }
 
+interface PlatformParts {
+  platform: PhoneSettings['platform'];
+  clock: Clock;
+  emit: Emit;
+  /** The module for websockets. */
+  sockets: object;
+  install: (global: string) => boolean;
+}
+
 /**
- * The modules of React Native and its packages that must answer something; `null` is one that the
- * platform lacks. All others have every method, and answer nothing.
+ * The modules of React Native and its packages that must return something; null where the platform
+ * lacks the module. All others are stubs.
  */
-function createPlatformModules(
-  platform: PhoneSettings['platform'],
-  clock: Clock,
-  emit: Emit,
-  sockets: object,
-  install: (global: string) => boolean,
-) {
+function createPlatformModules({ platform, clock, emit, sockets, install }: PlatformParts) {
   const isAndroid = platform === 'android';
   const initialUrl = stubObject({ getInitialURL: async () => null });
   const dimensions = isAndroid
@@ -156,7 +159,10 @@ function createPlatformModules(
   };
 }
 
-/** All that the app can call on a phone; `install` gives it a global object. */
+/**
+ * Everything native that the app can call on a phone. `install` creates the global object of the
+ * given name.
+ */
 export function createNativeSide(
   settings: PhoneSettings,
   clock: Clock,
@@ -164,8 +170,11 @@ export function createNativeSide(
   install: (global: string) => boolean,
 ) {
   const sockets = createSockets(clock, emit);
+  const { platform } = settings;
   const modules = new Map<string, unknown>(
-    Object.entries(createPlatformModules(settings.platform, clock, emit, sockets.module, install)),
+    Object.entries(
+      createPlatformModules({ platform, clock, emit, sockets: sockets.module, install }),
+    ),
   );
   return {
     appModules: createAppModules(settings),

@@ -2,7 +2,7 @@ import { WebSocket } from 'ws';
 import type { Clock } from './clock';
 import { stubObject } from './stubObject';
 
-/** The app's own time-outs don't run while the clock stands still for an answer. */
+/** Needed here because the app's own timeouts don't run while the clock waits for a response. */
 const TIMEOUT_MS = 20_000;
 
 /** Sends an event to the app's own listeners. */
@@ -31,17 +31,17 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
 
   async function receive(id: number, { method, url, headers, data, responseType }: HttpRequest) {
     const signal = AbortSignal.timeout(TIMEOUT_MS);
-    const answer = await fetch(url, { method, headers, body: contentOf(data), signal });
-    const content = Buffer.from(await answer.arrayBuffer());
+    const response = await fetch(url, { method, headers, body: contentOf(data), signal });
+    const content = Buffer.from(await response.arrayBuffer());
     if (aborted.has(id)) return;
-    const answered = Object.fromEntries(answer.headers);
-    emit('didReceiveNetworkResponse', [id, answer.status, answered, answer.url]);
+    const responseHeaders = Object.fromEntries(response.headers);
+    emit('didReceiveNetworkResponse', [id, response.status, responseHeaders, response.url]);
     const text = content.toString(responseType === 'base64' ? 'base64' : 'utf8');
     emit('didReceiveNetworkData', [id, text]);
   }
 
   async function send(id: number, request: HttpRequest) {
-    // The app first has to hear which number its request has.
+    // The app must first receive the id of its request.
     await new Promise(setImmediate);
     const failure = await receive(id, request).then(() => '', String);
     if (!aborted.has(id)) emit('didCompleteNetworkResponse', [id, failure, false]);
@@ -61,9 +61,9 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
           const request = { method, url, headers: Object.fromEntries(headers), data, responseType };
           clock.waitFor(send(id, request));
         }
-      : (request: HttpRequest, tellId: (id: number) => void) => {
+      : (request: HttpRequest, onId: (id: number) => void) => {
           lastId += 1;
-          tellId(lastId);
+          onId(lastId);
           clock.waitFor(send(lastId, request));
         },
   });
@@ -99,7 +99,7 @@ export function createSockets(clock: Clock, emit: Emit) {
     const { socket, awaited } = sockets.get(id) ?? {};
     if (socket?.readyState !== WebSocket.OPEN) return;
     socket.send(data);
-    // A server answers a ping after all that it says at once to the message before.
+    // The pong arrives after every message that the server sends at once in response.
     socket.ping();
     clock.waitFor(new Promise<void>((resolve) => awaited?.push(resolve)));
   }

@@ -24,8 +24,13 @@ const nothing = () => {};
 const ranked = {
   account: 'harbour_owl',
   order: {
-    ...{ ...pair, id: 'ranked-1', apr: 1.2, high: '120000', low: '80000' },
-    ...{ number: 40, grid_type: 'arithmetic' },
+    ...pair,
+    id: 'ranked-1',
+    apr: 1.2,
+    high: '120000',
+    low: '80000',
+    number: 40,
+    grid_type: 'arithmetic',
   },
 };
 const codeEntry = {
@@ -39,28 +44,30 @@ const codeEntry = {
   cancel: nothing,
 };
 
-/** What the app itself hands over when a bot's card, or the share button on it, is tapped. */
+/**
+ * The parameters that the app passes to a page when a user taps a bot's card or its share button.
+ */
 function tapCards(bots: readonly ExchangeOrder[]) {
-  const handedOver = new Map<string, object[]>();
+  const paramsByRoute = new Map<string, object[]>();
   const navigation = {
     navigate: (route: string, params: object) =>
-      handedOver.set(route, [...(handedOver.get(route) ?? []), params]),
+      paramsByRoute.set(route, [...(paramsByRoute.get(route) ?? []), params]),
   } as unknown as NavigationProp<ParamListBase>;
   for (const bot of bots) {
     openBotDetails(navigation, bot);
     gotoOrderShareProImp(bot, navigation);
   }
-  return (route: AppRouterName) => handedOver.get(route) ?? [];
+  return (route: AppRouterName) => paramsByRoute.get(route) ?? [];
 }
 
 type Openings = Record<AppRouterName, object | readonly object[] | null>;
 
 /**
- * What a tap hands over to each page, so that `npm test` can open them all on both phones; null
- * where it hands over nothing. A list opens the page once with each of its records. A page that is
- * built anew gets its parameters here in the same commit: the check refuses one that reads
- * parameters of which this table knows nothing. `bots` has one of each type that the user has, and
- * none while nobody is signed in.
+ * The parameters that a tap passes to each page, so that `npm test` can open all pages on both
+ * platforms; null for pages without parameters. For a list, the page is opened once with each
+ * entry. When you add a page, add its parameters here in the same commit: the check fails if a page
+ * reads a parameter that isn't in this table. `bots` contains one bot of each type that the user
+ * has, and is empty while nobody is signed in.
  */
 export function openedWith(bots: readonly ExchangeOrder[]): Openings {
   const tapped = tapCards(bots);

@@ -22,7 +22,7 @@ async function loadBots(): Promise<ExchangeOrder[]> {
   return firstValueFrom(bots);
 }
 
-/** Opens pages from outside the app. */
+/** Lets the check open pages from outside the app. */
 const remoteControl = {
   strings: i18n.strings,
   messages: appLangInfo.messages,

@@ -6,14 +6,16 @@ export const FRAME = { x: 0, y: 0, ...SIZE };
 export const INSETS = { top: 24, left: 0, right: 0, bottom: 0 };
 export const DISPLAY = { ...SIZE, scale: 2, fontScale: 1, densityDpi: 320 };
 
-/** React Native gives null where a view has none, or where none has changed. */
+/** Null if a view has no properties, or if none has changed. */
 type Props = Readonly<Record<string, unknown>> | null;
 
 type Dispatch = (view: unknown, event: string, body: object) => void;
 
-/** Draws nothing: it notes the texts, and tells each view its layout once. */
+/**
+ * Simulates the screen without drawing: collects the texts, and reports a layout to each view once.
+ */
 export function createScreen(clock: Clock) {
-  /** Every text that the app has ever drawn. */
+  /** Every text that the app has shown so far. */
   const texts = new Set<string>();
   const unmeasured: (() => void)[] = [];
   let dispatch: Dispatch = () => {};
@@ -38,7 +40,7 @@ export function createScreen(clock: Clock) {
     cloneNodeWithNewChildrenAndProps: (_node: object, changed: Props) => read(changed),
     createChildSet: () => [],
     completeRoot() {
-      for (const tell of unmeasured.splice(0)) clock.later(tell);
+      for (const reportLayout of unmeasured.splice(0)) clock.later(reportLayout);
     },
     registerEventHandler(handler: Dispatch) {
       dispatch = handler;

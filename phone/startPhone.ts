@@ -6,14 +6,14 @@ import { createScreen } from './screen';
 import { stubObject } from './stubObject';
 
 /**
- * What the engine of the tests has and the phone's lacks: Hermes 250829098, which comes with React
- * Native 0.86. Look it through whenever React Native is raised, with `types/phoneEngine.d.ts` and
- * `types/phoneEngine.grit`.
+ * Removes what Node has but the phone's engine lacks: Hermes 250829098, which comes with React
+ * Native 0.86. Check this list whenever React Native is updated, together with
+ * `types/phoneEngine.d.ts` and `types/phoneEngine.grit`.
  */
-const MISSING = `
+const REMOVE_MISSING = `
   const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
   for (const [owner, names] of [
-    // Node 20 lacks these, too. With a newer version they would hide what fails on a phone.
+    // Node 20 lacks these, too, but newer versions have them.
     [Array, ['fromAsync']],
     [ArrayBuffer.prototype, ['transfer', 'transferToFixedLength']],
     [Error, ['isError']],
@@ -32,12 +32,12 @@ const MISSING = `
     [globalThis, ['FinalizationRegistry', 'SharedArrayBuffer', 'Atomics', 'WebAssembly']],
   ]) for (const name of names) delete owner[name];`;
 
-/** Time for the first tab, and for what the app leaves until it stands. */
+/** Time for the first tab, and for the work that the app delays until that tab is shown. */
 const START_MS = 4000;
 
 /**
- * Starts a phone's bundle in a context that has no browser and no Node, and plays the native side.
- * Nothing is drawn: what the app shows is kept as texts.
+ * Runs a phone's bundle in a context without the globals of a browser or Node, and simulates the
+ * native side. Nothing is drawn: `texts` collects what the app shows.
  */
 export async function startPhone(
   bundle: vm.Script,
@@ -76,7 +76,7 @@ export async function startPhone(
     RN$LegacyInterop_UIManager_getConstants: () => viewManagers,
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
   });
-  vm.runInContext(MISSING, context);
+  vm.runInContext(REMOVE_MISSING, context);
   bundle.runInContext(context);
   clock.later(() =>
     context.RN$AppRegistry.runApplication('portfolio', {

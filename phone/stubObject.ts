@@ -1,5 +1,9 @@
-/** An object on which every method exists; `own` are those that must answer something. */
-export const stubObject = (own: object = {}, answer: unknown = () => undefined) =>
-  new Proxy(own, {
-    get: (known, name) => (name in known || name === 'then' ? Reflect.get(known, name) : answer),
+/** An object on which every method exists: those in `members`, and `otherMethod` for all others. */
+export const stubObject = (members: object = {}, otherMethod: unknown = () => undefined) =>
+  new Proxy(members, {
+    get(_, name) {
+      // With a method `then`, `await` would take the object for a promise.
+      const isKnown = name in members || name === 'then';
+      return isKnown ? Reflect.get(members, name) : otherMethod;
+    },
   });

@@ -1,6 +1,6 @@
 /**
- * The modules of the app's native part, as app code finds them in `NativeModules`. On phones
- * they are written for each platform; in a browser and in tests `web/native` plays them.
+ * The modules of the app's native part, as app code finds them in `NativeModules`. On phones they
+ * are written for each platform; in a browser and in tests, `web/native` simulates them.
  */
 import type { DateFormatterType } from '@kestrelvane/ui_base';
 import type { NativeConstants } from '../src/device/nativeConstants';
@@ -41,7 +41,7 @@ declare module 'react-native' {
   }
 
   interface KVMeModule {
-    /** Kept: the next start's constants `theme` and `reversed` come from it. */
+    /** Stored by the native part, for the constants `theme` and `reversed` of the next start. */
     applySwitch(name: 'personalized_night_mode' | 'personalized_reverse_color', on: boolean): void;
     open(screen: 'group_check_update' | 'localization_language'): void;
   }
@@ -59,12 +59,15 @@ declare module 'react-native' {
     removeListeners(count: number): void;
   }
 
-  /** What the native part tells by itself. The app hears it by `device/nativeEvents`. */
+  /** Events from the native part. The app receives them through `device/nativeEvents`. */
   interface NativeEvents {
     // Sent by `NativeUtils`.
-    /** A question to the app: one of the methods of `start/MethodChannel`, answered under `id`. */
+    /**
+     * A call to the app: `method` is one of `start/MethodChannel`, and the answer contains the same
+     * `id`.
+     */
     event_method_channel: { id: string; method: string };
-    /** A link to the app. One that starts the app waits until somebody listens. */
+    /** A link to the app. If it starts the app, it is held back until the app has a listener. */
     kestrelvane_open_url: { url?: string };
     kestrelvane_screen_shot: { uri: string };
     event_time_format_changed: DateFormatterType;
@@ -73,7 +76,7 @@ declare module 'react-native' {
     /** Arrives while the app is open. */
     push_message: TappedNotification;
     push_background_message: TappedNotification;
-    /** A tapped one. */
+    /** The user has tapped a notification. */
     push_opened: TappedNotification;
   }
 
@@ -92,7 +95,9 @@ declare module 'react-native' {
     setHostConfig(config: unknown): void;
   }
 
-  /** How the overlay covers the screen behind it: 1 not at all, 2 unseen, 3 darkened. */
+  /**
+   * How the overlay blocks the screen behind it: 1 not at all, 2 invisibly, 3 with a dark layer.
+   */
   type ProgressHudMask = 1 | 2 | 3;
 
   interface RNProgressHud {
@@ -125,7 +130,7 @@ declare module 'react-native' {
     registerDeviceForRemoteMessages(): Promise<void>;
     /** The token of the system's own push service; iOS only. */
     getAPNSToken(): Promise<string | null>;
-    /** Names this installation to the service. */
+    /** The id of this installation. */
     getInstallationId(): Promise<string>;
   }
 
@@ -137,7 +142,10 @@ declare module 'react-native' {
     | 'notifications';
   type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
-  /** "denied" may still be asked for. A permission that the system no longer has is granted. */
+  /**
+   * With "denied", the app may still ask the user. A permission that the system no longer has
+   * counts as granted.
+   */
   interface Permissions {
     check(permission: DevicePermission): Promise<PermissionStatus>;
     request(permission: DevicePermission): Promise<PermissionStatus>;
@@ -146,7 +154,7 @@ declare module 'react-native' {
   interface PhotoCrop {
     width: number;
     height: number;
-    /** Of the JPEG file, from 0 to 1. */
+    /** Quality of the JPEG file, from 0 to 1. */
     quality: number;
     title: string;
     chooseText: string;
@@ -154,7 +162,7 @@ declare module 'react-native' {
     accentColor: string;
   }
 
-  /** A picture as it is. */
+  /** A picture that is neither cropped nor resized. */
   interface PickedImage {
     uri: string;
     /** Such as "image/png". */
@@ -170,18 +178,21 @@ declare module 'react-native' {
     takePhotoButtonTitle: string;
     chooseFromLibraryButtonTitle: string;
     mediaType: 'photo';
-    /** The picture's bytes stay in its file. */
+    /** If true, the result doesn't contain the picture's bytes. */
     noData: boolean;
     storageOptions: { skipBackup: boolean; path: string };
     permissionDenied: { title: string; text: string; reTryTitle: string; okTitle: string };
   }
 
   interface ImagePicker {
-    /** The user chooses a photo, and the part of it to keep. Rejects when they choose none. */
+    /** Lets the user choose a photo and crop it. Rejects if they choose none. */
     pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
-    /** The user takes a photo or chooses one; nothing when they do neither. Rejects with a text. */
+    /**
+     * Lets the user take or choose a photo. Gives null if they cancel; after a failure, rejects
+     * with a text.
+     */
     showImagePicker(choice: ImageChoice): Promise<PickedImage | null>;
-    /** Puts a picture of the app's own into the photo library. */
+    /** Saves a picture of the app to the photo library. */
     savePhoto(uri: string): Promise<void>;
   }
 
@@ -195,7 +206,10 @@ declare module 'react-native' {
   }
 
   interface ImageResizer {
-    /** Fits a picture into a box in a new file; never enlarges it. Quality runs from 0 to 100. */
+    /**
+     * Scales a picture down to the given size, in a new file; never enlarges it. Quality is from 0
+     * to 100.
+     */
     resize(
       uri: string,
       maxWidth: number,

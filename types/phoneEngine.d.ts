@@ -1,4 +1,4 @@
-/** What Hermes, the phone's engine, has beyond the library that `tsconfig.json` names. */
+/** What Hermes, the JavaScript engine of phones, has beyond the `lib` in `tsconfig.json`. */
 interface ReadonlyArray<T> {
   findLast<S extends T>(
     matches: (value: T, index: number, array: readonly T[]) => value is S,
@@ -13,7 +13,7 @@ interface Array<T> {
   findLast(matches: (value: T, index: number, array: T[]) => unknown): T | undefined;
 }
 
-/** A phone's websocket has it too, but react-native's types leave it out. */
+/** Phones have `binaryType`, too, but React Native's types leave it out. */
 interface WebSocket {
   binaryType: 'arraybuffer' | 'blob';
 }

@@ -10,7 +10,7 @@ import type { KeyInfo } from './keyInfoSlice';
 import type { TickerPriceType } from './tickerPriceTypeSlice';
 import type { TradeSelectedInfo } from './tradeSelectedSlice';
 
-/** What each action carries. */
+/** The data of each action, by its type. */
 export interface AppActionData {
   [types.TYPE_THEME_CHANGE_THEME]: ThemeName;
   [types.TYPE_THEME_REVERSE_TICKER]: boolean;
@@ -19,7 +19,7 @@ export interface AppActionData {
   [types.TYPE_ACCOUNT_INIT]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_IN]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_UP]: AccountProfile;
-  /** Not read. */
+  /** Ignored. */
   [types.TYPE_ACCOUNT_SIGN_OUT]: unknown;
   [types.TYPE_ACCOUNT_REFRESH_INFO]: AccountProfile;
   [types.TYPE_ACCOUNT_REFRESH_OTP]: Pick<AccountInfo, 'otpState'>;

@@ -12,7 +12,7 @@ import type { MixData } from './mixDataSlice';
 import type { TickerPriceType } from './tickerPriceTypeSlice';
 import type { TradeSelectedData } from './tradeSelectedSlice';
 
-/** What more than one screen needs to share. */
+/** The state that several screens share. */
 export interface AppStoreState {
   theme: AppThemeData;
   dateFormatter: DateFormatter;

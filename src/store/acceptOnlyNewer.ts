@@ -1,18 +1,19 @@
-let questions = 0;
-/** By the question's name: which one of those that have been answered was asked last. */
-const lastAnswered = new Map<string, number>();
+let requestCount = 0;
+/** By request name: the number of the newest request whose response was used. */
+const lastAccepted = new Map<string, number>();
 
 /**
- * The answers to a question that is asked again and again can come in any order, and a late one
- * would undo what the user has done since. Call this when asking. The function that it gives tells,
- * when the answer has come, that none to a later question has been taken before.
+ * The responses to a repeated request can arrive in any order, and a late one would undo what the
+ * user has done since. Call this function when sending the request, and the returned function when
+ * the response arrives: it gives false if the response to a newer request was used before.
  */
-export function acceptOnlyNewer(question: string): () => boolean {
-  questions += 1;
-  const place = questions;
+export function acceptOnlyNewer(requestName: string): () => boolean {
+  requestCount += 1;
+  const requestNumber = requestCount;
   return () => {
-    if (place < (lastAnswered.get(question) ?? 0)) return false;
-    lastAnswered.set(question, place);
+    const isOutdated = requestNumber < (lastAccepted.get(requestName) ?? 0);
+    if (isOutdated) return false;
+    lastAccepted.set(requestName, requestNumber);
     return true;
   };
 }

@@ -21,18 +21,18 @@ describe('the signed-in user', () => {
       },
     ],
     [
-      'the held two-factor state',
+      'the same two-factor state',
       { type: 'type_account_refresh_otp', data: { otpState: 'bound' } },
     ],
     [
-      'the held invite link',
+      'the same invite link',
       { type: 'type_account_update_invite_url', data: { inviteUrl: 'https://invite.test/ada' } },
     ],
   ])('stays the same record after %s', (_, action) => {
     expect(accountInfoReducer(ada, action)).toBe(ada);
   });
 
-  it('keeps what a new profile leaves out, unless it is another user', () => {
+  it('keeps the fields that a new profile lacks, unless it belongs to another user', () => {
     const refresh = (userId: string) =>
       accountInfoReducer(ada, {
         type: 'type_account_refresh_info',

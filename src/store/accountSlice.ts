@@ -53,7 +53,10 @@ type AccountListener = (
 
 let listener: AccountListener = () => {};
 
-/** Sets what follows for the rest of the app, which the store knows nothing of. */
+/**
+ * Sets the listener for changes of the account. The store can't import the code that reacts to
+ * them.
+ */
 export function onAccountChange(next: AccountListener): void {
   listener = next;
 }

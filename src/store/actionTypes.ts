@@ -1,4 +1,7 @@
-/** Every action that the application store knows. Imports nothing, so that all may import it. */
+/**
+ * Every action of the application store. This module imports nothing, so that all others can import
+ * it.
+ */
 
 export const TYPE_THEME_CHANGE_THEME = 'type_theme_change_theme';
 export const TYPE_THEME_REVERSE_TICKER = 'type_theme_reverse_ticker';

@@ -24,7 +24,7 @@ describe('the promotion that applies', () => {
   });
 
   it.each(['a text', ['a list'], { ...promotion, url: 5 }, { ...promotion, img: {} }])(
-    'is none when the file holds %j in its place',
+    'does not exist if the file has %j in its place',
     (entry) => {
       const config = JSON.parse(JSON.stringify({ version: 1, active: { default: entry } }));
       expect(getActive(config, 'ko')).toBeUndefined();
@@ -40,7 +40,7 @@ describe('the promotion that applies', () => {
   });
 });
 
-it('is there at once at the next start, and asked for again after half an hour', async () => {
+it('is shown at once at the next start, and loaded again after half an hour', async () => {
   const file = { version: 1 };
   const requests: string[] = [];
   const services = (path: string) => {

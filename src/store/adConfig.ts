@@ -1,7 +1,7 @@
 import { isNumber, isRecord, isRecordWith, isTextOrAbsent } from '@kestrelvane/trade_lib';
 
 interface TimeWindow {
-  /** Date-time texts; without one the entry is not bounded on that side. */
+  /** Date-time texts. If one is missing, the entry has no limit on that side. */
   start?: string;
   end?: string;
 }
@@ -16,7 +16,7 @@ export interface ActivePromotion extends TimeWindow {
 
 /** The one-line banner above the watchlist. */
 export interface WatchlistTopBarAd extends TimeWindow {
-  /** Names the flag that remembers that the user closed this banner. */
+  /** Part of the storage key that marks this banner as closed by the user. */
   id: string;
   title: string;
   url: string;
@@ -36,13 +36,15 @@ export const isAdConfig = isRecordWith<AdConfig>({ version: isNumber });
 
 function isInsideWindow({ start = '', end = '' }: TimeWindow): boolean {
   const now = Date.now();
-  // An unreadable date compares as neither after nor before, and so sets no bound.
-  return !(Date.parse(start) > now) && !(Date.parse(end) < now);
+  // An invalid date is NaN: both comparisons are false then, so it sets no limit.
+  const isTooEarly = now < Date.parse(start);
+  const isTooLate = now > Date.parse(end);
+  return !isTooEarly && !isTooLate;
 }
 
 /**
- * An entry of the locale that is out of its time hides the default one too. The named members are
- * drawn and opened as they stand: a file that has something else there has no entry.
+ * An expired entry of the locale also hides the default entry. The fields named in `texts` are
+ * shown and opened without further checks, so an entry is ignored if one of them isn't a text.
  */
 function pickEntry<Entry extends TimeWindow>(
   entries: ByLocale<Entry> | undefined,
@@ -50,11 +52,9 @@ function pickEntry<Entry extends TimeWindow>(
   texts: readonly (keyof Entry)[],
 ): Entry | undefined {
   const entry = entries?.[locale] ?? entries?.default;
-  return isRecord(entry) &&
-    texts.every((name) => isTextOrAbsent(entry[name])) &&
-    isInsideWindow(entry)
-    ? entry
-    : undefined;
+  if (!isRecord(entry)) return undefined;
+  const hasValidTexts = texts.every((name) => isTextOrAbsent(entry[name]));
+  return hasValidTexts && isInsideWindow(entry) ? entry : undefined;
 }
 
 export const getActive = (config: AdConfig, locale: string) =>

@@ -29,7 +29,7 @@ export function intervalToDisplayName(interval: Interval): string {
   return i18n.strings(`trading_view_interval_tab_${unit}`, { interval: count });
 }
 
-/** Written as traders know it; only this one is no plain capitals. */
+/** Traders write indicators in capitals, except for this one. */
 export function indicatorToDisplayName(indicator: Indicator): string {
   const name = Indicator[indicator];
   if (name === undefined) throw new Error('unknown indicator');
@@ -48,7 +48,7 @@ export function ChartStyleToDisplayName(style: ChartStyleEnum): string {
   return name;
 }
 
-/** The indicators that the chart below can show, in menu order. */
+/** The indicators for the charts below the candles, in menu order. */
 export function getSupportedSubIndicator(): Indicator[] {
   const androidOnly = (indicator: Indicator) => (Constants.isAndroid ? [indicator] : []);
   return [

@@ -26,7 +26,7 @@ it.each(['light', 'dark'])('reverses only the colours of rise and fall in the %s
   ]);
 });
 
-it('puts the blue accent in the place of the orange brand, as far as the theme asks for it', () => {
+it('replaces the orange brand colour by the blue accent where the theme needs it', () => {
   const light = createThemeData('light', false);
   const dark = createThemeData('dark', false);
   const kit = QuilmoTheme('dark', false, 'android');
@@ -45,7 +45,7 @@ it('puts the blue accent in the place of the orange brand, as far as the theme a
   expect(dark.themeShape).toMatchObject({ dark: true, colors: { primary: '#459BFF' } });
 });
 
-it('hands every new theme to the native part of iOS, the first one included', async () => {
+it('passes every theme to the native part of iOS, including the first', async () => {
   vi.resetModules();
   globalThis.kestrelvaneHost = { os: 'ios', theme: 'dark' };
   const { NativeModules } = await import('react-native');

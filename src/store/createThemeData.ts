@@ -5,7 +5,7 @@ import { APP_PALETTE } from './appPalette';
 
 type AppColours = Record<keyof typeof APP_PALETTE, string>;
 
-/** The theme that every screen is drawn with: the kit's record with the app's colours over it. */
+/** The theme of every screen: the UI kit's theme with the app's own colours. */
 export interface AppThemeData extends ThemeData, AppColours {
   name: ThemeName;
   themeShape: ThemeShape;
@@ -32,7 +32,7 @@ function appColours(isDark: boolean): AppColours {
   return Object.fromEntries(entries);
 }
 
-/** The kit draws its brand in orange; these keys put the app's blue in its place. */
+/** The UI kit's brand colour is orange; these keys replace it by the app's blue. */
 function rebrandedColours(theme: AppColours & ReturnType<typeof tickerColours>, isDark: boolean) {
   const { colorAccent, colorIncrease, colorDecrease } = theme;
   const both = {

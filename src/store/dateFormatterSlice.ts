@@ -14,7 +14,7 @@ export function dateFormatterReducer(
   return new DateFormatter(action.data);
 }
 
-/** The native part owns the setting and tells of each change. */
+/** The native part stores the setting, and sends an event when it changes. */
 export function initDateFormatter(): void {
   onNativeEvent(AppEventName.TIME_FORMAT_CHANGED, (type) => {
     dispatch(TYPE_CHANGE_DATE_FORMATTER, type);

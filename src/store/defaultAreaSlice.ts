@@ -30,7 +30,10 @@ export function changeDefaultAreaSetting(intervals: DefaultAreaIntervals): void 
   dispatch(TYPE_SETTING_DEFAULT_AREA_CHANGED, intervals);
 }
 
-/** All four or none: a single default in a stored row could repeat one of its neighbours. */
+/**
+ * Valid only if all four intervals are: a default in place of a single one could repeat one of the
+ * others.
+ */
 const isIntervalRow = (stored: unknown): stored is DefaultAreaIntervals =>
   isRecord(stored) && TABS.every((tab) => isOneOf(Object.values(Interval), stored[tab]));
 

@@ -3,8 +3,8 @@ import type { AppAction, AppActionData, AppActionType } from './AppAction';
 import type { AppStoreState } from './AppStoreState';
 
 /**
- * Access to the application store for the code that the store itself is made of: slices and
- * services import this file, and `AppState` binds the store when it is made.
+ * Gives slices and services access to the application store. They can't import the store from
+ * `AppState`, which imports them, so `AppState` passes it to `bindStore`.
  */
 export type AppStore = Store<AppStoreState, AppAction>;
 
@@ -25,8 +25,8 @@ export function dispatch<T extends AppActionType>(type: T, data: AppActionData[T
 }
 
 /**
- * Starts what a reducer causes (a storage write, a socket) once the running dispatch is over:
- * until then the store refuses to be read.
+ * Runs a side effect of a reducer (a storage write, a socket) after the running dispatch: until
+ * then, the store can't be read.
  */
 export function afterDispatch(effect: () => void): void {
   Promise.resolve().then(effect);

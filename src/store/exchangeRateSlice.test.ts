@@ -17,37 +17,37 @@ const fiatMap = [
   { base: 'USD', quote: 'XXX', price: 0 },
 ];
 
-/** Answers the requests for rates in the order that a test wants. */
+/** Rate requests that get their responses when the test calls the functions in `respond`. */
 function pausedRates() {
-  const answer: (() => void)[] = [];
+  const respond: (() => void)[] = [];
   const services = (path: string) =>
     path === '/fiatmap.json'
-      ? new Promise((resolve) => answer.push(() => resolve(fiatMap)))
+      ? new Promise((resolve) => respond.push(() => resolve(fiatMap)))
       : Promise.reject(new Error('not served'));
-  return { answer, services };
+  return { respond, services };
 }
 
 it('shows the stored rate before the current one of the same currency', async () => {
   await store('EUR', 0.9);
-  const { answer, services } = pausedRates();
+  const { respond, services } = pausedRates();
   const getState = startApp(services);
   await settle();
   expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.9 });
-  answer[0]?.();
+  respond[0]?.();
   await settle();
   expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.85 });
 });
 
-it('keeps the newest choice, whichever answer comes last', async () => {
+it('keeps the newest choice, whichever response comes last', async () => {
   await store('EUR', 0.9);
-  const { answer, services } = pausedRates();
+  const { respond, services } = pausedRates();
   const getState = startApp(services);
   await settle();
   const choice = setExchangeRate('JPY');
   await settle();
-  answer[1]?.();
+  respond[1]?.();
   await choice;
-  answer[0]?.();
+  respond[0]?.();
   await settle();
   expect(getState().exchangeRate).toEqual({ currency: 'JPY', exchangeRate: 150 });
 });

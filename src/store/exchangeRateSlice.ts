@@ -40,7 +40,7 @@ const LOCALE_CURRENCIES: Partial<Record<string, string>> = {
 
 export const getDefaultCurrency = (): string => LOCALE_CURRENCIES[Constants.locale] ?? 'USD';
 
-/** A rate of 0 or none would show every amount as nothing. */
+/** With a rate of 0, or without one, every amount would be shown as 0. */
 const isExchangeRate = isRecordWith<ExchangeRateState>({
   currency: isText,
   exchangeRate: (rate) => isNumber(rate) && rate > 0,
@@ -49,11 +49,11 @@ const isExchangeRate = isRecordWith<ExchangeRateState>({
 interface FiatPrice {
   base: string;
   quote: string;
-  /** Of one `base`, in `quote`. */
+  /** The price of one `base`, in `quote`. */
   price: number;
 }
 
-/** A late answer would change amounts that the user has gone on to read. */
+/** A later response would change amounts while the user reads them. */
 const TIMEOUT_MS = 15_000;
 
 async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
@@ -69,8 +69,8 @@ async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
 }
 
 /**
- * Only the newest change may reach the store: the refresh at start, still waiting for its answer,
- * must not undo the currency that the user has just chosen.
+ * Only the newest change may reach the store: the refresh at start may still be waiting for its
+ * response when the user chooses another currency, and must not undo that choice.
  */
 let newestChange = 0;
 

@@ -27,10 +27,10 @@ export const defaultIndicatorSetting: IndicatorSetting = {
   showAlertLine: true,
 };
 
-/** The content counts, not the order in which a caller wrote the fields. */
+/** Settings are compared by their content, whatever the order of their fields. */
 const toComparable = (setting: IndicatorSetting) => JSON.stringify(Object.entries(setting).sort());
 
-/** No chart style and an empty range count as left out. */
+/** `ChartStyleEnum.none` and an empty `range` count as missing. */
 const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting =>
   Boolean(
     change.maParams &&
@@ -42,7 +42,7 @@ const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting 
       change.showAlertLine !== undefined,
   );
 
-/** The three indicators themselves are the user's choice and never filled in. */
+/** Fills in missing fields, except for the three indicators: those are always the user's choice. */
 function complete(change: IndicatorSettingChange): IndicatorSetting {
   const fallback = defaultIndicatorSetting;
   return {

@@ -7,11 +7,11 @@ import { useAppSelector } from './useAppSelector';
 /** One imported exchange API key. The key itself stays in the operator's vault. */
 export interface KeyInfo {
   exchange: string;
-  /** Names the key toward the servers and everywhere in the app. */
+  /** The key's id, for the servers and everywhere in the app. */
   key_id: string;
   /** The user's own name for it; may be empty. */
   alias: string;
-  /** From 1, among the user's keys of the same exchange. */
+  /** Numbers the user's keys of one exchange, from 1. */
   exchangeIndex: number;
   /** True when the exchange no longer accepts the key. */
   isExpired: boolean;

@@ -8,7 +8,9 @@ export interface MixData {
   portfolioUpdateTime: number;
 }
 
-/** Every stamp gives a new record, so that two within one second both reach the readers. */
+/**
+ * Every update creates a new object, so that components notice two updates within the same second.
+ */
 export function mixDataReducer(
   state: MixData = { portfolioUpdateTime: 0 },
   action: AppAction,

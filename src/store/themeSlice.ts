@@ -21,7 +21,7 @@ export function themeReducer(state: AppThemeData = startTheme, action: AppAction
   }
 }
 
-// The native part keeps both switches, and the next start's constants come from them.
+// The native part stores both settings, and puts them into the constants of the next start.
 
 export function setTheme(name: ThemeName): void {
   Constants.theme = name;

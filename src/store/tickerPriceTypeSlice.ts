@@ -23,7 +23,7 @@ export function setTickerPriceType(type: TickerPriceType): void {
   dispatch(TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED, type);
 }
 
-/** Start-up leaves this restore out: every run begins with prices in the quote coin. */
+/** Not called at start: the app always starts with prices in the quote coin. */
 export function initTickerPriceType(): void {
   LocalStorage.get(LocalStorageKey.KEY_TICKER_PRICE_TYPE).subscribe((stored) =>
     setTickerPriceType(

@@ -4,7 +4,7 @@ import { TYPE_TRADE_SELECTED_DATA_UPDATE } from './actionTypes';
 import type { KeyInfo } from './keyInfoSlice';
 import { useAppSelector } from './useAppSelector';
 
-/** What the trading screens work on: a key, the spot or the futures market, and a pair. */
+/** The user's selection on the trading screens: a key, spot or futures, and a pair. */
 export interface TradeSelectedInfo {
   keyInfo: KeyInfo;
   isFuture: boolean;
