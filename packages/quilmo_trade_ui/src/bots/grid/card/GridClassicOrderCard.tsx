@@ -4,15 +4,15 @@ import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
 import { GridCardView } from '../../gridKit/card/GridCardView';
-import { usualGrid } from '../../gridKit/card/gridCard';
+import { DEFAULT_TRAITS } from '../../gridKit/card/gridCard';
 import type { GridCardTraits } from '../../gridKit/card/gridCardTraits';
 
 const traits: GridCardTraits = {
-  ...usualGrid,
+  ...DEFAULT_TRAITS,
   investmentText: ({ totalInvest }) => NumberCommonUtils.getFormatValueString(totalInvest, 4),
-  countedIn: ({ quote }) => quote,
+  profitCoin: ({ quote }) => quote,
   hidesProfitWhileWaiting: true,
-  tellsCloseReason: false,
+  showsCloseReason: false,
 };
 
 /** This card looks the same in every mode, and has no chart. */

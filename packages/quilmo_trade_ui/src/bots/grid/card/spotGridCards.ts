@@ -8,7 +8,7 @@ export const GridProOrderCard = gridCard({
 });
 
 export const GridShortOrderCard = gridCard({
-  countedIn: ({ base, baseDisplay, quote }, { earnCoin }) =>
+  profitCoin: ({ base, baseDisplay, quote }, { earnCoin }) =>
     earnCoin === base ? baseDisplay : quote,
   hasGapWithoutRows: true,
 });

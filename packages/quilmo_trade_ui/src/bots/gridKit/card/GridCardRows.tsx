@@ -10,15 +10,15 @@ import { GridEarnings } from './GridEarnings';
 import { liquidationText, priceRangeText } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
 
-/** The figures of a grid bot: what it has earned, and between which prices it trades. */
+/** The rows with a grid bot's profits, latest price and price range. */
 export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   const $st = useStr();
   const { exchangeOrder: order } = card;
   const { quote, orderType, isRunning } = order;
-  const isWaiting = grid.isConditionAndNotTriggered;
+  const hidesProfit = traits.hidesProfitWhileWaiting && grid.isConditionAndNotTriggered;
   const mayBeLiquidated = isLeveragedGrid(orderType);
   const priceRange = priceRangeText(grid);
-  const closeReason = traits.tellsCloseReason && (
+  const closeReason = traits.showsCloseReason && (
     <OrderErrorItem
       orderType={orderType}
       orderState={order.state}
@@ -29,10 +29,10 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   );
   return (
     <>
-      {!(isWaiting && traits.hidesProfitWhileWaiting) && (
+      {!hidesProfit && (
         <GridEarnings
           card={card}
-          countedIn={traits.countedIn(order, grid)}
+          profitCoin={traits.profitCoin(order, grid)}
           triggerTime={grid.triggerTime || undefined}
         />
       )}

@@ -25,7 +25,7 @@ export const GridCardView = (props: GridCardProps) => {
   const { exchangeOrder: order, grid, traits, layout, symbolInfo, tickerLatest, tradeApi } = props;
   const { orderType, state, isRunning, timestamp, closeTimestamp } = order;
   const isWaiting = grid.isConditionAndNotTriggered;
-  const countedIn = traits.countedIn(order, grid);
+  const profitCoin = traits.profitCoin(order, grid);
   const condition = isWaiting ? conditionTip(order, grid, $st) : '';
   // A waiting bot pays no interest until it starts.
   const feeNote = condition && isBorrowingGrid(orderType) ? $st('condition_grid_tip_fee') : '';
@@ -53,10 +53,10 @@ export const GridCardView = (props: GridCardProps) => {
         />
         <RenderBorderContainer
           topLeftText={$st('grid_invest_pro')}
-          topLeftBadgeText={countedIn}
+          topLeftBadgeText={profitCoin}
           bottomLeftText={traits.investmentText(grid)}
           topRightText={$st('grid_total_profit_pro')}
-          topRightBadgeText={countedIn}
+          topRightBadgeText={profitCoin}
           state={state}
           orderType={orderType}
           leverage={grid.leverage}

@@ -5,22 +5,22 @@ import { GridProfitInfoContainer } from './GridProfitInfoContainer';
 interface GridEarningsProps {
   card: WrappedCardProps;
   /** The coin that the profits are counted in. */
-  countedIn?: string;
-  /** When a bot that had to wait for its price has started. */
+  profitCoin?: string;
+  /** When a bot that waited for its trigger price started. */
   triggerTime?: number;
 }
 
 /** The live profits of a grid's card. */
-export const GridEarnings = ({ card, countedIn, triggerTime }: GridEarningsProps) => {
+export const GridEarnings = ({ card, profitCoin, triggerTime }: GridEarningsProps) => {
   const $st = useStr();
   const { isRunning, timestamp, closeTimestamp, quote } = card.exchangeOrder;
   return (
     <GridProfitInfoContainer
       leftTitle={$st('grid_pro_grid_profit')}
-      leftBadgeTitle={countedIn}
+      leftBadgeTitle={profitCoin}
       centerTitle={$st('grid_pro_unrealized_profit')}
-      centerBadgeTitle={countedIn}
-      isEarnedInBase={countedIn !== undefined && countedIn !== quote}
+      centerBadgeTitle={profitCoin}
+      isEarnedInBase={profitCoin !== undefined && profitCoin !== quote}
       profit={card.profit}
       profitPercent={card.profitPercent}
       unRealizedProfit={card.unRealizedProfit}

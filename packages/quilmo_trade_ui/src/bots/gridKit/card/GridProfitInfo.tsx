@@ -38,7 +38,7 @@ interface ProfitColumnProps {
   color: string;
 }
 
-/** Memoised: it changes with the price, the yearly returns beside it every second. */
+/** Memoised, because the yearly returns beside this column change every second. */
 const ProfitColumn = memo(function ProfitColumn({
   title,
   badgeTitle,

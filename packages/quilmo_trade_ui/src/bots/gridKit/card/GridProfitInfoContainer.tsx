@@ -15,14 +15,14 @@ interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> 
   centerBadgeTitle?: string;
   timestamp: number;
   closeTimestamp?: number;
-  /** When a bot that had to wait for its price has started. */
+  /** When a bot that waited for its trigger price started. */
   triggerTime?: number;
   isRunning: boolean;
-  /** What the trades bring in quote coins is worth so many base coins as the price says. */
+  /** The bot earns its base coin: its profits in quote coins are converted at the latest price. */
   isEarnedInBase?: boolean;
 }
 
-/** Sign and colour follow the amount, also those of its share. */
+/** The percentage gets the sign of the amount. */
 const profitInfo = (amount: number, percent: number): ProfitInfo => {
   const sign = amount >= 0 ? '+' : '';
   return {
@@ -38,7 +38,7 @@ const profitColour = (theme: ThemeData, isRunning: boolean, amount: number): str
   return amount >= 0 ? theme.c_increase_1 : theme.c_decrease_1;
 };
 
-/** What a grid bot has earned by its trades and by the price, and what that makes in a year. */
+/** The grid profit, the unrealized profit and the yearly returns of a grid bot. */
 export const GridProfitInfoContainer = ({
   profit,
   profitPercent,

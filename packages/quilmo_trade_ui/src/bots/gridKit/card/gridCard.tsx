@@ -17,17 +17,17 @@ const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCa
   return grid && <GridCardView {...card} grid={grid} traits={traits} layout={layout} />;
 };
 
-/** What most grids have in common; a kind of grid names what it has differently. */
-export const usualGrid: GridCardTraits = {
+/** The traits of most grids. Each kind of grid replaces those in which it differs. */
+export const DEFAULT_TRAITS: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),
   liquidationPrice: (price) => NumberCommonUtils.toNormalPrice(price),
-  countedIn: (_order, { earnCoin }) => earnCoin,
-  tellsCloseReason: true,
+  profitCoin: (_order, { earnCoin }) => earnCoin,
+  showsCloseReason: true,
 };
 
-/** Makes the card of one kind of grid. */
+/** Creates the card component of one kind of grid. */
 export const gridCard = (traits: Partial<GridCardTraits> = {}) => {
-  const all = { ...usualGrid, ...traits };
-  return orderProfitWrapped((card) => <GridFamilyCard {...card} traits={all} />);
+  const allTraits = { ...DEFAULT_TRAITS, ...traits };
+  return orderProfitWrapped((card) => <GridFamilyCard {...card} traits={allTraits} />);
 };

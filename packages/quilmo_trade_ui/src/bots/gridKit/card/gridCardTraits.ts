@@ -2,17 +2,17 @@ import type { ExchangeOrder, ExchangeSymbol, InnerOrderInfo } from '@kestrelvane
 import type { CardLayoutInfo } from '../../card/cardLayout';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 
-/** In what the cards of the grid bots differ. */
+/** The differences between the cards of grid bots. */
 export interface GridCardTraits {
   investmentText: (grid: InnerOrderInfo) => string;
-  /** The price at which a bot that trades with more than its own is liquidated. */
+  /** Formats the price at which a leveraged bot is liquidated. */
   liquidationPrice: (price: number, pair?: ExchangeSymbol) => string;
   /** The coin that investment and profits are counted in. */
-  countedIn: (order: ExchangeOrder, grid: InnerOrderInfo) => string | undefined;
-  /** A waiting bot has nothing to tell of its profits. */
+  profitCoin: (order: ExchangeOrder, grid: InnerOrderInfo) => string | undefined;
+  /** Hides the profits of a bot that still waits for its trigger price. */
   hidesProfitWhileWaiting?: boolean;
-  tellsCloseReason?: boolean;
-  /** Keeps the actions apart from the box above, when the rows between them are hidden. */
+  showsCloseReason?: boolean;
+  /** Adds a gap between the summary and the buttons when the rows between them are hidden. */
   hasGapWithoutRows?: boolean;
 }
 

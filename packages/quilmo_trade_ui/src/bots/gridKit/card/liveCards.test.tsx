@@ -28,15 +28,15 @@ const tickerAt = (latest: number): Ticker => ({
   quoteVol: 0,
 });
 
-let drawn = 0;
+let renderCount = 0;
 const figures = ({ tickerLatest, profit, totalProfit }: WrappedCardProps): ReactNode => {
-  drawn += 1;
+  renderCount += 1;
   return `${tickerLatest ?? '--'} ${profit} ${totalProfit}`;
 };
 const Card = orderProfitWrapped(figures);
 
 beforeEach(() => {
-  drawn = 0;
+  renderCount = 0;
   vi.spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
 });
 
@@ -51,27 +51,27 @@ const show = (order: ExchangeOrder, first: Partial<OrderCardProps> = {}) => {
   };
 };
 
-test("a bot's profit is worked out exactly, from its first price on and with every later one", () => {
+test("calculates a bot's profit exactly, for the first price and for each later one", () => {
   const ticker = tickerAt(26543.219);
   const card = show(gridBot('grid_v3'));
-  // 8.4312 less fees of 0.3125; nothing is known yet of the rest.
+  // The grid profit is 8.4312 less fees of 0.3125. The total profit needs a price.
   expect(card.text()).toBe('-- 8.1187 0');
   // 0.0231 x 26,543.21 + 655.4321 - 1,250.75
   card.update({ ticker });
   expect(card.text()).toBe('26543.21 8.1187 17.830251');
   card.update({ ticker: tickerAt(26000) });
   expect(card.text()).toBe('26000.00 8.1187 5.2821');
-  // Other screens hold the same ticker.
+  // Other screens use the same ticker object, which must not change.
   expect(ticker.latest).toBe(26543.219);
 });
 
-test('a card is drawn only for news of its own, and not worked out where nobody sees it', () => {
+test('renders a card only when its own figures change, and calculates none for hidden cards', () => {
   const card = show(gridBot('grid_v3'));
   card.update({ ticker: tickerAt(26000) });
-  const before = drawn;
+  const before = renderCount;
   card.update({ ticker: tickerAt(26000.004), visibleItem: [gridBot('grid_v3'), gridBot('ig')] });
   card.update({ ticker: tickerAt(26000), visibleItem: [] });
-  expect(drawn).toBe(before);
+  expect(renderCount).toBe(before);
 
   card.update({ ticker: tickerAt(27000), visibleItem: [] });
   expect(card.text()).toBe('27000.00 8.1187 5.2821');
@@ -81,16 +81,16 @@ test('a card is drawn only for news of its own, and not worked out where nobody 
   expect(card.text()).toBe('27000.00 8.1187 28.3821');
 });
 
-test('a card that is scrolled in shows its worth at once, before the list has noticed it', () => {
+test('shows the profit on a new card at once, before the list reports the card as visible', () => {
   const card = show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
   expect(card.text()).toBe('26000.00 8.1187 5.2821');
-  drawn = 0;
+  renderCount = 0;
   show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
-  // Its pair is known from the first card.
-  expect(drawn).toBe(1);
+  // The first card has loaded the pair already.
+  expect(renderCount).toBe(1);
 });
 
-test('all cards of a market share one list of its pairs, which is asked for until it comes', async () => {
+test('all cards of a market share one list of its pairs, which is requested until it arrives', async () => {
   vi.useFakeTimers();
   const ask = vi
     .spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync')
@@ -114,15 +114,18 @@ test('a bot that holds coins shows no loss before its first price', () => {
   expect(card.text()).toBe('26000.00 60 0');
 });
 
-test.each(['grid', 'ig'])('the trades of a %s have paid their fees without a price', (type) => {
-  const earned = { grid_profit: '8', profit: '8', paired_fee_in_quote: '3', base_amount: '0.01' };
-  expect(show(gridBot(type, earned)).text()).toBe('-- 5.1 0');
-  expect(show(gridBot(type, earned, { status: 'canceled' })).text()).toBe('-- 5.1 0');
-});
+test.each(['grid', 'ig'])(
+  'deducts the fees from the profit of a %s also without a price',
+  (type) => {
+    const earned = { grid_profit: '8', profit: '8', paired_fee_in_quote: '3', base_amount: '0.01' };
+    expect(show(gridBot(type, earned)).text()).toBe('-- 5.1 0');
+    expect(show(gridBot(type, earned, { status: 'canceled' })).text()).toBe('-- 5.1 0');
+  },
+);
 
-test('a grid that earns coins can tell how many only at a price', () => {
+test('shows the profit of a grid that earns its base coin only with a price', () => {
   const Earnings = orderProfitWrapped((card) => (
-    <GridEarnings card={card} countedIn={card.exchangeOrder.exchangeShortGridOrder?.earnCoin} />
+    <GridEarnings card={card} profitCoin={card.exchangeOrder.exchangeShortGridOrder?.earnCoin} />
   ));
   const bot = gridBot('short_grid', short);
   const card = (ticker?: Ticker) => (
@@ -135,7 +138,7 @@ test('a grid that earns coins can tell how many only at a price', () => {
   screen.getByText('+0.000489');
 });
 
-test('the summary of a bot without a price says nothing of its profit, or what it was last', () => {
+test('the summary of a bot without a price shows no profit, or the last known one', () => {
   const Summary = orderProfitWrapped(({ exchangeOrder, totalProfit, totalProfitPercent }) => (
     <RenderBorderContainer
       {...{ totalProfit, totalProfitPercent }}
@@ -159,16 +162,19 @@ test('the summary of a bot without a price says nothing of its profit, or what i
   screen.getByText('--');
 });
 
-test.each(['aip', 'ig'])('a stopped %s bot whose coins have no price tells no profit', (type) => {
-  const Summary = orderProfitWrapped(({ exchangeOrder, ...figures }) => (
-    <RenderBorderContainer {...figures} orderType={exchangeOrder.orderType} />
-  ));
-  const stopped = gridBot(type, { traded: '0.01', base_amount: '0.01' }, { status: 'canceled' });
-  renderInTheme(<Summary exchangeOrder={stopped} isFocused visibleItem={[stopped]} />);
-  screen.getByText('--');
-});
+test.each(['aip', 'ig'])(
+  'shows no profit for a stopped %s bot whose coins have no price',
+  (type) => {
+    const Summary = orderProfitWrapped(({ exchangeOrder, ...figures }) => (
+      <RenderBorderContainer {...figures} orderType={exchangeOrder.orderType} />
+    ));
+    const stopped = gridBot(type, { traded: '0.01', base_amount: '0.01' }, { status: 'canceled' });
+    renderInTheme(<Summary exchangeOrder={stopped} isFocused visibleItem={[stopped]} />);
+    screen.getByText('--');
+  },
+);
 
-test('a stopped grid keeps the worth that it closed with', () => {
+test('a stopped grid keeps the value at which it closed', () => {
   const stopped = gridBot('grid_v3', { closed_price: '24500' }, { status: 'canceled' });
   const card = show(stopped);
   // 0.0231 x 24,500 + 655.4321 - 1,250.75
@@ -183,7 +189,7 @@ const retryable = gridBot(
   { status: 'canceled' },
 );
 
-test('a stopped bot is recovered once for each decision, and tells how it went', () => {
+test('recovers a stopped bot once for a double tap, and shows the result', () => {
   const RetryCard = RetryViewHOC(Card);
   const answer = new Subject<boolean>();
   const recover = vi.fn(() => answer);

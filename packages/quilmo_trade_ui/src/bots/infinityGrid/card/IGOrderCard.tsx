@@ -35,7 +35,7 @@ const IgOrderCardView = (card: WrappedCardProps) => {
       />
       {(!order.isRunning || cardMode !== OrderCardMode.nanoMode) && (
         <>
-          <GridEarnings card={card} countedIn={quote} />
+          <GridEarnings card={card} profitCoin={quote} />
           <CardRow>
             <CardPrice title={$st('grid_current_price')} />
             <CardFigure
