@@ -27,7 +27,7 @@ interface ReleasableProfitRecord {
   withdraw_currency: string;
 }
 
-/** By pair, "BTC_USDT". */
+/** The leverages of each pair, by name: "BTC_USDT". */
 export type LeverageConfig = Record<string, { leverage_ratios: number[] }>;
 
 export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {

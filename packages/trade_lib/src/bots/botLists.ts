@@ -15,7 +15,7 @@ interface BotCountQuery {
 }
 
 interface BotOrderQueryV2 extends BotCountQuery {
-  /** From 0. */
+  /** Starts at 0. */
   pageNo?: number;
   pageNum?: number;
 }

@@ -54,7 +54,7 @@ export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
 
 const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
 
-/** What the user's grids of one type have earned. */
+/** The profit of the user's grids of one type. */
 export const requestGridProfitData = (type: string): Observable<GridProfitData> =>
   whenSignedIn(
     (token) =>

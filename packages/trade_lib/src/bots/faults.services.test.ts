@@ -52,7 +52,7 @@ afterAll(() => {
 
 type Outcome = 'done' | 'refused' | 'unknown';
 
-/** What a form does when its button is pressed: it retries only after a refusal. */
+/** Sends a request as a form does when its button is pressed: retries only after a refusal. */
 const press = (make: () => Observable<unknown>): Promise<Outcome> =>
   lastValueFrom(requestWithRetry(make, { maxRetryCount: 2, retryIf: isRefusal })).then(
     () => 'done',

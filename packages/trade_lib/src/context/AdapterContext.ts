@@ -25,7 +25,7 @@ export interface AdapterState {
   stopRefreshGridDetail: boolean;
 }
 
-/** What an adapter gives that can't load the latest limits from its exchange. */
+/** The result of an adapter that can't load the latest limits from its exchange. */
 type PairWithoutLimits = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'

@@ -4,7 +4,7 @@ import type { Ticker } from '../pairs/Ticker';
 /** The channels of the market stream. */
 export const DataType = {
   ticker: 'tickers.price',
-  /** Only within the app: the service has no such channel. */
+  /** Used only within the app: the service has no such channel. */
   selectedTicker: 'selectedTicker',
   orderBook: 'order.book',
   trade: 'trades.history',

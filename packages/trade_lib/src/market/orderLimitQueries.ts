@@ -41,7 +41,7 @@ const fetchPlanInfo = <T>(path: string, body: object): Observable<T | undefined>
     catchRefusal(() => undefined),
   );
 
-/** What a DCA bot on this pair would have earned. */
+/** Back test of a DCA bot: its profit if it had traded the pair until now. */
 export const queryAipBackTest = (
   base: string,
   quote: string,

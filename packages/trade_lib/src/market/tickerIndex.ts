@@ -97,7 +97,7 @@ export function querySymbolTickerPrice(
   );
 }
 
-/** Never fails: gives an empty list when the request fails. */
+/** Prices of pairs on any exchange. Gives an empty list when the request fails. */
 export const queryTickersOfMarkets = (
   pairs: readonly PairOfMarket[],
 ): Observable<MarketTickerRow[]> =>

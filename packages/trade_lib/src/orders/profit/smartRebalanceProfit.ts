@@ -1,7 +1,7 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartRebalanceCoin, SmartRebalanceOrder } from '../records/SmartRebalanceOrder';
 
-/** The latest price of a held coin, in the bot's quote coin. */
+/** The latest price of a coin, in the bot's quote coin. */
 export interface CoinTicker {
   base: string;
   latest: number;

@@ -33,7 +33,7 @@ function valued(type: BotType, data: object, valuation: Valuation) {
 const stopped = { status: 'canceled' };
 
 describe('the newer grids', () => {
-  const held = {
+  const gridData = {
     open_price: '100',
     base_total_investment: '1',
     quote_total_investment: '100',
@@ -65,11 +65,11 @@ describe('the newer grids', () => {
     ['short_grid', {}, inBase],
     ['short_leverage_grid', {}, inBase],
   ])('values a %s with %o', (type, data, expected) => {
-    expect(valued(type, { ...held, ...data }, { price: 120 })).toMatchObject(expected);
+    expect(valued(type, { ...gridData, ...data }, { price: 120 })).toMatchObject(expected);
   });
 
   it('counts the profit of a short grid in coins', () => {
-    const grid = valued('short_grid', { ...held, quote_total_amount: '120' }, { price: 120 });
+    const grid = valued('short_grid', { ...gridData, quote_total_amount: '120' }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 0.5, totalProfitPercent: 25 });
   });
 
@@ -90,17 +90,17 @@ describe('the newer grids', () => {
       { totalProfit: 0, gridProfit: 0 },
     ],
   ])('values a stopped bot %s', (_, type, data, record, expected) => {
-    expect(valued(type, { ...held, ...data }, { price: 500, record })).toMatchObject(expected);
+    expect(valued(type, { ...gridData, ...data }, { price: 500, record })).toMatchObject(expected);
   });
 
   it('shows no total profit while the funds are being locked', () => {
-    const grid = valued('grid_pro', { ...held, status: 'lock_currency' }, { price: 120 });
+    const grid = valued('grid_pro', { ...gridData, status: 'lock_currency' }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 0, gridProfit: 7 });
   });
 });
 
 describe('the old grid and the infinity grid', () => {
-  const held = {
+  const gridData = {
     init_price: '100',
     init_base_amount: '1',
     init_quote_amount: '100',
@@ -124,7 +124,7 @@ describe('the old grid and the infinity grid', () => {
     // On the operator's own exchange the real fees are known.
     ['ig', { user_defined_fee_rate: '0.001' }, { profit: 5.5, puredUnrealizedProfit: 36 }],
   ])('values a %s with %o', (type, data, expected) => {
-    const grid = valued(type, { ...held, ...data }, { price: 120 });
+    const grid = valued(type, { ...gridData, ...data }, { price: 120 });
     expect(grid).toMatchObject({ totalProfit: 40, totalProfitPercent: 20, ...expected });
   });
 
@@ -132,7 +132,7 @@ describe('the old grid and the infinity grid', () => {
     [1565323200000, 5.5],
     [1565323200001, 4],
   ])('created at %d has a second count of %d', (create_time, puredGridProfit) => {
-    expect(valued('grid', held, { price: 120, record: { create_time } })).toMatchObject({
+    expect(valued('grid', gridData, { price: 120, record: { create_time } })).toMatchObject({
       puredGridProfit,
     });
   });
@@ -143,7 +143,7 @@ describe('the old grid and the infinity grid', () => {
     ['stopped without a closing price', { closed_price: null }, stopped, 40],
     ['without coins', { base_amount: '0', quote_amount: '0' }, {}, 0],
   ])('values an old grid that is %s', (_, data, record, totalProfit) => {
-    expect(valued('grid', { ...held, ...data }, { price: 120, record })).toMatchObject({
+    expect(valued('grid', { ...gridData, ...data }, { price: 120, record })).toMatchObject({
       totalProfit,
     });
   });
