@@ -1,4 +1,10 @@
-import { constants, createPublicKey, generateKeyPairSync, privateDecrypt } from 'node:crypto';
+import {
+  constants,
+  createPublicKey,
+  generateKeyPairSync,
+  privateDecrypt,
+  randomUUID,
+} from 'node:crypto';
 import { existsSync, linkSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -11,7 +17,7 @@ function privateKeyOf(name: string, bits: number): string {
   if (!existsSync(location)) {
     const { privateKey } = generateKeyPairSync('rsa', { modulusLength: bits });
     mkdirSync(folder, { recursive: true });
-    const draft = `${location}.${process.pid}.${Date.now()}`;
+    const draft = `${location}.${randomUUID()}`;
     writeFileSync(draft, privateKey.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
     try {
       // Of several servers that start at once, the first one's key stays for all.
