@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { beginEnd } from './bots/bot';
+import { beginClosing } from './bots/bot';
 import { notifyOwner } from './bots/botContext';
 import { balancesWith } from './coinBalances';
 import { answer, refusalCode, refuse } from './core/reply';
@@ -90,7 +90,7 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
     const gone = ownKey(user.id, body(readKeyId).key_id);
     for (const bot of state.bots) {
       if (bot.keyId !== gone.id || bot.stage === 'closing' || bot.stage === 'ended') continue;
-      beginEnd(bot, { reason: 'user_cancel', status: 'canceled', convert: false });
+      beginClosing(bot, { reason: 'user_cancel', status: 'canceled', convert: false });
       notifyOwner(state, pushes, bot);
     }
     forgetTokens(gone.id);

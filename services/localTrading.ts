@@ -1,5 +1,5 @@
 import type { User } from './account/accountState';
-import { advanceBots, viewOf } from './bots/botContext';
+import { advanceBots, clientClockOf } from './bots/botContext';
 import { botRecord } from './bots/record';
 import { seedBots } from './bots/seed';
 import { positiveAmount } from './core/amounts';
@@ -34,7 +34,7 @@ export function tradingSwitches(
         all.filter(({ userId }) => userId === user.id);
       return plain({
         bots: own(state.bots).map((bot) => ({
-          ...botRecord(bot, viewOf(state)),
+          ...botRecord(bot, clientClockOf(state)),
           stage: bot.stage,
           holdings: Object.fromEntries(bot.ledger.holdings),
         })),

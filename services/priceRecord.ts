@@ -1,4 +1,4 @@
-import { swing } from './bots/pastPrices';
+import { pastPriceFactor } from './bots/pastPrices';
 import type { Coin, Prices } from './prices';
 import { dollarCoins, youngCoins } from './seed/coins';
 
@@ -85,7 +85,7 @@ export function birthOf({ symbol }: Coin, prices: Prices): number {
 function pastPrice({ symbol, anchor }: Coin, age: number): number {
   if (dollarCoins.has(symbol)) return anchor;
   const wick = 0.0012 * Math.sin(age / 997);
-  return anchor * swing(symbol, age) * Math.exp(detail(symbol, age) + wick);
+  return anchor * pastPriceFactor(symbol, age) * Math.exp(detail(symbol, age) + wick);
 }
 
 const SAMPLES = 12;

@@ -9,7 +9,7 @@ const readExchange = record({ exchange: filledText });
 const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
 /** Pairs that the service recommends on an exchange: the most traded against the dollar. */
-const PICKED = 12;
+const MAX_PICKS = 12;
 
 /** Made up from the name of the coin: pairs differ, and each keeps its volatility. */
 function volatilityOf({ base }: Market): number {
@@ -24,13 +24,13 @@ export function advice({ router, state }: Services): void {
   const picksOf = (exchange: string): Ticker[] =>
     state.prices.markets
       .filter((market) => market.exchange === exchange && market.quote === 'USDT')
-      .slice(0, PICKED)
+      .slice(0, MAX_PICKS)
       .flatMap((market) => tickerOf(state.prices, market) ?? []);
   const pick = (ticker: Ticker, index: number) => ({
     exchange: ticker.exchange,
     base: ticker.base,
     quote: ticker.quote,
-    picked: PICKED - index,
+    picked: MAX_PICKS - index,
     annualized: tidy(volatilityOf(ticker) * 8),
     volatility: volatilityOf(ticker),
     volume_to: ticker.quoteVolume,

@@ -4,7 +4,7 @@ import type { Services } from '../core/services';
 import { coinOf } from '../prices';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
-import { snapshotOf, viewOf } from './botContext';
+import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';
 import { botRecord } from './record';
 
@@ -30,9 +30,9 @@ function botAsset(state: ServicesState, bot: Bot) {
   const balance = worth(ledger, strategy.earnCoin, snapshot);
   const profit = balance - strategy.invested();
   const yesterday = history.findLast(({ time }) => time <= snapshot.now - DAY);
-  const { user_order_name, kv_order_sub_type, portfolio } = strategy.data(viewOf(state));
+  const { user_order_name, kv_order_sub_type, portfolio } = strategy.data(clientClockOf(state));
   return {
-    ...botRecord(bot, viewOf(state)),
+    ...botRecord(bot, clientClockOf(state)),
     investment: decimalText(dollars(strategy.invested())),
     assets_total_in_usd: decimalText(dollars(balance)),
     profit_today: decimalText(dollars(profit - (yesterday?.profit ?? 0))),

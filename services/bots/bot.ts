@@ -3,7 +3,7 @@ import type { BotLedger, MarketSnapshot } from './ledger';
 import { worth } from './ledger';
 import type { Account, Draft, Ending, Step, Strategy, TransferRequest } from './strategy';
 
-interface BotHead {
+interface BotIdentity {
   readonly id: string;
   readonly userId: string;
   readonly keyId: string;
@@ -32,7 +32,7 @@ interface HistoryPoint {
   readonly trades: number;
 }
 
-export interface Bot extends BotHead {
+export interface Bot extends BotIdentity {
   readonly ledger: BotLedger;
   readonly account: Account;
   readonly strategy: Strategy;
@@ -46,15 +46,20 @@ export interface Bot extends BotHead {
   readonly history: HistoryPoint[];
 }
 
-export function foundBot(head: BotHead, ledger: BotLedger, account: Account, draft: Draft): Bot {
+export function startBot(
+  identity: BotIdentity,
+  ledger: BotLedger,
+  account: Account,
+  draft: Draft,
+): Bot {
   for (const [coin, amount] of Object.entries(draft.initialFunds)) {
     if (amount === 0) continue;
     account.withdraw(coin, amount);
     ledger.add(coin, amount);
   }
-  const strategy = draft.found(ledger, account);
+  const strategy = draft.start(ledger, account);
   return {
-    ...head,
+    ...identity,
     ledger,
     account,
     strategy,
@@ -68,7 +73,7 @@ export function foundBot(head: BotHead, ledger: BotLedger, account: Account, dra
   };
 }
 
-export function beginEnd(bot: Bot, ending: Ending): void {
+export function beginClosing(bot: Bot, ending: Ending): void {
   bot.ending = ending;
   bot.stage = 'closing';
   // A bot that has completed its strategy has nothing left to close.
@@ -76,7 +81,7 @@ export function beginEnd(bot: Bot, ending: Ending): void {
 }
 
 /** Returns the bot's coins to the account that it trades on. The ledger keeps the last figures. */
-function end(bot: Bot, now: number): void {
+function finishClosing(bot: Bot, now: number): void {
   for (const [coin, amount] of bot.ledger.holdings) if (amount > 0) bot.account.pay(coin, amount);
   bot.stage = 'ended';
   bot.closedAt = now;
@@ -91,7 +96,7 @@ export function recover(bot: Bot): void {
   bot.steps = bot.strategy.opening;
 }
 
-const TRANSFER_TIME = 2000;
+const TRANSFER_MS = 2000;
 
 function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot): void {
   const { direction, coin, amount } = transfer;
@@ -104,7 +109,7 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
     bot.account.withdraw(coin, amount);
     bot.ledger.add(coin, amount);
   }
-  bot.strategy.transferred?.(transfer, snapshot);
+  bot.strategy.applyTransfer?.(transfer, snapshot);
   if (direction === 'out') {
     bot.ledger.add(coin, -amount);
     bot.account.pay(coin, amount);
@@ -112,7 +117,7 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
   transfer.status = 'success';
 }
 
-function remember(bot: Bot, snapshot: MarketSnapshot): void {
+function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   const { history, ledger, strategy } = bot;
   const age = snapshot.now - bot.createdAt;
   // Fewer points for an older bot, so that every chart has some dozens of them.
@@ -133,38 +138,40 @@ function remember(bot: Bot, snapshot: MarketSnapshot): void {
 }
 
 /** Advances a bot by one second. True when its owner must be sent the change. */
-export function live(bot: Bot, snapshot: MarketSnapshot): boolean {
+export function advanceBot(bot: Bot, snapshot: MarketSnapshot): boolean {
   if (bot.stage === 'ended') return false;
   const due = bot.transfers.filter(
-    ({ status, startedAt }) => status === 'processing' && snapshot.now - startedAt >= TRANSFER_TIME,
+    ({ status, startedAt }) => status === 'processing' && snapshot.now - startedAt >= TRANSFER_MS,
   );
   for (const transfer of due) finishTransfer(bot, transfer, snapshot);
-  return bot.stage === 'running' ? run(bot, snapshot) || due.length > 0 : step(bot, snapshot);
+  return bot.stage === 'running'
+    ? runStrategy(bot, snapshot) || due.length > 0
+    : runStep(bot, snapshot);
 }
 
-function run(bot: Bot, snapshot: MarketSnapshot): boolean {
+function runStrategy(bot: Bot, snapshot: MarketSnapshot): boolean {
   const { ledger, strategy } = bot;
   const trades = ledger.trades.length;
   const state = strategy.runningState?.();
-  const extreme = strategy.extreme?.();
+  const extreme = strategy.extremePrice?.();
   const ending = strategy.run(snapshot);
-  remember(bot, snapshot);
-  if (ending) beginEnd(bot, ending);
+  recordHistory(bot, snapshot);
+  if (ending) beginClosing(bot, ending);
   return (
     ending !== undefined ||
     ledger.trades.length > trades ||
     strategy.runningState?.() !== state ||
-    strategy.extreme?.() !== extreme
+    strategy.extremePrice?.() !== extreme
   );
 }
 
-function step(bot: Bot, snapshot: MarketSnapshot): boolean {
+function runStep(bot: Bot, snapshot: MarketSnapshot): boolean {
   const [current, ...rest] = bot.steps;
   if (current?.until && !current.until(snapshot)) return false;
   current?.work?.(snapshot);
   bot.steps = rest;
   if (rest.length > 0) return true;
   if (bot.stage === 'opening') bot.stage = 'running';
-  else end(bot, snapshot.now);
+  else finishClosing(bot, snapshot.now);
   return true;
 }

@@ -6,19 +6,19 @@ import type { UserPushes } from '../core/userPushes';
 import { available, changePosition, expectMargin, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../prices';
 import type { ServicesState, User } from '../state';
-import { type Bot, live } from './bot';
+import { advanceBot, type Bot } from './bot';
 import type { MarketSnapshot } from './ledger';
 import { botRecord } from './record';
-import type { Account, View } from './strategy';
+import type { Account, ClientClock } from './strategy';
 
 export const snapshotOf = (state: ServicesState): MarketSnapshot => ({
   now: present(state),
   price: (base, quote) => rateOf(state.prices, base, quote),
 });
 
-export const viewOf = (state: ServicesState): View => ({
+export const clientClockOf = (state: ServicesState): ClientClock => ({
   now: present(state),
-  shown: (time) => shownTime(state, time),
+  clientTime: (time) => shownTime(state, time),
 });
 
 /** The spot account of a key. The key may be gone when the money comes back. */
@@ -66,11 +66,11 @@ export const botOf = (state: ServicesState, { user, parameter }: BotCall): Bot =
   ownBot(state, user.id, parameter('id'), parameter('type'));
 
 export function notifyOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
-  pushes.send(bot.userId, 'kv_order', botRecord(bot, viewOf(state)));
+  pushes.send(bot.userId, 'kv_order', botRecord(bot, clientClockOf(state)));
 }
 
 /** Advances every bot by one second. */
 export function advanceBots(state: ServicesState, pushes: UserPushes): void {
   const snapshot = snapshotOf(state);
-  for (const bot of state.bots) if (live(bot, snapshot)) notifyOwner(state, pushes, bot);
+  for (const bot of state.bots) if (advanceBot(bot, snapshot)) notifyOwner(state, pushes, bot);
 }

@@ -75,8 +75,8 @@ const readInfinityGrid = record({
 });
 
 /** 2 % of tolerance: clients round the minimum, and the price moves. 0 only asks for it. */
-const isTooLittle = (invested: number, least: number): boolean =>
-  invested > 0 && invested < least * 0.98;
+const isBelowMinimum = (invested: number, minimum: number): boolean =>
+  invested > 0 && invested < minimum * 0.98;
 
 /** What creation forms ask before they send anything. None of these calls needs a user. */
 export function checks({ router, state }: Services): void {
@@ -95,13 +95,13 @@ export function checks({ router, state }: Services): void {
       open_position_sell_limit: undefined,
     };
     const params = gridParams(data, { type, base, quote });
-    const least = minInvestment(params, price, minOrderIn(quote, snapshot));
+    const minimum = minInvestment(params, price, minOrderIn(quote, snapshot));
     const invested = ownInvestment(data, price);
     const problem =
       gridProblem(params, price) ??
-      (isTooLittle(invested, least) ? 'INSUFFICIENT_INVEST' : undefined);
+      (isBelowMinimum(invested, minimum) ? 'INSUFFICIENT_INVEST' : undefined);
     // Forms ask for the whole investment, borrowed money included; a pledge is never lent.
-    const minTotal = type === 'loan_grid' ? least : least * (grid.leverage ?? 1);
+    const minTotal = type === 'loan_grid' ? minimum : minimum * (grid.leverage ?? 1);
     return answer({
       result: problem === undefined,
       reason: problem ?? '',
@@ -141,13 +141,13 @@ export function checks({ router, state }: Services): void {
     const price = snapshot.price(grid.base, grid.quote);
     // Every order trades this share of the value that the grid holds.
     const minVolume = minOrderIn(grid.quote, snapshot) / grid.rate;
-    const least = minVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
-    const invest = grid.invest || least;
+    const minimum = minVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
+    const invest = grid.invest || minimum;
     const held = heldValue(invest, price, grid.bottom);
     const figures = {
       invest: decimalText(invest),
       invest_allocate: decimalText(held),
-      invest_min: decimalText(least),
+      invest_min: decimalText(minimum),
       base_allocate: decimalText(held / price),
       quote_allocate: decimalText(invest - held),
       price: decimalText(price),
@@ -160,24 +160,27 @@ export function checks({ router, state }: Services): void {
       sell: (invest - held - grid.quote_amount) / price,
     };
     const side = missing.buy > 0 ? 'buy' : 'sell';
-    const first = missing[side] > 0 && { side, amount: decimalText(roundedUp(missing[side], 8)) };
+    const balanceOrder = missing[side] > 0 && {
+      side,
+      amount: decimalText(roundedUp(missing[side], 8)),
+    };
     const problem = [
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
-      [isTooLittle(grid.invest, least), 'INSUFFICIENT_INVEST'],
+      [isBelowMinimum(grid.invest, minimum), 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
     ].find(([holds]) => holds)?.[1];
-    const order = !problem && first ? { balance_order: first } : {};
+    const order = !problem && balanceOrder ? { balance_order: balanceOrder } : {};
     return answer({ code: problem ?? 'SUCCESS', ...figures, ...order });
   });
 
   router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
     const { min_price: lowest, limits, precision } = body(readPriceRange);
     // The pair isn't named, but its own limits are.
-    const least = limits?.cost?.min ?? MIN_ORDER;
-    const smallest = roundedUp(least / lowest, precision.amount ?? 8);
+    const minimum = limits?.cost?.min ?? MIN_ORDER;
+    const smallest = roundedUp(minimum / lowest, precision.amount ?? 8);
     return answer({
       amount: { min: decimalText(smallest), max: null },
-      cost: { min: decimalText(least), max: null },
+      cost: { min: decimalText(minimum), max: null },
     });
   });
   router.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
@@ -185,10 +188,10 @@ export function checks({ router, state }: Services): void {
       record({ exchange: filledText, base: filledText, quote: filledText, market_info: anything }),
     );
     const snapshot = snapshotOf(state);
-    const least = minOrderIn(quote, snapshot) * 2;
+    const minimum = minOrderIn(quote, snapshot) * 2;
     return answer({
-      cost: { min: least },
-      amount: { min: roundedDown(least / snapshot.price(base, quote), 8) },
+      cost: { min: minimum },
+      amount: { min: roundedDown(minimum / snapshot.price(base, quote), 8) },
     });
   });
 }

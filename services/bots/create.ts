@@ -4,9 +4,9 @@ import type { Services } from '../core/services';
 import { anyRecord, filledText, flag, optional, record, text } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import { nextId } from '../ids';
-import { marketRules, unlistedDecimals } from '../spot/listing';
+import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
-import { type Bot, foundBot } from './bot';
+import { type Bot, startBot } from './bot';
 import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
 import { checkCreation } from './creationRules';
 import { type CreationPath, draftOf, tradesFutures } from './kinds';
@@ -55,7 +55,7 @@ export function createBot(
     data: request.kv_order_data,
   });
   const id = nextId(state);
-  const head = {
+  const identity = {
     id,
     userId,
     keyId,
@@ -67,7 +67,7 @@ export function createBot(
     note: request.note ?? null,
     copyType: request.copy_type ?? null,
   };
-  const bot = foundBot(head, createLedger(id, feeRateOf(exchange)), account, draft);
+  const bot = startBot(identity, createLedger(id, feeRateOf(exchange)), account, draft);
   state.bots.push(bot);
   return bot;
 }
@@ -84,11 +84,11 @@ const waitingOrders = ['stop_limit', 'stop_limit_pro'];
 function checkDecimals(state: ServicesState, request: BotRequest): void {
   if (!waitingOrders.includes(request.kv_order_type)) return;
   const order = readWaitingOrder(request.kv_order_data, 'kv_order_data');
-  const finer = unlistedDecimals(marketRules(state.prices, request), {
+  const tooPreciseField = findTooPreciseField(marketRules(state.prices, request), {
     price: order.limit ?? order.price,
     amount: order.amount,
   });
-  if (finer) refuse(refusal.badParams, `Invalid ${finer}: too many decimals`);
+  if (tooPreciseField) refuse(refusal.badParams, `Invalid ${tooPreciseField}: too many decimals`);
 }
 
 export function creation({ router, state, pushes }: Services): void {

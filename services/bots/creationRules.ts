@@ -10,7 +10,7 @@ const MAX_PER_USER = 30;
 
 const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
 
-interface Candidate {
+interface NewBot {
   readonly userId: string;
   readonly keyId: string;
   readonly type: string;
@@ -22,7 +22,7 @@ interface Candidate {
 }
 
 /** Refuses a bot that this user can't have on this pair, whatever its parameters. */
-export function checkCreation(state: ServicesState, path: PathFamily, bot: Candidate): void {
+export function checkCreation(state: ServicesState, path: PathFamily, bot: NewBot): void {
   const { type, exchange, base, quote } = bot;
   const country = state.callerCountry;
   const codes = refusalByPath[path];

@@ -1,7 +1,7 @@
 import { decimalText } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { botOf, ownBot, viewOf } from './botContext';
+import { botOf, clientClockOf, ownBot } from './botContext';
 import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE = 20;
@@ -16,7 +16,7 @@ export function botDetails({ router, state }: Services): void {
     const bot = botOf(state, call);
     const open = bot.strategy.openOrders().length;
     return answer({
-      ...botRecord(bot, viewOf(state)),
+      ...botRecord(bot, clientClockOf(state)),
       exchange_open_orders_count: open,
       placed_exchange_order_count: bot.ledger.trades.length + open,
     });
@@ -24,14 +24,14 @@ export function botDetails({ router, state }: Services): void {
   router.get('tradeServiceHost', '/orders/:type/:id/open_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
     const orders = bot.strategy.openOrders();
-    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))));
+    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))));
   });
   router.get('tradeServiceHost', '/orders/:type/:id/closed_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
     const tag = call.query.get('tag');
     const orders = bot.ledger.trades.filter((order) => !tag || order.tag === tag);
     return answer({
-      results: orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))),
+      results: orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))),
     });
   });
   router.get('tradeServiceHost', '/order/:id/exchange_orders', rules, (call) => {
@@ -39,14 +39,14 @@ export function botDetails({ router, state }: Services): void {
     const size = Number(call.query.get('pgnm') || 10);
     const start = Number(call.query.get('pgno')) * size;
     const orders = bot.ledger.trades.toReversed().slice(start, start + size);
-    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))));
+    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))));
   });
 
   /** Newest first. */
   const pairsOf = (userId: string, id: string, type?: string) => {
     const bot = ownBot(state, userId, id, type);
     const pairs = bot.strategy.pairs?.() ?? [];
-    return pairs.toReversed().map((pair) => pairRecord(pair, bot.exchange, viewOf(state)));
+    return pairs.toReversed().map((pair) => pairRecord(pair, bot.exchange, clientClockOf(state)));
   };
   router.get('tradeServiceHost', '/orders/:type/:id/paired_exchange_orders/', rules, (call) => {
     const pairs = pairsOf(call.user.id, call.parameter('id'), call.parameter('type'));
@@ -73,7 +73,7 @@ export function botDetails({ router, state }: Services): void {
     const { history } = botOf(state, call);
     return answer(
       history.map(({ time, invested, profit, balance, trades }) => ({
-        timestamp: viewOf(state).shown(time),
+        timestamp: clientClockOf(state).clientTime(time),
         profit: decimalText(profit),
         balance: decimalText(balance),
         transaction: trades,
@@ -84,7 +84,9 @@ export function botDetails({ router, state }: Services): void {
   router.get('tradeServiceHost', '/order/:id/loan_records', rules, (call) => {
     const { strategy } = ownBot(state, call.user.id, call.parameter('id'));
     const [page, size] = ['page', 'page_size'].map((name) => Number(call.query.get(name)));
-    return answer(strategy.loan?.records(page || 1, size || 20, viewOf(state)) ?? { records: [] });
+    return answer(
+      strategy.loan?.records(page || 1, size || 20, clientClockOf(state)) ?? { records: [] },
+    );
   });
 
   for (const name of ownLists) {
@@ -92,7 +94,7 @@ export function botDetails({ router, state }: Services): void {
       const bot = botOf(state, call);
       const list =
         bot.strategy.lists?.[name] ?? refuse(refusalCode.malformed, `a ${bot.type} has no ${name}`);
-      const entries = list(viewOf(state));
+      const entries = list(clientClockOf(state));
       // Snapshots come as a bare list, the others as pages; there is never more than one.
       return answer(name === 'snapshots' ? entries : { results: entries, next_page_token: null });
     });

@@ -72,7 +72,7 @@ export function createLedger(botId: string, feeRate: number) {
       debts.set(coin, tidy((debts.get(coin) ?? 0) + amount));
     },
     /** Adds interest to the debt. */
-    charge(coin: string, interest: number): void {
+    addInterest(coin: string, interest: number): void {
       debts.set(coin, tidy((debts.get(coin) ?? 0) + interest));
     },
     repay(coin: string): void {

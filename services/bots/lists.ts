@@ -2,7 +2,7 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
-import { viewOf } from './botContext';
+import { clientClockOf } from './botContext';
 import { botRecord } from './record';
 
 const PAGE = 20;
@@ -21,19 +21,19 @@ function filtered(
   const types = (type ?? query.get('kv_order_types') ?? query.get('kv_order_type') ?? '').split(
     ',',
   );
-  const takes = (name: string, value: string | null): boolean =>
+  const matches = (name: string, value: string | null): boolean =>
     (query.get(name) || value) === value;
   return state.bots
     .filter(
       (bot) =>
         bot.userId === userId &&
         (types[0] === '' || types.includes(bot.type)) &&
-        takes('exchange', bot.exchange) &&
-        takes('key_id', bot.keyId) &&
-        takes('base', bot.base) &&
-        takes('quote', bot.quote) &&
-        takes('copy_type', bot.copyType) &&
-        takes('status', countsAsRunning(bot) ? 'running' : 'finished'),
+        matches('exchange', bot.exchange) &&
+        matches('key_id', bot.keyId) &&
+        matches('base', bot.base) &&
+        matches('quote', bot.quote) &&
+        matches('copy_type', bot.copyType) &&
+        matches('status', countsAsRunning(bot) ? 'running' : 'finished'),
     )
     .sort((one, other) => other.createdAt - one.createdAt);
 }
@@ -49,12 +49,12 @@ export function botLists({ router, state }: Services): void {
     const isNewer = ({ createdAt }: Bot) => !!last && createdAt > last.createdAt;
     const start =
       last && bots.includes(last) ? bots.indexOf(last) + 1 : bots.filter(isNewer).length;
-    const shown = bots.slice(start, start + PAGE);
-    const records: unknown[] = shown.map((bot) => botRecord(bot, viewOf(state)));
+    const pageBots = bots.slice(start, start + PAGE);
+    const records: unknown[] = pageBots.map((bot) => botRecord(bot, clientClockOf(state)));
     const strays = start === 0 ? state.strayBots.filter((stray) => stray.userId === userId) : [];
     return answer({
       results: [...strays.map(({ record }) => record), ...records],
-      next_page_token: start + PAGE < bots.length ? (shown.at(-1)?.id ?? null) : null,
+      next_page_token: start + PAGE < bots.length ? (pageBots.at(-1)?.id ?? null) : null,
     });
   };
 
@@ -68,7 +68,7 @@ export function botLists({ router, state }: Services): void {
     const size = Number(query.get('pgnm') || PAGE);
     const start = Number(query.get('pgno')) * size;
     const bots = filtered(state, user.id, query).slice(start, start + size);
-    return answer(bots.map((bot) => botRecord(bot, viewOf(state))));
+    return answer(bots.map((bot) => botRecord(bot, clientClockOf(state))));
   });
   router.get('tradeServiceHost', '/order/order_count', rules, ({ user, query }) =>
     answer({ total: filtered(state, user.id, query).length }),

@@ -13,7 +13,7 @@ import {
   text,
 } from '../core/shapes';
 import type { ServicesState } from '../state';
-import { type Bot, beginEnd, recover } from './bot';
+import { type Bot, beginClosing, recover } from './bot';
 import { botOf, notifyOwner, ownBot, snapshotOf } from './botContext';
 import { oldKinds, retryableKinds } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
@@ -57,12 +57,12 @@ function stop(
     refuse(refusalByPath[path].forbidden, 'nothing can be sold on this pair now', { base, quote });
   }
   bot.closeNote = close_note ?? null;
-  beginEnd(bot, { ...userCancel, convert });
+  beginClosing(bot, { ...userCancel, convert });
 }
 
 export function operation({ router, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
-  const tell = (bot: Bot) => notifyOwner(state, pushes, bot);
+  const pushToOwner = (bot: Bot) => notifyOwner(state, pushes, bot);
 
   router.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
     const payload = body(readCancel);
@@ -71,7 +71,7 @@ export function operation({ router, state, pushes }: Services): void {
       refuse(refusalCode.malformed, `a ${bot.type} is stopped by a call of its own`);
     }
     stop(state, '/order/', bot, payload);
-    tell(bot);
+    pushToOwner(bot);
     return answer();
   });
   router.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
@@ -81,7 +81,7 @@ export function operation({ router, state, pushes }: Services): void {
       refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${payload.kv_order_id}`);
     }
     stop(state, '/orders/', bot, payload);
-    tell(bot);
+    pushToOwner(bot);
     return answer();
   });
   router.post('tradeServiceHost', '/order/cancel_all', rules, ({ user, body }) => {
@@ -95,8 +95,8 @@ export function operation({ router, state, pushes }: Services): void {
         (kv_order_type ?? bot.type) === bot.type,
     );
     for (const bot of bots) {
-      beginEnd(bot, { ...userCancel, convert: false });
-      tell(bot);
+      beginClosing(bot, { ...userCancel, convert: false });
+      pushToOwner(bot);
     }
     return answer(bots.map(({ id }) => id));
   });
@@ -107,7 +107,7 @@ export function operation({ router, state, pushes }: Services): void {
       refuse(refusal.badParams, 'this bot cannot start again');
     }
     recover(bot);
-    tell(bot);
+    pushToOwner(bot);
     return answer();
   });
   router.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
@@ -116,7 +116,7 @@ export function operation({ router, state, pushes }: Services): void {
     if (bot.stage !== 'ended' || !take)
       return refuse(refusal.badParams, 'there is no profit to take');
     take(undefined, snapshotOf(state));
-    tell(bot);
+    pushToOwner(bot);
     return answer();
   });
   router.post('tradeServiceHost', '/order/update_grid_fee_rate', rules, ({ user, body }) => {
@@ -141,16 +141,16 @@ export function operation({ router, state, pushes }: Services): void {
       if (!bot.strategy.setTrigger) refuse(refusalCode.malformed, `a ${bot.type} has no triggers`);
       bot.strategy.setTrigger({ type, price, direction: direction ?? 1 });
     }
-    tell(bot);
+    pushToOwner(bot);
     return answer(triggers.map(({ type, price }) => ({ type, price: price ?? null })));
   });
   for (const change of changes) {
     router.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
       const bot = botOf(state, call);
-      const make = bot.strategy.changes?.[change];
-      if (!make) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
-      const changed = make(call.body(anything), snapshotOf(state));
-      tell(bot);
+      const applyChange = bot.strategy.changes?.[change];
+      if (!applyChange) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
+      const changed = applyChange(call.body(anything), snapshotOf(state));
+      pushToOwner(bot);
       return answer(changed);
     });
   }

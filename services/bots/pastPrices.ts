@@ -17,7 +17,7 @@ const RISE = 0.07;
 const RISE_TIME = 40 * HOUR;
 
 /** Each coin moves in a way of its own, and all of them end at the present price. */
-export function swing(coin: string, age: number): number {
+export function pastPriceFactor(coin: string, age: number): number {
   const phase = [...coin].reduce((sum, sign) => sum + sign.charCodeAt(0), 0);
   const log = waves.reduce((sum, [period, height]) => {
     const angle = (2 * Math.PI * age) / (period * HOUR);
@@ -29,7 +29,7 @@ export function swing(coin: string, age: number): number {
 /** A moment before the services started, with prices that are made up but always the same. */
 export function pastSnapshot(prices: Prices, present: number, age: number): MarketSnapshot {
   const factor = (coin: string): number =>
-    dollarCoins.has(coin) ? 1 : swing(coin.replace(/\..*$/, ''), age);
+    dollarCoins.has(coin) ? 1 : pastPriceFactor(coin.replace(/\..*$/, ''), age);
   return {
     now: present - age,
     price: (base, quote) => (rateOf(prices, base, quote) * factor(base)) / factor(quote),

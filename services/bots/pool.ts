@@ -3,7 +3,7 @@ import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
 import type { Bot } from './bot';
-import { snapshotOf, viewOf } from './botContext';
+import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';
 import { botRecord } from './record';
 
@@ -15,7 +15,7 @@ export function pool({ router, state }: Services): void {
   const profitOf = ({ ledger, strategy }: Bot): number =>
     worth(ledger, strategy.earnCoin, snapshotOf(state)) - strategy.invested();
 
-  const listed = (bots: readonly Bot[], query: URLSearchParams) => {
+  const publicRecords = (bots: readonly Bot[], query: URLSearchParams) => {
     const matching = bots.filter(
       (bot) =>
         bot.type === query.get('kv_order_type') &&
@@ -25,17 +25,21 @@ export function pool({ router, state }: Services): void {
     );
     // Neither the owner of a bot nor its key is made public.
     return matching.map((bot) => {
-      const { user_id: _user, key_id: _key, ...shown } = botRecord(bot, viewOf(state));
+      const {
+        user_id: _user,
+        key_id: _key,
+        ...publicFields
+      } = botRecord(bot, clientClockOf(state));
       const percent = tidy(profitOf(bot) / bot.strategy.invested());
-      return { ...shown, bot_id: bot.id, profit_percent: decimalText(percent) };
+      return { ...publicFields, bot_id: bot.id, profit_percent: decimalText(percent) };
     });
   };
   router.get('tradeServiceHost', '/pool/bots', open, ({ query }) =>
-    answer(listed(running(), query)),
+    answer(publicRecords(running(), query)),
   );
   router.get('tradeServiceHost', '/pool/my_bots', account, ({ user, query }) =>
     answer(
-      listed(
+      publicRecords(
         running().filter(({ userId }) => userId === user.id),
         query,
       ),
@@ -86,8 +90,8 @@ export function pool({ router, state }: Services): void {
     });
   });
 
-  for (const question of ['ask', 'query'] as const) {
-    router.post('tradeServiceHost', `/order/${question}_trade_permission`, account, ({ body }) => {
+  for (const verb of ['ask', 'query'] as const) {
+    router.post('tradeServiceHost', `/order/${verb}_trade_permission`, account, ({ body }) => {
       body(record({ use: oneOf('grid') }));
       return answer();
     });

@@ -1,7 +1,7 @@
 import { decimalText } from '../core/amounts';
 import type { Bot, Transfer } from './bot';
 import type { Pair, SimulatedOrder } from './ledger';
-import type { View } from './strategy';
+import type { ClientClock } from './strategy';
 
 function statusOf({ stage, steps, ending }: Bot): string {
   const step = steps[0]?.name;
@@ -28,7 +28,7 @@ export const transferRecord = ({ id, status, error, type, direction, amount, coi
 });
 
 /** A bot as lists, details and pushes show it. */
-export function botRecord(bot: Bot, view: View) {
+export function botRecord(bot: Bot, clock: ClientClock) {
   const { ending, strategy, transfers } = bot;
   return {
     kv_order_id: bot.id,
@@ -37,8 +37,8 @@ export function botRecord(bot: Bot, view: View) {
     base: bot.base,
     quote: bot.quote,
     exchange: bot.exchange,
-    create_time: view.shown(bot.createdAt),
-    close_time: bot.closedAt === undefined ? null : view.shown(bot.closedAt),
+    create_time: clock.clientTime(bot.createdAt),
+    close_time: bot.closedAt === undefined ? null : clock.clientTime(bot.closedAt),
     status: statusOf(bot),
     key_id: bot.keyId,
     transfer_record: transfers.length > 0 ? transfers.map(transferRecord) : null,
@@ -46,7 +46,7 @@ export function botRecord(bot: Bot, view: View) {
     close_note: bot.closeNote,
     copy_type: bot.copyType,
     kv_order_data: {
-      ...strategy.data(view),
+      ...strategy.data(clock),
       status: innerStatusOf(bot),
       reason_by: ending?.reason ?? null,
       error: ending?.reason ?? null,
@@ -56,7 +56,11 @@ export function botRecord(bot: Bot, view: View) {
   };
 }
 
-export function exchangeOrder(order: SimulatedOrder, exchange: string, { shown }: View) {
+export function exchangeOrder(
+  order: SimulatedOrder,
+  exchange: string,
+  { clientTime }: ClientClock,
+) {
   const isFilled = order.filledAt !== undefined;
   const cost = isFilled ? order.price * order.amount : 0;
   return {
@@ -66,8 +70,8 @@ export function exchangeOrder(order: SimulatedOrder, exchange: string, { shown }
     base: order.base,
     quote: order.quote,
     symbol: `${order.base}/${order.quote}`,
-    timestamp: shown(order.placedAt),
-    lastTradeTimestamp: order.filledAt === undefined ? null : shown(order.filledAt),
+    timestamp: clientTime(order.placedAt),
+    lastTradeTimestamp: order.filledAt === undefined ? null : clientTime(order.filledAt),
     tag: order.tag,
     side: order.side,
     price: decimalText(order.price),
@@ -85,7 +89,7 @@ export function exchangeOrder(order: SimulatedOrder, exchange: string, { shown }
   };
 }
 
-export const pairRecord = ({ buy, sell }: Pair, exchange: string, view: View) => ({
-  ...(buy ? { buy: exchangeOrder(buy, exchange, view) } : {}),
-  ...(sell ? { sell: exchangeOrder(sell, exchange, view) } : {}),
+export const pairRecord = ({ buy, sell }: Pair, exchange: string, clock: ClientClock) => ({
+  ...(buy ? { buy: exchangeOrder(buy, exchange, clock) } : {}),
+  ...(sell ? { sell: exchangeOrder(sell, exchange, clock) } : {}),
 });

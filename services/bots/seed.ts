@@ -1,7 +1,7 @@
 import { findUser } from '../account/users';
 import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
-import { type Bot, beginEnd, live } from './bot';
+import { advanceBot, type Bot, beginClosing } from './bot';
 import { createBot } from './create';
 import { pathOf } from './kinds';
 import { pastSnapshot } from './pastPrices';
@@ -9,22 +9,24 @@ import { pastSnapshot } from './pastPrices';
 const HOUR = 3_600_000;
 
 /** Price steps in the simulated past of a bot; stopped ones need less detail. */
-const LOOKS = { running: 160, stopped: 60 };
+const PRICE_STEPS = { running: 160, stopped: 60 };
 
 /** The states of a start or an end last a second each. */
-const STEPS = 12;
+const STATUS_STEPS = 12;
 
-function liveThrough(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
+function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
   const begin = seed.age * HOUR;
   const end = (seed.stopped ?? 0) * HOUR;
-  const lookAt = (age: number) => live(bot, pastSnapshot(state.prices, present, age));
-  for (let step = 1; step <= STEPS; step += 1) lookAt(begin - step * 1000);
-  const looks = seed.looks ?? (seed.stopped === undefined ? LOOKS.running : LOOKS.stopped);
-  for (let look = 1; look <= looks; look += 1) lookAt(begin - ((begin - end) * look) / looks);
+  const advanceAt = (age: number) => advanceBot(bot, pastSnapshot(state.prices, present, age));
+  for (let step = 1; step <= STATUS_STEPS; step += 1) advanceAt(begin - step * 1000);
+  const priceSteps =
+    seed.priceSteps ?? (seed.stopped === undefined ? PRICE_STEPS.running : PRICE_STEPS.stopped);
+  for (let look = 1; look <= priceSteps; look += 1)
+    advanceAt(begin - ((begin - end) * look) / priceSteps);
   if (seed.stopped === undefined || bot.stage === 'ended') return;
   const { reason = 'user_cancel', canRetry } = seed;
-  beginEnd(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
-  for (let step = 1; step <= STEPS; step += 1) lookAt(end - step * 1000);
+  beginClosing(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
+  for (let step = 1; step <= STATUS_STEPS; step += 1) advanceAt(end - step * 1000);
 }
 
 /**
@@ -59,7 +61,7 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
       user.id,
       snapshot,
     );
-    liveThrough(state, bot, present, seed);
+    replayPast(state, bot, present, seed);
   }
 
   for (const { balances, listed } of accounts) {

@@ -26,9 +26,9 @@ export interface TransferRequest {
 }
 
 /** The bots' clock as clients see it: without the time that a test has skipped. */
-export interface View {
+export interface ClientClock {
   readonly now: number;
-  shown(time: number): number;
+  clientTime(time: number): number;
 }
 
 interface TriggerChange {
@@ -48,27 +48,27 @@ export interface Strategy {
   runningState?(): string;
   run(snapshot: MarketSnapshot): Ending | undefined;
   /** A figure whose every change clients hear of, beside trades and states. */
-  extreme?(): number | undefined;
+  extremePrice?(): number | undefined;
 
   /** The investment in the earn coin. */
   invested(): number;
   /** Orders that rest on the exchange. */
   openOrders(): readonly SimulatedOrder[];
   /** `kv_order_data`, but for what every kind has. */
-  data(view: View): Record<string, unknown>;
+  data(clock: ClientClock): Record<string, unknown>;
 
   /** Cycles of kinds that buy low and sell high; newest last. */
   pairs?(): readonly Pair[];
-  readonly loan?: { records(page: number, size: number, view: View): unknown } | undefined;
+  readonly loan?: { records(page: number, size: number, clock: ClientClock): unknown } | undefined;
   /** Extra lists that only one kind has, by the last part of their path. */
-  readonly lists?: Readonly<Record<string, (view: View) => readonly unknown[]>>;
+  readonly lists?: Readonly<Record<string, (clock: ClientClock) => readonly unknown[]>>;
 
   /** Refuses the call when this kind of bot can't do it. */
   checkTransfer?(payload: TransferRequest, snapshot: MarketSnapshot): void;
   /** Runs after a deposit, and before a withdrawal, to free the coins for it. */
-  transferred?(payload: TransferRequest, snapshot: MarketSnapshot): void;
+  applyTransfer?(payload: TransferRequest, snapshot: MarketSnapshot): void;
   /** How much profit can leave the bot. */
-  releasable?(): number;
+  releasableProfit?(): number;
   setTrigger?(change: TriggerChange): void;
   /** Changes what the user may change while the bot runs, from the call's body. */
   readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;
@@ -87,7 +87,7 @@ export interface Account {
 /** A checked request: the coins that the bot takes from the account, and how it begins. */
 export interface Draft {
   readonly initialFunds: Readonly<Record<string, number>>;
-  found(ledger: BotLedger, account: Account): Strategy;
+  start(ledger: BotLedger, account: Account): Strategy;
 }
 
 export interface DraftRequest {

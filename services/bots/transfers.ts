@@ -60,7 +60,7 @@ export function transfers({ router, state }: Services): void {
       kv_order_type: bot.type,
       base: bot.base,
       quote: bot.quote,
-      max_amount: bot.strategy.releasable?.() ?? 0,
+      max_amount: bot.strategy.releasableProfit?.() ?? 0,
       symbol: `${bot.base}/${bot.quote}`,
       withdraw_currency: bot.quote,
     }));

@@ -1,6 +1,6 @@
 /*
- * One small exchange: accounts, a book for each pair, and a clock. The protocols beside it speak the
- * protocols of real exchanges, and leave every decision to it.
+ * A small simulated exchange: accounts, an order book for each pair, and a clock. The files in
+ * `protocols` translate the requests of real exchanges for it, and hold no state themselves.
  */
 
 export type Side = 'buy' | 'sell';
@@ -21,23 +21,23 @@ export interface Balance {
 export interface Account {
   readonly key: string;
   readonly secret: string;
-  readonly phrase: string;
+  readonly passphrase: string;
   readonly balances: Map<string, Balance>;
-  /** Of protocols in which each request must have a larger number than the one before. */
+  /** For protocols whose requests must carry a rising number. */
   lastNonce: number;
 }
 
 export interface Order {
   readonly id: number;
-  /** What the client calls it. */
-  readonly name: string;
+  /** The id that the client gave to the order; may be empty. */
+  readonly clientOrderId: string;
   readonly account: Account;
   readonly pair: MarketPair;
   readonly side: Side;
   readonly type: 'limit' | 'market';
   readonly price: number;
   readonly amount: number;
-  /** What a purchase at the market may cost, where the client has named that and no amount. */
+  /** The quote coins to spend, for a market buy order that names no amount. */
   readonly spending: number | undefined;
   readonly time: number;
   filled: number;
@@ -52,11 +52,11 @@ export interface Trade {
   readonly price: number;
   readonly amount: number;
   readonly time: number;
-  /** Of the order that came last. */
+  /** The taker's side. */
   readonly side: Side;
 }
 
-/** Why a request is refused. Each protocol has its own words for it. */
+/** Why a request is refused. Each protocol has its own codes and messages for these reasons. */
 type RefusalReason =
   'key' | 'signature' | 'clock' | 'funds' | 'order' | 'pair' | 'invalid' | 'limit';
 
@@ -85,9 +85,9 @@ interface NewOrder {
   readonly type?: unknown;
   readonly price?: unknown;
   readonly amount?: unknown;
-  /** The cost of a purchase at the market, in place of an amount. */
+  /** The quote coins to spend: replaces `amount` in market buy orders. */
   readonly spending?: unknown;
-  readonly name?: string;
+  readonly clientOrderId?: string;
 }
 
 export class ExchangeCore {
@@ -95,7 +95,7 @@ export class ExchangeCore {
   readonly accounts = new Map<string, Account>();
   readonly orders: Order[] = [];
   readonly trades: Trade[] = [];
-  /** How far its clock is ahead of the device's, in milliseconds. */
+  /** How far the exchange's clock is ahead of the device's, in milliseconds. */
   clockAhead = 0;
   private readonly listeners = new Set<() => void>();
 
@@ -103,11 +103,16 @@ export class ExchangeCore {
     return Date.now() + this.clockAhead;
   }
 
-  openAccount(key: string, secret: string, holds: Record<string, number>, phrase = ''): Account {
+  openAccount(
+    key: string,
+    secret: string,
+    amounts: Record<string, number>,
+    passphrase = '',
+  ): Account {
     const balances = new Map(
-      Object.entries(holds).map(([coin, free]) => [coin, { free, frozen: 0 }]),
+      Object.entries(amounts).map(([coin, free]) => [coin, { free, frozen: 0 }]),
     );
-    const account = { key, secret, phrase, balances, lastNonce: 0 };
+    const account = { key, secret, passphrase, balances, lastNonce: 0 };
     this.accounts.set(key, account);
     return account;
   }
@@ -116,7 +121,7 @@ export class ExchangeCore {
     return this.accounts.get(String(key)) ?? refuseFor('key');
   }
 
-  /** Any way of writing a pair: "BTC/USDT", "btc_usdt", "btcusdt". */
+  /** Accepts any spelling of a pair: "BTC/USDT", "btc_usdt", "btcusdt". */
   pairOf(text: unknown): MarketPair {
     const name = String(text)
       .replace(/[^a-z]/gi, '')
@@ -124,43 +129,48 @@ export class ExchangeCore {
     return this.pairs.find(({ base, quote }) => base + quote === name) ?? refuseFor('pair');
   }
 
-  /** Streams hear of every change here. */
+  /** Calls the listener after every order or cancellation. Returns a function that removes it. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
   }
 
-  private changed(): void {
+  private notifyListeners(): void {
     for (const listener of this.listeners) listener();
   }
 
   balance(account: Account, coin: string): Balance {
-    const held = account.balances.get(coin) ?? { free: 0, frozen: 0 };
-    account.balances.set(coin, held);
-    return held;
+    const balance = account.balances.get(coin) ?? { free: 0, frozen: 0 };
+    account.balances.set(coin, balance);
+    return balance;
   }
 
-  private move(account: Account, coin: string, free: number, frozen = 0): void {
-    const held = this.balance(account, coin);
-    held.free = rounded(held.free + free);
-    held.frozen = rounded(held.frozen + frozen);
+  private changeBalance(
+    account: Account,
+    coin: string,
+    { free = 0, frozen = 0 }: Partial<Balance>,
+  ): void {
+    const balance = this.balance(account, coin);
+    balance.free = rounded(balance.free + free);
+    balance.frozen = rounded(balance.frozen + frozen);
   }
 
-  private resting(pair: MarketPair, side: Side): Order[] {
-    const better = side === 'buy' ? -1 : 1;
+  /** Open orders of one side of the book, the best price first, then the oldest. */
+  private restingOrders(pair: MarketPair, side: Side): Order[] {
+    const direction = side === 'buy' ? -1 : 1;
     return this.orders
       .filter((order) => order.pair === pair && order.side === side && order.state === 'open')
-      .sort((a, b) => (a.price - b.price) * better || a.id - b.id);
+      .sort((a, b) => (a.price - b.price) * direction || a.id - b.id);
   }
 
-  /** Prices with what is offered at them, the best first. */
-  book(pair: MarketPair, most = 20) {
+  /** The levels of both sides as [price, amount], the best first. */
+  book(pair: MarketPair, maxLevels = 20) {
     const levelsOf = (side: Side) => {
       const levels = new Map<number, number>();
-      for (const { price, amount, filled } of this.resting(pair, side)) {
+      for (const { price, amount, filled } of this.restingOrders(pair, side)) {
         levels.set(price, rounded((levels.get(price) ?? 0) + amount - filled));
       }
-      return [...levels].slice(0, most);
+      return [...levels].slice(0, maxLevels);
     };
     return { bids: levelsOf('buy'), asks: levelsOf('sell') };
   }
@@ -186,11 +196,11 @@ export class ExchangeCore {
     };
   }
 
-  /** How many coins the best offers give for a sum of quote coins. */
+  /** How many base coins the best asks sell for `spending` quote coins. */
   private amountFor(pair: MarketPair, spending: number): number {
     let left = spending;
     let bought = 0;
-    for (const { price, amount, filled } of this.resting(pair, 'sell')) {
+    for (const { price, amount, filled } of this.restingOrders(pair, 'sell')) {
       const taken = Math.min(amount - filled, left / price);
       bought += taken;
       left -= taken * price;
@@ -199,22 +209,24 @@ export class ExchangeCore {
   }
 
   place(account: Account, payload: NewOrder): Order {
-    const { pair = refuseFor('pair'), type = 'limit', name = '' } = payload;
+    const { pair = refuseFor('pair'), type = 'limit', clientOrderId = '' } = payload;
     const spending = payload.spending === undefined ? undefined : Number(payload.spending);
     const amount = spending === undefined ? Number(payload.amount) : this.amountFor(pair, spending);
     const price = type === 'market' ? 0 : Number(payload.price);
     const side =
       payload.side === 'buy' || payload.side === 'sell' ? payload.side : refuseFor('invalid');
     if (type !== 'limit' && type !== 'market') refuseFor('invalid');
-    if (!(amount >= pair.minAmount) || !(type === 'market' || price > 0)) refuseFor('invalid');
+    const isLargeEnough = amount >= pair.minAmount;
+    const hasPrice = type === 'market' || price > 0;
+    if (!isLargeEnough || !hasPrice) refuseFor('invalid');
     const [coin, needed] = side === 'buy' ? [pair.quote, amount * price] : [pair.base, amount];
-    const dearest = this.resting(pair, 'sell').at(-1)?.price ?? 0;
-    const spent = type === 'market' && side === 'buy' ? (spending ?? amount * dearest) : needed;
+    const highestAsk = this.restingOrders(pair, 'sell').at(-1)?.price ?? 0;
+    const spent = type === 'market' && side === 'buy' ? (spending ?? amount * highestAsk) : needed;
     if (this.balance(account, coin).free < spent) refuseFor('funds');
 
     const order: Order = {
       id: 1000 + this.orders.length,
-      name,
+      clientOrderId,
       account,
       pair,
       side,
@@ -227,20 +239,21 @@ export class ExchangeCore {
       cost: 0,
       state: 'open',
     };
-    this.move(account, coin, -needed, needed);
+    this.changeBalance(account, coin, { free: -needed, frozen: needed });
     this.match(order);
     this.orders.push(order);
     // The unfilled rest of a market order is cancelled.
-    if (order.type === 'market' && order.state === 'open') this.end(order, 'canceled');
-    this.changed();
+    if (order.type === 'market' && order.state === 'open') this.cancelRest(order);
+    this.notifyListeners();
     return order;
   }
 
   private match(order: Order): void {
-    const other = order.side === 'buy' ? 'sell' : 'buy';
-    for (const offer of this.resting(order.pair, other)) {
-      const fits = order.side === 'buy' ? offer.price <= order.price : offer.price >= order.price;
-      if (order.type === 'limit' && !fits) break;
+    const otherSide = order.side === 'buy' ? 'sell' : 'buy';
+    for (const offer of this.restingOrders(order.pair, otherSide)) {
+      const isMatch =
+        order.side === 'buy' ? offer.price <= order.price : offer.price >= order.price;
+      if (order.type === 'limit' && !isMatch) break;
       const amount = rounded(Math.min(order.amount - order.filled, offer.amount - offer.filled));
       if (amount <= 0) break;
       for (const party of [offer, order]) this.settle(party, offer.price, amount);
@@ -260,28 +273,33 @@ export class ExchangeCore {
     order.filled = rounded(order.filled + amount);
     order.cost = rounded(order.cost + price * amount);
     if (side === 'buy') {
-      this.move(account, pair.base, amount);
+      this.changeBalance(account, pair.base, { free: amount });
       // Funds are frozen at the limit price; a fill at a lower price releases the difference.
-      this.move(account, pair.quote, (order.price - price) * amount, -order.price * amount);
+      this.changeBalance(account, pair.quote, {
+        free: (order.price - price) * amount,
+        frozen: -order.price * amount,
+      });
     } else {
-      this.move(account, pair.base, 0, -amount);
-      this.move(account, pair.quote, price * amount);
+      this.changeBalance(account, pair.base, { frozen: -amount });
+      this.changeBalance(account, pair.quote, { free: price * amount });
     }
     if (order.filled >= order.amount) order.state = 'filled';
   }
 
-  private end(order: Order, state: 'canceled'): void {
-    const left = order.amount - order.filled;
-    if (order.side === 'buy') {
-      this.move(order.account, order.pair.quote, left * order.price, -left * order.price);
-    } else this.move(order.account, order.pair.base, left, -left);
-    order.state = state;
+  /** Cancels the unfilled rest of an order and releases its funds. */
+  private cancelRest(order: Order): void {
+    const { account, pair, side, price, amount, filled } = order;
+    const rest = amount - filled;
+    const [coin, frozen] = side === 'buy' ? [pair.quote, rest * price] : [pair.base, rest];
+    this.changeBalance(account, coin, { free: frozen, frozen: -frozen });
+    order.state = 'canceled';
   }
 
   find(account: Account, id: unknown): Order {
     const found = this.orders.find(
       (order) =>
-        order.account === account && (String(order.id) === String(id) || order.name === id),
+        order.account === account &&
+        (String(order.id) === String(id) || order.clientOrderId === id),
     );
     return found ?? refuseFor('order');
   }
@@ -289,8 +307,8 @@ export class ExchangeCore {
   cancel(account: Account, id: unknown): Order {
     const order = this.find(account, id);
     if (order.state !== 'open') refuseFor('order');
-    this.end(order, 'canceled');
-    this.changed();
+    this.cancelRest(order);
+    this.notifyListeners();
     return order;
   }
 
@@ -298,5 +316,14 @@ export class ExchangeCore {
     return this.orders.filter(
       (order) => order.account === account && (!pair || order.pair === pair),
     );
+  }
+
+  openOrders(account: Account, pair?: MarketPair): Order[] {
+    return this.ordersOf(account, pair).filter(({ state }) => state === 'open');
+  }
+
+  /** Filled and cancelled orders. */
+  closedOrders(account: Account, pair?: MarketPair): Order[] {
+    return this.ordersOf(account, pair).filter(({ state }) => state !== 'open');
   }
 }

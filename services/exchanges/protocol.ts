@@ -4,14 +4,14 @@ import type { ExchangeCore, ExchangeRefusal } from './core';
 
 export interface ProtocolRequest {
   readonly method: string;
-  /** Below the exchange's own address, without the query. */
+  /** The path on the exchange's host, without the query. */
   readonly path: string;
-  /** As it was sent: signatures cover every character. */
+  /** The raw query: signatures cover every character of it. */
   readonly search: string;
   readonly query: URLSearchParams;
   readonly headers: IncomingHttpHeaders;
   readonly body: string;
-  /** The whole address, for protocols that sign it. */
+  /** The full address, for protocols that sign it. */
   readonly url: string;
 }
 
@@ -20,28 +20,28 @@ export interface ProtocolResponse {
   readonly body: unknown;
 }
 
-/** The protocol of one exchange: its answers, its error format and its streams. */
+/** Simulates the API of one exchange: its responses, error format and WebSocket streams. */
 export interface Protocol {
   answer(request: ProtocolRequest, core: ExchangeCore): unknown;
   refuse(refusal: ExchangeRefusal): ProtocolResponse;
   connect?(socket: WebSocket, path: string, core: ExchangeCore): void;
 }
 
-type Call = (request: ProtocolRequest, core: ExchangeCore) => unknown;
+type Handler = (request: ProtocolRequest, core: ExchangeCore) => unknown;
 
-/** Finds a request's call by "GET /path"; a "*" stands for one part of the path. */
-export function answerByPath(routes: Readonly<Record<string, Call>>): Call {
-  const patterns = Object.entries(routes).map(([route, call]) => {
+/** Selects the handler by "GET /path"; a "*" in a route matches one part of the path. */
+export function answerByPath(routes: Readonly<Record<string, Handler>>): Handler {
+  const patterns = Object.entries(routes).map(([route, handler]) => {
     const pattern = route.replace(/[.]/g, '\\.').replace(/\*/g, '[^/]+');
-    return [new RegExp(`^${pattern}$`), call] as const;
+    return [new RegExp(`^${pattern}$`), handler] as const;
   });
   return (request, core) => {
     const route = `${request.method} ${request.path}`;
-    const found = patterns.find(([pattern]) => pattern.test(route));
-    if (!found) throw new Error(`this exchange has no ${route}`);
-    return found[1](request, core);
+    const [, handler] = patterns.find(([pattern]) => pattern.test(route)) ?? [];
+    if (!handler) throw new Error(`this exchange has no ${route}`);
+    return handler(request, core);
   };
 }
 
-/** A request may be this late, or early, in milliseconds. */
+/** How many milliseconds a request's time may differ from the exchange's clock. */
 export const CLOCK_TOLERANCE = 30_000;

@@ -5,8 +5,9 @@ import { ExchangeCore, ExchangeRefusal } from './core';
 import type { Protocol, ProtocolResponse } from './protocol';
 
 /**
- * What goes wrong with the next request. "lost" and "broken": the exchange carries it out, but the
- * connection drops, or the answer is an error of the server. "page" and "limit": it never arrives.
+ * What goes wrong with the next request. The exchange carries it out, but then drops the connection
+ * ("lost") or responds with a server error ("broken"). Or it doesn't carry the request out: it
+ * responds with a web page ("page") or with its error for too many requests ("limit").
  */
 export type Fault = 'lost' | 'broken' | 'page' | 'limit';
 
@@ -16,18 +17,18 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   return Buffer.concat(chunks).toString();
 }
 
-/** In a browser the exchanges' own headers need a permission each. */
+/** Browsers send an exchange's own headers only if the server allows each of them. */
 const crossOrigin = (request: IncomingMessage) => ({
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
   'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
 });
 
-/** Plays exchanges on one loopback port: each protocol under its name. */
+/** Simulates several exchanges on one local port. The path begins with the protocol's name. */
 export async function startLocalExchanges(protocols: Readonly<Record<string, Protocol>>) {
   const core = new ExchangeCore();
   const faults: Fault[] = [];
-  const asked: string[] = [];
+  const requests: string[] = [];
   let address = '';
 
   const answer = (
@@ -55,7 +56,7 @@ export async function startLocalExchanges(protocols: Readonly<Record<string, Pro
     const [, name = '', path = '/', search = ''] = /^\/([^/?]*)(\/[^?]*)?\??(.*)$/s.exec(url) ?? [];
     const protocol = protocols[name];
     const body = await bodyOf(incoming);
-    asked.push(`${method} ${path}`);
+    requests.push(`${method} ${path}`);
     const fault = faults.shift();
     const reply = protocol
       ? answer(
@@ -100,8 +101,8 @@ export async function startLocalExchanges(protocols: Readonly<Record<string, Pro
 
   return {
     core,
-    /** The requests so far: "GET /path". */
-    asked,
+    /** All requests so far, as "GET /path". */
+    requests: requests,
     addressOf: (protocol: string) => `${address}/${protocol}`,
     socketAddressOf: (protocol: string) => `${address.replace('http', 'ws')}/${protocol}`,
     connections: () => connections,
@@ -109,12 +110,12 @@ export async function startLocalExchanges(protocols: Readonly<Record<string, Pro
     recover(): void {
       faults.length = 0;
     },
-    /** Drops every stream as a lost network does. */
+    /** Drops all WebSockets without a close frame, like a lost network. */
     cutSockets(): void {
       for (const socket of sockets.clients) socket.terminate();
     },
-    /** Ends every stream as an exchange that is restarted does. */
-    leaveSockets(): void {
+    /** Closes all WebSockets properly, like an exchange that restarts. */
+    closeSockets(): void {
       for (const socket of sockets.clients) socket.close(1000);
     },
     async close(): Promise<void> {

@@ -13,16 +13,17 @@ export const hmacOf = (
 export const hashOf = (hash: string, text: string): string =>
   createHash(hash).update(text).digest('hex');
 
-export function demandSignature(given: unknown, expected: string | undefined): void {
+export function checkSignature(given: unknown, expected: string | undefined): void {
   if (given !== expected) refuseFor('signature');
 }
 
-/** A time in milliseconds that is neither early nor late. */
-export function demandTime(given: unknown, now: number, tolerance: number): void {
-  if (!(Math.abs(Number(given) - now) <= tolerance)) refuseFor('clock');
+/** Refuses a request whose time is missing, too early or too late. All in milliseconds. */
+export function checkTime(given: unknown, now: number, tolerance: number): void {
+  const isInTime = Math.abs(Number(given) - now) <= tolerance;
+  if (!isInTime) refuseFor('clock');
 }
 
-/** What a web token says, with the part that its signature covers. */
+/** The claims of a JSON Web Token, its signature, and the text that the signature covers. */
 export function readToken(authorization: unknown) {
   const [, token = ''] = String(authorization).split(' ');
   const [header = '', content = '', signature = ''] = token.split('.');

@@ -124,8 +124,9 @@ export function changePosition(
   const opened = amount - closed;
   const left = tidy(held.amount + change);
   const realized = tidy(closed * (price - held.openPrice) * Math.sign(held.amount));
-  const kept = Math.abs(held.amount) - closed;
-  const openPrice = left === 0 ? 0 : (kept * held.openPrice + opened * price) / (kept + opened);
+  const remaining = Math.abs(held.amount) - closed;
+  const openPrice =
+    left === 0 ? 0 : (remaining * held.openPrice + opened * price) / (remaining + opened);
   if (left === 0) account.positions.delete(symbol);
   else account.positions.set(symbol, { amount: left, openPrice });
   account.wallet = tidy(account.wallet + realized);

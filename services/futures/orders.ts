@@ -2,7 +2,7 @@ import { present, shownTime } from '../clock';
 import { decimalText } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import { symbolPrice } from '../prices';
-import { marketRules, unlistedDecimals } from '../spot/listing';
+import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
 import {
   expectMargin,
@@ -14,14 +14,14 @@ import {
 } from './account';
 
 /** Where a resting order waits for the price to come from: -1 from above, 1 from below. */
-function awaits({ type, side }: FuturesOrder): 1 | -1 {
+function fillDirection({ type, side }: FuturesOrder): 1 | -1 {
   const isBuy = side === 'buy';
   // A stop order follows the price, a limit order and a profit-taking one meet it.
   return isBuy === type.startsWith('stop') ? 1 : -1;
 }
 
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
-  awaits(order) > 0 ? price >= target : price <= target;
+  fillDirection(order) > 0 ? price >= target : price <= target;
 
 /** Fills the order, or turns a stop order whose price has come into what it stands for. */
 function advance(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
@@ -45,8 +45,9 @@ export function placeFuturesOrder(
   const price = priceOf(order.symbol);
   if (!price) refuse(refusalCode.malformed, `there is no contract ${order.symbol}`);
   const [base = '', quote = ''] = order.symbol.split('/');
-  const finer = unlistedDecimals(marketRules(state.prices, { base, quote }), order);
-  if (finer) refuse(refusalCode.malformed, `Precision is over the maximum: ${finer}`);
+  const tooPreciseField = findTooPreciseField(marketRules(state.prices, { base, quote }), order);
+  if (tooPreciseField)
+    refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
   const position = account.positions.get(order.symbol)?.amount ?? 0;
   const change = order.side === 'buy' ? order.amount : -order.amount;
   const grows = position * change >= 0;

@@ -13,7 +13,7 @@ export interface SeedBot {
   readonly reason?: string;
   readonly canRetry?: boolean;
   /** How often it has looked at the market so far. */
-  readonly looks?: number;
+  readonly priceSteps?: number;
   /** `kv_order_data`, with the price at the creation. */
   data(price: number): Record<string, unknown>;
 }
@@ -398,6 +398,6 @@ export const busyGrid = (account: string, lines: number): SeedBot => ({
   type: 'grid_v3',
   base: 'BTC',
   age: 2000,
-  looks: 8000,
+  priceSteps: 8000,
   data: grid('BTC', { row: lines, invest: 100 * lines }),
 });

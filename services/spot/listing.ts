@@ -36,23 +36,24 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
   };
 }
 
-const isFiner = (value: number, decimals: number): boolean =>
+const hasMoreDecimals = (value: number, decimals: number): boolean =>
   Number(value.toFixed(decimals)) !== value;
 
 /** Exchanges round nothing: they refuse a figure with more decimals than they list. */
-export function unlistedDecimals(
+export function findTooPreciseField(
   { precision }: ReturnType<typeof marketRules>,
   order: { readonly price?: number | undefined; readonly amount?: number | undefined },
 ): 'price' | 'quantity' | undefined {
-  if (order.price !== undefined && isFiner(order.price, precision.price)) return 'price';
-  if (order.amount !== undefined && isFiner(order.amount, precision.amount)) return 'quantity';
+  if (order.price !== undefined && hasMoreDecimals(order.price, precision.price)) return 'price';
+  if (order.amount !== undefined && hasMoreDecimals(order.amount, precision.amount))
+    return 'quantity';
   return undefined;
 }
 
 export function spotListing({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
-  const listed = (exchange: string, takes: (market: Market) => boolean) => {
+  const marketRecords = (exchange: string, takes: (market: Market) => boolean) => {
     const markets = state.prices.markets.filter(
       (market) => market.exchange === exchange && takes(market),
     );
@@ -72,17 +73,22 @@ export function spotListing({ router, state }: Services): void {
   };
 
   router.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
-    listed(body(record({ exchange: filledText })).exchange, () => true),
+    marketRecords(body(record({ exchange: filledText })).exchange, () => true),
   );
   // The swap exchange has no other pairs, and clients ask for them as for any exchange's.
   router.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
     const exchange = call.parameter('exchange');
-    return listed(exchange, (market) => isSwap(market) === (exchange === 'quilmo.binance.swap'));
+    return marketRecords(
+      exchange,
+      (market) => isSwap(market) === (exchange === 'quilmo.binance.swap'),
+    );
   });
   router.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
-    listed(call.parameter('exchange'), isSwap),
+    marketRecords(call.parameter('exchange'), isSwap),
   );
-  router.get('publicApiHost', '/swap_markets', open, () => listed('quilmo.binance.swap', isSwap));
+  router.get('publicApiHost', '/swap_markets', open, () =>
+    marketRecords('quilmo.binance.swap', isSwap),
+  );
 
   const funding = () => {
     const { rate, time } = nextFunding();

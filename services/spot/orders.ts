@@ -7,7 +7,7 @@ import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchan
 import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
-import { marketRules, unlistedDecimals } from './listing';
+import { findTooPreciseField, marketRules } from './listing';
 
 export interface OrderPayload {
   readonly base: string;
@@ -28,10 +28,10 @@ const FORBIDDEN_COUNTRY = 40300950;
 const DEPTH = 20_000;
 
 /** The coin that an order holds back, and how much of it for so many base coins. */
-const cover = ({ side, base, quote, price }: SpotOrder, amount: number) =>
+const heldFunds = ({ side, base, quote, price }: SpotOrder, amount: number) =>
   side === 'buy' ? { coin: quote, amount: amount * price } : { coin: base, amount };
 
-function checked(
+function checkOrder(
   state: ServicesState,
   key: VaultKey,
   payload: OrderPayload,
@@ -55,8 +55,11 @@ function checked(
   if (price < limits.price.min || price > limits.price.max) invalid('price');
   if (amount < limits.amount.min || amount > limits.amount.max) invalid('quantity');
   if (amount * price < limits.cost.min * 0.99) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
-  const finer = unlistedDecimals(rules, type === 'market' ? { amount: payload.amount } : payload);
-  if (finer) invalid(`${finer}: too many decimals`);
+  const tooPreciseField = findTooPreciseField(
+    rules,
+    type === 'market' ? { amount: payload.amount } : payload,
+  );
+  if (tooPreciseField) invalid(`${tooPreciseField}: too many decimals`);
   return { price, amount };
 }
 
@@ -71,7 +74,7 @@ export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPa
     quote,
     type,
     side,
-    ...checked(state, key, payload),
+    ...checkOrder(state, key, payload),
     createdAt: present(state),
     status: 'open',
     filled: 0,
@@ -79,7 +82,7 @@ export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPa
     fee: 0,
     tradedAt: undefined,
   };
-  const held = cover(order, order.amount);
+  const held = heldFunds(order, order.amount);
   freeze(key.balances, held.coin, held.amount);
   state.spotOrders.push(order);
   if (type === 'market') fill(state, key, order, order.amount, order.price);
@@ -95,7 +98,7 @@ function fill(
   price: number,
 ) {
   const { side, base, quote } = order;
-  const held = cover(order, amount);
+  const held = heldFunds(order, amount);
   const cost = tidy(amount * price);
   const [coin, brought] = side === 'buy' ? [base, amount] : [quote, cost];
   const fee = tidy(brought * feeRateOf(order.exchange));
@@ -111,7 +114,7 @@ function fill(
 }
 
 /** What a cancel says of its order beside the id. */
-export interface NamedOrder {
+export interface OrderDetails {
   readonly symbol: string | undefined;
   readonly side: string | undefined;
 }
@@ -120,14 +123,14 @@ export function cancelOrder(
   state: ServicesState,
   key: VaultKey,
   id: string,
-  { symbol, side }: NamedOrder,
+  { symbol, side }: OrderDetails,
 ): SpotOrder {
   const order = state.spotOrders.find((each) => each.id === id && each.keyId === key.id);
   if (order?.status !== 'open') return refuse(INVALID_ORDER, 'Unknown order, or no longer open');
   if (symbol?.toUpperCase() !== `${order.base}/${order.quote}` || side !== order.side) {
     refuse(INVALID_ORDER, `Unknown order: ${id} isn't one to ${side} ${symbol}`);
   }
-  const held = cover(order, order.amount - order.filled);
+  const held = heldFunds(order, order.amount - order.filled);
   thaw(key.balances, held.coin, held.amount);
   order.status = 'canceled';
   return order;

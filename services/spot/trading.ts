@@ -9,8 +9,8 @@ import { listOrders, queryOf } from './orderLists';
 import {
   cancelOrder,
   matchOrders,
-  type NamedOrder,
   notifyOwner,
+  type OrderDetails,
   type OrderPayload,
   placeOrder,
 } from './orders';
@@ -64,7 +64,7 @@ export function spotTrading({ router, state, pushes, everySecond }: Services): v
     notifyOwner(state, pushes, order);
     return order.id;
   };
-  const cancel = (key: VaultKey, exchange: string, id: string, named: NamedOrder) => {
+  const cancel = (key: VaultKey, exchange: string, id: string, named: OrderDetails) => {
     expectAccepted(key, exchange);
     const order = cancelOrder(state, key, id, named);
     notifyOwner(state, pushes, order);

@@ -23,10 +23,10 @@ export function walletCoins({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const readExchange = record({ exchange: filledText });
 
-  const entry = (id: string) => {
+  const coinRecord = (id: string) => {
     const price = coinOf(state.prices, accountCoin(id))?.anchor ?? 1;
-    const range = (least: number) => ({
-      min: least / price,
+    const range = (min: number) => ({
+      min: min / price,
       max: 500_000 / price,
       daily: 1_000_000 / price,
     });
@@ -49,7 +49,7 @@ export function walletCoins({ router, state }: Services): void {
   for (const path of ['/broker/get_coins', '/broker/get_coins_v2'] as const) {
     router.post('tradeRPCHost', path, open, ({ body }) => {
       body(readExchange);
-      return answer([...Object.keys(chains), ...singleChain].map(entry));
+      return answer([...Object.keys(chains), ...singleChain].map(coinRecord));
     });
   }
 

@@ -23,7 +23,7 @@ const readWithdrawal = record({
 const MISSING_CODE = -30;
 
 /** How long a withdrawal takes to each of its states, in seconds. */
-const progress = [
+const statusTimes = [
   [10, 'APPROVED'],
   [20, 'REMITTED'],
   [60, 'FINISHED'],
@@ -33,7 +33,7 @@ export function advanceWithdrawals(state: ServicesState): void {
   for (const movement of state.movements) {
     if (movement.type !== 'withdraw' || /FINISHED|CANCELED/.test(movement.status)) continue;
     const age = (present(state) - movement.startedAt) / 1000;
-    movement.status = progress.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
+    movement.status = statusTimes.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
     const key = state.keys.find(({ id }) => id === movement.keyId);
     if (movement.status === 'FINISHED' && key) {
       spendFrozen(key.balances, accountCoin(movement.currency), movement.amount);
@@ -65,8 +65,8 @@ function checkCodes(
   const known = { account, id: undefined, purpose: 'withdraw' };
   if (email_code) checkCode(state, { ...known, kind: 'email', code: email_code });
   // A code that was told by a call is typed into the same field as one that came as a message.
-  const isSpoken = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
-  if (sms_code) checkCode(state, { ...known, kind: isSpoken ? 'voice' : 'sms', code: sms_code });
+  const isVoiceCode = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
+  if (sms_code) checkCode(state, { ...known, kind: isVoiceCode ? 'voice' : 'sms', code: sms_code });
 }
 
 /** Money that leaves the operator's exchange. Each withdrawal needs a code sent to its user. */

@@ -9,7 +9,7 @@ import {
   type ArbitrageParams,
   type ArbitrageState,
   arbitrageRecord,
-  shownIncomes,
+  incomeRecords,
 } from './arbitrageRecord';
 import { CLOSE_POSITION, tradeTowards } from './trading';
 
@@ -27,18 +27,18 @@ const readStableMargined = record({
 });
 const readCoinMargined = record({ open_price_diff_limit: amount });
 
-const MOST = 100_000;
-const LEAST = 20;
+const MAX_INVESTMENT = 100_000;
+const MIN_INVESTMENT = 20;
 
 /** Pays the fees of both purchases. */
 const AFTER_FEES = 0.995;
 
 function checkInvestment(investment: number): void {
-  if (investment > MOST) {
-    refuse(refusal.arbitrageTooLarge, 'too large', { max_investment: String(MOST) });
+  if (investment > MAX_INVESTMENT) {
+    refuse(refusal.arbitrageTooLarge, 'too large', { max_investment: String(MAX_INVESTMENT) });
   }
-  if (investment < LEAST) {
-    const investment = [`Ensure this value is greater than or equal to ${LEAST}.`];
+  if (investment < MIN_INVESTMENT) {
+    const investment = [`Ensure this value is greater than or equal to ${MIN_INVESTMENT}.`];
     refuse(refusal.invalidFields, 'invalid fields', { kv_order_data: { investment } });
   }
 }
@@ -53,11 +53,11 @@ export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft
   if (type === 'cm_fsa') {
     const { open_price_diff_limit: limit } = readCoinMargined(data, name);
     const params = { ...common, leverage: 1, direction: 'long', fundingCoin: base };
-    return { initialFunds, found: (ledger) => runArbitrage(params, limit, ledger) };
+    return { initialFunds, start: (ledger) => runArbitrage(params, limit, ledger) };
   }
   const { leverage, direction, price_diff_limit: limit } = readStableMargined(data, name);
   const params = { ...common, leverage, direction, fundingCoin: quote };
-  return { initialFunds, found: (ledger) => runArbitrage(params, limit, ledger) };
+  return { initialFunds, start: (ledger) => runArbitrage(params, limit, ledger) };
 }
 
 function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLedger): Strategy {
@@ -66,34 +66,34 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     investment: params.investment,
     openLimit,
     closeLimit: 0,
-    spotPrice: 0,
-    swapPrice: 0,
+    spotOpenPrice: 0,
+    swapOpenPrice: 0,
     closedPrice: 0,
-    fundedAt: 0,
-    withdrawn: 0,
-    charged: 0,
-    interrupted: false,
+    lastFundingAt: 0,
+    withdrawnProfit: 0,
+    addedMargin: 0,
+    isInterrupted: false,
     incomes: [],
   };
 
   /** Brings coin and contract to the size that the investment pays for, its margin included. */
-  function hedge(snapshot: MarketSnapshot): void {
-    const share = fundingCoin === base ? 1 : leverage / (leverage + 1);
+  function resizePosition(snapshot: MarketSnapshot): void {
+    const spotFraction = fundingCoin === base ? 1 : leverage / (leverage + 1);
     const price = snapshot.price(base, quote);
-    const size = tidy((state.investment * share * AFTER_FEES) / price);
+    const size = tidy((state.investment * spotFraction * AFTER_FEES) / price);
     tradeTowards(ledger, { base, quote }, size, snapshot);
     tradeTowards(ledger, { base: swapBase, quote }, -size, snapshot);
-    state.spotPrice = price;
-    state.swapPrice = snapshot.price(swapBase, quote);
-    state.fundedAt ||= snapshot.now;
+    state.spotOpenPrice = price;
+    state.swapOpenPrice = snapshot.price(swapBase, quote);
+    state.lastFundingAt ||= snapshot.now;
   }
 
   const open: Step = {
     name: 'open_position',
     until: ({ price }) =>
-      state.interrupted || price(swapBase, quote) / price(base, quote) - 1 >= state.openLimit,
+      state.isInterrupted || price(swapBase, quote) / price(base, quote) - 1 >= state.openLimit,
     work(snapshot) {
-      if (!state.interrupted) hedge(snapshot);
+      if (!state.isInterrupted) resizePosition(snapshot);
     },
   };
   const close: Step = {
@@ -105,9 +105,9 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     },
   };
 
-  const releasable = (): number =>
+  const releasableProfit = (): number =>
     fundingCoin === quote
-      ? tidy(sumOf(state.incomes, ({ income }) => income) - state.withdrawn)
+      ? tidy(sumOf(state.incomes, ({ income }) => income) - state.withdrawnProfit)
       : 0;
 
   return {
@@ -121,21 +121,25 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       { name: 'deduct' },
     ],
     run(snapshot) {
-      if (state.fundedAt === 0) return undefined;
-      for (; state.fundedAt + FUNDING_PERIOD <= snapshot.now; state.fundedAt += FUNDING_PERIOD) {
+      if (state.lastFundingAt === 0) return undefined;
+      for (
+        ;
+        state.lastFundingAt + FUNDING_PERIOD <= snapshot.now;
+        state.lastFundingAt += FUNDING_PERIOD
+      ) {
         const size = Math.abs(ledger.held(swapBase));
         const income = tidy(size * FUNDING_RATE * snapshot.price(base, fundingCoin));
         ledger.add(fundingCoin, income);
-        state.incomes.push({ time: state.fundedAt + FUNDING_PERIOD, income });
+        state.incomes.push({ time: state.lastFundingAt + FUNDING_PERIOD, income });
       }
       return undefined;
     },
     invested: () => state.investment,
     openOrders: () => [],
     data: () => arbitrageRecord(params, state, ledger),
-    lists: { incomes: (view) => shownIncomes(params, state, view) },
+    lists: { incomes: (clock) => incomeRecords(params, state, clock) },
 
-    releasable,
+    releasableProfit,
     checkTransfer({ type, direction, amount: wanted, coin }) {
       // What is invested leaves as a part of the position.
       const expected = type === 'investment' && direction === 'out' ? base : quote;
@@ -145,31 +149,31 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       if (coin === base && wanted > ledger.held(base)) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(ledger.held(base)) });
       }
-      if (type === 'profit' && wanted > releasable()) {
-        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasable()) });
+      if (type === 'profit' && wanted > releasableProfit()) {
+        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasableProfit()) });
       }
     },
-    transferred({ type, direction, amount: moved }, snapshot) {
+    applyTransfer({ type, direction, amount: moved }, snapshot) {
       const change = direction === 'in' ? moved : -moved;
-      if (type === 'profit') state.withdrawn += moved;
-      if (type === 'margin') state.charged += change;
+      if (type === 'profit') state.withdrawnProfit += moved;
+      if (type === 'margin') state.addedMargin += change;
       if (type !== 'investment') return;
-      const kept = 1 - moved / ledger.held(base);
+      const remainingFraction = 1 - moved / ledger.held(base);
       state.investment = tidy(
-        direction === 'in' ? state.investment + moved : state.investment * kept,
+        direction === 'in' ? state.investment + moved : state.investment * remainingFraction,
       );
-      hedge(snapshot);
+      resizePosition(snapshot);
     },
     setTrigger({ type, price }) {
       // The plain name is for whatever the bot waits for next.
-      const isClosing = type === 'price_diff_limit' && state.fundedAt > 0;
+      const isClosing = type === 'price_diff_limit' && state.lastFundingAt > 0;
       if (isClosing || type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
       else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;
       else refuse(refusalCode.malformed, `an arbitrage has no trigger ${type}`);
     },
     changes: {
       interrupt() {
-        state.interrupted = true;
+        state.isInterrupted = true;
       },
     },
   };

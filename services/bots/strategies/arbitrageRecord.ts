@@ -1,6 +1,6 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
 import type { BotLedger } from '../ledger';
-import type { View } from '../strategy';
+import type { ClientClock } from '../strategy';
 
 export interface ArbitrageParams {
   readonly swap_exchange: string;
@@ -20,19 +20,21 @@ export interface ArbitrageState {
   /** The least premium of the contract over spot at which the bot opens; 0.01 is one per cent. */
   openLimit: number;
   closeLimit: number;
-  spotPrice: number;
-  swapPrice: number;
+  spotOpenPrice: number;
+  swapOpenPrice: number;
   closedPrice: number;
-  fundedAt: number;
-  withdrawn: number;
-  charged: number;
-  interrupted: boolean;
+  lastFundingAt: number;
+  withdrawnProfit: number;
+  addedMargin: number;
+  isInterrupted: boolean;
   readonly incomes: { readonly time: number; readonly income: number }[];
 }
 
 /** The liquidation price of the short contract. */
-const liquidationPrice = ({ leverage }: ArbitrageParams, { swapPrice }: ArbitrageState): number =>
-  swapPrice * (1 + 0.95 / leverage);
+const liquidationPrice = (
+  { leverage }: ArbitrageParams,
+  { swapOpenPrice: swapPrice }: ArbitrageState,
+): number => swapPrice * (1 + 0.95 / leverage);
 
 const feesOf = ({ trades }: BotLedger, coin: string): number =>
   sumOf(trades, ({ base, fee }) => (base === coin ? fee : 0));
@@ -57,8 +59,8 @@ export function arbitrageRecord(
     price_diff_limit: state.openLimit,
     close_price_diff_limit: state.closeLimit,
     price_ratio: 1,
-    spot_open_price: state.spotPrice,
-    swap_open_price: state.swapPrice,
+    spot_open_price: state.spotOpenPrice,
+    swap_open_price: state.swapOpenPrice,
     // What the funding fee brought is no part of the position, even when it comes in the same coin.
     spot_position: hedged,
     swap_position: ledger.held(swapBase),
@@ -66,17 +68,17 @@ export function arbitrageRecord(
     swap_fee: feesOf(ledger, swapBase),
     total_funding_fee: funding,
     swap_init_margin:
-      (Math.abs(ledger.held(swapBase)) * state.swapPrice) / params.leverage + state.charged,
-    init_price: state.spotPrice,
+      (Math.abs(ledger.held(swapBase)) * state.swapOpenPrice) / params.leverage + state.addedMargin,
+    init_price: state.spotOpenPrice,
     closed_price: state.closedPrice,
     liquidate_price: liquidation,
     auto_close_price: liquidation * 0.97,
-    withdrawn_profit: state.withdrawn,
-    charged_margin: state.charged,
-    spot_realized_pnl: realized(ledger, base),
-    swap_realized_pnl: realized(ledger, swapBase),
+    withdrawn_profit: state.withdrawnProfit,
+    charged_margin: state.addedMargin,
+    spot_realized_pnl: realizedProfit(ledger, base),
+    swap_realized_pnl: realizedProfit(ledger, swapBase),
   };
-  const untouched = [
+  const unusedFields = [
     'liquidate_realized_pnl',
     'insurance_fee',
     'adl_realized_pnl',
@@ -100,7 +102,7 @@ export function arbitrageRecord(
     ...Object.fromEntries(
       Object.entries(figures).map(([name, value]) => [name, decimalText(value)]),
     ),
-    ...Object.fromEntries(untouched.map((name) => [name, '0'])),
+    ...Object.fromEntries(unusedFields.map((name) => [name, '0'])),
     adjust_assets_direction: null,
     adjust_position_direction: null,
     adjust_position_reason: null,
@@ -110,7 +112,7 @@ export function arbitrageRecord(
 }
 
 /** What a position brought, once it is closed. */
-function realized({ trades, held }: BotLedger, coin: string): number {
+function realizedProfit({ trades, held }: BotLedger, coin: string): number {
   if (held(coin) !== 0) return 0;
   return sumOf(
     trades.filter(({ base }) => base === coin),
@@ -119,10 +121,10 @@ function realized({ trades, held }: BotLedger, coin: string): number {
 }
 
 /** Newest first. */
-export const shownIncomes = (
+export const incomeRecords = (
   { base, quote, fundingCoin }: ArbitrageParams,
   { incomes }: ArbitrageState,
-  { shown }: View,
+  { clientTime }: ClientClock,
 ) =>
   incomes
     .map(({ time, income }) => ({
@@ -130,6 +132,6 @@ export const shownIncomes = (
       income: decimalText(income),
       income_type: 'FUNDING_FEE',
       symbol: `${base}/${quote}`,
-      time: shown(time),
+      time: clientTime(time),
     }))
     .reverse();

@@ -23,7 +23,7 @@ export interface BasketTrade {
 }
 
 /** Stays in the quote coin, so that fees never eat into a coin's share. */
-const FEES = 0.004;
+const FEE_RESERVE = 0.004;
 
 const coinValue = (
   ledger: BotLedger,
@@ -53,7 +53,7 @@ export function balanceBasket(
   const targets = coins
     .filter(({ base }) => base !== quote)
     .map(({ base, percent, isDeleted }) => {
-      const share = isDeleted ? 0 : percent * whole * (1 - FEES);
+      const share = isDeleted ? 0 : percent * whole * (1 - FEE_RESERVE);
       const target = tidy(share / snapshot.price(base, quote));
       return { base, target, change: target - ledger.held(base) };
     });

@@ -5,7 +5,7 @@ import { refusal } from '../refusals';
 import type { BasketCoin } from './basket';
 
 const MIN_PER_COIN = 100;
-const MOST = 100_000;
+const MAX_INVESTMENT = 100_000;
 
 const readCoins = list(
   record({
@@ -54,9 +54,9 @@ export type BasketParams = ReturnType<typeof readParams>;
 
 export function readBasketParams(data: unknown): BasketParams {
   const params = readParams(data, 'kv_order_data');
-  if (params.quote_total_investment > MOST) {
+  if (params.quote_total_investment > MAX_INVESTMENT) {
     refuse(refusal.basketTooLarge, 'investment limit exceeded', {
-      quote_total_investment_max: String(MOST),
+      quote_total_investment_max: String(MAX_INVESTMENT),
     });
   }
   if (params.quote_total_investment < MIN_PER_COIN * params.portfolio.length) {

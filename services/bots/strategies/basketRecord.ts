@@ -1,6 +1,6 @@
 import { decimalText } from '../../core/amounts';
 import type { BotLedger } from '../ledger';
-import type { View } from '../strategy';
+import type { ClientClock } from '../strategy';
 import type { BasketCoin, BasketTrade } from './basket';
 import type { Rule } from './basketParams';
 
@@ -37,7 +37,7 @@ export function basketRecord(
   subType: string,
   ledger: BotLedger,
   quote: string,
-  view: View,
+  clock: ClientClock,
 ) {
   const { rule, balancedAt, changes, coins } = state;
   const isPeriodic = rule.rebalance_enabled && rule.rebalance_trigger_type === 'periodic';
@@ -55,7 +55,8 @@ export function basketRecord(
     rebalance_trigger_type: rule.rebalance_trigger_type ?? null,
     rebalance_param: rule.rebalance_param === undefined ? null : decimalText(rule.rebalance_param),
     rebalance_interval: interval,
-    next_rebalance_time: interval && balancedAt ? view.shown(balancedAt) + interval * 1000 : null,
+    next_rebalance_time:
+      interval && balancedAt ? clock.clientTime(balancedAt) + interval * 1000 : null,
     portfolio: coins.map((coin) => ({
       kv_order_id: ledger.botId,
       base: coin.base,
@@ -69,18 +70,22 @@ export function basketRecord(
       // Clients take a missing field for a trigger price that is set.
       condition: coin.condition === undefined ? null : decimalText(coin.condition),
       condition_direction: coin.condition === undefined ? null : coin.direction,
-      trigger_time: coin.triggeredAt === undefined ? null : view.shown(coin.triggeredAt),
+      trigger_time: coin.triggeredAt === undefined ? null : clock.clientTime(coin.triggeredAt),
       is_deleted: coin.isDeleted,
     })),
   };
 }
 
 /** Newest first. */
-export const shownChanges = ({ changes }: BasketState, botId: string, { shown }: View) =>
+export const changeRecords = (
+  { changes }: BasketState,
+  botId: string,
+  { clientTime }: ClientClock,
+) =>
   changes
     .map(({ type, time, moved, trades }, index) => ({
       rebalance_record_id: `${botId}-${index + 1}`,
-      create_time: shown(time),
+      create_time: clientTime(time),
       status: trades.length > 0 ? 'done' : 'skipped',
       type,
       adjust_investment_amount: moved === undefined ? null : decimalText(moved),
@@ -95,16 +100,16 @@ export const shownChanges = ({ changes }: BasketState, botId: string, { shown }:
     }))
     .reverse();
 
-export const shownSnapshots = (
+export const snapshotRecords = (
   { snapshots }: BasketState,
   botId: string,
   quote: string,
-  { shown }: View,
+  { clientTime }: ClientClock,
 ) =>
   snapshots
     .map(({ time, coins, quoteAmount }, index) => ({
       snapshot_id: `${botId}-${index + 1}`,
-      create_time: shown(time),
+      create_time: clientTime(time),
       quote,
       current_quote_amount: decimalText(quoteAmount),
       portfolio: coins.map((coin) => ({

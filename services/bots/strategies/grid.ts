@@ -12,12 +12,12 @@ import {
   ownInvestment,
   readGridData,
 } from './gridParams';
-import { dangerOf, type GridState, gridRecord } from './gridRecord';
+import { type GridState, gridRecord, liquidationOf } from './gridRecord';
 import { gridTransfers } from './gridTransfers';
-import { setLadder } from './ladder';
+import { createLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
-import { type RunningLoan, takeLoan } from './loan';
-import { convertInto, hasReached, leavePosition, payBack, tradeTowards } from './trading';
+import { createLoan, type RunningLoan } from './loan';
+import { convertInto, handOverPosition, hasReached, payBack, tradeTowards } from './trading';
 
 /** The eight newer grids: on own money, with a loan, or on a futures account. */
 export function draftGrid(request: DraftRequest): Draft {
@@ -31,7 +31,7 @@ export function draftGrid(request: DraftRequest): Draft {
   if (ownInvestment(params, price) < least * 0.98) refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
   return {
     initialFunds: { [base]: params.base_total_investment, [quote]: params.quote_total_investment },
-    found: (ledger, account) => runGrid(params, ledger, account, price),
+    start: (ledger, account) => runGrid(params, ledger, account, price),
   };
 }
 
@@ -42,7 +42,7 @@ function runGrid(
   openPrice: number,
 ): Strategy {
   const { base, quote, earn_coin: earnCoin } = params;
-  const loan = params.loan && takeLoan(params.loan, ledger, base, quote);
+  const loan = params.loan && createLoan(params.loan, ledger, base, quote);
   const state: GridState = {
     ladder: undefined,
     volume: params.per_volume ?? 0,
@@ -56,7 +56,7 @@ function runGrid(
     triggeredAt: undefined,
     closedPrice: undefined,
     margin: new Map(),
-    withdrawn: 0,
+    withdrawnProfit: 0,
   };
   return {
     earnCoin,
@@ -70,11 +70,11 @@ function runGrid(
     invested() {
       const inQuote = ownInvestment(params, state.openPrice);
       const own = earnCoin === base ? inQuote / state.openPrice : inQuote;
-      return own + (state.margin.get(earnCoin) ?? 0) - state.withdrawn;
+      return own + (state.margin.get(earnCoin) ?? 0) - state.withdrawnProfit;
     },
     openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
     pairs: () => state.ladder?.pairs ?? [],
-    data: (view) => gridRecord(params, state, ledger, loan, view),
+    data: (clock) => gridRecord(params, state, ledger, loan, clock),
     loan,
     ...gridTransfers(params, state, ledger),
   };
@@ -100,7 +100,7 @@ function openPosition(
   state.openAmount = ledger.held(base) - before;
   state.openCost = state.openAmount * price;
   state.volume = volume;
-  state.ladder = setLadder({
+  state.ladder = createLadder({
     ledger,
     base,
     quote,
@@ -108,7 +108,7 @@ function openPosition(
     volumeAt: () => volume,
     startGap: gap,
     depth: levels.length,
-    opener: isLong ? 'buy' : 'sell',
+    openingSide: isLong ? 'buy' : 'sell',
     firstTrades: 'virtual_open',
     openPrice: price,
     openedAt: snapshot.now,
@@ -152,7 +152,7 @@ function opening(
     { name: 'prepare' },
     { name: 'lock_currency' },
     ...wait,
-    ...(loan ? [{ name: 'assets_allocation', work: loan.take }] : []),
+    ...(loan ? [{ name: 'assets_allocation', work: loan.borrow }] : []),
     { name: 'fee_allocation' },
     open,
     { name: 'init_grid' },
@@ -180,7 +180,7 @@ function closing(
   if (params.isFuture) {
     const leave: Step = {
       name: 'clean_up',
-      work: (snapshot) => leavePosition(ledger, account, params, snapshot),
+      work: (snapshot) => handOverPosition(ledger, account, params, snapshot),
     };
     return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), leave];
   }
@@ -189,7 +189,7 @@ function closing(
     work(snapshot) {
       if (!loan?.borrowed()) return;
       payBack(ledger, loan.coin, params, snapshot);
-      loan.repaid(snapshot);
+      loan.recordRepayment(snapshot);
     },
   };
   return [
@@ -210,8 +210,8 @@ function ending(
   const { base, quote, trend } = params;
   const { profitStop, lossStop } = state;
   const price = snapshot.price(base, quote);
-  const danger = dangerOf(params, state, ledger);
-  if (danger && hasReached(price, danger.price, danger.direction)) {
+  const liquidation = liquidationOf(params, state, ledger);
+  if (liquidation && hasReached(price, liquidation.price, liquidation.direction)) {
     return { reason: 'force_liquidation', convert: true };
   }
   const gain = trend === 'long' ? 1 : -1;

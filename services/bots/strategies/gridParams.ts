@@ -42,7 +42,7 @@ export interface GridParams extends GridData, GridPair {
 }
 
 /** Part of the money stays out of the orders and pays their fees. */
-export const FEE_SHARE = 0.01;
+export const FEE_RESERVE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
 
@@ -53,10 +53,10 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
     data.base_total_investment * price + data.quote_total_investment;
   const earnsBase = data.earn_coin === base;
   // Margin grids keep their own coin as collateral and trade with a loan in the other one.
-  const pledges = type === 'loan_grid';
-  const loanCoin = earnsBase === pledges ? quote : base;
+  const isPledged = type === 'loan_grid';
+  const loanCoin = earnsBase === isPledged ? quote : base;
   const loanWorth = (price: number): number =>
-    ownWorth(price) * (pledges ? leverage : leverage - 1);
+    ownWorth(price) * (isPledged ? leverage : leverage - 1);
 
   return {
     ...data,
@@ -64,7 +64,7 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
     base,
     quote,
     isFuture,
-    pledgedBase: pledges ? data.base_total_investment : 0,
+    pledgedBase: isPledged ? data.base_total_investment : 0,
     levels: gridLevels({ ...data, geometric: data.grid_type === 'geometric' }),
     loan: borrowingTypes.includes(type)
       ? {
@@ -73,8 +73,8 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
         }
       : undefined,
     budget(price) {
-      const whole = pledges ? loanWorth(price) : ownWorth(price) * leverage;
-      return whole * (1 - FEE_SHARE);
+      const whole = isPledged ? loanWorth(price) : ownWorth(price) * leverage;
+      return whole * (1 - FEE_RESERVE);
     },
   };
 }

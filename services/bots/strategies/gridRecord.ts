@@ -1,10 +1,10 @@
 import { sumOf, decimalOrNull as text } from '../../core/amounts';
 import type { BotLedger } from '../ledger';
-import type { View } from '../strategy';
-import { FEE_SHARE, type GridParams, ownInvestment } from './gridParams';
+import type { ClientClock } from '../strategy';
+import { FEE_RESERVE, type GridParams, ownInvestment } from './gridParams';
 import type { Ladder } from './ladder';
 import { unitNeeds } from './levels';
-import { liquidation } from './liquidation';
+import { liquidationPrice } from './liquidation';
 import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
@@ -25,33 +25,33 @@ export interface GridState {
   closedPrice: number | undefined;
   /** Money that the user moved in or out since the start: neither investment nor profit. */
   readonly margin: Map<string, number>;
-  withdrawn: number;
+  withdrawnProfit: number;
 }
 
 /** The grid's own coins without added margin, and with the profit that was taken out. */
 export function gridHoldings(
   { base, quote }: GridParams,
-  { margin, withdrawn }: GridState,
+  { margin, withdrawnProfit }: GridState,
   { own }: BotLedger,
 ) {
   return {
     base: own(base) - (margin.get(base) ?? 0),
-    quote: own(quote) - (margin.get(quote) ?? 0) + withdrawn,
+    quote: own(quote) - (margin.get(quote) ?? 0) + withdrawnProfit,
   };
 }
 
 export function gridReserve(params: GridParams, { openPrice }: GridState): number {
-  return ownInvestment(params, openPrice) * FEE_SHARE;
+  return ownInvestment(params, openPrice) * FEE_RESERVE;
 }
 
 /** The liquidation price of a running grid; none without a loan or a futures position. */
-export function dangerOf(params: GridParams, state: GridState, ledger: BotLedger) {
+export function liquidationOf(params: GridParams, state: GridState, ledger: BotLedger) {
   const { base, trend, loan, isFuture } = params;
   const { ladder, volume, closedPrice } = state;
   if (!ladder || closedPrice !== undefined || !(loan || isFuture)) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
-  const price = liquidation(ledger, { ...params, direction, volume, gap: ladder.gap() });
+  const price = liquidationPrice(ledger, { ...params, direction, volume, gap: ladder.gap() });
   return price === undefined ? undefined : { price, direction };
 }
 
@@ -61,13 +61,13 @@ export function gridRecord(
   state: GridState,
   ledger: BotLedger,
   loan: RunningLoan | undefined,
-  { now, shown }: View,
+  { now, clientTime }: ClientClock,
 ): Record<string, unknown> {
   const { base, quote, levels } = params;
   const { ladder, volume, openPrice } = state;
   const held = gridHoldings(params, state, ledger);
   const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
-  const danger = dangerOf(params, state, ledger);
+  const liquidation = liquidationOf(params, state, ledger);
   const fees = sumOf(ledger.trades, ({ fee }) => fee);
   const recent = (ladder?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
@@ -114,7 +114,7 @@ export function gridRecord(
     trx_24h: recent.length,
     condition: text(state.condition),
     condition_direction: state.condition === undefined ? null : String(state.conditionDirection),
-    trigger_time: state.triggeredAt === undefined ? null : shown(state.triggeredAt),
+    trigger_time: state.triggeredAt === undefined ? null : clientTime(state.triggeredAt),
     open_position_buy_limit: text(params.open_position_buy_limit),
     open_position_sell_limit: text(params.open_position_sell_limit),
     leverage: text(params.leverage),
@@ -122,14 +122,14 @@ export function gridRecord(
     loan_amount: text(loan?.borrowed() ?? 0),
     interest_amount: text(loan?.interest() ?? 0),
     liquidated_triggered: false,
-    liquidate_price: text(danger?.price ?? 0),
-    liquidate_direction: danger?.direction ?? 0,
-    blow_up_price: text(danger?.price ?? 0),
+    liquidate_price: text(liquidation?.price ?? 0),
+    liquidate_direction: liquidation?.direction ?? 0,
+    blow_up_price: text(liquidation?.price ?? 0),
     average_cost: text(openPrice),
     grid_average_open_price: text(openPrice),
     base_margin: text(state.margin.get(base) ?? 0),
     quote_margin: text(state.margin.get(quote) ?? 0),
-    profit_withdrawn: text(state.withdrawn),
+    profit_withdrawn: text(state.withdrawnProfit),
     can_retry: false,
     last_retry_time: null,
     is_auto_stopped: false,

@@ -15,29 +15,34 @@ export function gridTransfers(
   params: GridParams,
   state: GridState,
   ledger: BotLedger,
-): Pick<Strategy, 'checkTransfer' | 'transferred' | 'releasable' | 'setTrigger'> {
+): Pick<Strategy, 'checkTransfer' | 'applyTransfer' | 'releasableProfit' | 'setTrigger'> {
   const { quote, levels } = params;
 
   /** Quote coins that neither the buys below nor the fees need. */
-  function releasable(): number {
-    const { ladder, volume, withdrawn } = state;
+  function releasableProfit(): number {
+    const { ladder, volume, withdrawnProfit } = state;
     if (!ladder || params.loan || params.isFuture) return 0;
     const needed = unitNeeds(levels, ladder.gap()).quote * volume;
     const held = gridHoldings(params, state, ledger).quote;
-    return Math.max(0, roundedDown(held - needed - gridReserve(params, state) - withdrawn, 8));
+    return Math.max(
+      0,
+      roundedDown(held - needed - gridReserve(params, state) - withdrawnProfit, 8),
+    );
   }
 
   return {
-    releasable,
+    releasableProfit,
 
     checkTransfer({ type, direction, amount, coin }) {
       if (type === 'profit') {
         if (direction === 'in' || coin !== quote) {
           refuse(refusalCode.malformed, `profit leaves a grid, in ${quote}`);
         }
-        const most = releasable();
-        if (amount > most + ROUNDING) {
-          refuse(refusal.tooMuch, `at most ${most} ${quote}`, { max_amount: decimalText(most) });
+        const maxAmount = releasableProfit();
+        if (amount > maxAmount + ROUNDING) {
+          refuse(refusal.tooMuch, `at most ${maxAmount} ${quote}`, {
+            max_amount: decimalText(maxAmount),
+          });
         }
         return;
       }
@@ -49,8 +54,8 @@ export function gridTransfers(
       }
     },
 
-    transferred({ type, direction, amount, coin }) {
-      if (type === 'profit') state.withdrawn += amount;
+    applyTransfer({ type, direction, amount, coin }) {
+      if (type === 'profit') state.withdrawnProfit += amount;
       else {
         const change = direction === 'in' ? amount : -amount;
         state.margin.set(coin, (state.margin.get(coin) ?? 0) + change);

@@ -10,8 +10,8 @@ import { oneOf, optional, record } from '../../core/shapes';
 import { priceDecimals } from '../../quotes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { setLadder } from './ladder';
-import { coverNeeds, FEES } from './oldGrid';
+import { createLadder } from './ladder';
+import { coverNeeds, FEE_FACTOR } from './oldGrid';
 import { draftPairedGrid } from './pairedGrid';
 
 const readData = record({
@@ -32,7 +32,7 @@ const DEPTH = 10;
  * investment pays for the buys on the way down to the lowest price.
  */
 export const heldValue = (invest: number, price: number, bottom: number): number =>
-  invest / (1 + Math.max(0, Math.log(price / bottom))) / FEES;
+  invest / (1 + Math.max(0, Math.log(price / bottom))) / FEE_FACTOR;
 
 export function draftInfinityGrid(request: DraftRequest): Draft {
   const { base, quote, account, snapshot } = request;
@@ -45,7 +45,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     base: params.invest_coin === 'quote' ? 0 : account.free(base),
     quote: params.invest_coin === 'base' ? 0 : account.free(quote),
   };
-  const needs = { base: held / price, quote: invest - held * FEES };
+  const needs = { base: held / price, quote: invest - held * FEE_FACTOR };
   const initialFunds =
     coverNeeds(needs, free, price) ?? refuse(refusal.badParams, 'INSUFFICIENT_FUNDS');
   const levelAt = (index: number): number | undefined => {
@@ -60,8 +60,8 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     baseToHold: needs.base,
     profitStop: params.profit_stop,
     lossStop: params.loss_stop,
-    setLadder: (ledger, snapshot) =>
-      setLadder({
+    createLadder: (ledger, snapshot) =>
+      createLadder({
         ledger,
         base,
         quote,
@@ -69,7 +69,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         volumeAt: (index) => roundedDown((held * rate) / (levelAt(index + 1) ?? price), 8),
         startGap: 0,
         depth: DEPTH,
-        opener: 'buy',
+        openingSide: 'buy',
         firstTrades: 'init_sell',
         openPrice: price,
         openedAt: snapshot.now,

@@ -72,7 +72,7 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
     run,
     invested: () => (side === 'buy' ? slice * count : traded),
     openOrders: () => [],
-    data: ({ shown }) => ({
+    data: ({ clientTime }) => ({
       ...plan.params(count),
       side,
       interval,
@@ -80,7 +80,7 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
       traded: decimalText(traded),
       traded_count: count,
       // This time is in seconds, unlike all others.
-      last_invest_time: lastTime === 0 ? 0 : Math.floor(shown(lastTime) / 1000),
+      last_invest_time: lastTime === 0 ? 0 : Math.floor(clientTime(lastTime) / 1000),
     }),
   };
 }
@@ -88,7 +88,7 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
 function draftPlan(plan: Plan, account: Account): Draft {
   const coin = plan.side === 'buy' ? plan.quote : plan.base;
   if (account.free(coin) < plan.slice) refuse(refusal.badParams, `Not enough balance in ${coin}`);
-  return { initialFunds: {}, found: (ledger) => runPlan(plan, ledger, account) };
+  return { initialFunds: {}, start: (ledger) => runPlan(plan, ledger, account) };
 }
 
 export function draftPeriodicBuy({ base, quote, data, account }: DraftRequest): Draft {

@@ -12,31 +12,31 @@ interface LadderSetup {
   /** How many orders lie on each side at most. */
   readonly depth: number;
   /** The side that opens a cycle: grids that bet on a fall sell first. */
-  readonly opener: Side;
+  readonly openingSide: Side;
   /** Sales of what was bought at the start are marked, or paired with a purchase made up for it. */
   readonly firstTrades: 'init_sell' | 'virtual_open';
   readonly openPrice: number;
   readonly openedAt: number;
 }
 
-export type Ladder = ReturnType<typeof setLadder>;
+export type Ladder = ReturnType<typeof createLadder>;
 
 /**
  * One limit order at every price of a grid but one. When the price reaches the order next to
  * this gap, the gap moves there, and the level that it leaves takes an order of the other side.
  */
-export function setLadder(setup: LadderSetup) {
-  const { ledger, base, quote, levelAt, volumeAt, opener, openPrice, openedAt } = setup;
+export function createLadder(setup: LadderSetup) {
+  const { ledger, base, quote, levelAt, volumeAt, openingSide, openPrice, openedAt } = setup;
   let gap = setup.startGap;
   const pairs: Pair[] = [];
   /** Cycles that wait for their second trade, by their lower level. */
-  const halves = new Map<number, Pair>();
+  const openCycles = new Map<number, Pair>();
   const totals = { profit: 0, fee: 0, cost: 0, pairs: 0 };
 
   const virtualOpen = (amount: number): Pair => ({
-    [opener]: {
+    [openingSide]: {
       id: `${ledger.botId}-open-${totals.pairs + 1}`,
-      side: opener,
+      side: openingSide,
       type: 'market',
       base,
       quote,
@@ -51,20 +51,20 @@ export function setLadder(setup: LadderSetup) {
 
   function fill(side: Side, index: number, price: number, now: number): void {
     const cycle = side === 'buy' ? index : index - 1;
-    const half = halves.get(cycle);
-    const isFirst = side !== opener && !half;
-    const marked = isFirst && setup.firstTrades === 'init_sell';
+    const openPair = openCycles.get(cycle);
+    const isFirst = side !== openingSide && !openPair;
+    const isMarked = isFirst && setup.firstTrades === 'init_sell';
     const amount = volumeAt(cycle);
     const order = { side, base, quote, price, amount, type: 'limit' as const };
-    const trade = ledger.trade(marked ? { ...order, tag: 'init_sell' } : order, now);
-    const pair = { ...(isFirst && !marked ? virtualOpen(amount) : half), [side]: trade };
-    if (half) pairs.splice(pairs.lastIndexOf(half), 1);
+    const trade = ledger.trade(isMarked ? { ...order, tag: 'init_sell' } : order, now);
+    const pair = { ...(isFirst && !isMarked ? virtualOpen(amount) : openPair), [side]: trade };
+    if (openPair) pairs.splice(pairs.lastIndexOf(openPair), 1);
     pairs.push(pair);
-    if (side === opener) {
-      halves.set(cycle, pair);
+    if (side === openingSide) {
+      openCycles.set(cycle, pair);
       return;
     }
-    halves.delete(cycle);
+    openCycles.delete(cycle);
     // Coins that the bot opened with were traded at its opening price.
     const buyPrice = pair.buy?.price ?? openPrice;
     const sellPrice = pair.sell?.price ?? openPrice;
@@ -74,7 +74,7 @@ export function setLadder(setup: LadderSetup) {
     totals.pairs += 1;
   }
 
-  function resting(side: Side): SimulatedOrder[] {
+  function restingOrders(side: Side): SimulatedOrder[] {
     const orders: SimulatedOrder[] = [];
     for (let distance = 1; distance <= setup.depth; distance += 1) {
       const index = side === 'buy' ? gap - distance : gap + distance;
@@ -94,7 +94,7 @@ export function setLadder(setup: LadderSetup) {
     /** Profit before fees, and the fees and the turnover of the same trades, in quote coins. */
     totals,
     gap: () => gap,
-    openOrders: () => [...resting('buy'), ...resting('sell')],
+    openOrders: () => [...restingOrders('buy'), ...restingOrders('sell')],
 
     follow({ now, price }: MarketSnapshot): void {
       const current = price(base, quote);

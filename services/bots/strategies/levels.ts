@@ -10,15 +10,15 @@ interface GridShape {
 }
 
 export function gridLevels({ bottom, top, row, geometric }: GridShape): number[] {
-  const place = (index: number): number =>
+  const exactLevel = (index: number): number =>
     geometric
       ? bottom * (top / bottom) ** (index / (row - 1))
       : bottom + ((top - bottom) * index) / (row - 1);
   // Exchanges take no other prices than the pair's own.
   const decimals = priceDecimals(bottom);
-  const inner = (index: number): number => Number(place(index).toFixed(decimals));
+  const roundedLevel = (index: number): number => Number(exactLevel(index).toFixed(decimals));
   return Array.from({ length: row }, (_, index) =>
-    index === 0 ? bottom : index === row - 1 ? top : inner(index),
+    index === 0 ? bottom : index === row - 1 ? top : roundedLevel(index),
   );
 }
 

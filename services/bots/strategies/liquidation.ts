@@ -23,7 +23,7 @@ export interface Exposure {
  * price passes levels, where the grid goes on trading: so each stretch between two levels is looked
  * at with the holdings that the grid will have there.
  */
-export function liquidation(
+export function liquidationPrice(
   { held, owed }: Pick<BotLedger, 'held' | 'owed'>,
   { base, quote, direction, isFuture, levels, gap, volume }: Exposure,
 ): number | undefined {

@@ -1,6 +1,6 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
 import type { BotLedger, MarketSnapshot } from '../ledger';
-import type { View } from '../strategy';
+import type { ClientClock } from '../strategy';
 
 const HOUR = 3_600_000;
 
@@ -18,13 +18,13 @@ interface Loan {
   amount(price: number): number;
 }
 
-export type RunningLoan = ReturnType<typeof takeLoan>;
+export type RunningLoan = ReturnType<typeof createLoan>;
 
 /** Money that the exchange lends to a bot, with interest for every hour that begins. */
-export function takeLoan({ coin, amount }: Loan, ledger: BotLedger, base: string, quote: string) {
+export function createLoan({ coin, amount }: Loan, ledger: BotLedger, base: string, quote: string) {
   const entries: LoanEntry[] = [];
   let borrowed = 0;
-  let chargedUntil = 0;
+  let nextInterestAt = 0;
   const total = (kind: LoanEntry['debt_type']): number =>
     tidy(sumOf(entries, (entry) => (entry.debt_type === kind ? entry.amount : 0)));
 
@@ -33,27 +33,27 @@ export function takeLoan({ coin, amount }: Loan, ledger: BotLedger, base: string
     borrowed: () => borrowed,
     interest: () => total('interest'),
 
-    take(snapshot: MarketSnapshot): void {
+    borrow(snapshot: MarketSnapshot): void {
       borrowed = tidy(amount(snapshot.price(base, quote)));
       ledger.borrow(coin, borrowed);
       entries.push({ debt_type: 'borrow', time: snapshot.now, amount: borrowed });
-      chargedUntil = snapshot.now;
+      nextInterestAt = snapshot.now;
     },
 
     accrue({ now }: MarketSnapshot): void {
-      for (; chargedUntil <= now; chargedUntil += HOUR) {
+      for (; nextInterestAt <= now; nextInterestAt += HOUR) {
         const interest = tidy((borrowed * LOAN_RATE) / 24);
-        ledger.charge(coin, interest);
-        entries.push({ debt_type: 'interest', time: chargedUntil, amount: interest });
+        ledger.addInterest(coin, interest);
+        entries.push({ debt_type: 'interest', time: nextInterestAt, amount: interest });
       }
     },
 
-    repaid({ now }: MarketSnapshot): void {
+    recordRepayment({ now }: MarketSnapshot): void {
       entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + total('interest')) });
     },
 
     /** Newest first, one page of it. */
-    records: (page: number, size: number, { shown }: View) => ({
+    records: (page: number, size: number, { clientTime }: ClientClock) => ({
       coin,
       total_interest: decimalText(total('interest')),
       loan_amount: decimalText(borrowed),
@@ -64,7 +64,7 @@ export function takeLoan({ coin, amount }: Loan, ledger: BotLedger, base: string
         .slice((page - 1) * size, page * size)
         .map((entry) => ({
           debt_type: entry.debt_type,
-          timestamp: shown(entry.time),
+          timestamp: clientTime(entry.time),
           interest: decimalText(entry.amount),
           coin,
         })),

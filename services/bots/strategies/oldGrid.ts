@@ -3,7 +3,7 @@ import { refuse } from '../../core/reply';
 import { optional, type Reader, record } from '../../core/shapes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { setLadder } from './ladder';
+import { createLadder } from './ladder';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 import { draftPairedGrid } from './pairedGrid';
 
@@ -21,9 +21,9 @@ const readData = record({
 });
 
 /** What a coin costs that is bought for the other one. */
-export const FEES = 1.01;
+export const FEE_FACTOR = 1.01;
 /** Tolerance for amounts that clients send back with fewer decimals. */
-const DUST = 1e-8;
+const ROUNDING = 1e-8;
 
 interface OldGridParams {
   readonly top: number;
@@ -40,8 +40,8 @@ export function oldGridNeeds(params: OldGridParams, price: number) {
   return {
     levels,
     gap,
-    base: base * params.per_volume * FEES,
-    quote: quote * params.per_volume * FEES,
+    base: base * params.per_volume * FEE_FACTOR,
+    quote: quote * params.per_volume * FEE_FACTOR,
   };
 }
 
@@ -56,9 +56,9 @@ export function coverNeeds(
 ): { base: number; quote: number } | undefined {
   const missingBase = Math.max(0, needs.base - free.base);
   const missingQuote = Math.max(0, needs.quote - free.quote);
-  const base = Math.min(free.base, needs.base) + (missingQuote / price) * FEES;
-  const quote = Math.min(free.quote, needs.quote) + missingBase * price * FEES;
-  const isCovered = base <= free.base + DUST && quote <= free.quote + DUST;
+  const base = Math.min(free.base, needs.base) + (missingQuote / price) * FEE_FACTOR;
+  const quote = Math.min(free.quote, needs.quote) + missingBase * price * FEE_FACTOR;
+  const isCovered = base <= free.base + ROUNDING && quote <= free.quote + ROUNDING;
   return isCovered ? { base, quote } : undefined;
 }
 
@@ -81,8 +81,8 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
     profitStop: undefined,
     lossStop: params.loss_stop || undefined,
     feeRate: params.user_defined_fee_rate,
-    setLadder: (ledger, snapshot) =>
-      setLadder({
+    createLadder: (ledger, snapshot) =>
+      createLadder({
         ledger,
         base,
         quote,
@@ -90,7 +90,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
         volumeAt: () => params.per_volume,
         startGap: needs.gap,
         depth: params.row,
-        opener: 'buy',
+        openingSide: 'buy',
         firstTrades: 'init_sell',
         openPrice: price,
         openedAt: snapshot.now,

@@ -16,7 +16,7 @@ interface PairedGrid {
   readonly lossStop: number | undefined;
   /** The fee rate that the user has set, from which the profit is calculated. */
   readonly feeRate?: number | undefined;
-  setLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
+  createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
   /** What only one of the two kinds tells about itself. */
   params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
@@ -25,7 +25,7 @@ interface PairedGrid {
 export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
     initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },
-    found: (ledger) => runPairedGrid(grid, ledger),
+    start: (ledger) => runPairedGrid(grid, ledger),
   };
 }
 
@@ -39,7 +39,7 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
     name: 'init_grid',
     work(snapshot) {
       tradeTowards(ledger, grid, grid.baseToHold, snapshot, 'grid_balance_order');
-      ladder = grid.setLadder(ledger, snapshot);
+      ladder = grid.createLadder(ledger, snapshot);
     },
   };
 

@@ -10,8 +10,8 @@ import {
   type BasketChange,
   type BasketState,
   basketRecord,
-  shownChanges,
-  shownSnapshots,
+  changeRecords,
+  snapshotRecords,
 } from './basketRecord';
 import { hasReached } from './trading';
 
@@ -21,7 +21,7 @@ export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
   expectPrices(params.portfolio, quote, snapshot);
   return {
     initialFunds: { [quote]: params.quote_total_investment },
-    found: (ledger) => runRebalance(params, quote, ledger),
+    start: (ledger) => runRebalance(params, quote, ledger),
   };
 }
 
@@ -136,10 +136,10 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
     },
     invested: () => state.investment,
     openOrders: () => [],
-    data: (view) => basketRecord(state, params.kv_order_sub_type, ledger, quote, view),
+    data: (clock) => basketRecord(state, params.kv_order_sub_type, ledger, quote, clock),
     lists: {
-      rebalance_records: (view) => shownChanges(state, ledger.botId, view),
-      snapshots: (view) => shownSnapshots(state, ledger.botId, quote, view),
+      rebalance_records: (clock) => changeRecords(state, ledger.botId, clock),
+      snapshots: (clock) => snapshotRecords(state, ledger.botId, quote, clock),
     },
 
     checkTransfer({ type, coin }) {
@@ -147,7 +147,7 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
         refuse(refusalCode.malformed, `only an investment in ${quote} can move`);
       }
     },
-    transferred({ direction, amount: moved }, snapshot) {
+    applyTransfer({ direction, amount: moved }, snapshot) {
       state.investment = tidy(state.investment + (direction === 'in' ? moved : -moved));
       balance(state, quote, ledger, snapshot, { type: `adjust_investment_${direction}`, moved });
     },

@@ -1,7 +1,7 @@
 import { amount, decimalText, positiveAmount } from '../../core/amounts';
 import { oneOf, optional, record } from '../../core/shapes';
 import type { BotLedger, MarketSnapshot, Side, SimulatedOrder } from '../ledger';
-import type { Draft, DraftRequest, Step, Strategy, View } from '../strategy';
+import type { ClientClock, Draft, DraftRequest, Step, Strategy } from '../strategy';
 import { amountFor, hasReached } from './trading';
 
 const readStopLimit = record({
@@ -44,7 +44,7 @@ function draftStopOrder(order: StopOrder): Draft {
   const { base, quote, side, price, amount } = order;
   return {
     initialFunds: side === 'buy' ? { [quote]: price * amount } : { [base]: amount },
-    found: (ledger) => runStopOrder(order, ledger),
+    start: (ledger) => runStopOrder(order, ledger),
   };
 }
 
@@ -102,8 +102,8 @@ function runStopOrder(order: StopOrder, ledger: BotLedger): Strategy {
               placedAt: triggeredAt,
             },
           ],
-    data: ({ shown }: View) =>
-      order.data(filled, triggeredAt === undefined ? null : shown(triggeredAt)),
+    data: ({ clientTime }: ClientClock) =>
+      order.data(filled, triggeredAt === undefined ? null : clientTime(triggeredAt)),
   };
 }
 

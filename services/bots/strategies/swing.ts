@@ -11,7 +11,7 @@ export interface SwingPlan {
     | { readonly at: 'limit'; readonly price: number; readonly amount: number }
     | { readonly at: 'market' }
     /** A market order, once the price has rebounded from its low by this share. */
-    | { readonly at: 'rebound'; readonly trigger: number; readonly share: number }
+    | { readonly at: 'rebound'; readonly trigger: number; readonly rebound: number }
     | undefined;
   /** Missing for bots that only buy. */
   readonly sell?:
@@ -19,7 +19,7 @@ export interface SwingPlan {
         /** 0: the bot follows the price from the start. */
         readonly trigger: number;
         /** The trailing distance: the bot sells once the price is this share below its high. */
-        readonly share: number;
+        readonly trailing: number;
         /** 0 for none. */
         readonly lossStop: number;
       }
@@ -53,21 +53,21 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
     if (buy?.at === 'rebound') {
       if (low === undefined && price > buy.trigger) return undefined;
       low = Math.min(low ?? price, price);
-      if (price < low * (1 + buy.share)) return undefined;
+      if (price < low * (1 + buy.rebound)) return undefined;
     }
     return buyFor(ledger, plan, ledger.held(quote), snapshot);
   }
 
-  function mayLeave(price: number): boolean {
+  function shouldSell(price: number): boolean {
     if (!sell) return true;
     if (sell.lossStop > 0 && price <= sell.lossStop) return true;
     if (phase === 'waiting' && price < sell.trigger) return false;
     phase = 'trailing';
     high = Math.max(high ?? price, price);
-    return sell.share === 0 || price <= high * (1 - sell.share);
+    return sell.trailing === 0 || price <= high * (1 - sell.trailing);
   }
 
-  const liquidate = (snapshot: MarketSnapshot): void => {
+  const sellAll = (snapshot: MarketSnapshot): void => {
     sold = tradeTowards(ledger, plan, 0, snapshot) ?? sold;
   };
 
@@ -77,7 +77,7 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
     low: () => low,
     bought: () => bought,
     sold: () => sold,
-    liquidate,
+    sellAll: sellAll,
     /** Sale less purchase; coins that were not bought count at the trigger price. */
     profit(): number {
       if (!sold) return 0;
@@ -104,8 +104,8 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
         phase = 'waiting';
         if (sell) return undefined;
       }
-      if (!mayLeave(price)) return undefined;
-      if (sell) liquidate(snapshot);
+      if (!shouldSell(price)) return undefined;
+      if (sell) sellAll(snapshot);
       phase = 'done';
       const stopped = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
       return { reason: stopped ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };

@@ -2,7 +2,7 @@ import { roundedDown, tidy } from '../../core/amounts';
 import type { BotLedger, MarketSnapshot, SimulatedOrder } from '../ledger';
 import type { Account } from '../strategy';
 
-interface PairOfCoins {
+interface CoinPair {
   readonly base: string;
   readonly quote: string;
 }
@@ -10,7 +10,7 @@ interface PairOfCoins {
 /** Buys or sells at the market until the bot holds `target` base coins. */
 export function tradeTowards(
   ledger: BotLedger,
-  { base, quote }: PairOfCoins,
+  { base, quote }: CoinPair,
   target: number,
   snapshot: MarketSnapshot,
   tag?: string,
@@ -30,7 +30,7 @@ export const amountFor = (ledger: BotLedger, spending: number, price: number): n
 /** Buys for all of `spending` quote coins, their fee included. */
 export function buyFor(
   ledger: BotLedger,
-  { base, quote }: PairOfCoins,
+  { base, quote }: CoinPair,
   spending: number,
   snapshot: MarketSnapshot,
   tag?: string,
@@ -47,7 +47,7 @@ export const CLOSE_POSITION = 'close_position';
 export function convertInto(
   ledger: BotLedger,
   coin: string,
-  pair: PairOfCoins,
+  pair: CoinPair,
   snapshot: MarketSnapshot,
 ): void {
   if (coin !== pair.base) {
@@ -58,10 +58,10 @@ export function convertInto(
 }
 
 /** Hands an open position to the user's account. What it has earned so far stays in the ledger. */
-export function leavePosition(
+export function handOverPosition(
   ledger: BotLedger,
   account: Account,
-  { base, quote }: PairOfCoins,
+  { base, quote }: CoinPair,
   snapshot: MarketSnapshot,
 ): void {
   const amount = ledger.held(base);
@@ -76,7 +76,7 @@ export function leavePosition(
 export function payBack(
   ledger: BotLedger,
   coin: string,
-  pair: PairOfCoins,
+  pair: CoinPair,
   snapshot: MarketSnapshot,
 ): void {
   const missing = ledger.owed(coin) - ledger.held(coin);

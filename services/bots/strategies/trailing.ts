@@ -30,18 +30,18 @@ const opening: readonly Step[] = [
   { name: 'state_lock_amount_strategy' },
 ];
 
-interface Shape {
+interface SwingBot {
   readonly plan: SwingPlan;
   readonly invested: number;
-  data(swing: Swing, taken: boolean): Record<string, unknown>;
+  data(swing: Swing, isProfitTaken: boolean): Record<string, unknown>;
 }
 
-function runSwing({ plan, invested, data }: Shape, ledger: BotLedger): Strategy {
+function runSwing({ plan, invested, data }: SwingBot, ledger: BotLedger): Strategy {
   const swing = planSwing(plan, ledger);
-  let taken = false;
+  let isProfitTaken = false;
   const sell = {
     name: 'state_market_sell',
-    work: (snapshot: MarketSnapshot) => swing.liquidate(snapshot),
+    work: (snapshot: MarketSnapshot) => swing.sellAll(snapshot),
   };
   return {
     earnCoin: plan.quote,
@@ -53,13 +53,13 @@ function runSwing({ plan, invested, data }: Shape, ledger: BotLedger): Strategy 
     ],
     runningState: swing.state,
     run: swing.run,
-    extreme: () => swing.high() ?? swing.low(),
+    extremePrice: () => swing.high() ?? swing.low(),
     invested: () => invested,
     openOrders: swing.openOrders,
-    data: () => data(swing, taken),
+    data: () => data(swing, isProfitTaken),
     changes: {
       take_profit() {
-        taken = true;
+        isProfitTaken = true;
       },
     },
   };
@@ -68,19 +68,19 @@ function runSwing({ plan, invested, data }: Shape, ledger: BotLedger): Strategy 
 export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
   const params = readTrailingStop(data, 'kv_order_data');
   const hasCoins = params.buy === 0;
-  const shape: Shape = {
+  const shape: SwingBot = {
     plan: {
       base,
       quote,
       buy: hasCoins ? undefined : { at: 'limit', price: params.buy, amount: params.amount },
       sell: {
         trigger: params.trigger,
-        share: params.trailing_percentage,
+        trailing: params.trailing_percentage,
         lossStop: params.loss_stop,
       },
     },
     invested: (hasCoins ? params.trigger : params.buy) * params.amount,
-    data: (swing, taken) => ({
+    data: (swing, isProfitTaken) => ({
       buy: decimalText(params.buy),
       trigger: decimalText(params.trigger),
       amount: decimalText(params.amount),
@@ -89,40 +89,44 @@ export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
       trailing_stop_profit: decimalText(swing.profit()),
       average_buy_price: decimalText(swing.bought()?.price ?? 0),
       buy_amount: decimalText(swing.bought()?.amount ?? 0),
-      profit_taken: taken ? 1 : 0,
+      profit_taken: isProfitTaken ? 1 : 0,
     }),
   };
   return {
     initialFunds: hasCoins ? { [base]: params.amount } : { [quote]: params.buy * params.amount },
-    found: (ledger) => runSwing(shape, ledger),
+    start: (ledger) => runSwing(shape, ledger),
   };
 }
 
-function smartShape({ base, quote }: DraftRequest, params: SmartTradeParams) {
+function smartTradePlan({ base, quote }: DraftRequest, params: SmartTradeParams) {
   const { smart_type: type, buy, trigger, amount: volume } = params;
-  const sells = type === 'smart_trade_sell_only';
-  const atLimit = type === 'smart_trade' && buy > 0;
+  const sellsOnly = type === 'smart_trade_sell_only';
+  const buysAtLimit = type === 'smart_trade' && buy > 0;
   const purchases: Record<typeof type, SwingPlan['buy']> = {
     smart_trade_sell_only: undefined,
-    smart_trade_buy_only: { at: 'rebound', trigger: buy, share: params.trailing_buy_percent ?? 0 },
-    smart_trade: atLimit ? { at: 'limit', price: buy, amount: volume } : { at: 'market' },
+    smart_trade_buy_only: {
+      at: 'rebound',
+      trigger: buy,
+      rebound: params.trailing_buy_percent ?? 0,
+    },
+    smart_trade: buysAtLimit ? { at: 'limit', price: buy, amount: volume } : { at: 'market' },
   };
-  const sell = { trigger, share: params.trailing_percentage, lossStop: params.loss_stop };
-  const invested = sells ? trigger * volume : atLimit ? buy * volume : volume;
+  const sell = { trigger, trailing: params.trailing_percentage, lossStop: params.loss_stop };
+  const invested = sellsOnly ? trigger * volume : buysAtLimit ? buy * volume : volume;
   const plan: SwingPlan = {
     base,
     quote,
     buy: purchases[type],
     sell: type === 'smart_trade_buy_only' ? undefined : sell,
   };
-  const initialFunds = sells ? { [base]: volume } : { [quote]: invested };
+  const initialFunds = sellsOnly ? { [base]: volume } : { [quote]: invested };
   return { plan, invested, initialFunds };
 }
 
 export function draftSmartTrade(request: DraftRequest): Draft {
   const params = readSmartTrade(request.data, 'kv_order_data');
-  const { plan, invested, initialFunds } = smartShape(request, params);
-  const data = (swing: Swing, taken: boolean) => {
+  const { plan, invested, initialFunds } = smartTradePlan(request, params);
+  const data = (swing: Swing, isProfitTaken: boolean) => {
     const bought = swing.bought();
     return {
       smart_type: params.smart_type,
@@ -140,8 +144,8 @@ export function draftSmartTrade(request: DraftRequest): Draft {
       sell_price: text(swing.sold()?.price),
       record_high_price: text(swing.high()),
       record_low_price: text(swing.low()),
-      profit_taken: taken,
+      profit_taken: isProfitTaken,
     };
   };
-  return { initialFunds, found: (ledger) => runSwing({ plan, invested, data }, ledger) };
+  return { initialFunds, start: (ledger) => runSwing({ plan, invested, data }, ledger) };
 }

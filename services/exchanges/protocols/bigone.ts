@@ -1,14 +1,14 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf, readToken } from '../signature';
+import { checkSignature, checkTime, hmacOf, readToken } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ headers }: ProtocolRequest, core: ExchangeCore) {
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.sub);
-  demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
-  demandTime(Number(claims.nonce) / 1e6, core.now(), CLOCK_TOLERANCE);
+  checkSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
+  checkTime(Number(claims.nonce) / 1e6, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -63,13 +63,13 @@ const answer = answerByPath({
       created_at: timeText(time),
     })),
   'GET /api/v3/viewer/accounts': (request, core) =>
-    [...signed(request, core).balances].map(([asset_symbol, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([asset_symbol, { free, frozen }]) => ({
       asset_symbol,
       balance: String(free + frozen),
       locked_balance: String(frozen),
     })),
   'POST /api/v3/viewer/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { asset_pair_name, side, type, price, amount } = JSON.parse(request.body);
     const order = core.place(account, {
       pair: core.pairOf(asset_pair_name),
@@ -81,10 +81,10 @@ const answer = answerByPath({
     return record(order);
   },
   'POST /api/v3/viewer/orders/*/cancel': (request, core) =>
-    record(core.cancel(signed(request, core), request.path.split('/')[5])),
+    record(core.cancel(authenticate(request, core), request.path.split('/')[5])),
   'GET /api/v3/viewer/orders': (request, core) =>
     core
-      .ordersOf(signed(request, core), core.pairOf(request.query.get('asset_pair_name')))
+      .ordersOf(authenticate(request, core), core.pairOf(request.query.get('asset_pair_name')))
       .map(record)
       .filter(({ state }) => state === request.query.get('state')),
 });
@@ -102,7 +102,7 @@ const codes = {
 
 export const bigone: Protocol = {
   answer: (request, core) =>
-    // The exchange's other half, for contracts, answers in its own way.
+    // The API for contracts has another response format. No contracts are simulated.
     request.path === '/api/contract/v2/symbols' ? [] : { code: 0, data: answer(request, core) },
   refuse: ({ reason }) => ({ body: { code: codes[reason], message: reason } }),
 };

@@ -1,6 +1,6 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor, type Side } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => base + quote;
@@ -13,7 +13,7 @@ const stateOf = ({ state, filled }: Order) => {
 const record = (order: Order) => ({
   symbol: idOf(order.pair),
   orderId: order.id,
-  clientOrderId: order.name,
+  clientOrderId: order.clientOrderId,
   price: String(order.price),
   origQty: String(order.amount),
   executedQty: String(order.filled),
@@ -26,18 +26,18 @@ const record = (order: Order) => ({
   transactTime: order.time,
 });
 
-/** The parameters of a signed request, wherever it carries them. */
-function signedParams(request: ProtocolRequest, core: ExchangeCore) {
+/** Checks the signature. Signed parameters stand in the query or, without one, in the body. */
+function authenticate(request: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(request.headers['x-mbx-apikey']);
   const sent = request.search || request.body;
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/s.exec(sent) ?? [];
-  demandSignature(signature, hmacOf('sha256', account.secret, text));
+  checkSignature(signature, hmacOf('sha256', account.secret, text));
   const params = new URLSearchParams(text);
-  demandTime(params.get('timestamp'), core.now(), Number(params.get('recvWindow') ?? 5000));
+  checkTime(params.get('timestamp'), core.now(), Number(params.get('recvWindow') ?? 5000));
   return { account, params };
 }
 
-const filters = ({ priceDecimals, amountDecimals, minAmount: leastAmount }: MarketPair) => [
+const filters = ({ priceDecimals, amountDecimals, minAmount }: MarketPair) => [
   {
     filterType: 'PRICE_FILTER',
     minPrice: '0.000001',
@@ -46,7 +46,7 @@ const filters = ({ priceDecimals, amountDecimals, minAmount: leastAmount }: Mark
   },
   {
     filterType: 'LOT_SIZE',
-    minQty: String(leastAmount),
+    minQty: String(minAmount),
     maxQty: '9000',
     stepSize: stepText(amountDecimals),
   },
@@ -107,7 +107,7 @@ const answer = answerByPath({
     return {};
   },
   'GET /api/v3/account': (request, core) => {
-    const { account } = signedParams(request, core);
+    const { account } = authenticate(request, core);
     return {
       balances: [...account.balances].map(([asset, { free, frozen }]) => ({
         asset,
@@ -117,32 +117,31 @@ const answer = answerByPath({
     };
   },
   'POST /api/v3/order': (request, core) => {
-    const { account, params } = signedParams(request, core);
+    const { account, params } = authenticate(request, core);
     const order = core.place(account, {
       pair: core.pairOf(params.get('symbol')),
       side: params.get('side')?.toLowerCase(),
       type: params.get('type')?.toLowerCase(),
       price: params.get('price'),
       amount: params.get('quantity'),
-      name: params.get('newClientOrderId') ?? '',
+      clientOrderId: params.get('newClientOrderId') ?? '',
     });
     return record(order);
   },
   'DELETE /api/v3/order': (request, core) => {
-    const { account, params } = signedParams(request, core);
+    const { account, params } = authenticate(request, core);
     return record(core.cancel(account, params.get('orderId')));
   },
   'GET /api/v3/order': (request, core) => {
-    const { account, params } = signedParams(request, core);
+    const { account, params } = authenticate(request, core);
     return record(core.find(account, params.get('orderId')));
   },
   'GET /api/v3/openOrders': (request, core) => {
-    const { account, params } = signedParams(request, core);
-    const orders = core.ordersOf(account, core.pairOf(params.get('symbol')));
-    return orders.filter(({ state }) => state === 'open').map(record);
+    const { account, params } = authenticate(request, core);
+    return core.openOrders(account, core.pairOf(params.get('symbol'))).map(record);
   },
   'GET /api/v3/allOrders': (request, core) => {
-    const { account, params } = signedParams(request, core);
+    const { account, params } = authenticate(request, core);
     return core.ordersOf(account, core.pairOf(params.get('symbol'))).map(record);
   },
 });
@@ -169,7 +168,7 @@ export const binance: Protocol = {
   connect(socket, path, core) {
     const send = (event: object) => socket.send(JSON.stringify(event));
     const [, symbol = '', channel] = /^\/ws\/(\w+)(?:@(\w+))?$/.exec(path) ?? [];
-    const tell = () => {
+    const sendUpdate = () => {
       if (channel === 'ticker') {
         const pair = core.pairOf(symbol);
         const { last, open, high, low, volume, value } = core.ticker(pair);
@@ -196,7 +195,7 @@ export const binance: Protocol = {
         });
       }
     };
-    socket.on('close', core.onChange(tell));
-    if (channel) tell();
+    socket.on('close', core.onChange(sendUpdate));
+    if (channel) sendUpdate();
   },
 };

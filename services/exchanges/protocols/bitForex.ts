@@ -1,6 +1,6 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `coin-${quote}-${base}`.toLowerCase();
 
@@ -9,11 +9,11 @@ const pairOf = (core: ExchangeCore, symbol: string | null) => {
   return core.pairOf(base + quote);
 };
 
-function signed({ path, search, query }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ path, search, query }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(query.get('accessKey'));
   const [, text, signature] = /^(.*)&signData=([0-9a-f]+)$/.exec(search) ?? [];
-  demandSignature(signature, hmacOf('sha256', account.secret, `${path}?${text}`));
-  demandTime(query.get('nonce'), core.now(), CLOCK_TOLERANCE);
+  checkSignature(signature, hmacOf('sha256', account.secret, `${path}?${text}`));
+  checkTime(query.get('nonce'), core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -72,14 +72,14 @@ const answer = answerByPath({
   },
   'POST /api/v1/fund/allAccount': (request, core) =>
     data(
-      [...signed(request, core).balances].map(([coin, { free, frozen }]) => ({
+      [...authenticate(request, core).balances].map(([coin, { free, frozen }]) => ({
         currency: coin.toLowerCase(),
         active: String(free),
         frozen: String(frozen),
       })),
     ),
   'POST /api/v1/trade/placeOrder': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { query } = request;
     const order = core.place(account, {
       pair: pairOf(core, query.get('symbol')),
@@ -90,15 +90,16 @@ const answer = answerByPath({
     return data({ orderId: String(order.id) });
   },
   'POST /api/v1/trade/cancelOrder': (request, core) => {
-    core.cancel(signed(request, core), request.query.get('orderId'));
+    core.cancel(authenticate(request, core), request.query.get('orderId'));
     return data(true);
   },
   'POST /api/v1/trade/orderInfos': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { query } = request;
-    const orders = core.ordersOf(account, pairOf(core, query.get('symbol')));
+    const pair = pairOf(core, query.get('symbol'));
     const isOpen = query.get('state') === '0';
-    return data(orders.filter(({ state }) => (state === 'open') === isOpen).map(record));
+    const orders = isOpen ? core.openOrders(account, pair) : core.closedOrders(account, pair);
+    return data(orders.map(record));
   },
 });
 

@@ -1,21 +1,21 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
-const GROUP = 4;
+const ACCOUNT_GROUP = 4;
 const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;
 
-/** The id of an order stands in the address, but not in what is signed. */
-function signed({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
+/** The signature covers the path up to the order's id, and the id in the body. */
+function authenticate({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['x-auth-key']);
   const time = String(headers['x-auth-timestamp']);
   const [, , rest = ''] = /^(\/\d+)?\/api\/v1\/(.*)$/.exec(path) ?? [];
-  const known = /^(user\/info|balance|order\/(open|history|fills|all)|order)/.exec(rest)?.[0];
+  const signedPath = /^(user\/info|balance|order\/(open|history|fills|all)|order)/.exec(rest)?.[0];
   const { coid } = JSON.parse(body || '{}');
-  const text = [time, known, ...(coid ? [coid] : [])].join('+');
-  demandSignature(headers['x-auth-signature'], hmacOf('sha256', account.secret, text, 'base64'));
-  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  const text = [time, signedPath, ...(coid ? [coid] : [])].join('+');
+  checkSignature(headers['x-auth-signature'], hmacOf('sha256', account.secret, text, 'base64'));
+  checkTime(time, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -26,7 +26,7 @@ const stateOf = ({ state, filled }: Order) => {
 const sideOf = ({ side }: Order) => (side === 'buy' ? 'Buy' : 'Sell');
 
 const record = (order: Order) => ({
-  coid: order.name,
+  coid: order.clientOrderId,
   symbol: idOf(order.pair),
   time: order.time,
   side: sideOf(order),
@@ -39,7 +39,7 @@ const record = (order: Order) => ({
 });
 
 const data = (value: unknown) => ({ status: 'success', data: value });
-const account = `/${GROUP}/api/v1`;
+const account = `/${ACCOUNT_GROUP}/api/v1`;
 
 const answer = answerByPath({
   'GET /api/v1/products': (_request, core) =>
@@ -76,12 +76,12 @@ const answer = answerByPath({
     };
   },
   'GET /api/v1/user/info': (request, core) => {
-    signed(request, core);
-    return { accountGroup: GROUP };
+    authenticate(request, core);
+    return { accountGroup: ACCOUNT_GROUP };
   },
   [`GET ${account}/balance`]: (request, core) =>
     data(
-      [...signed(request, core).balances].map(([assetCode, { free, frozen }]) => ({
+      [...authenticate(request, core).balances].map(([assetCode, { free, frozen }]) => ({
         assetCode,
         availableAmount: String(free),
         inOrderAmount: String(frozen),
@@ -89,19 +89,14 @@ const answer = answerByPath({
       })),
     ),
   [`GET ${account}/order/open`]: (request, core) =>
-    data(
-      core
-        .ordersOf(signed(request, core))
-        .filter(({ state }) => state === 'open')
-        .map(record),
-    ),
+    data(core.openOrders(authenticate(request, core)).map(record)),
   [`GET ${account}/order/history`]: (request, core) => {
-    const user = signed(request, core);
-    const orders = core.ordersOf(user, core.pairOf(request.query.get('symbol')));
-    return data({ data: orders.filter(({ state }) => state !== 'open').map(record) });
+    const user = authenticate(request, core);
+    const orders = core.closedOrders(user, core.pairOf(request.query.get('symbol')));
+    return data({ data: orders.map(record) });
   },
   [`GET ${account}/order/fills/*`]: (request, core) => {
-    const order = core.find(signed(request, core), request.path.split('/')[6]);
+    const order = core.find(authenticate(request, core), request.path.split('/')[6]);
     const { coid, symbol, time, side, status, orderPrice, orderQty, filledQty } = record(order);
     const fill = {
       coid,
@@ -116,26 +111,31 @@ const answer = answerByPath({
     return data(order.filled > 0 ? [{ ...fill, fee: 0, fa: order.pair.quote }] : []);
   },
   [`GET ${account}/order/*`]: (request, core) => {
-    const order = core.find(signed(request, core), request.path.split('/')[5]);
+    const order = core.find(authenticate(request, core), request.path.split('/')[5]);
     return data(order.state === 'open' ? record(order) : null);
   },
   [`POST ${account}/order`]: (request, core) => {
-    const user = signed(request, core);
+    const user = authenticate(request, core);
     const { coid, symbol, side, orderType, orderQty, orderPrice } = JSON.parse(request.body);
-    const payload = { side, type: orderType, amount: orderQty, price: orderPrice, name: coid };
+    const payload = {
+      side,
+      type: orderType,
+      amount: orderQty,
+      price: orderPrice,
+      clientOrderId: coid,
+    };
     core.place(user, { ...payload, pair: core.pairOf(symbol) });
     return data({ success: true, coid });
   },
   [`DELETE ${account}/order`]: (request, core) => {
-    const user = signed(request, core);
+    const user = authenticate(request, core);
     const { coid, origCoid } = JSON.parse(request.body);
     core.cancel(user, origCoid);
     return data({ success: true, coid });
   },
   [`DELETE ${account}/order/all`]: (request, core) => {
-    const user = signed(request, core);
-    const pair = core.pairOf(request.query.get('symbol'));
-    const open = core.ordersOf(user, pair).filter(({ state }) => state === 'open');
+    const user = authenticate(request, core);
+    const open = core.openOrders(user, core.pairOf(request.query.get('symbol')));
     for (const { id } of open) core.cancel(user, id);
     return data({ total: open.length, canceled: open.length });
   },

@@ -1,19 +1,20 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, hmacOf } from '../signature';
+import { checkSignature, hmacOf } from '../signature';
 
-/** The exchange writes USDT as UST. */
+/** This exchange calls USDT "UST". */
 const idOf = ({ base, quote }: MarketPair) => (base + quote).replace('USDT', 'UST');
 
 const pairOf = (id: string | undefined, core: ExchangeCore) =>
   core.pairs.find((pair) => `t${idOf(pair)}` === id) ?? refuseFor('pair');
 
-function signed({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['bfx-apikey']);
   const nonce = String(headers['bfx-nonce']);
   const text = `/api${path}${nonce}${body}`;
-  demandSignature(headers['bfx-signature'], hmacOf('sha384', account.secret, text));
-  if (!(Number(nonce) > account.lastNonce)) refuseFor('clock');
+  checkSignature(headers['bfx-signature'], hmacOf('sha384', account.secret, text));
+  const isLarger = Number(nonce) > account.lastNonce;
+  if (!isLarger) refuseFor('clock');
   account.lastNonce = Number(nonce);
   return account;
 }
@@ -24,7 +25,7 @@ const stateOf = ({ state, filled, price }: Order) => {
   return `${state === 'open' ? 'PARTIALLY FILLED' : 'EXECUTED'} @ ${price}(${filled})`;
 };
 
-/** A row whose cells have a meaning by their place. */
+/** An order is an array of 32 values, and the index says what each of them means. */
 function record(order: Order): unknown[] {
   const sign = order.side === 'buy' ? 1 : -1;
   const row = new Array(32).fill(null);
@@ -40,16 +41,13 @@ function record(order: Order): unknown[] {
   return row;
 }
 
-const told = (order: Order | Order[], kind: string) => {
+const notification = (order: Order | Order[], kind: string) => {
   const rows = Array.isArray(order) ? order.map(record) : record(order);
   return [Date.now(), kind, null, null, rows, null, 'SUCCESS', ''];
 };
 
-const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
-  core
-    .ordersOf(signed(request, core), pairOf(request.path.split('/')[5], core))
-    .filter(({ state }) => (state === 'open') === isOpen)
-    .map(record);
+const orderPair = ({ path }: ProtocolRequest, core: ExchangeCore) =>
+  pairOf(path.split('/')[5], core);
 
 const answer = answerByPath({
   'GET /v2/conf/*': (_request, core) => [
@@ -65,7 +63,7 @@ const answer = answerByPath({
     const { last, open, high, low, volume } = core.ticker(pairOf(path.split('/')[3], core));
     return [last, 0, last, 0, last - open, 0, last, volume, high, low];
   },
-  // One row an order; asks have negative amounts.
+  // [order id, price, amount] for each order; asks have negative amounts.
   'GET /v2/book/*/R0': ({ path }, core) => {
     const { bids, asks } = core.book(pairOf(path.split('/')[3], core));
     return [
@@ -83,7 +81,7 @@ const answer = answerByPath({
         price,
       ]),
   'POST /v2/auth/r/wallets': (request, core) =>
-    [...signed(request, core).balances].map(([coin, { free, frozen }]) => [
+    [...authenticate(request, core).balances].map(([coin, { free, frozen }]) => [
       'exchange',
       coin.replace('USDT', 'UST'),
       free + frozen,
@@ -91,10 +89,10 @@ const answer = answerByPath({
       free,
     ]),
   'POST /v2/auth/w/order/submit': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { symbol, amount, price, type } = JSON.parse(request.body);
-    const [place, kind] = String(type).split(' ');
-    if (place !== 'EXCHANGE') refuseFor('invalid');
+    const [wallet, kind] = String(type).split(' ');
+    if (wallet !== 'EXCHANGE') refuseFor('invalid');
     const order = core.place(account, {
       pair: pairOf(symbol, core),
       side: Number(amount) > 0 ? 'buy' : 'sell',
@@ -102,12 +100,14 @@ const answer = answerByPath({
       amount: Math.abs(Number(amount)),
       price,
     });
-    return told([order], 'on-req');
+    return notification([order], 'on-req');
   },
   'POST /v2/auth/w/order/cancel': (request, core) =>
-    told(core.cancel(signed(request, core), JSON.parse(request.body).id), 'oc-req'),
-  'POST /v2/auth/r/orders/*': (request, core) => ordersOf(request, core, true),
-  'POST /v2/auth/r/orders/*/hist': (request, core) => ordersOf(request, core, false),
+    notification(core.cancel(authenticate(request, core), JSON.parse(request.body).id), 'oc-req'),
+  'POST /v2/auth/r/orders/*': (request, core) =>
+    core.openOrders(authenticate(request, core), orderPair(request, core)).map(record),
+  'POST /v2/auth/r/orders/*/hist': (request, core) =>
+    core.closedOrders(authenticate(request, core), orderPair(request, core)).map(record),
 });
 
 const codes = {

@@ -1,21 +1,21 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hashOf, hmacOf, readToken } from '../signature';
+import { checkSignature, checkTime, hashOf, hmacOf, readToken } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
 const pairOf = (id: unknown, core: ExchangeCore) =>
   core.pairOf(String(id).split('-').reverse().join(''));
 
-function signed({ headers, search, body }: ProtocolRequest, core: ExchangeCore) {
-  // The id of a broker, which this app must not send.
+function authenticate({ headers, search, body }: ProtocolRequest, core: ExchangeCore) {
+  // The app must not send a broker id.
   if (headers['open-api-partner']) refuseFor('invalid');
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.access_key);
-  demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
+  checkSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
   const query = body ? String(new URLSearchParams(JSON.parse(body))) : search;
-  demandSignature(claims.query_hash, query ? hashOf('sha512', query) : undefined);
-  demandTime(claims.timestamp, core.now(), CLOCK_TOLERANCE);
+  checkSignature(claims.query_hash, query ? hashOf('sha512', query) : undefined);
+  checkTime(claims.timestamp, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -50,7 +50,7 @@ const answer = answerByPath({
       },
     ];
   },
-  // Each row holds one level of the book, bid and ask together; 0 where one side has no more.
+  // Each unit holds a bid and an ask level; 0 where one side of the book has fewer levels.
   'GET /v1/orderbook': ({ query }, core) => {
     const { bids, asks } = core.book(pairOf(query.get('markets'), core));
     const units = Array.from({ length: Math.max(bids.length, asks.length) }, (_, index) => {
@@ -72,31 +72,34 @@ const answer = answerByPath({
       timestamp: time,
     })),
   'GET /v1/accounts': (request, core) =>
-    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
       currency,
       balance: String(free),
       locked: String(frozen),
     })),
   'POST /v2/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { market, side, order_type: type, price, volume } = JSON.parse(request.body);
-    // "price" is a purchase at the market, whose price is the whole sum to spend.
-    const isPurchase = type === 'price';
+    // The type "price" means a market buy order, with the sum to spend in `price`.
+    const isMarketBuy = type === 'price';
     const order = core.place(account, {
       pair: pairOf(market, core),
       side: side === 'bid' ? 'buy' : 'sell',
-      type: isPurchase ? 'market' : type,
+      type: isMarketBuy ? 'market' : type,
       price,
-      ...(isPurchase ? { spending: price } : { amount: volume }),
+      ...(isMarketBuy ? { spending: price } : { amount: volume }),
     });
     return { order_id: String(order.id), market, side, order_type: type };
   },
   'DELETE /v2/order': (request, core) => {
-    const { id } = core.cancel(signed(request, core), request.query.get('order_id'));
+    const { id } = core.cancel(authenticate(request, core), request.query.get('order_id'));
     return { order_id: String(id) };
   },
   'GET /v1/orders': (request, core) => {
-    const orders = core.ordersOf(signed(request, core), pairOf(request.query.get('market'), core));
+    const orders = core.ordersOf(
+      authenticate(request, core),
+      pairOf(request.query.get('market'), core),
+    );
     return orders.map(record).filter(({ state }) => state === request.query.get('state'));
   },
 });

@@ -1,18 +1,18 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hashOf } from '../signature';
+import { checkSignature, checkTime, hashOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
-/** The query is signed in the order of its names. */
-function signed({ body }: ProtocolRequest, core: ExchangeCore) {
+/** The signature covers the parameters in alphabetical order. */
+function authenticate({ body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&sign=([0-9A-F]+)$/.exec(body) ?? [];
   const query = new URLSearchParams(text);
   const account = core.accountOf(query.get('apikey'));
   const sorted = text.split('&').sort().join('&');
   const expected = hashOf('md5', `${sorted}&secret_key=${account.secret}`).toUpperCase();
-  demandSignature(signature, expected);
-  demandTime(query.get('time'), core.now(), CLOCK_TOLERANCE);
+  checkSignature(signature, expected);
+  checkTime(query.get('time'), core.now(), CLOCK_TOLERANCE);
   return { account, query };
 }
 
@@ -40,16 +40,18 @@ const answer = answerByPath({
   [`GET ${root}/depth`]: ({ query }, core) =>
     data(core.book(core.pairOf(query.get('symbol')), Number(query.get('size')))),
   [`POST ${root}/userinfo`]: (request, core) => {
-    const held = [...signed(request, core).account.balances];
-    const free = Object.fromEntries(held.map(([coin, one]) => [coin.toLowerCase(), one.free]));
-    const locked = held.filter(([, { frozen }]) => frozen > 0);
-    const freezed = Object.fromEntries(
-      locked.map(([coin, one]) => [coin.toLowerCase(), one.frozen]),
-    );
-    return data({ result: true, info: { free, freezed } });
+    const balances = [...authenticate(request, core).account.balances];
+    const free = balances.map(([coin, balance]) => [coin.toLowerCase(), balance.free]);
+    const freezed = balances
+      .filter(([, { frozen }]) => frozen > 0)
+      .map(([coin, { frozen }]) => [coin.toLowerCase(), frozen]);
+    return data({
+      result: true,
+      info: { free: Object.fromEntries(free), freezed: Object.fromEntries(freezed) },
+    });
   },
   [`POST ${root}/trade`]: (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     const [side, isMarket] = String(query.get('type')).split('_');
     const payload = { side, amount: query.get('amount'), price: query.get('price') };
     const pair = core.pairOf(query.get('symbol'));
@@ -57,28 +59,28 @@ const answer = answerByPath({
     return data({ order_id: core.place(account, { ...payload, pair, type }).id });
   },
   [`POST ${root}/cancel_order`]: (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     core.cancel(account, query.get('order_id'));
     return data(null);
   },
   [`POST ${root}/cance_all_orders`]: (request, core) => {
-    const { account, query } = signed(request, core);
-    const orders = core.ordersOf(account, core.pairOf(query.get('symbol')));
-    for (const { id } of orders.filter(({ state }) => state === 'open')) core.cancel(account, id);
+    const { account, query } = authenticate(request, core);
+    const orders = core.openOrders(account, core.pairOf(query.get('symbol')));
+    for (const { id } of orders) core.cancel(account, id);
     return data(null);
   },
   [`POST ${root}/order_info`]: (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     return data({ orderinfo: record(core.find(account, query.get('order_id'))) });
   },
   [`POST ${root}/orders_info`]: (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     if (query.get('type') !== '1') refuseFor('invalid');
-    const orders = core.ordersOf(account, core.pairOf(query.get('symbol')));
-    return data({ orders: orders.filter(({ state }) => state === 'open').map(record) });
+    const orders = core.openOrders(account, core.pairOf(query.get('symbol')));
+    return data({ orders: orders.map(record) });
   },
   [`POST ${root}/order_fee`]: (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     return data({ fees: core.find(account, query.get('order_id')).filled * 0.001 });
   },
 });

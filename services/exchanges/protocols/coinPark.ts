@@ -1,14 +1,14 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, hmacOf } from '../signature';
+import { checkSignature, hmacOf } from '../signature';
 
 const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
 
-/** Opens the text of signed commands; the exchange takes one at a time here. */
-function signed({ body }: ProtocolRequest, core: ExchangeCore) {
+/** The body contains a signed JSON text with a list of commands. The client sends one at a time. */
+function authenticate({ body }: ProtocolRequest, core: ExchangeCore) {
   const { cmds, apikey, sign } = JSON.parse(body);
   const account = core.accountOf(apikey);
-  demandSignature(sign, hmacOf('md5', account.secret, cmds));
+  checkSignature(sign, hmacOf('md5', account.secret, cmds));
   const [{ cmd, body: fields }] = JSON.parse(cmds);
   return { account, cmd, fields };
 }
@@ -81,7 +81,7 @@ const answer = answerByPath({
     return { cmd, result: publicCommands[cmd]?.(core, fields) };
   },
   'POST /v1/transfer': (request, core) => {
-    const { account, cmd } = signed(request, core);
+    const { account, cmd } = authenticate(request, core);
     const coins = [...new Set(core.pairs.flatMap(({ base, quote }) => [base, quote]))];
     const result =
       cmd === 'transfer/coinList'
@@ -96,11 +96,7 @@ const answer = answerByPath({
     return { result: [{ cmd, result }] };
   },
   'POST /v1/orderpending': (request, core) => {
-    const { account, cmd, fields } = signed(request, core);
-    const ordersIn = (isOpen: boolean) => {
-      const orders = core.ordersOf(account, core.pairOf(fields.pair));
-      return { items: orders.filter(({ state }) => (state === 'open') === isOpen).map(record) };
-    };
+    const { account, cmd, fields } = authenticate(request, core);
     const commands: Readonly<Record<string, () => unknown>> = {
       'orderpending/trade': () =>
         core.place(account, {
@@ -112,8 +108,12 @@ const answer = answerByPath({
         }).id,
       'orderpending/cancelTrade': () => core.cancel(account, fields.orders_id).id,
       'orderpending/order': () => record(core.find(account, fields.id)),
-      'orderpending/orderPendingList': () => ordersIn(true),
-      'orderpending/pendingHistoryList': () => ordersIn(false),
+      'orderpending/orderPendingList': () => ({
+        items: core.openOrders(account, core.pairOf(fields.pair)).map(record),
+      }),
+      'orderpending/pendingHistoryList': () => ({
+        items: core.closedOrders(account, core.pairOf(fields.pair)).map(record),
+      }),
     };
     return { result: [{ cmd, result: commands[cmd]?.() }] };
   },

@@ -1,20 +1,23 @@
 import { createHmac } from 'node:crypto';
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime } from '../signature';
+import { checkSignature, checkTime } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate(
+  { headers, method, path, search, body }: ProtocolRequest,
+  core: ExchangeCore,
+) {
   const account = core.accountOf(headers['cb-access-key']);
   const time = String(headers['cb-access-timestamp']);
   const text = time + method + path + (search && `?${search}`) + body;
   const secret = Buffer.from(account.secret, 'base64');
   const expected = createHmac('sha256', secret).update(text).digest('base64');
-  demandSignature(headers['cb-access-sign'], expected);
-  if (headers['cb-access-passphrase'] !== account.phrase) refuseFor('key');
-  demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers['cb-access-sign'], expected);
+  if (headers['cb-access-passphrase'] !== account.passphrase) refuseFor('key');
+  checkTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -55,7 +58,7 @@ const answer = answerByPath({
     const { bids, asks } = core.book(pairOf(request, core));
     return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
   },
-  // The side is the maker's.
+  // `side` is the maker's side here.
   'GET /products/*/trades': (request, core) =>
     core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
       trade_id: id,
@@ -65,24 +68,24 @@ const answer = answerByPath({
       time: timeText(time),
     })),
   'GET /accounts': (request, core) =>
-    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
       currency,
       balance: String(free + frozen),
       available: String(free),
       hold: String(frozen),
     })),
   'POST /orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { product_id, size, ...payload } = JSON.parse(request.body);
     return record(core.place(account, { ...payload, pair: core.pairOf(product_id), amount: size }));
   },
   'DELETE /orders/*': (request, core) =>
-    `"${core.cancel(signed(request, core), request.path.split('/')[2]).id}"`,
+    `"${core.cancel(authenticate(request, core), request.path.split('/')[2]).id}"`,
   'GET /orders': (request, core) => {
     const { query } = request;
     const wanted = query.get('status') === 'done' ? 'done' : 'open';
     return core
-      .ordersOf(signed(request, core), core.pairOf(query.get('product_id')))
+      .ordersOf(authenticate(request, core), core.pairOf(query.get('product_id')))
       .map(record)
       .filter(({ status }) => status === wanted);
   },

@@ -1,20 +1,20 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
 const sorted = (fields: readonly string[]) => fields.toSorted().join('&');
 
-function signed({ method, url, headers, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ method, url, headers, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['fc-access-key']);
   const time = String(headers['fc-access-timestamp']);
   const [address = '', query] = url.split('?');
   const signedUrl = query ? `${address}?${sorted(query.split('&'))}` : address;
   const params = sorted(Object.entries(JSON.parse(body || '{}')).map((pair) => pair.join('=')));
   const text = Buffer.from(method + signedUrl + time + params).toString('base64');
-  demandSignature(headers['fc-access-signature'], hmacOf('sha1', account.secret, text, 'base64'));
-  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers['fc-access-signature'], hmacOf('sha1', account.secret, text, 'base64'));
+  checkTime(time, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -83,7 +83,7 @@ const answer = answerByPath({
   },
   'GET /v2/accounts/balance': (request, core) =>
     data(
-      [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+      [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
         currency: currency.toLowerCase(),
         balance: String(free + frozen),
         available: String(free),
@@ -91,20 +91,20 @@ const answer = answerByPath({
       })),
     ),
   'GET /v2/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { query } = request;
     const orders = core.ordersOf(account, core.pairOf(query.get('symbol'))).map(record);
     return data(orders.filter(({ state }) => state === query.get('states')));
   },
   'POST /v2/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { symbol, ...payload } = JSON.parse(request.body);
     return data(String(core.place(account, { ...payload, pair: core.pairOf(symbol) }).id));
   },
   'GET /v2/orders/*': (request, core) =>
-    data(record(core.find(signed(request, core), request.path.split('/')[3]))),
+    data(record(core.find(authenticate(request, core), request.path.split('/')[3]))),
   'POST /v2/orders/*/submit-cancel': (request, core) => {
-    core.cancel(signed(request, core), request.path.split('/')[3]);
+    core.cancel(authenticate(request, core), request.path.split('/')[3]);
     return data(null);
   },
 });
@@ -125,24 +125,24 @@ export const fcoin: Protocol = {
   refuse: ({ reason }) => ({ body: { status: codes[reason], msg: reason } }),
   connect(socket, _path, core) {
     const send = (frame: object) => socket.send(JSON.stringify(frame));
-    let tell = () => {};
+    let sendUpdate = () => {};
     socket.on(
       'close',
-      core.onChange(() => tell()),
+      core.onChange(() => sendUpdate()),
     );
     socket.on('message', (bytes) => {
       const { cmd, args } = JSON.parse(String(bytes));
       const [, kind, symbol] = /^(ticker|depth\.L20)\.([a-z]+)$/.exec(args[0]) ?? [];
       if (cmd !== 'sub' || !kind) return;
       const pair = core.pairOf(symbol);
-      tell = () => {
+      sendUpdate = () => {
         const { last, open, high, low, volume, value } = core.ticker(pair);
         const { bids, asks } = core.book(pair);
         if (kind !== 'ticker') send({ type: args[0], bids: flat(bids), asks: flat(asks) });
         else send({ type: args[0], ticker: [last, 1, 0, 0, 0, 0, open, high, low, volume, value] });
       };
       send({ type: 'topics', topics: args });
-      tell();
+      sendUpdate();
     });
   },
 };

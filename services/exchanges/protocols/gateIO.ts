@@ -1,25 +1,28 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hashOf, hmacOf } from '../signature';
+import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
-function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
-  // The id of a broker, which this app must not send.
+function authenticate(
+  { headers, method, path, search, body }: ProtocolRequest,
+  core: ExchangeCore,
+) {
+  // The app must not send a broker id.
   if (headers['x-gate-channel-id']) refuseFor('invalid');
   const account = core.accountOf(headers.key);
   const time = String(headers.timestamp);
   const query = decodeURIComponent(search);
   const text = [method, path, query, hashOf('sha512', body), time].join('\n');
-  demandSignature(headers.sign, hmacOf('sha512', account.secret, text));
-  demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers.sign, hmacOf('sha512', account.secret, text));
+  checkTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
 const record = (order: Order) => ({
   id: String(order.id),
-  text: order.name,
+  text: order.clientOrderId,
   currency_pair: idOf(order.pair),
   status: order.state === 'open' ? 'open' : order.state === 'filled' ? 'closed' : 'cancelled',
   finish_as: order.state === 'canceled' ? 'cancelled' : order.state,
@@ -78,31 +81,31 @@ const answer = answerByPath({
     }));
   },
   'GET /api/v4/spot/accounts': (request, core) =>
-    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
       currency,
       available: String(free),
       locked: String(frozen),
     })),
   'POST /api/v4/spot/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { currency_pair, text, side, type, price, amount } = JSON.parse(request.body);
     const size = side === 'buy' && type === 'market' ? { spending: amount } : { amount };
-    const payload = { pair: core.pairOf(currency_pair), side, type, price, name: text };
+    const payload = { pair: core.pairOf(currency_pair), side, type, price, clientOrderId: text };
     return record(core.place(account, { ...payload, ...size }));
   },
   'GET /api/v4/spot/orders': (request, core) => {
-    const account = signed(request, core);
-    const orders = core.ordersOf(account, core.pairOf(request.query.get('currency_pair')));
-    return orders.filter(({ state }) => state !== 'open').map(record);
+    const account = authenticate(request, core);
+    const pair = core.pairOf(request.query.get('currency_pair'));
+    return core.closedOrders(account, pair).map(record);
   },
   'DELETE /api/v4/spot/orders/*': (request, core) =>
-    record(core.cancel(signed(request, core), request.path.split('/')[5])),
+    record(core.cancel(authenticate(request, core), request.path.split('/')[5])),
   'GET /api/v4/spot/orders/*': (request, core) =>
-    record(core.find(signed(request, core), request.path.split('/')[5])),
+    record(core.find(authenticate(request, core), request.path.split('/')[5])),
   'GET /api/v4/spot/open_orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     return core.pairs.map((pair) => {
-      const orders = core.ordersOf(account, pair).filter(({ state }) => state === 'open');
+      const orders = core.openOrders(account, pair);
       return { currency_pair: idOf(pair), total: orders.length, orders: orders.map(record) };
     });
   },
@@ -128,10 +131,10 @@ export const gateIO: Protocol = {
   connect(socket, _path, core) {
     const send = (method: string, ...params: unknown[]) =>
       socket.send(JSON.stringify({ method, params, id: null }));
-    let tell = () => {};
+    let sendUpdate = () => {};
     socket.on(
       'close',
-      core.onChange(() => tell()),
+      core.onChange(() => sendUpdate()),
     );
     socket.on('message', (bytes) => {
       const { id, method, params } = JSON.parse(String(bytes));
@@ -139,8 +142,8 @@ export const gateIO: Protocol = {
       socket.send(JSON.stringify({ id, error: null, result: { status: 'success' } }));
       if (kind === 'server') return;
       const pair = core.pairOf(params[0]);
-      let told = core.book(pair);
-      tell = () => {
+      let sentBook = core.book(pair);
+      sendUpdate = () => {
         if (kind === 'ticker') {
           const { last, high, low, volume, value } = core.ticker(pair);
           const [baseVolume, quoteVolume] = [volume, value].map(String);
@@ -153,25 +156,25 @@ export const gateIO: Protocol = {
           });
           return;
         }
-        // Only what has changed since the last frame: a quantity of 0 for a level that is gone.
+        // Levels that are gone since the last frame are sent with a quantity of 0.
         const book = core.book(pair);
         const changes = (side: 'bids' | 'asks') => {
           const now = new Map(book[side]);
-          const gone = told[side].filter(([price]) => !now.has(price));
+          const gone = sentBook[side].filter(([price]) => !now.has(price));
           return [...gone.map(([price]) => [price, 0] as const), ...book[side]].map(levelTexts);
         };
         send('depth.update', false, { bids: changes('bids'), asks: changes('asks') }, idOf(pair));
-        told = book;
+        sentBook = book;
       };
       if (kind === 'depth') {
-        const { bids, asks } = told;
+        const { bids, asks } = sentBook;
         send(
           'depth.update',
           true,
           { bids: bids.map(levelTexts), asks: asks.map(levelTexts) },
           idOf(pair),
         );
-      } else tell();
+      } else sendUpdate();
     });
   },
 };

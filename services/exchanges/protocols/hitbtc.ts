@@ -1,28 +1,30 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const CLOCK_TOLERANCE = 10_000;
 
 const idOf = ({ base, quote }: MarketPair) => base + quote;
 
-function signed(request: ProtocolRequest, core: ExchangeCore) {
+function authenticate(request: ProtocolRequest, core: ExchangeCore) {
   const { headers, method, path, search, body } = request;
   const [kind, token = ''] = String(headers.authorization).split(' ');
   if (kind !== 'HS256') refuseFor('key');
   const [key, signature, time] = Buffer.from(token, 'base64').toString().split(':');
   const account = core.accountOf(key);
   const text = method + path + (search && `?${search}`) + body + time;
-  demandSignature(signature, hmacOf('sha256', account.secret, text));
-  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  checkSignature(signature, hmacOf('sha256', account.secret, text));
+  checkTime(time, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
 const timeText = (time: number) => new Date(time).toISOString();
 
-const stateOf = ({ state, filled }: Order) =>
-  state === 'open' ? (filled ? 'partiallyFilled' : 'new') : state;
+const stateOf = ({ state, filled }: Order) => {
+  if (state !== 'open') return state;
+  return filled ? 'partiallyFilled' : 'new';
+};
 
 const record = (order: Order) => ({
   id: order.id,
@@ -38,12 +40,6 @@ const record = (order: Order) => ({
   created_at: timeText(order.time),
   updated_at: timeText(order.time),
 });
-
-const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
-  core
-    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
-    .filter(({ state }) => (state === 'open') === isOpen)
-    .map(record);
 
 const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[5]);
 
@@ -82,20 +78,26 @@ const answer = answerByPath({
       timestamp: timeText(time),
     })),
   'GET /api/3/spot/balance': (request, core) =>
-    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
       currency,
       available: String(free),
       reserved: String(frozen),
     })),
   'POST /api/3/spot/order': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { symbol, quantity, ...payload } = JSON.parse(request.body);
     return record(core.place(account, { ...payload, pair: core.pairOf(symbol), amount: quantity }));
   },
   'DELETE /api/3/spot/order/*': (request, core) =>
-    record(core.cancel(signed(request, core), request.path.split('-')[1])),
-  'GET /api/3/spot/order': (request, core) => ordersOf(request, core, true),
-  'GET /api/3/spot/history/order': (request, core) => ordersOf(request, core, false),
+    record(core.cancel(authenticate(request, core), request.path.split('-')[1])),
+  'GET /api/3/spot/order': (request, core) =>
+    core
+      .openOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
+  'GET /api/3/spot/history/order': (request, core) =>
+    core
+      .closedOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
 });
 
 const codes = {

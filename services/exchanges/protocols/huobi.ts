@@ -1,22 +1,22 @@
 import { gzipSync } from 'node:zlib';
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 
-/** The name that signatures hold, wherever the request goes. */
+/** Signatures always cover this host, even when the request goes to another one. */
 const SIGNED_HOST = 'api.huobi.pro';
 const ACCOUNT = 77;
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
-function signed({ method, path, query }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ method, path, query }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(query.get('AccessKeyId'));
   const signature = query.get('Signature');
   query.delete('Signature');
   query.sort();
   const text = [method, SIGNED_HOST, path, query.toString()].join('\n');
-  demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64'));
-  demandTime(Date.parse(`${query.get('Timestamp')}Z`), core.now(), CLOCK_TOLERANCE);
+  checkSignature(signature, hmacOf('sha256', account.secret, text, 'base64'));
+  checkTime(Date.parse(`${query.get('Timestamp')}Z`), core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -30,7 +30,7 @@ const record = (order: Order) => ({
   id: order.id,
   symbol: idOf(order.pair),
   'account-id': ACCOUNT,
-  'client-order-id': order.name,
+  'client-order-id': order.clientOrderId,
   type: `${order.side}-${order.type}`,
   price: String(order.price),
   amount: String(order.spending ?? order.amount),
@@ -46,12 +46,12 @@ const data = (value: unknown) => ({ status: 'ok', data: value });
 const answer = answerByPath({
   'GET /v1/common/symbols': (_request, core) =>
     data(
-      core.pairs.map(({ base, quote, priceDecimals, amountDecimals, minAmount: leastAmount }) => ({
+      core.pairs.map(({ base, quote, priceDecimals, amountDecimals, minAmount }) => ({
         'base-currency': base.toLowerCase(),
         'quote-currency': quote.toLowerCase(),
         'price-precision': priceDecimals,
         'amount-precision': amountDecimals,
-        'min-order-amt': leastAmount,
+        'min-order-amt': minAmount,
       })),
     ),
   'GET /v1/common/exchange': ({ query }, core) =>
@@ -85,11 +85,11 @@ const answer = answerByPath({
     ]);
   },
   'GET /v1/account/accounts': (request, core) => {
-    signed(request, core);
+    authenticate(request, core);
     return data([{ id: ACCOUNT, type: 'spot', subtype: '', state: 'working' }]);
   },
   'GET /v1/account/accounts/*/balance': (request, core) => {
-    const { balances } = signed(request, core);
+    const { balances } = authenticate(request, core);
     const list = [...balances].flatMap(([coin, { free, frozen }]) => [
       { currency: coin.toLowerCase(), type: 'trade', balance: String(free) },
       { currency: coin.toLowerCase(), type: 'frozen', balance: String(frozen) },
@@ -97,24 +97,30 @@ const answer = answerByPath({
     return data({ id: ACCOUNT, type: 'spot', list });
   },
   'POST /v1/order/orders/place': (request, core) => {
-    const account = signed(request, core);
-    const { symbol, type, amount, price, 'client-order-id': name } = JSON.parse(request.body);
+    const account = authenticate(request, core);
+    const {
+      symbol,
+      type,
+      amount,
+      price,
+      'client-order-id': clientOrderId,
+    } = JSON.parse(request.body);
     const [side, kind] = String(type).split('-');
     const size = type === 'buy-market' ? { spending: amount } : { amount };
-    const payload = { pair: core.pairOf(symbol), side, type: kind, price, name };
+    const payload = { pair: core.pairOf(symbol), side, type: kind, price, clientOrderId };
     return data(String(core.place(account, { ...payload, ...size }).id));
   },
   'POST /v1/order/orders/*/submitcancel': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     return data(String(core.cancel(account, request.path.split('/')[4]).id));
   },
   'GET /v1/order/openOrders': (request, core) => {
-    const account = signed(request, core);
-    const orders = core.ordersOf(account, core.pairOf(request.query.get('symbol')));
-    return data(orders.filter(({ state }) => state === 'open').map(record));
+    const account = authenticate(request, core);
+    const orders = core.openOrders(account, core.pairOf(request.query.get('symbol')));
+    return data(orders.map(record));
   },
   'GET /v1/order/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { query } = request;
     const states = String(query.get('states')).split(',');
     const until = Number(query.get('end-time') ?? Number.POSITIVE_INFINITY);
@@ -126,7 +132,7 @@ const answer = answerByPath({
     );
   },
   'GET /v1/order/orders/*': (request, core) =>
-    data(record(core.find(signed(request, core), request.path.split('/')[4]))),
+    data(record(core.find(authenticate(request, core), request.path.split('/')[4]))),
 });
 
 const codes = {
@@ -147,10 +153,10 @@ export const huobi: Protocol = {
   }),
   connect(socket, path, core) {
     const send = (frame: object) => socket.send(gzipSync(JSON.stringify(frame)));
-    let tell = () => {};
+    let sendUpdate = () => {};
     socket.on(
       'close',
-      core.onChange(() => tell()),
+      core.onChange(() => sendUpdate()),
     );
     socket.on('message', (bytes) => {
       const frame = JSON.parse(String(bytes));
@@ -158,8 +164,8 @@ export const huobi: Protocol = {
         const { op, Signature, ...params } = frame;
         const text = ['GET', SIGNED_HOST, path, String(new URLSearchParams(params))].join('\n');
         const { secret } = core.accountOf(params.AccessKeyId);
-        const isRight = Signature === hmacOf('sha256', secret, text, 'base64');
-        send(isRight ? { op, 'err-code': 0 } : { op: 'error', 'err-code': 2002 });
+        const isValid = Signature === hmacOf('sha256', secret, text, 'base64');
+        send(isValid ? { op, 'err-code': 0 } : { op: 'error', 'err-code': 2002 });
         return;
       }
       if (frame.pong || frame.op) return;
@@ -170,7 +176,7 @@ export const huobi: Protocol = {
         return;
       }
       const pair = core.pairOf(symbol);
-      tell = () => {
+      sendUpdate = () => {
         const { last, high, low, volume } = core.ticker(pair);
         const isBook = channel.startsWith('depth');
         send({
@@ -180,7 +186,7 @@ export const huobi: Protocol = {
       };
       send({ id: frame.id, status: 'ok', subbed: frame.sub });
       send({ ping: core.now() });
-      tell();
+      sendUpdate();
     });
   },
 };

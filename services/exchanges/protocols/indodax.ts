@@ -1,15 +1,15 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
-function signed({ headers, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ headers, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers.key);
-  demandSignature(headers.sign, hmacOf('sha512', account.secret, body));
+  checkSignature(headers.sign, hmacOf('sha512', account.secret, body));
   const fields = new URLSearchParams(body);
-  demandTime(fields.get('timestamp'), core.now(), Number(fields.get('recvWindow')));
+  checkTime(fields.get('timestamp'), core.now(), Number(fields.get('recvWindow')));
   return { account, fields };
 }
 
@@ -28,14 +28,14 @@ function record({ pair, ...order }: Order) {
 
 const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
 
-/** What a signed request may ask for. */
+/** All signed requests go to one path; the field `method` names the operation. */
 function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
-  const { account, fields } = signed(request, core);
+  const { account, fields } = authenticate(request, core);
   const kind = fields.get('method');
   if (kind === 'getInfo') {
     const sums = (part: 'free' | 'frozen') =>
       Object.fromEntries(
-        [...account.balances].map(([coin, held]) => [coin.toLowerCase(), String(held[part])]),
+        [...account.balances].map(([coin, balance]) => [coin.toLowerCase(), String(balance[part])]),
       );
     return { balance: sums('free'), balance_hold: sums('frozen') };
   }
@@ -48,14 +48,13 @@ function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
   }
   if (kind === 'cancelOrder') {
     const id = fields.get('order_id');
-    // An order is known only by its number and side together.
+    // The client must send the side of the order along with its id.
     if (core.find(account, id).side !== side) refuseFor('order');
     return { order_id: core.cancel(account, id).id, type: side };
   }
-  const isOpen = kind === 'openOrders';
-  if (!isOpen && kind !== 'orderHistory') refuseFor('invalid');
-  const orders = core.ordersOf(account, pair);
-  return { orders: orders.filter(({ state }) => (state === 'open') === isOpen).map(record) };
+  if (kind === 'openOrders') return { orders: core.openOrders(account, pair).map(record) };
+  if (kind === 'orderHistory') return { orders: core.closedOrders(account, pair).map(record) };
+  return refuseFor('invalid');
 }
 
 const answer = answerByPath({

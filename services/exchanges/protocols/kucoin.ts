@@ -1,22 +1,25 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const CLOCK_TOLERANCE = 5000;
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
-  // The id of a broker, which this app must not send.
+function authenticate(
+  { headers, method, path, search, body }: ProtocolRequest,
+  core: ExchangeCore,
+) {
+  // The app must not send a broker id.
   if (headers['kc-api-partner']) refuseFor('invalid');
   const account = core.accountOf(headers['kc-api-key']);
   const time = String(headers['kc-api-timestamp']);
   const sign = (text: string) => hmacOf('sha256', account.secret, text, 'base64');
   const address = search ? `${path}?${search}` : path;
-  demandSignature(headers['kc-api-sign'], sign(time + method + address + body));
-  demandSignature(headers['kc-api-passphrase'], sign(account.phrase));
-  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers['kc-api-sign'], sign(time + method + address + body));
+  checkSignature(headers['kc-api-passphrase'], sign(account.passphrase));
+  checkTime(time, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
@@ -36,17 +39,11 @@ const record = (order: Order) => ({
   createdAt: order.time,
 });
 
-const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isActive: boolean) =>
-  core
-    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
-    .filter(({ state }) => (state === 'open') === isActive)
-    .map(record);
-
-/** Of accounts that have been moved to the faster matching, as all have by now. */
+/** The "hf" calls are for accounts with high-frequency matching, as all accounts have today. */
 const answer = answerByPath({
   'GET /api/ua/v1/account/mode': () => ({ selfAccountMode: 'CLASSIC' }),
   'GET /api/v1/hf/accounts/opened': (request, core) => {
-    signed(request, core);
+    authenticate(request, core);
     return true;
   },
   'GET /api/v2/symbols': (_request, core) =>
@@ -70,7 +67,7 @@ const answer = answerByPath({
     return { symbol: idOf(pair), last, high, low, vol: volume, volValue: value, time: core.now() };
   },
   'GET /api/v3/market/orderbook/level2': (request, core) => {
-    signed(request, core);
+    authenticate(request, core);
     const { bids, asks } = core.book(core.pairOf(request.query.get('symbol')));
     return { time: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
   },
@@ -83,7 +80,7 @@ const answer = answerByPath({
       time: time * 1e6,
     })),
   'GET /api/v1/accounts': (request, core) =>
-    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+    [...authenticate(request, core).balances].map(([currency, { free, frozen }]) => ({
       currency,
       type: request.query.get('type'),
       balance: String(free + frozen),
@@ -91,16 +88,25 @@ const answer = answerByPath({
       holds: String(frozen),
     })),
   'POST /api/v1/hf/orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { symbol, size, clientOid, ...payload } = JSON.parse(request.body);
     const pair = core.pairOf(symbol);
-    return { orderId: core.place(account, { ...payload, pair, amount: size, name: clientOid }).id };
+    return {
+      orderId: core.place(account, { ...payload, pair, amount: size, clientOrderId: clientOid }).id,
+    };
   },
   'DELETE /api/v1/hf/orders/*': (request, core) => ({
-    orderId: core.cancel(signed(request, core), request.path.split('/')[5]).id,
+    orderId: core.cancel(authenticate(request, core), request.path.split('/')[5]).id,
   }),
-  'GET /api/v1/hf/orders/active': (request, core) => ordersOf(request, core, true),
-  'GET /api/v1/hf/orders/done': (request, core) => ({ items: ordersOf(request, core, false) }),
+  'GET /api/v1/hf/orders/active': (request, core) =>
+    core
+      .openOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
+  'GET /api/v1/hf/orders/done': (request, core) => ({
+    items: core
+      .closedOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
+  }),
 });
 
 const codes = {

@@ -1,22 +1,22 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hashOf, hmacOf } from '../signature';
+import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
-function signed({ headers, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ headers, body }: ProtocolRequest, core: ExchangeCore) {
   const fields = new URLSearchParams(body);
   const account = core.accountOf(fields.get('api_key'));
-  const covered = new Map(fields);
-  covered.delete('sign');
+  const signedFields = new Map(fields);
+  signedFields.delete('sign');
   for (const name of ['echostr', 'signature_method', 'timestamp']) {
-    covered.set(name, String(headers[name]));
+    signedFields.set(name, String(headers[name]));
   }
-  const text = [...covered.keys()].sort().map((name) => `${name}=${covered.get(name)}`);
+  const text = [...signedFields.keys()].sort().map((name) => `${name}=${signedFields.get(name)}`);
   const digest = hashOf('md5', text.join('&')).toUpperCase();
-  demandSignature(fields.get('sign'), hmacOf('sha256', account.secret, digest));
-  demandTime(headers.timestamp, core.now(), CLOCK_TOLERANCE);
+  checkSignature(fields.get('sign'), hmacOf('sha256', account.secret, digest));
+  checkTime(headers.timestamp, core.now(), CLOCK_TOLERANCE);
   return { account, fields, pair: () => core.pairOf(fields.get('symbol')) };
 }
 
@@ -39,7 +39,7 @@ const record = (order: Order) => ({
 });
 
 const ordersOf = (request: ProtocolRequest, core: ExchangeCore, states: readonly string[]) => {
-  const { account, pair } = signed(request, core);
+  const { account, pair } = authenticate(request, core);
   const orders = core.ordersOf(account, pair()).filter(({ state }) => states.includes(state));
   return { total: orders.length, orders: orders.map(record) };
 };
@@ -71,7 +71,7 @@ const answer = answerByPath({
       date_ms: time,
     })),
   'POST /v2/supplement/user_info_account.do': (request, core) => {
-    const balances = [...signed(request, core).account.balances];
+    const balances = [...authenticate(request, core).account.balances];
     return {
       balances: balances.map(([coin, { free, frozen }]) => ({
         asset: coin.toLowerCase(),
@@ -81,7 +81,7 @@ const answer = answerByPath({
     };
   },
   'POST /v2/supplement/create_order.do': (request, core) => {
-    const { account, fields, pair } = signed(request, core);
+    const { account, fields, pair } = authenticate(request, core);
     const [side, type = 'limit'] = String(fields.get('type')).split('_');
     const [price, amount] = [fields.get('price'), fields.get('amount')];
     const size = fields.get('type') === 'buy_market' ? { spending: price } : { amount };
@@ -89,14 +89,14 @@ const answer = answerByPath({
     return { symbol: idOf(order.pair), order_id: String(order.id) };
   },
   'POST /v2/supplement/cancel_order.do': (request, core) => {
-    const { account, fields } = signed(request, core);
+    const { account, fields } = authenticate(request, core);
     return record(core.cancel(account, fields.get('orderId')));
   },
   'POST /v2/supplement/orders_info_no_deal.do': (request, core) =>
     ordersOf(request, core, ['open']),
   'POST /v2/supplement/orders_info_history.do': (request, core) =>
     ordersOf(request, core, ['open', 'filled', 'canceled']),
-  // The exchange's other half, for contracts.
+  // The list of contracts. None are simulated.
   'GET /cfd/openApi/v1/pub/instrument': () => [],
 });
 

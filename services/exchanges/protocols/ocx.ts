@@ -1,15 +1,15 @@
 import { type ExchangeCore, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
-function signed({ method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/.exec(search || body) ?? [];
   const query = new URLSearchParams(text);
   const account = core.accountOf(query.get('access_key'));
-  demandSignature(signature, hmacOf('sha256', account.secret, [method, path, text].join('|')));
+  checkSignature(signature, hmacOf('sha256', account.secret, [method, path, text].join('|')));
   const nonce = Number(query.get('tonce'));
-  demandTime(nonce, core.now(), CLOCK_TOLERANCE);
+  checkTime(nonce, core.now(), CLOCK_TOLERANCE);
   if (nonce <= account.lastNonce) refuseFor('clock');
   account.lastNonce = nonce;
   return { account, query };
@@ -48,16 +48,16 @@ const answer = answerByPath({
   },
   'GET /api/v2/accounts': (request, core) =>
     data(
-      [...signed(request, core).account.balances].map(([coin, { free, frozen }]) => ({
+      [...authenticate(request, core).account.balances].map(([coin, { free, frozen }]) => ({
         currency_code: coin.toLowerCase(),
         balance: String(free),
         locked: String(frozen),
       })),
     ),
   'GET /api/v2/orders': (request, core) =>
-    data(core.ordersOf(signed(request, core).account).map(record)),
+    data(core.ordersOf(authenticate(request, core).account).map(record)),
   'POST /api/v2/orders': (request, core) => {
-    const { account, query } = signed(request, core);
+    const { account, query } = authenticate(request, core);
     const payload = {
       side: query.get('side'),
       price: query.get('price'),
@@ -67,17 +67,17 @@ const answer = answerByPath({
     return data({ id: core.place(account, { ...payload, pair }).id });
   },
   'POST /api/v2/orders/clear': (request, core) => {
-    const { account } = signed(request, core);
-    const open = core.ordersOf(account).filter(({ state }) => state === 'open');
+    const { account } = authenticate(request, core);
+    const open = core.openOrders(account);
     for (const { id } of open) core.cancel(account, id);
     return data(open.map(({ id }) => ({ id })));
   },
   'POST /api/v2/orders/*/cancel': (request, core) => {
-    core.cancel(signed(request, core).account, request.path.split('/')[4]);
+    core.cancel(authenticate(request, core).account, request.path.split('/')[4]);
     return data({});
   },
   'GET /api/v2/orders/*': (request, core) =>
-    data(record(core.find(signed(request, core).account, request.path.split('/')[4]))),
+    data(record(core.find(authenticate(request, core).account, request.path.split('/')[4]))),
 });
 
 const codes = { clock: 40103, funds: 40201, order: 40401 } as const;

@@ -1,34 +1,39 @@
 import { deflateRawSync } from 'node:zlib';
-import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed(request: ProtocolRequest, core: ExchangeCore, timeOf: (text: string) => number) {
+function authenticateAt(
+  request: ProtocolRequest,
+  core: ExchangeCore,
+  timeOf: (text: string) => number,
+) {
   const { headers, method, path, search, body } = request;
   const account = core.accountOf(headers['ok-access-key']);
   const time = String(headers['ok-access-timestamp']);
   const text = time + method + path + (search && `?${search}`) + body;
-  demandSignature(headers['ok-access-sign'], hmacOf('sha256', account.secret, text, 'base64'));
-  if (headers['ok-access-passphrase'] !== account.phrase) refuseFor('key');
-  demandTime(timeOf(time), core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers['ok-access-sign'], hmacOf('sha256', account.secret, text, 'base64'));
+  if (headers['ok-access-passphrase'] !== account.passphrase) refuseFor('key');
+  checkTime(timeOf(time), core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
-const signedNow = (request: ProtocolRequest, core: ExchangeCore) =>
-  signed(request, core, Date.parse);
+/** For the V5 API, whose timestamps are ISO texts. */
+const authenticate = (request: ProtocolRequest, core: ExchangeCore) =>
+  authenticateAt(request, core, Date.parse);
 
-/** The older interface writes seconds, eight hours ahead. */
-const signedBefore = (request: ProtocolRequest, core: ExchangeCore) =>
-  signed(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
+/** For the V3 API, whose timestamps are seconds and eight hours ahead. */
+const authenticateV3 = (request: ProtocolRequest, core: ExchangeCore) =>
+  authenticateAt(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
 
 const record = (order: Order) => ({
   instType: 'SPOT',
   instId: idOf(order.pair),
   ordId: String(order.id),
-  clOrdId: order.name,
+  clOrdId: order.clientOrderId,
   side: order.side,
   ordType: order.type,
   px: String(order.price),
@@ -90,7 +95,7 @@ const answer = answerByPath({
     );
   },
   'GET /api/v5/account/balance': (request, core) => {
-    const { balances } = signedNow(request, core);
+    const { balances } = authenticate(request, core);
     const details = [...balances].map(([ccy, { free, frozen }]) => ({
       ccy,
       eq: String(free + frozen),
@@ -100,44 +105,55 @@ const answer = answerByPath({
     return data({ details, uTime: String(core.now()) });
   },
   'POST /api/v5/trade/batch-orders': (request, core) => {
-    const account = signedNow(request, core);
+    const account = authenticate(request, core);
     const [{ instId, side, ordType, sz, px, clOrdId, tag }] = JSON.parse(request.body);
-    // The id of a broker, which this app must not send.
+    // `tag` is a broker id, which the app must not send.
     if (tag) refuseFor('invalid');
     const pair = core.pairOf(instId);
-    const payload = { pair, side, type: ordType, amount: sz, price: px, name: clOrdId };
+    const payload = { pair, side, type: ordType, amount: sz, price: px, clientOrderId: clOrdId };
     return data({ ordId: String(core.place(account, payload).id), clOrdId, sCode: '0' });
   },
   'POST /api/v5/trade/cancel-order': (request, core) => {
-    const account = signedNow(request, core);
-    const { id, name } = core.cancel(account, JSON.parse(request.body).ordId);
-    return data({ ordId: String(id), clOrdId: name, sCode: '0' });
+    const account = authenticate(request, core);
+    const { id, clientOrderId } = core.cancel(account, JSON.parse(request.body).ordId);
+    return data({ ordId: String(id), clOrdId: clientOrderId, sCode: '0' });
   },
   'GET /api/v5/trade/order': (request, core) =>
-    data(record(core.find(signedNow(request, core), request.query.get('ordId')))),
+    data(record(core.find(authenticate(request, core), request.query.get('ordId')))),
   'GET /api/v5/trade/orders-pending': (request, core) => {
-    const account = signedNow(request, core);
-    const orders = core.ordersOf(account, core.pairOf(request.query.get('instId')));
-    return data(...orders.filter(({ state }) => state === 'open').map(record));
+    const account = authenticate(request, core);
+    const orders = core.openOrders(account, core.pairOf(request.query.get('instId')));
+    return data(...orders.map(record));
   },
   'GET /api/v5/trade/orders-history': (request, core) => {
-    const account = signedNow(request, core);
-    const orders = core.ordersOf(account, core.pairOf(request.query.get('instId')));
-    return data(...orders.filter(({ state }) => state !== 'open').map(record));
+    const account = authenticate(request, core);
+    const orders = core.closedOrders(account, core.pairOf(request.query.get('instId')));
+    return data(...orders.map(record));
   },
   'GET /api/general/v3/time': (_request, core) => ({ epoch: String(core.now() / 1000) }),
-  'GET /api/account/v3/wallet': (request, core) => accounts(signedBefore(request, core), 0.5),
-  'GET /api/spot/v3/accounts': (request, core) => accounts(signedBefore(request, core), 1),
+  'GET /api/account/v3/wallet': (request, core) => walletRecords(authenticateV3(request, core)),
+  'GET /api/spot/v3/accounts': (request, core) =>
+    accountRecords(authenticateV3(request, core).balances),
 });
 
-/** The older interface tells of a wallet, too: here it holds half as much as the spot account. */
-const accounts = ({ balances }: ReturnType<typeof signed>, share: number) =>
+const accountRecords = (balances: Account['balances']) =>
   [...balances].map(([currency, { free, frozen }]) => ({
     currency,
-    available: String(free * share),
-    hold: String(frozen * share),
-    balance: String((free + frozen) * share),
+    available: String(free),
+    hold: String(frozen),
+    balance: String(free + frozen),
   }));
+
+/** The wallet is a second account. The simulated one holds half as much as the spot account. */
+const walletRecords = ({ balances }: Account) =>
+  accountRecords(
+    new Map(
+      [...balances].map(([coin, { free, frozen }]) => [
+        coin,
+        { free: free * 0.5, frozen: frozen * 0.5 },
+      ]),
+    ),
+  );
 
 const codes = {
   key: '50111',
@@ -158,10 +174,10 @@ export const okex: Protocol = {
   }),
   connect(socket, _path, core) {
     const send = (frame: unknown) => socket.send(deflateRawSync(JSON.stringify(frame)));
-    let tell = () => {};
+    let sendUpdate = () => {};
     socket.on(
       'close',
-      core.onChange(() => tell()),
+      core.onChange(() => sendUpdate()),
     );
     socket.on('message', (bytes) => {
       const { event, channel = '' } = JSON.parse(String(bytes));
@@ -174,7 +190,7 @@ export const okex: Protocol = {
       send([{ channel, data: { result: !!kind, channel } }]);
       if (!kind) return;
       const pair = core.pairOf(symbol);
-      tell = () => {
+      sendUpdate = () => {
         const { last, high, low, volume } = core.ticker(pair);
         const { bids, asks } = core.book(pair);
         const ticker = {
@@ -186,7 +202,7 @@ export const okex: Protocol = {
         const book = { bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
         send([{ channel, data: kind === 'ticker' ? ticker : book }]);
       };
-      tell();
+      sendUpdate();
     });
   },
 };

@@ -1,24 +1,26 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
-import { demandSignature, demandTime, hmacOf } from '../signature';
+import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
-function signed({ headers, method, path, query, body }: ProtocolRequest, core: ExchangeCore) {
+function authenticate({ headers, method, path, query, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers.key);
   const time = String(headers.signtimestamp);
   const fields = new URLSearchParams([...query, ['signTimestamp', time]]);
   fields.sort();
   const content = body ? `requestBody=${body}&signTimestamp=${time}` : String(fields);
   const text = [method, path, content].join('\n');
-  demandSignature(headers.signature, hmacOf('sha256', account.secret, text, 'base64'));
-  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  checkSignature(headers.signature, hmacOf('sha256', account.secret, text, 'base64'));
+  checkTime(time, core.now(), CLOCK_TOLERANCE);
   return account;
 }
 
-const stateOf = ({ state, filled }: Order) =>
-  state === 'open' ? (filled ? 'PARTIALLY_FILLED' : 'NEW') : state.toUpperCase();
+const stateOf = ({ state, filled }: Order) => {
+  if (state !== 'open') return state.toUpperCase();
+  return filled ? 'PARTIALLY_FILLED' : 'NEW';
+};
 
 const record = (order: Order) => ({
   id: String(order.id),
@@ -37,12 +39,6 @@ const record = (order: Order) => ({
   createTime: order.time,
   updateTime: order.time,
 });
-
-const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
-  core
-    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
-    .filter(({ state }) => (state === 'open') === isOpen)
-    .map(record);
 
 const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
 
@@ -66,7 +62,7 @@ const answer = answerByPath({
     const volumes = { quantity: volume, amount: value };
     return { ...prices, symbol: idOf(pair), close: last, ...volumes, ts: core.now() };
   },
-  // Prices and quantities take turns in one row.
+  // Each side of the book is one flat array: price, quantity, price, quantity …
   'GET /markets/*/orderBook': (request, core) => {
     const { bids, asks } = core.book(pairOf(request, core));
     return { time: core.now(), bids: bids.flatMap(levelTexts), asks: asks.flatMap(levelTexts) };
@@ -80,7 +76,7 @@ const answer = answerByPath({
       createTime: time,
     })),
   'GET /accounts/balances': (request, core) => {
-    const balances = [...signed(request, core).balances];
+    const balances = [...authenticate(request, core).balances];
     return [
       {
         accountType: 'SPOT',
@@ -93,7 +89,7 @@ const answer = answerByPath({
     ];
   },
   'POST /orders': (request, core) => {
-    const account = signed(request, core);
+    const account = authenticate(request, core);
     const { symbol, side, type, quantity, amount, price } = JSON.parse(request.body);
     const kind = { side: side.toLowerCase(), type: type.toLowerCase() };
     const size = side === 'BUY' && type === 'MARKET' ? { spending: amount } : { amount: quantity };
@@ -101,11 +97,17 @@ const answer = answerByPath({
     return { id: String(core.place(account, payload).id), clientOrderId: '' };
   },
   'DELETE /orders/*': (request, core) => {
-    const { id } = core.cancel(signed(request, core), request.path.split('/')[2]);
+    const { id } = core.cancel(authenticate(request, core), request.path.split('/')[2]);
     return { orderId: String(id), state: 'PENDING_CANCEL', code: 200, message: '' };
   },
-  'GET /orders': (request, core) => ordersOf(request, core, true),
-  'GET /orders/history': (request, core) => ordersOf(request, core, false),
+  'GET /orders': (request, core) =>
+    core
+      .openOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
+  'GET /orders/history': (request, core) =>
+    core
+      .closedOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))
+      .map(record),
 });
 
 const codes = {

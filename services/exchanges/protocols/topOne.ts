@@ -1,6 +1,6 @@
 import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol } from '../protocol';
-import { demandSignature, demandTime, hashOf } from '../signature';
+import { checkSignature, checkTime, hashOf } from '../signature';
 import { levelTexts } from './levels';
 
 const seconds = (core: ExchangeCore) => Math.floor(core.now() / 1000);
@@ -19,16 +19,16 @@ const record = (order: Order) => ({
   status: order.state === 'filled' ? 2 : 3,
 });
 
-/** A token is the key of its account, marked with how many were handed out before it. */
+/** A token is "key#count". Each new token has a higher count and makes the last one invalid. */
 const accountOf = (core: ExchangeCore, token: unknown): Account => {
   const [key, count] = String(token).split('#');
   const account = core.accounts.get(String(key));
   return account && Number(count) === account.lastNonce ? account : refuseFor('key');
 };
 
-type Call = (core: ExchangeCore, account: Account, params: unknown[]) => unknown;
+type Method = (core: ExchangeCore, account: Account, params: unknown[]) => unknown;
 
-const routes: Readonly<Record<string, Call>> = {
+const methods: Readonly<Record<string, Method>> = {
   'balance.query': (_core, { balances }) =>
     [...balances].map(([asset, { free, frozen }]) => ({
       asset: asset.toLowerCase(),
@@ -37,14 +37,11 @@ const routes: Readonly<Record<string, Call>> = {
       freeze: String(frozen),
     })),
   'order.query': (core, account) => ({
-    records: core
-      .ordersOf(account)
-      .filter(({ state }) => state === 'open')
-      .map(record),
+    records: core.openOrders(account).map(record),
   }),
   'order.history': (core, account, [pair]) => {
-    const orders = core.ordersOf(account, core.pairOf(pair));
-    return { records: orders.filter(({ state }) => state !== 'open').map(record) };
+    const orders = core.closedOrders(account, core.pairOf(pair));
+    return { records: orders.map(record) };
   },
   'order.limit': (core, account, [pair, side, amount, price]) =>
     core.place(account, {
@@ -66,16 +63,16 @@ const routes: Readonly<Record<string, Call>> = {
   },
 };
 
-const run: Parameters<typeof answerByPath>[0][string] = ({ body }, core) => {
+const callMethod: Parameters<typeof answerByPath>[0][string] = ({ body }, core) => {
   const { method, params } = JSON.parse(body);
   if (method === 'depth.query') {
     const { bids, asks } = core.book(core.pairOf(params[0]), params[1]);
     return { error: null, result: [{ bids: bids.map(levelTexts), asks: asks.map(levelTexts) }] };
   }
   const [token, ...rest] = params;
-  const result = routes[method]?.(core, accountOf(core, token), rest);
-  const placed = result && typeof result === 'object' && 'account' in result;
-  return { error: null, result: placed ? { id: (result as Order).id } : result };
+  const result = methods[method]?.(core, accountOf(core, token), rest);
+  const isOrder = result && typeof result === 'object' && 'account' in result;
+  return { error: null, result: isOrder ? { id: (result as Order).id } : result };
 };
 
 const answer = answerByPath({
@@ -84,13 +81,13 @@ const answer = answerByPath({
     const account = core.accountOf(query.get('appid'));
     const [random, time] = [query.get('random'), query.get('time')];
     const text = `appkey=${account.secret}&random=${random}&time=${time}`;
-    demandSignature(query.get('sig'), hashOf('md5', text));
-    demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+    checkSignature(query.get('sig'), hashOf('md5', text));
+    checkTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
     account.lastNonce += 1;
     return { error_code: 0, data: { apitoken: `${account.key}#${account.lastNonce}` } };
   },
-  'POST /': run,
-  'POST /history/': run,
+  'POST /': callMethod,
+  'POST /history/': callMethod,
 });
 
 const codes = {

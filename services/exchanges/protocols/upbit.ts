@@ -5,7 +5,7 @@ const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
 const pairNamed = (text: string | null) => String(text).split('-').reverse().join('');
 
-/** Only what everybody may see. */
+/** Simulates only the public market data. */
 export const upbit: Protocol = {
   answer: answerByPath({
     'GET /v1/market/all': (_request, core) => core.pairs.map((pair) => ({ market: idOf(pair) })),
@@ -25,8 +25,8 @@ export const upbit: Protocol = {
     },
     'GET /v1/orderbook': ({ query }, core) => {
       const { bids, asks } = core.book(core.pairOf(pairNamed(query.get('markets'))));
-      const units = asks.map(([ask_price, ask_size], at) => {
-        const [bid_price, bid_size] = bids[at] ?? [0, 0];
+      const units = asks.map(([ask_price, ask_size], index) => {
+        const [bid_price, bid_size] = bids[index] ?? [0, 0];
         return { ask_price, ask_size, bid_price, bid_size };
       });
       return [{ orderbook_units: units }];

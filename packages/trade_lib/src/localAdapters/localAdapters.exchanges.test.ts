@@ -193,11 +193,11 @@ describe.each([
     async (fault) => {
       const api = adapterOf(market);
       await firstValueFrom(api.createOrder(orderRequest));
-      const asked = exchanges.asked.length;
+      const before = exchanges.requests.length;
       exchanges.failNext(fault);
       await expect(firstValueFrom(api.createOrder(orderRequest))).rejects.toThrow();
       expect(exchanges.core.orders).toHaveLength(2);
-      expect(exchanges.asked.length).toBe(asked + 1);
+      expect(exchanges.requests.length).toBe(before + 1);
     },
   );
 });

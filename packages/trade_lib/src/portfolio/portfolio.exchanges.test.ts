@@ -73,11 +73,11 @@ it('reads accounts with a third key field, and accounts whose exchange sends onl
 
 it('fetches the time of OKEx once, and signs requests with it', async () => {
   exchanges.core.clockAhead = 60 * 60 * 1000;
-  const before = exchanges.asked.length;
+  const before = exchanges.requests.length;
   const fetcher = new OKExFetcher(key);
   await firstValueFrom(fetcher.fetchBalance());
   await firstValueFrom(fetcher.fetchBalance());
-  expect(exchanges.asked.length - before).toBe(5);
+  expect(exchanges.requests.length - before).toBe(5);
   exchanges.core.clockAhead = 0;
 });
 

@@ -117,7 +117,7 @@ it('reconnects slowly while an exchange rejects subscriptions or closes connecti
   recordEvents(binanceClient.webSocketTicker('btc', 'usdt'));
   const before = exchanges.connections();
   for (let round = 0; round < 10; round += 1) {
-    exchanges.leaveSockets();
+    exchanges.closeSockets();
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
   expect(exchanges.connections() - before).toBeLessThanOrEqual(4);

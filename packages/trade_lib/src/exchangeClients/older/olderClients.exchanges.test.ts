@@ -129,7 +129,7 @@ it('fetches the time of OCX again after a clock error, and uses increasing reque
   await firstValueFrom(client.queryAllOrder());
   exchanges.core.clockAhead = 60 * 60 * 1000;
   expect(await firstValueFrom(client.commitOrder(buy))).toBe('1000');
-  expect(exchanges.asked.filter((request) => request.endsWith('timestamp'))).toHaveLength(2);
+  expect(exchanges.requests.filter((request) => request.endsWith('timestamp'))).toHaveLength(2);
   const both = [client.queryAllOrder(), client.queryAllOrder()].map((list) => firstValueFrom(list));
   expect(await Promise.all(both)).toHaveLength(2);
 });
@@ -139,7 +139,7 @@ it('gets a new token from TopOne when the old one is rejected', async () => {
   await firstValueFrom(client.queryBalances());
   client.token = 'k#0';
   await firstValueFrom(client.commitOrder(buy));
-  expect(exchanges.asked.filter((request) => request.endsWith('apiToken'))).toHaveLength(2);
+  expect(exchanges.requests.filter((request) => request.endsWith('apiToken'))).toHaveLength(2);
   expect(exchanges.core.orders).toHaveLength(1);
 });
 
@@ -161,7 +161,7 @@ it('rejects an unknown side or type before sending a request', () => {
     expect(() => client.commitOrder({ ...buy, operation: 'bye' })).toThrow('operation(bye)');
     expect(() => client.commitOrder({ ...buy, type: 'stop-limit' })).toThrow('type(stop-limit)');
   }
-  expect(exchanges.asked).toEqual([]);
+  expect(exchanges.requests).toEqual([]);
 });
 
 it('reads CoinEx through the library, and treats unknown orders as cancelled', async () => {

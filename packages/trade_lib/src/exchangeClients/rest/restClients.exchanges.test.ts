@@ -31,7 +31,7 @@ it('finds open and closed orders by their ids, and fetches the account group onl
     { id: open, status: 'filled' },
   ]);
   expect(await firstValueFrom(api.queryOrderById([]))).toEqual([]);
-  expect(exchanges.asked.filter((request) => request.endsWith('user/info'))).toHaveLength(1);
+  expect(exchanges.requests.filter((request) => request.endsWith('user/info'))).toHaveLength(1);
 });
 
 it('cancels every open order of a pair when it is given no id', async () => {
@@ -57,7 +57,7 @@ it('rejects invalid parameters before sending a request', () => {
   expect(() => client('').queryBalance()).toThrow('Invalid API secret.');
   expect(() => ExchangeFactory.create('bitmax').queryBalance()).toThrow('User API is undefined.');
   expect(() => ExchangeFactory.create('BitMax')).toThrow('Unsupported ID: BitMax');
-  expect(exchanges.asked).toEqual([]);
+  expect(exchanges.requests).toEqual([]);
 });
 
 it('reports the error of the exchange, or of a proxy', async () => {
