@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
-import { changeFailure } from '../money/changeFailure';
+import { botRefusalOf } from '../money/botRefusal';
 import { regPos } from '../types/tradeEnums';
 import { arbitrageOf } from './priceGap';
 
@@ -95,5 +95,5 @@ export const changeGapLimit = (
     })
     .pipe(
       take(1),
-      catchError((failure) => throwError(() => changeFailure(failure))),
+      catchError((failure) => throwError(() => botRefusalOf(failure))),
     );

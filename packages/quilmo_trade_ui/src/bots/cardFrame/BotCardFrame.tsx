@@ -2,12 +2,12 @@ import { useStr } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardBox } from '../card/CardBox';
-import { CardHead, type CardHeadProps } from '../card/CardHead';
+import { CardHeader, type CardHeaderProps } from '../card/CardHeader';
 import { OrderCardLoadingOverlay } from '../card/OrderCardLoadingOverlay';
 import { GridProOperation, type GridProOperationProps } from '../stop/GridProOperation';
 import { CardContext, useCard } from './CardContext';
 
-interface BotCardFrameProps extends PropsWithChildren<CardHeadProps> {
+interface BotCardFrameProps extends PropsWithChildren<CardHeaderProps> {
   /** The message of the cover that lies over the card while its bot is being changed. */
   cover?: string;
   minHeight?: number;
@@ -16,7 +16,7 @@ interface BotCardFrameProps extends PropsWithChildren<CardHeadProps> {
 /** The frame of the card of a bot that is no grid: what stopped it, its head, and its content. */
 export const BotCardFrame = ({
   card,
-  head,
+  header,
   tip,
   cover,
   minHeight,
@@ -26,7 +26,7 @@ export const BotCardFrame = ({
   return (
     <CardContext value={card}>
       <CardBox style={[styles.card, { minHeight }]}>
-        <CardHead card={card} head={head} tip={tip} />
+        <CardHeader card={card} header={header} tip={tip} />
         {children}
         {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
       </CardBox>

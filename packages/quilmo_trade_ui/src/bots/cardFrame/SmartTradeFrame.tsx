@@ -23,7 +23,7 @@ const coverOf = ({ state, innerStatus }: ExchangeOrder): string | undefined => {
 
 interface SmartTradeFrameProps {
   card: WrappedCardProps;
-  head: ComponentProps<typeof BotCardFrame>['head'];
+  header: ComponentProps<typeof BotCardFrame>['header'];
   summary: ReactNode;
   /** The summary over which the result is taken, when it differs. */
   resultSummary?: ReactNode;
@@ -35,7 +35,7 @@ interface SmartTradeFrameProps {
 /** The card of every bot of the type "smart_trade": one purchase, one sale, or both. */
 export const SmartTradeFrame = ({
   card,
-  head,
+  header,
   summary,
   resultSummary = summary,
   profitCoin,
@@ -46,7 +46,7 @@ export const SmartTradeFrame = ({
   return (
     <BotCardFrame
       card={card}
-      head={head}
+      header={header}
       cover={coverOf(order)}
       minHeight={offer.isOpen ? OFFER_HEIGHT : undefined}
     >

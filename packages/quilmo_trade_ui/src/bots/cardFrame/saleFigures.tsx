@@ -7,7 +7,7 @@ import { pairPriceText, shareText } from './cardTexts';
 /** What the cards of bots that sell after a high tell of it. */
 
 /** The sale follows the price from its trigger on. */
-export const followsHigh = ({ recordHighPrice, trigger }: SmartTradeOrder): boolean =>
+export const hasTrailingStarted = ({ recordHighPrice, trigger }: SmartTradeOrder): boolean =>
   recordHighPrice !== undefined && recordHighPrice >= trigger;
 
 export const TrailingPercent = ({ share }: { share: number }) => (

@@ -13,21 +13,35 @@ import { catchError, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { askWhich } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 
-/** A market order may take what the book holds within this share of the price. */
-const OFFSET_RATE = 0.1;
+/** A market order may use the order book up to this distance from the price, as a fraction. */
+const MAX_PRICE_OFFSET = 0.1;
 
 export type MarketTradeType = MarketTradingUserParams['tradeType'];
 
-/** Whether an order would eat its way through the book. Without a book nobody can tell: false. */
-export const isBeyondBook = (
-  symbol: Pick<ExchangeSymbol, 'base' | 'quote'>,
-  price: number,
-  side: ExchangeOrderSide,
+interface MarketOrder {
+  symbol: Pick<ExchangeSymbol, 'base' | 'quote'>;
+  price: number;
+  side: ExchangeOrderSide;
+  quantity: string;
+  /** With "cost", `quantity` counts quote coins. */
+  tradeType: MarketTradeType;
+}
+
+/**
+ * Whether a market order is bigger than the order book near the price. Emits false when the order
+ * book can't be loaded.
+ */
+export const exceedsBookDepth = (
+  { symbol, price, side, quantity, tradeType }: MarketOrder,
   tradeAPI: Pick<TradeAPIImpl, 'getDepthDataObservable'>,
-  quantity: string,
-  tradeType: MarketTradeType,
 ): Observable<boolean> =>
-  MarketTradingProcessor.queryWarningMaxAmount(symbol, price, OFFSET_RATE, side, tradeAPI).pipe(
+  MarketTradingProcessor.queryWarningMaxAmount(
+    symbol,
+    price,
+    MAX_PRICE_OFFSET,
+    side,
+    tradeAPI,
+  ).pipe(
     map(({ maxAmount }) => {
       const amount = new SafeDecimal(quantity);
       return (tradeType === 'cost' ? amount.div(price) : amount).greaterThan(maxAmount);
@@ -39,8 +53,8 @@ export const isBeyondBook = (
   );
 
 /**
- * Asks before a market order that the book can't take without moving the price far. Emits whether
- * to go on. The caller shows the progress, which makes room for the question.
+ * Asks for a confirmation before a market order that would move the price far. Emits whether to
+ * place the order. The caller shows a progress indicator, which is hidden while the dialog is open.
  */
 export const CheckMarketTradingCost = (
   symbol: Pick<ExchangeSymbol, 'base' | 'quote'>,
@@ -52,7 +66,7 @@ export const CheckMarketTradingCost = (
   theme: ThemeData,
   $st: Str,
 ): Observable<boolean> =>
-  isBeyondBook(symbol, price, side, tradeAPI, quantity, tradeType).pipe(
+  exceedsBookDepth({ symbol, price, side, quantity, tradeType }, tradeAPI).pipe(
     switchMap((isBig) => {
       if (!isBig) return of(true);
       ProgressHUD.dismiss();
@@ -65,6 +79,10 @@ export const CheckMarketTradingCost = (
           { text: $st('create_order_repeat'), answer: false },
         ],
         whenClosed: false,
-      }).pipe(tap((goesOn) => goesOn && ProgressHUD.show()));
+      }).pipe(
+        tap((isConfirmed) => {
+          if (isConfirmed) ProgressHUD.show();
+        }),
+      );
     }),
   );

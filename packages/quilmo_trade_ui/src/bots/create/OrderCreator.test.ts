@@ -13,7 +13,7 @@ import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxj
 import { expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { EventEmitterKey } from '../events/EventEmitterKey';
-import { noteWorthOf } from '../note/noteWorth';
+import { investmentForNote } from '../note/investmentForNote';
 import { OrderCreator } from './OrderCreator';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
@@ -118,5 +118,5 @@ test.each([
   [{ smart_type: 'smart_trade_sell_only', buy: '', trigger: '2', amount: '3' }, 6],
 ] as const)('a smart trade %j is worth %d', (figures, worth) => {
   const smartTradeParams = { ...trade, loss_stop: '', ...figures };
-  expect(noteWorthOf({ smartTradeParams }, 'smart_trade')?.investment).toBe(worth);
+  expect(investmentForNote({ smartTradeParams }, 'smart_trade')?.investment).toBe(worth);
 });

@@ -13,12 +13,12 @@ import { DeviceEventEmitter, Keyboard } from 'react-native';
 import { catchError, defer, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { EventEmitterKey } from '../events/EventEmitterKey';
+import { investmentForNote } from '../note/investmentForNote';
 import {
   AlertIfUserNeedSubmitText,
   type Publisher,
   type TotalAssetQuery,
 } from '../note/notePrompt';
-import { noteWorthOf } from '../note/noteWorth';
 import type { CopiedOrder, PrepareCreateOrder } from './BaseTradingProps';
 import { processCreateOrderError } from './processCreateOrderError';
 
@@ -108,7 +108,7 @@ const createOrderAndCheckFillNote = (
   userId?: string,
   getTotalAssetUSD?: TotalAssetQuery,
 ): Observable<CreateOrderResult> => {
-  const { investment, pricingPair } = noteWorthOf(request, orderType) ?? {};
+  const { investment, pricingPair } = investmentForNote(request, orderType) ?? {};
   return AlertIfUserNeedSubmitText(
     $st,
     theme,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-export interface HeldInputs<Inputs, Origin> {
+export interface FormState<Inputs, Origin> {
   inputs: Inputs;
   origin: Origin;
 }
@@ -15,7 +15,7 @@ const isSame = <Origin extends object>(one: Origin, other: Origin) =>
  */
 export const useFormInputs = <Inputs extends object, Origin extends object>(
   origin: Origin,
-  follow: (origin: Origin, last?: HeldInputs<Inputs, Origin>) => Inputs,
+  follow: (origin: Origin, last?: FormState<Inputs, Origin>) => Inputs,
 ) => {
   const [held, setHeld] = useState(() => ({ inputs: follow(origin), origin }));
   const isOurs = isSame(held.origin, origin);

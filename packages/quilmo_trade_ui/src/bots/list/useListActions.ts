@@ -15,7 +15,7 @@ import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { isRetryable } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
-import { refusalText } from '../money/changeFailure';
+import { refusalText } from '../money/botRefusal';
 import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
 import { fetchBot } from '../stop/fetchBot';

@@ -10,7 +10,7 @@ import { EMPTY, filter, type Observable, of, switchMap, take, timeout } from 'rx
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
-import { transferObstacle } from '../money/transferObstacle';
+import { transferBlockReason } from '../money/transferBlockReason';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
 import { askWhatToDoWithCoins, type StopFlow } from './stopQuestions';
@@ -25,7 +25,7 @@ const unlessRunning = (context: Context): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
   return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
     filter((info) => {
-      const reason = transferObstacle(order, info, $st);
+      const reason = transferBlockReason(order, info, $st);
       if (reason) toast(reason);
       return !reason;
     }),

@@ -9,7 +9,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
-import { refusalText } from '../money/changeFailure';
+import { refusalText } from '../money/botRefusal';
 import { AlertIfUserNeedSubmitText, type Publisher } from '../note/notePrompt';
 import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 

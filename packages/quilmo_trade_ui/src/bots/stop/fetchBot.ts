@@ -19,7 +19,7 @@ export const fetchBot = (
   );
 
 /** The same, or the bot as its card knows it when nobody tells. */
-export const latestBot = (
+export const fetchLatestBot = (
   tradeApi: TradeAPIImpl,
   order: ExchangeOrder,
 ): Observable<ExchangeOrder> =>

@@ -11,7 +11,7 @@ import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
-import { latestBot } from './fetchBot';
+import { fetchLatestBot } from './fetchBot';
 import {
   askAfterPairStatus,
   askToStop,
@@ -31,7 +31,7 @@ type Context = Parameters<StopFlow>[0];
 const stopUnlessBegun = (context: Context, hasBegun: (order: ExchangeOrder) => boolean) => {
   const { order, tradeApi, onCancelClick } = context;
   askToStop(context, () =>
-    withProgress(() => latestBot(tradeApi, order)).subscribe((now) => {
+    withProgress(() => fetchLatestBot(tradeApi, order)).subscribe((now) => {
       if (now.state === ExchangeOrderStatus.submitted && hasBegun(now)) {
         startStopFlow({ ...context, order: now });
       } else onCancelClick(order, false);

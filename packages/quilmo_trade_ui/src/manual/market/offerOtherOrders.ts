@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { map, type Observable } from 'rxjs';
-import { isBeyondBook, type MarketTradeType } from '../../bots/create/CheckMarketTradingCost';
+import { exceedsBookDepth, type MarketTradeType } from '../../bots/create/CheckMarketTradingCost';
 import { DocumentaryEventType } from '../../bots/types/orderCardEnums';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { SelectorSheet } from '../../kit/sheets/SelectorSheet';
@@ -43,7 +43,7 @@ export const CheckMarketTradingCostOpenBigAmountBottomSheet = (
   onSelectLimit: () => void,
   navigation: BotFormNavigator,
 ): Observable<boolean> =>
-  isBeyondBook(symbol, price, side, tradeAPI, quantity, tradeType).pipe(
+  exceedsBookDepth({ symbol, price, side, quantity, tradeType }, tradeAPI).pipe(
     map((isBig) => {
       if (!isBig) return true;
       ProgressHUD.dismiss();

@@ -31,7 +31,7 @@ interface ArbitrageCardViewProps {
   onFundingPress?: () => void;
   /** Lies over the card while the bot is busy. */
   StatusView: ComponentType<FSAOrderStatusViewProps>;
-  head?: ComponentProps<typeof BotCardFrame>['head'];
+  header?: ComponentProps<typeof BotCardFrame>['header'];
 }
 
 const money = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
@@ -44,7 +44,7 @@ export const ArbitrageCardView = ({
   fundingRate,
   onFundingPress,
   StatusView,
-  head,
+  header,
 }: ArbitrageCardViewProps) => {
   const $st = useStr();
   const { isLight } = useTheme();
@@ -62,7 +62,7 @@ export const ArbitrageCardView = ({
   return (
     <BotCardFrame
       card={card}
-      head={head}
+      header={header}
       tip={
         <LiquidateTipContainer
           tickerLatest={card.tickerLatest}

@@ -16,7 +16,7 @@ const ArbitrageCard = (card: WrappedCardProps) => {
     <ArbitrageCardView
       card={card}
       bot={bot}
-      head={{ quote: quote.toUpperCase() }}
+      header={{ quote: quote.toUpperCase() }}
       fundingRate={funding?.rate ?? UNKNOWN_FIGURE}
       onFundingPress={
         onSymbolKLine && (() => onSymbolKLine(swapExchange, swapBase, swapQuote, swapSymbolInfo))

@@ -12,8 +12,8 @@ import { map, switchMap, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
-import { refusalText } from '../../money/changeFailure';
-import { latestBot } from '../../stop/fetchBot';
+import { refusalText } from '../../money/botRefusal';
+import { fetchLatestBot } from '../../stop/fetchBot';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
@@ -56,7 +56,7 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
     const share = new SafeDecimal(limitField.textValue).div(100);
     run(() =>
       withProgress(() =>
-        latestBot(tradeApi, order).pipe(
+        fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
             const limit = isNegated(bot) ? share.neg() : share;
             return changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' });

@@ -23,8 +23,8 @@ import {
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
+import { transferBlockReason } from '../../money/transferBlockReason';
 import { toastTransferFailure } from '../../money/transferFailure';
-import { transferObstacle } from '../../money/transferObstacle';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
 import { changeGapLimit } from '../gapLimit';
 
@@ -62,7 +62,7 @@ const examine = ({ order, tradeApi, futureApi }: MovingBot, $st: Str): Observabl
   tradeApi.queryCoinTransferInfo().pipe(
     take(1),
     switchMap((info) => {
-      const obstacle = transferObstacle(order, info, $st);
+      const obstacle = transferBlockReason(order, info, $st);
       return obstacle
         ? of({ obstacle })
         : FSArbitragingProcessor.verifyToAdjustPosition(order, futureApi, $st).pipe(

@@ -37,7 +37,7 @@ const DcaCard = (card: WrappedCardProps) => {
   return (
     <BotCardFrame
       card={card}
-      head={{ closeTimestamp: planClosedAt(order) }}
+      header={{ closeTimestamp: planClosedAt(order) }}
       cover={state === ExchangeOrderStatus.canceling ? 'trade_canceling_loading_title' : undefined}
     >
       <CardSummary

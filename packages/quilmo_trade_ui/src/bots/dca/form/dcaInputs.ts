@@ -1,6 +1,6 @@
+import { asInput } from '../../create/asInput';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import type { Interval } from '../../create/intervalOptions';
-import { typedFigure } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
 export const FREQUENCIES = [
@@ -30,6 +30,6 @@ export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTrad
     {
       begin: () => NO_PLAN,
       copy: ({ exchangeAIPOrder: plan }) =>
-        plan && { interval: plan.interval, invest: typedFigure(plan.perVolume) },
+        plan && { interval: plan.interval, invest: asInput(plan.perVolume) },
     },
   );

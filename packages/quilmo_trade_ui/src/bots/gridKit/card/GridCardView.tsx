@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import conditionIcon from '../../../resource/images/icon/grid_condition.png';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { CardBox } from '../../card/CardBox';
-import { CardHead } from '../../card/CardHead';
+import { CardHeader } from '../../card/CardHeader';
 import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
@@ -43,9 +43,9 @@ export const GridCardView = (props: GridCardProps) => {
         {isWaiting && <OrderCardTip tipContent={condition + feeNote} tipIcon={conditionIcon} />}
       </View>
       <View style={styles.body}>
-        <CardHead
+        <CardHeader
           card={props}
-          head={{
+          header={{
             trend: grid.trend,
             isConditionAndNotTriggered: isWaiting,
             triggerTime: grid.triggerTime || undefined,

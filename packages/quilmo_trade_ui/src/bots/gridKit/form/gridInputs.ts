@@ -1,7 +1,7 @@
 import { GRID_TREND, GRID_TYPE } from '@kestrelvane/trade_lib';
 import type { EditSource } from '@kestrelvane/trade_processors';
+import { asInput } from '../../create/asInput';
 import type { CopiedGrid } from '../../create/BaseTradingProps';
-import { typedFigure } from '../../create/typedFigure';
 
 /** The inputs of grid forms. Each form uses only some of the last ones. */
 export interface GridInputs {
@@ -48,12 +48,12 @@ export const DEFAULT_INPUTS: GridInputs = {
 
 /** The inputs that a copied grid brings: all but the investment and the slippage limit. */
 export const copiedInputs = (grid: CopiedGrid): Partial<GridInputs> => ({
-  lowerPrice: typedFigure(grid.low),
-  upperPrice: typedFigure(grid.high),
-  count: typedFigure(grid.number),
-  stopLoss: typedFigure(grid.stop),
-  takeProfit: typedFigure(grid.trailing),
-  triggerPrice: grid.isConditionAndNotTriggered ? typedFigure(grid.condition) : '',
+  lowerPrice: asInput(grid.low),
+  upperPrice: asInput(grid.high),
+  count: asInput(grid.number),
+  stopLoss: asInput(grid.stop),
+  takeProfit: asInput(grid.trailing),
+  triggerPrice: grid.isConditionAndNotTriggered ? asInput(grid.condition) : '',
   ...(grid.gridType && { gridType: grid.gridType }),
   ...(grid.leverage && { leverage: grid.leverage }),
 });

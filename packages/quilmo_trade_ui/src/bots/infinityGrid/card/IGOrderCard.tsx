@@ -26,7 +26,7 @@ const IgOrderCardView = (card: WrappedCardProps) => {
   const quote = order.quote.toUpperCase();
   const { totalInvest, low, transactionAmount } = order.exchangeIGOrder ?? {};
   return (
-    <BotCardFrame card={card} head={{ quote }} cover={coverTitle(order)}>
+    <BotCardFrame card={card} header={{ quote }} cover={coverTitle(order)}>
       <CardSummary
         left={{ title: $st('grid_invest_pro'), unit: quote, value: toNormalPrice(totalInvest) }}
         right={{ title: $st('grid_total_profit_pro'), unit: quote }}

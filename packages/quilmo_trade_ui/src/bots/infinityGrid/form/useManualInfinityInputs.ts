@@ -1,7 +1,7 @@
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
+import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 import type { InfinityFields } from './useInfinityGrid';
 
@@ -21,10 +21,10 @@ export const NO_FIGURES = {
 
 const copiedInputs = ({ exchangeIGOrder: grid }: CopiedOrder) =>
   grid && {
-    lowerPrice: typedFigure(grid.low),
-    rate: typedPercent(grid.rate),
-    stopLoss: typedFigure(grid.stop),
-    takeProfit: typedFigure(grid.trailing),
+    lowerPrice: asInput(grid.low),
+    rate: asPercentInput(grid.rate),
+    stopLoss: asInput(grid.stop),
+    takeProfit: asInput(grid.trailing),
   };
 
 /** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */

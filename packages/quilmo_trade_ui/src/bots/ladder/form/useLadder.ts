@@ -12,7 +12,7 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { confirmFarPrice } from '../../create/confirmFarPrice';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { type FormState, useFormInputs } from '../../create/useFormInputs';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { EventEmitterKey } from '../../events/EventEmitterKey';
@@ -44,7 +44,7 @@ type Origin = Pick<LadderForm, 'side' | 'tradeAPI'> & { pair: string };
 
 const NOTHING_TYPED = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
 
-const followOrigin = (_origin: Origin, last?: HeldInputs<LadderInputs, Origin>): LadderInputs => ({
+const followOrigin = (_origin: Origin, last?: FormState<LadderInputs, Origin>): LadderInputs => ({
   ...NOTHING_TYPED,
   progress: last?.inputs.progress ?? 0,
 });

@@ -11,7 +11,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { batchRelease, releasedByCoin } from './batchRelease';
-import { displayOf } from './releasable';
+import { coinDisplayName } from './releasable';
 
 /** After this long the user may go on, and leave the rest to the service. */
 const TIMEOUT_MS = 8000;
@@ -26,7 +26,7 @@ interface BatchReleaseDialogProps {
 
 const celebrate = (released: readonly TransferRecord[]): void => {
   [...releasedByCoin(released)].forEach(([coin, amount], index) => {
-    const show = () => showTakeProfit(amount, displayOf(coin));
+    const show = () => showTakeProfit(amount, coinDisplayName(coin));
     if (index === 0) show();
     else setTimeout(show, index * CELEBRATION);
   });

@@ -17,7 +17,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { MIN_PROFIT_WITHDRAWN_VALUE } from '../../types/tradeEnums';
 import { showBatchRelease } from './BatchReleaseDialog';
-import { displayOf } from './releasable';
+import { coinDisplayName } from './releasable';
 import { SelectorOption } from './SelectorOption';
 import { SheetDesc } from './SheetDesc';
 import { useAllReleaseProfit } from './useAllReleaseProfit';
@@ -27,8 +27,8 @@ const hasProfit = ({ maxAmount }: ReleasableProfit): boolean =>
 
 const rowText = (row: ReleasableProfit): string => {
   const amount = hasProfit(row) ? NumberCommonUtils.toNormalPrice(row.maxAmount) : '0';
-  const pair = `${displayOf(row.base, row.quote)}/${row.quote}`;
-  return `${pair}: ${amount} ${displayOf(row.withdrawCurrency)}`;
+  const pair = `${coinDisplayName(row.base, row.quote)}/${row.quote}`;
+  return `${pair}: ${amount} ${coinDisplayName(row.withdrawCurrency)}`;
 };
 
 /** The sheet that chooses the bots whose profit is released together. */

@@ -94,5 +94,5 @@ export const releaseBreakdown = (
 };
 
 /** The name of a coin, or of the base of a pair, as the operator's exchange shows it. */
-export const displayOf = (coin: string, quote = 'USDT'): string =>
+export const coinDisplayName = (coin: string, quote = 'USDT'): string =>
   TradeUtils.parseDisplay(coin, quote, ExchangeID.QUILMOV2, '').baseDisplay || coin;

@@ -1,5 +1,5 @@
+import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
 /** The values of the manual panel's fields. */
@@ -25,12 +25,12 @@ export const NO_INPUTS: OldGridInputs = {
 
 const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs | undefined =>
   grid && {
-    lowerPrice: typedFigure(grid.low),
-    upperPrice: typedFigure(grid.high),
-    count: typedFigure(grid.number),
-    volume: typedFigure(grid.amount),
-    stopLoss: typedFigure(grid.stop),
-    fee: typedPercent(grid.userDefineFeeRate) || undefined,
+    lowerPrice: asInput(grid.low),
+    upperPrice: asInput(grid.high),
+    count: asInput(grid.number),
+    volume: asInput(grid.amount),
+    stopLoss: asInput(grid.stop),
+    fee: asPercentInput(grid.userDefineFeeRate) || undefined,
   };
 
 /** The inputs of the manual panel: emptied for another pair or key, and filled by a bot to copy. */

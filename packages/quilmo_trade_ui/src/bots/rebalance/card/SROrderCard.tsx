@@ -137,7 +137,7 @@ const BasketCard = (card: WrappedCardProps) => {
     <BotCardFrame
       card={card}
       tip={awaited.length > 0 && <TriggerTip coins={awaited} quote={quote} />}
-      head={{
+      header={{
         baseDisplay: basketName(bot, $st),
         quote: '',
         subType: bot.subType ?? SmartRebalanceSubType.double_coins,

@@ -7,9 +7,9 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
+import { asInput } from '../../create/asInput';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
-import { typedFigure } from '../../create/typedFigure';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
 import { isWhole } from '../coins/shares';
 import { useHeldCoins } from '../coins/useHeldCoins';
@@ -24,7 +24,7 @@ const { SR_MULTI_MANUAL_REBALANCE_ENABLE } = LocalStorageKeys;
 const triggerOf = ({ coins, isConditionAndNotTriggered }: CopiedBasket, index: number) => {
   const { condition, conditionDirection } = coins[index] ?? {};
   return isConditionAndNotTriggered && condition && conditionDirection
-    ? { condition: typedFigure(condition), condition_direction: String(conditionDirection) }
+    ? { condition: asInput(condition), condition_direction: String(conditionDirection) }
     : {};
 };
 

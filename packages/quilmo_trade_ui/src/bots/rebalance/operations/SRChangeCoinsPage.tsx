@@ -18,7 +18,7 @@ import { useRouteParams } from '../../../kit/host/useRouteParams';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../kit/text/Constants';
-import { refusalText } from '../../money/changeFailure';
+import { refusalText } from '../../money/botRefusal';
 import { MAX_COINS } from '../choose/useCoinSelection';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
 import { isWhole } from '../coins/shares';

@@ -10,7 +10,7 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
 import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
-import { refusalText } from '../../money/changeFailure';
+import { refusalText } from '../../money/botRefusal';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
 
 const NO_REBALANCE = 'none';

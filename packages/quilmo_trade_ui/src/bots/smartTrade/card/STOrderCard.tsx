@@ -14,7 +14,12 @@ import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../c
 import { CardSummary } from '../../cardFrame/CardSummary';
 import { filledText, pairPriceText } from '../../cardFrame/cardTexts';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
-import { followsHigh, HighestPrice, SalePrice, TrailingPercent } from '../../cardFrame/saleFigures';
+import {
+  HighestPrice,
+  hasTrailingStarted,
+  SalePrice,
+  TrailingPercent,
+} from '../../cardFrame/saleFigures';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
 const { getFormatValueString, toNormalPrice } = NumberCommonUtils;
@@ -33,12 +38,12 @@ const SmartTradeCard = (card: WrappedCardProps) => {
   const price = <CardPrice title={$st('grid_current_price_pro')} />;
   const trailing = <TrailingPercent share={trade.trailingPercentage} />;
   const highest = <HighestPrice trade={trade} />;
-  const sale = <SalePrice trade={trade} isDue={isMarketBuy || followsHigh(trade)} />;
+  const sale = <SalePrice trade={trade} isDue={isMarketBuy || hasTrailingStarted(trade)} />;
 
   return (
     <SmartTradeFrame
       card={card}
-      head={{
+      header={{
         baseDisplay: `${baseDisplay}/${order.quote} ${getOrderTypeDesc(orderType, $st)} (${kind})`,
         subType: SmartTradeType.smart_trade,
       }}

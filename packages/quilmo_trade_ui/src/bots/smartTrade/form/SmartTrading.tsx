@@ -1,7 +1,7 @@
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { type FormState, useFormInputs } from '../../create/useFormInputs';
 import { SmartTradingLimit } from './SmartTradingLimit';
 import { SmartTradingMarket } from './SmartTradingMarket';
 
@@ -16,7 +16,7 @@ const modeOf = ({ exchangeOrder }: Copy): Shown['mode'] | undefined => {
   return copied && (copied.buy === 0 ? 'market' : 'limit');
 };
 
-const followCopy = (copy: Copy, last?: HeldInputs<Shown, Copy>): Shown => ({
+const followCopy = (copy: Copy, last?: FormState<Shown, Copy>): Shown => ({
   mode: modeOf(copy) ?? last?.inputs.mode ?? 'limit',
 });
 

@@ -8,12 +8,12 @@ import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
+import { asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { CheckMarketTradingCost } from '../../create/CheckMarketTradingCost';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
@@ -41,7 +41,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
     {
       begin: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
       copy: ({ exchangeSmartTradeOrder: copied }) =>
-        copied && { trailing: typedPercent(copied.trailingPercentage) },
+        copied && { trailing: asPercentInput(copied.trailingPercentage) },
     },
   );
   const run = useSingleRun(() => change(NO_FIGURES));

@@ -1,8 +1,8 @@
 import type { EditSource } from '@kestrelvane/trade_processors';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
+import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
 const { SMART_TRADE_TRAILING_SWITCH } = LocalStorageKeys;
@@ -40,13 +40,13 @@ const copiedInputs = ({
   exchangeSmartTradeOrder: copied,
 }: CopiedOrder): Partial<SmartTradeInputs> | undefined =>
   copied && {
-    buyPrice: typedFigure(copied.buy),
-    triggerPrice: typedFigure(copied.trigger),
-    trailing: typedPercent(copied.trailingPercentage),
+    buyPrice: asInput(copied.buy),
+    triggerPrice: asInput(copied.trigger),
+    trailing: asPercentInput(copied.trailingPercentage),
     trailingSource: 'text',
     isTrailing: copied.trailingPercentage !== 0,
     // Unlike an empty field, a 0 says that the bot has none.
-    stopLoss: typedFigure(copied.lossStop) || '0',
+    stopLoss: asInput(copied.lossStop) || '0',
   };
 
 /** The inputs of a purchase at a price: emptied for another pair, and filled by a bot to copy. */

@@ -26,7 +26,7 @@ const SLProCard = (card: WrappedCardProps) => {
   const { side, condition, price, amount, filled_amount, triggerTime } = bot;
   const share = unsignedPercent(percentOf(filled_amount, amount));
   return (
-    <BotCardFrame card={card} head={{ side, quote: quote.toUpperCase() }}>
+    <BotCardFrame card={card} header={{ side, quote: quote.toUpperCase() }}>
       <CardSummary
         left={{
           title: $st('trailing_stop_limit_order_trigger_price'),

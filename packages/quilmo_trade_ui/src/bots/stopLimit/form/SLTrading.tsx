@@ -11,7 +11,7 @@ import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FormPage } from '../../create/FormPage';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { type FormState, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
 
 interface SLTradingProps extends BaseTradingProps {
@@ -33,7 +33,7 @@ interface Origin {
   pair: string;
 }
 
-const followPair = (_pair: Origin, last?: HeldInputs<SLInputs, Origin>): SLInputs => ({
+const followPair = (_pair: Origin, last?: FormState<SLInputs, Origin>): SLInputs => ({
   ...NO_FIGURES,
   side: last?.inputs.side ?? buy,
 });

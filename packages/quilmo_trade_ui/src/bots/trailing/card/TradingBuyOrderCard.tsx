@@ -37,7 +37,7 @@ const TrailingBuyCard = (card: WrappedCardProps) => {
   return (
     <SmartTradeFrame
       card={card}
-      head={{ orderType: ExchangeOrderType.trailingBuy }}
+      header={{ orderType: ExchangeOrderType.trailingBuy }}
       summary={
         <CardSummary
           left={{

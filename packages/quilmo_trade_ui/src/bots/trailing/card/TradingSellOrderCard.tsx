@@ -8,7 +8,12 @@ import { CardActions } from '../../cardFrame/BotCardFrame';
 import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
-import { followsHigh, HighestPrice, SalePrice, TrailingPercent } from '../../cardFrame/saleFigures';
+import {
+  HighestPrice,
+  hasTrailingStarted,
+  SalePrice,
+  TrailingPercent,
+} from '../../cardFrame/saleFigures';
 import { trailingProfit } from './trailingProfit';
 
 const { getFormatValueString, toNormalPrice } = NumberCommonUtils;
@@ -21,7 +26,7 @@ const TrailingSellCard = (card: WrappedCardProps) => {
   const { isRunning, baseDisplay } = order;
   const { trigger, amount } = trade;
   const quote = order.quote.toUpperCase();
-  const hasStarted = followsHigh(trade);
+  const hasStarted = hasTrailingStarted(trade);
   const invested = exactFigure(trade.totalInvest);
   const summary = (investment: string) => (
     <CardSummary
@@ -37,7 +42,7 @@ const TrailingSellCard = (card: WrappedCardProps) => {
   return (
     <SmartTradeFrame
       card={card}
-      head={{ orderType: ExchangeOrderType.trailingSell }}
+      header={{ orderType: ExchangeOrderType.trailingSell }}
       summary={summary(getFormatValueString(invested, 4))}
       resultSummary={summary(toNormalPrice(invested))}
       profitCoin={quote}

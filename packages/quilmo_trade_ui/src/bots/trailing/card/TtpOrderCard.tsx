@@ -55,7 +55,7 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
   return (
     <BotCardFrame
       card={card}
-      head={{ haveBase }}
+      header={{ haveBase }}
       minHeight={offer.isOpen ? OFFER_HEIGHT : undefined}
     >
       {summary}

@@ -1,7 +1,7 @@
 import { SmartTradeType } from '@kestrelvane/trade_lib';
 import type { EditSource } from '@kestrelvane/trade_processors';
+import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
 interface TrailingInputs {
@@ -23,7 +23,7 @@ const copiedTrail = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
     copied.smartType === SmartTradeType.smart_trade_buy_only
       ? [copied.buy, copied.trailingBuyPercent]
       : [copied.trigger, copied.trailingPercentage];
-  return { trigger: typedFigure(trigger), percent: typedPercent(share) };
+  return { trigger: asInput(trigger), percent: asPercentInput(share) };
 };
 
 /** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */

@@ -1,6 +1,6 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 import type { TrailingStopInputs } from './trailingStopRequest';
 
@@ -18,8 +18,8 @@ const copiedSale = (
 ): Partial<FormInputs> | undefined => {
   // A bot that bought first has no figures for the sale of coins that the user holds.
   if (copied?.buy !== 0) return undefined;
-  const price = typedFigure(copied.trigger);
-  const percent = typedPercent(copied.trailing_percentage);
+  const price = asInput(copied.trigger);
+  const percent = asPercentInput(copied.trailing_percentage);
   return { sell: { ...sell, price, percent } };
 };
 

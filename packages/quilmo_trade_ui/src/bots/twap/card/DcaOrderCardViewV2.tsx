@@ -43,7 +43,7 @@ const TwapCard = (card: WrappedCardProps) => {
   return (
     <BotCardFrame
       card={card}
-      head={{ closeTimestamp: planClosedAt(order) }}
+      header={{ closeTimestamp: planClosedAt(order) }}
       cover={state === ExchangeOrderStatus.canceling ? 'trade_canceling_loading_title' : undefined}
     >
       <CardSummary

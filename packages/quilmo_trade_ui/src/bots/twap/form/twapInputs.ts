@@ -1,7 +1,7 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { asInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import type { Interval } from '../../create/intervalOptions';
-import { typedFigure } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
 
 export const INTERVALS = [
@@ -38,7 +38,7 @@ const copiedSlices = (
   const slices = {
     ...inputs[side],
     interval: isOffered ? interval : SHORTEST,
-    count: typedFigure(totalTimes),
+    count: asInput(totalTimes),
   };
   return { side, [side]: slices };
 };

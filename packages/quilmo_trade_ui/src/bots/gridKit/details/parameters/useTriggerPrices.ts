@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
-import { refusalText } from '../../../money/changeFailure';
+import { refusalText } from '../../../money/botRefusal';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
 

@@ -4,16 +4,16 @@ import { OrderCardHeadInfo } from './OrderCardHeadInfo';
 import { OrderErrorReason } from './OrderErrorReason';
 import type { WrappedCardProps } from './OrderProfitProps';
 
-export interface CardHeadProps {
+export interface CardHeaderProps {
   card: WrappedCardProps;
-  /** What the head is to tell in place of the bot's own record. */
-  head?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
-  /** A note above the head. */
+  /** Replaces values of the bot's own record in the header. */
+  header?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
+  /** A note above the header. */
   tip?: ReactNode;
 }
 
-/** Tells on a card what has stopped the bot, which bot it is, and how long it has been running. */
-export const CardHead = ({ card, head, tip }: CardHeadProps) => {
+/** The top of a card: why the bot stopped, its name, and how long it has been running. */
+export const CardHeader = ({ card, header, tip }: CardHeaderProps) => {
   const { exchangeOrder: order, symbolInfo } = card;
   const { baseDisplay, quote, isRunning } = order;
   return (
@@ -28,7 +28,7 @@ export const CardHead = ({ card, head, tip }: CardHeadProps) => {
         symbolInfo={symbolInfo}
       />
       {tip}
-      <View style={styles.head}>
+      <View style={styles.header}>
         <OrderCardHeadInfo
           base={order.base}
           baseDisplay={baseDisplay}
@@ -38,11 +38,11 @@ export const CardHead = ({ card, head, tip }: CardHeadProps) => {
           closeTimestamp={order.closeTimestamp}
           isRunning={isRunning}
           isLeverage={order.isLeverage}
-          {...head}
+          {...header}
         />
       </View>
     </>
   );
 };
 
-const styles = StyleSheet.create({ head: { paddingVertical: 16 } });
+const styles = StyleSheet.create({ header: { paddingVertical: 16 } });

@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /** What an order is worth in the quote coin of a pair. */
-interface NoteWorth {
+interface Investment {
   investment: number;
   pricingPair: Pair;
 }
@@ -20,10 +20,10 @@ const smartTradeWorth = ({ smart_type, buy, trigger, amount }: SmartTradeParams)
 };
 
 /** The worth that the note prompt names; other types of orders are asked about without it. */
-export const noteWorthOf = (
+export const investmentForNote = (
   { smartTradeParams, smartRebalance }: CreateOrderRequest,
   orderType: ExchangeOrderType,
-): NoteWorth | undefined => {
+): Investment | undefined => {
   if (orderType === 'smart_trade' && smartTradeParams) {
     const { base, quote } = smartTradeParams;
     return {

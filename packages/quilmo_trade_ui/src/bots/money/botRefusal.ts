@@ -9,7 +9,7 @@ const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
  * answer. A lost answer counts as a network error: no money is lost sight of, and the same change
  * may be made again.
  */
-export const changeFailure = (failure: unknown): BotRefusal => {
+export const botRefusalOf = (failure: unknown): BotRefusal => {
   if (typeof failure !== 'string') {
     return isAnswerLost(failure) ? NO_ANSWER : { ...(failure as BotRefusal) };
   }
@@ -28,7 +28,7 @@ const wordsOf: ReadonlyMap<unknown, string> = new Map<unknown, string>([
 
 /** Why a bot goes on as it was, in the user's words. */
 export const refusalText = (failure: unknown, $st: Str): string => {
-  const refusal = changeFailure(failure);
+  const refusal = botRefusalOf(failure);
   const words = wordsOf.get(refusal.code);
   if (words) return $st(words);
   return botRefusalText(refusal, $st) || refusal.message || $st('grid_err_error_manual');

@@ -6,7 +6,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 
 /** Why the spot and the futures account of an arbitrage bot can't settle with each other now. */
-export const transferObstacle = (
+export const transferBlockReason = (
   { base, baseDisplay, quote }: ExchangeOrder,
   { spotCoins, futureCoins }: CoinTransferInfo,
   $st: Str,
