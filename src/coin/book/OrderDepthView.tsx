@@ -45,7 +45,8 @@ export const OrderDepthView = ({
   const points = [...bidEntrys, ...askEntrys];
   const range = balanceTotalRange({ bidEntrys, askEntrys });
   const maxQuantity = Math.max(bidEntrys[0]?.y ?? 0, askEntrys.at(-1)?.y ?? 0);
-  const frameOf = (size: ChartSize) => chartFrame(size, insets, range, [0, maxQuantity || 1]);
+  const frameOf = (size: ChartSize) =>
+    chartFrame({ size, insets, xRange: range, yRange: [0, maxQuantity || 1] });
   const decimals = axisDecimals(range, PRICE_LABELS);
 
   const curve = (entries: readonly ChartPoint[], frame: ChartFrame, color: string) => {

@@ -64,7 +64,7 @@ export const MoneyFlowChart = ({
   }, [moneyFlows, exchangeRate]);
   const times = rangeOf(flows.map(({ x }) => x));
   const frameOf = (size: ChartSize, points: readonly ChartPoint[]) =>
-    chartFrame(size, insets, times, rangeOf(points.map(({ y }) => y)));
+    chartFrame({ size, insets, xRange: times, yRange: rangeOf(points.map(({ y }) => y)) });
   const isMarkerVisible =
     selected && flows.length > 1 && selected.x >= times[0] && selected.x <= times[1];
 

@@ -3,18 +3,18 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { LoadingView } from './feedback/LoadingView';
 
 /**
- * A part of a screen that is loaded when it is first drawn, such as a form or a sheet: most users
- * never open most of them. Its properties and its handle (`ref`) are those of the part itself.
+ * A component that is loaded when it is first rendered, such as a form or a sheet: most users never
+ * open most of them. It takes the same properties and `ref` as the loaded component.
  */
 export const lazyComponent = <Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): ComponentType<Props> => {
-  const Part = lazy<ComponentType<Props>>(() =>
+  const LoadedComponent = lazy<ComponentType<Props>>(() =>
     loadWithRetry(async () => ({ default: await load() })),
   );
   return (props: Props) => (
     <Suspense fallback={<LoadingView />}>
-      <Part {...props} />
+      <LoadedComponent {...props} />
     </Suspense>
   );
 };

@@ -17,7 +17,7 @@ interface AlertBaseActionsViewProps {
   theme: ThemeData;
 }
 
-/** The buttons of a dialog: one or two, side by side as each system has them. */
+/** The buttons of a dialog: one or two, in the layout of Android or iOS. */
 export const AlertBaseActionsView = ({ actions = [], theme }: AlertBaseActionsViewProps) => {
   if (actions.length === 0 || actions.length > 2) {
     return <View />;

@@ -8,21 +8,21 @@ import { TapShield } from '../widgets/TapShield';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
 interface AlertBaseContainerProps {
-  /** Above the title, as wide as the dialog. */
+  /** An element above the title, as wide as the dialog. */
   header?: ReactNode;
   title?: string;
-  /** A text becomes a paragraph; a view is drawn as it is. */
+  /** A text is shown as a paragraph, an element is rendered as it is. */
   content?: ReactNode;
-  /** That of the screen when absent. */
+  /** By default the theme of the screen. */
   theme?: ThemeData;
   actions?: readonly AlertAction[];
-  /** The escape gesture of a screen reader, which has to find a way out. */
+  /** Called by the escape gesture of screen readers, whose users need a way to leave the dialog. */
   onCancel?: () => void;
-  /** A tap beside the dialog and the back button cancel it, too. */
+  /** Lets a tap beside the dialog and the back button call `onCancel`, too. */
   isDismissable?: boolean;
 }
 
-/** The frame of every dialog in the middle of the screen. As a rule only its buttons close it. */
+/** The frame of every dialog in the middle of the screen. By default only its buttons close it. */
 export const AlertBaseContainer = ({
   header,
   title,
@@ -34,12 +34,12 @@ export const AlertBaseContainer = ({
 }: AlertBaseContainerProps) => {
   const screenTheme = useTheme();
   const theme = ownTheme ?? screenTheme;
-  const goBack = useEffectEvent(() => {
+  const handleBackPress = useEffectEvent(() => {
     if (isDismissable) onCancel?.();
     return true;
   });
   useEffect(() => {
-    const backPress = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    const backPress = BackHandler.addEventListener('hardwareBackPress', () => handleBackPress());
     return () => {
       backPress.remove();
       shieldTaps();
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
   textAndroid: { textAlign: 'left' },
   textIos: { textAlign: 'center' },
-  // As high as it needs to be, and scrolled where the screen is lower.
+  // As high as the content, and scrollable if the screen is lower.
   content: { flexGrow: 0, flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
   paragraph: { fontSize: 14, lineHeight: 20 },
 });

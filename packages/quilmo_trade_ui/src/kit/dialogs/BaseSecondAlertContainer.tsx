@@ -14,15 +14,15 @@ interface BaseSecondAlertContainerProps {
   theme: ThemeData;
   cancelAction: { name: string; callBack: () => void };
   okAction: { name: string; callBack: (isTicked: boolean) => void };
-  /** What the user has to tick before the confirm button works. */
+  /** The statement that the user has to tick before the confirm button works. */
   secondEnterText: string;
-  /** The confirm button works unticked too. */
+  /** Enables the confirm button without the tick. */
   ignoreCheck?: boolean;
-  /** Runs after a confirm, for instance to remember the tick. */
+  /** Runs after the user has confirmed, for instance to save the tick. */
   checkEffect?: (isTicked: boolean) => Observable<unknown>;
 }
 
-/** A warning that is confirmed in two steps. */
+/** A warning that the user has to tick and then confirm. */
 export const BaseSecondAlertContainer = ({
   title,
   titleIcon,
@@ -39,7 +39,7 @@ export const BaseSecondAlertContainer = ({
 
   const confirm = () => {
     okAction.callBack(isTicked);
-    // The answer is given: what becomes of its effect changes nothing.
+    // The user has already confirmed: a failed effect changes nothing.
     checkEffect?.(isTicked).subscribe({ error: () => {} });
   };
 

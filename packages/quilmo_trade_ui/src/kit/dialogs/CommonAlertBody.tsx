@@ -15,12 +15,12 @@ export interface CommonAlertTexts {
   cancelTitle?: string;
   /** Also the text of a single button. */
   confirmTitle?: string;
-  /** One button, which cancels. */
+  /** Shows only one button, which cancels. */
   singleButton?: boolean;
-  /** Offers a box to tick; its state is told to `onCheckStateChanged` alone. */
+  /** Shows a checkbox with this text. Only `onCheckStateChanged` reports the tick. */
   checkBoxText?: string;
   onCheckStateChanged?: (isTicked: boolean) => void;
-  /** Those of the screen when absent. */
+  /** By default the language and the theme of the screen. */
   $st?: Str;
   theme?: ThemeData;
 }
@@ -129,7 +129,7 @@ export const CommonAlertBody = ({
 
 const styles = StyleSheet.create({
   body: { flex: 1, paddingHorizontal: 24 },
-  // A long text takes room from the buttons' half before it has to scroll.
+  // A long text takes space from the half with the buttons before it scrolls.
   question: { flexGrow: 0, minHeight: '50%' },
   questionContent: { flexGrow: 1, justifyContent: 'center' },
   title: {

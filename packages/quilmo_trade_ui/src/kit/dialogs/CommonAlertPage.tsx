@@ -9,7 +9,7 @@ import { SheetHandle } from '../sheets/SheetHandle';
 import { CommonAlertBody, type CommonAlertTexts } from './CommonAlertBody';
 
 export interface CommonAlertOptions extends CommonAlertTexts {
-  /** Takes the place of the title, the text, the box to tick and the buttons. */
+  /** Replaces the title, the text, the checkbox and the buttons. */
   contentView?: ReactNode;
   defaultSnapPoints?: SnapPoint[];
 }
@@ -17,7 +17,7 @@ export interface CommonAlertOptions extends CommonAlertTexts {
 interface CommonAlertPageProps extends CommonAlertOptions {
   onCancel: () => void;
   onConfirm: () => void;
-  /** The sheet has slid away. */
+  /** Called when the sheet has disappeared. */
   onClosed: () => void;
 }
 
@@ -40,11 +40,11 @@ export const CommonAlertPage = ({
   const [isOpen, setOpen] = useState(true);
   const Handle = useHandle(theme);
 
-  const closing = (answer: () => void) => () => {
+  const closeAnd = (answer: () => void) => () => {
     setOpen(false);
     answer();
   };
-  const cancel = closing(onCancel);
+  const cancel = closeAnd(onCancel);
 
   return (
     <ModalSheet
@@ -56,7 +56,7 @@ export const CommonAlertPage = ({
       style={styles.sheet}
       onClosing={() => setOpen(false)}
       onClosed={() => {
-        // Dragged away: a question that has been answered hears nothing of this.
+        // Dragging the sheet away cancels. After an answer, `onCancel` has no effect.
         onCancel();
         onClosed();
       }}
@@ -69,7 +69,7 @@ export const CommonAlertPage = ({
       >
         <View style={[styles.fill, { backgroundColor: theme.colorBackground }]}>
           {contentView ?? (
-            <CommonAlertBody {...texts} onCancel={cancel} onConfirm={closing(onConfirm)} />
+            <CommonAlertBody {...texts} onCancel={cancel} onConfirm={closeAnd(onConfirm)} />
           )}
         </View>
       </BackPressSheetContainer>

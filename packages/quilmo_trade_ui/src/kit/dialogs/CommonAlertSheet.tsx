@@ -7,7 +7,9 @@ import type { AppSheetHandle } from '../sheets/StackBottomSheetContext';
 import { CommonAlertBody } from './CommonAlertBody';
 import type { CommonAlertAnswer } from './commonAlert';
 
-/** The usual question in the sheet of the trading screens. Any close without an answer cancels. */
+/**
+ * Asks a question in the sheet of the trading screens. Closing the sheet without an answer cancels.
+ */
 export const CommonAlertSheet = (
   sheet: AppSheetHandle,
   title: string,

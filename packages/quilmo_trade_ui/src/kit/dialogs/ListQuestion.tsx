@@ -16,7 +16,7 @@ export interface ListQuestionTexts<Key extends string> {
   title: string;
   content: string;
   items: readonly Choice<Key>[];
-  /** Of the item that is chosen now. */
+  /** The key of the selected item. */
   defaultKey?: string;
   theme?: ThemeData;
 }

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { askFromList } from './ask';
 import type { Choice } from './ListQuestion';
 
-/** Lets the user pick one of a few; emits its key, or nothing when the user changes nothing. */
+/** Lets the user select an item. Emits its key, or undefined if the user changes nothing. */
 export const MultipleChoiceDialog = (
   title: string,
   content: string,

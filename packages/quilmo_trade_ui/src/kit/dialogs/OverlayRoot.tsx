@@ -5,8 +5,8 @@ import { ClosingShield } from '../widgets/ClosingShield';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 
 /**
- * Toasts, alerts and their like lie above every screen and sheet. They are shown from plain
- * functions, so their list lives outside React, and `OverlayRoot` draws it.
+ * A toast, dialog or the like, above all screens and sheets. Plain functions show overlays, so the
+ * list of overlays lives outside React, and `OverlayRoot` renders it.
  */
 interface Overlay {
   id: number;
@@ -15,8 +15,9 @@ interface Overlay {
 }
 
 /**
- * A dialog hides what lies behind it from screen readers and the keyboard. A sheet does so by itself,
- * from when it has loaded until it slides away. A note hides nothing, and nothing hides it.
+ * A dialog hides everything behind it from screen readers and the keyboard. A sheet does this
+ * itself, from when it has loaded until it slides away. A non-modal overlay, such as a toast, hides
+ * nothing and is never hidden.
  */
 type OverlayKind = 'dialog' | 'sheet' | 'nonModal';
 
@@ -31,19 +32,22 @@ let lastId = 0;
 export const showOverlay = (content: ReactNode, kind: OverlayKind = 'dialog'): OverlayHandle => {
   lastId += 1;
   const id = lastId;
-  overlays.update((shown) => [...shown, { id, kind, content }]);
-  return { destroy: () => overlays.update((shown) => shown.filter((each) => each.id !== id)) };
+  overlays.update((visibleOverlays) => [...visibleOverlays, { id, kind, content }]);
+  return {
+    destroy: () =>
+      overlays.update((visibleOverlays) => visibleOverlays.filter((each) => each.id !== id)),
+  };
 };
 
-/** Mounted once, around all that overlays must cover and below the theme's provider. */
+/** Mounted once, around everything that overlays cover and inside the provider of the theme. */
 export const OverlayRoot = ({ children }: PropsWithChildren) => {
-  const shown = overlays.useValue();
+  const visibleOverlays = overlays.useValue();
   return (
     <>
       {children}
-      {shown.map(({ id, kind, content }) =>
+      {visibleOverlays.map(({ id, kind, content }) =>
         kind === 'nonModal' ? (
-          <View key={id} style={styles.note}>
+          <View key={id} style={styles.nonModal}>
             {content}
           </View>
         ) : (
@@ -59,6 +63,6 @@ export const OverlayRoot = ({ children }: PropsWithChildren) => {
 };
 
 const styles = StyleSheet.create({
-  // Touches beside the note reach the screen below.
-  note: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  // Touches beside the content of the overlay reach the screen below.
+  nonModal: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 });

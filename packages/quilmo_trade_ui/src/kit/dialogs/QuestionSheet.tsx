@@ -10,21 +10,24 @@ import type { DialogControls } from './dialogStream';
 
 export interface CustomSheetOptions<Answer> {
   snapPoints: SnapPoint[];
-  /** The answer of those who drag the sheet away. The back key gives none. */
+  /**
+   * The answer when the user drags the sheet away. The back button closes the sheet without an
+   * answer.
+   */
   whenDraggedAway: Answer;
 }
 
 interface QuestionSheetProps<Answer> extends CustomSheetOptions<Answer>, DialogControls<Answer> {
-  draw: (answer: (value: Answer) => void) => ReactNode;
+  render: (answer: (value: Answer) => void) => ReactNode;
 }
 
 const Handle = () => <SheetHandle height={24} color={useColours().surface} />;
 
-/** The frame of a question that has a sheet to itself, above every other sheet. */
+/** A question in its own sheet, above every other sheet. */
 export const QuestionSheet = <Answer,>({
   snapPoints,
   whenDraggedAway: dragged,
-  draw,
+  render,
   answer,
   remove,
 }: QuestionSheetProps<Answer>) => {
@@ -39,7 +42,7 @@ export const QuestionSheet = <Answer,>({
       style={styles.sheet}
       onClosing={() => setOpen(false)}
       onClosed={() => {
-        // A question that has been answered hears nothing of this.
+        // After another answer, this one has no effect.
         answer(dragged);
         remove();
       }}
@@ -50,7 +53,7 @@ export const QuestionSheet = <Answer,>({
           return true;
         }}
       >
-        {draw((value) => {
+        {render((value) => {
           setOpen(false);
           answer(value);
         })}

@@ -11,13 +11,16 @@ interface QuilmoBasicAlertProps {
   content: string;
   theme: ThemeData;
   $st: Str;
-  /** One or two; without any there are a cancel and a confirm button. */
+  /** One or two buttons. By default there are a cancel and a confirm button. */
   actions?: readonly BasicAction[];
   onConfirm?: () => void;
   onCancel?: () => void;
 }
 
-/** A plain question in the middle of the screen. A press takes it away and runs its action. */
+/**
+ * A plain dialog in the middle of the screen. A press on a button closes the dialog and runs the
+ * action of the button.
+ */
 export const QuilmoBasicAlert = {
   show({ actions = [], onConfirm, onCancel, $st, ...texts }: QuilmoBasicAlertProps): void {
     const buttons =
@@ -33,15 +36,15 @@ export const QuilmoBasicAlert = {
         buttons: buttons.map(({ name, callBack }) => ({ text: name, answer: callBack })),
         whenClosed: onCancel,
       },
-      // It stays until a button is pressed, whatever else is asked meanwhile.
+      // In its own stream, so that no other question replaces this dialog.
       createDialogStream(),
     ).subscribe((callBack) => callBack?.());
   },
 };
 
 /**
- * The same as a stream of one answer: "1" for the confirm button and "" for the cancel button, or
- * the text of the pressed one of the given buttons.
+ * Shows the same dialog and emits one answer: "1" for the confirm button and "" for the cancel
+ * button, or the text of the pressed button if `buttonTexts` are given.
  */
 export const QuilmoBasicAlertShow = (
   title: string,

@@ -8,7 +8,7 @@ interface SecondEnterAlertOptions {
   theme: ThemeData;
   title: string;
   content?: ReactNode;
-  /** The buttons: cancel on the left, confirm on the right. */
+  /** The texts of the cancel button on the left and of the confirm button on the right. */
   leftText: string;
   rightText: string;
   secondEnterText: string;
@@ -16,7 +16,10 @@ interface SecondEnterAlertOptions {
   checkEffect?: (isTicked: boolean) => Observable<unknown>;
 }
 
-/** Emits whether the user has confirmed a warning, which takes a tick first. */
+/**
+ * Shows a warning that the user has to tick before confirming. Emits whether the user has
+ * confirmed.
+ */
 export const SecondEnterAlert = ({
   leftText,
   rightText,

@@ -9,6 +9,6 @@ interface SingleAlertOptions {
   enterText: string;
 }
 
-/** Explains something; emits true once the user has pressed its one button. */
+/** Shows a message with one button. Emits true when the user presses the button. */
 export const SingleAlert = ({ enterText, ...texts }: SingleAlertOptions): Observable<true> =>
   showNotice({ ...texts, ok: enterText });

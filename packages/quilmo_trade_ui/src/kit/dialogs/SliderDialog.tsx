@@ -19,11 +19,11 @@ interface SliderDialogOptions {
   value: number;
   minValue: number;
   maxValue: number;
-  /** Of the slider and of the two buttons. */
+  /** The step of the slider and of the two buttons. */
   step?: number;
-  /** Digits behind the point. */
+  /** The number of decimals. */
   precision?: number;
-  /** The unit, behind every figure. */
+  /** The unit, which follows every number. */
   suffixText?: string;
 }
 
@@ -45,31 +45,31 @@ const SliderDialogContent = ({
 }: SliderDialogContentProps) => {
   const colours = coloursOf(theme);
   /**
-   * A typed value below the minimum may still be unfinished, so it stays as text; one above the
-   * maximum is corrected at once.
+   * Limits a value to the allowed range. Input below the minimum remains as text, because the user
+   * may still be typing; input above the maximum is corrected at once.
    */
-  const within = (next: DecimalInput, typed?: string) => {
+  const limited = (next: DecimalInput, input?: string) => {
     const value = SafeDecimal.max(minValue, SafeDecimal.min(maxValue, next));
     const isAbove = new SafeDecimal(next).greaterThan(maxValue);
     return {
       value,
-      text: typed === undefined || isAbove ? value.toFixed(precision) : typed,
+      text: input === undefined || isAbove ? value.toFixed(precision) : input,
     };
   };
-  const [{ value, text }, setHeld] = useState(() => within(firstValue));
-  const type = (typed: string) =>
-    setHeld((held) => (typed ? within(typed, typed) : { ...held, text: typed }));
+  const [{ value, text }, setCurrent] = useState(() => limited(firstValue));
+  const changeText = (input: string) =>
+    setCurrent((current) => (input ? limited(input, input) : { ...current, text: input }));
 
   const range = maxValue - minValue;
   const slide = (progress: number) => {
     const steps = SafeDecimal.mul(range, progress).div(step).toDecimalPlaces(0);
-    setHeld(within(steps.mul(step).add(minValue)));
+    setCurrent(limited(steps.mul(step).add(minValue)));
   };
 
   const stepButton = (icon: ImageSourcePropType, name: string, change: number) => (
     <TouchableOpacity
       aria-label={name}
-      onPress={() => setHeld((held) => within(held.value.add(change)))}
+      onPress={() => setCurrent((current) => limited(current.value.add(change)))}
       style={[styles.step, { backgroundColor: colours.field }]}
     >
       <Image source={icon} style={[styles.icon, { tintColor: colours.text }]} />
@@ -89,7 +89,7 @@ const SliderDialogContent = ({
             <View style={[styles.field, { borderColor: colours.edge }]}>
               <NumberInput
                 value={text}
-                onChanged={type}
+                onChanged={changeText}
                 precision={precision}
                 inputProps={{ 'aria-label': title, selectionColor: colours.brand }}
                 inputStyle={[styles.input, { color: colours.text }]}
@@ -123,7 +123,7 @@ const SliderDialogContent = ({
   );
 };
 
-/** Lets the user pick a number between two bounds. There is no way out but a number. */
+/** Lets the user choose a number between two limits. The dialog has no cancel button. */
 export const SliderDialog = (options: SliderDialogOptions): Observable<number> =>
   askInDialog((answer) => <SliderDialogContent {...options} onOk={answer} />);
 

@@ -14,69 +14,71 @@ vi.mock('../sheets/BottomSheet', () => import('../sheets/__fixtures__/BottomShee
 const $st: Str = (id) => id;
 const press = (name: string) => fireEvent.click(screen.getByText(name));
 
-/** Hears a question until its end. */
-const listener = () => {
-  const heard: unknown[] = [];
+/** Records the answers and the end of a question. */
+const recorder = () => {
+  const events: unknown[] = [];
   return {
-    heard,
-    next: (answer: unknown) => heard.push(answer),
-    complete: () => heard.push('end'),
+    events,
+    next: (answer: unknown) => events.push(answer),
+    complete: () => events.push('end'),
   };
 };
 
-test('a question that is taken away ends without an answer', async () => {
+test('a question that is replaced or removed completes without an answer', async () => {
   renderInTheme(null);
-  const first = listener();
-  const second = listener();
+  const first = recorder();
+  const second = recorder();
   act(() => void commonAlertShowObserve({ theme, $st, title: 'First?' }).subscribe(first));
   await screen.findByText('First?');
   act(() => void commonAlertShowObserve({ theme, $st, title: 'Second?' }).subscribe(second));
   expect(screen.queryByText('First?')).toBeNull();
-  expect(first.heard).toEqual(['end']);
+  expect(first.events).toEqual(['end']);
 
   act(destroy);
   act(destroy);
   expect(screen.queryByText('Second?')).toBeNull();
-  expect(second.heard).toEqual(['end']);
+  expect(second.events).toEqual(['end']);
 });
 
-test('a question finds its texts by itself, and goes with whoever has asked it', async () => {
+test('a question translates its texts itself, and closes when its subscriber unsubscribes', async () => {
   renderInTheme(null, { stop: 'Stop {bot}?', trading_confirm: 'Yes' });
-  const answers = listener();
+  const answers = recorder();
   const question = ask(($st) => ({ title: $st('stop', { bot: 'it' }) }));
   act(() => void question.subscribe(answers));
   expect(screen.getByText('Stop it?')).toBeTruthy();
   press('Yes');
-  expect(answers.heard).toEqual([true, 'end']);
+  expect(answers.events).toEqual([true, 'end']);
 
   const buttons = [{ text: 'All', answer: 1 }];
-  const asking = new Subscription();
+  const subscription = new Subscription();
   act(() =>
-    asking.add(askWhich({ title: 'How many?', buttons, whenClosed: 0 }).subscribe(answers)),
+    subscription.add(askWhich({ title: 'How many?', buttons, whenClosed: 0 }).subscribe(answers)),
   );
   expect(screen.getByText('How many?')).toBeTruthy();
-  act(() => asking.unsubscribe());
+  act(() => subscription.unsubscribe());
   expect(screen.queryByText('How many?')).toBeNull();
-  expect(answers.heard).toEqual([true, 'end']);
+  expect(answers.events).toEqual([true, 'end']);
 });
 
 test.each([
   ['its button', () => press('Go'), ['go', 'end']],
   ['dragging it away', () => fireEvent.click(screen.getByLabelText('drag away')), ['no', 'end']],
   ['the back key', () => act(() => void pressBack()), ['end']],
-])('a sheet that the caller draws is left by %s', async (_way, leave, heard) => {
+])('a sheet with custom content is closed by %s', async (_way, leave, events) => {
   renderInTheme(null);
-  const answers = listener();
-  const draw = (answer: (value: string) => void) => <Text onPress={() => answer('go')}>Go</Text>;
-  const question = askInCustomSheet(draw, { snapPoints: [300], whenDraggedAway: 'no' });
+  const answers = recorder();
+  const renderSheet = (answer: (value: string) => void) => (
+    <Text onPress={() => answer('go')}>Go</Text>
+  );
+  const question = askInCustomSheet(renderSheet, { snapPoints: [300], whenDraggedAway: 'no' });
   act(() => void question.subscribe(answers));
   await screen.findByText('Go');
   leave();
-  expect(answers.heard).toEqual(heard);
+  expect(answers.events).toEqual(events);
   expect(screen.queryByText('Go')).toBeNull();
 });
 
-test('an answer may bring up the next question', async () => {
+test('an answer can open the next question', async () => {
   renderInTheme(null);
   const cancelAction = vi.fn();
   const confirmActon = vi.fn(() => {
@@ -95,9 +97,9 @@ test('an answer may bring up the next question', async () => {
   expect(screen.queryByText('Really?')).toBeNull();
 });
 
-test('a single button cancels, and the box is told apart from the answer', async () => {
+test('a single button cancels, and only onCheckStateChanged reports the checkbox', async () => {
   renderInTheme(null);
-  const answers = listener();
+  const answers = recorder();
   const onCheckStateChanged = vi.fn();
   const options = { singleButton: true, confirmTitle: 'Got it', checkBoxText: 'Not again' };
   act(() => {
@@ -105,36 +107,39 @@ test('a single button cancels, and the box is told apart from the answer', async
   });
   fireEvent.click(await screen.findByRole('checkbox'));
   press('Got it');
-  expect(answers.heard).toEqual(['0', 'end']);
+  expect(answers.events).toEqual(['0', 'end']);
   expect(onCheckStateChanged.mock.calls).toEqual([[true]]);
 });
 
 test.each([
-  { ignoreCheck: true, presses: ['Go'], heard: [true, 'end'], effects: [[false]] },
-  { ignoreCheck: false, presses: ['Go'], heard: [], effects: [] },
-  { ignoreCheck: false, presses: ['I know', 'Go'], heard: [true, 'end'], effects: [[true]] },
-  { ignoreCheck: false, presses: ['I know', 'I know', 'Go'], heard: [], effects: [] },
-  { ignoreCheck: true, presses: ['Stay'], heard: [false, 'end'], effects: [] },
-])('a warning with $ignoreCheck after $presses answers $heard', (answered) => {
-  renderInTheme(null);
-  const answers = listener();
-  const checkEffect = vi.fn((isTicked: boolean) =>
-    isTicked ? throwError(() => new Error('Not kept')) : of(undefined),
-  );
-  const texts = { title: 'Risk', leftText: 'Stay', rightText: 'Go', secondEnterText: 'I know' };
-  act(() => {
-    SecondEnterAlert({
-      theme,
-      ...texts,
-      ignoreCheck: answered.ignoreCheck,
-      checkEffect,
-    }).subscribe(answers);
-  });
-  answered.presses.forEach(press);
-  expect(answers.heard).toEqual(answered.heard);
-  expect(checkEffect.mock.calls).toEqual(answered.effects);
-  act(() => expect(pressBack()).toBe(answered.heard.length === 0));
-});
+  { ignoreCheck: true, presses: ['Go'], events: [true, 'end'], effects: [[false]] },
+  { ignoreCheck: false, presses: ['Go'], events: [], effects: [] },
+  { ignoreCheck: false, presses: ['I know', 'Go'], events: [true, 'end'], effects: [[true]] },
+  { ignoreCheck: false, presses: ['I know', 'I know', 'Go'], events: [], effects: [] },
+  { ignoreCheck: true, presses: ['Stay'], events: [false, 'end'], effects: [] },
+])(
+  'a warning with ignoreCheck $ignoreCheck emits $events after presses on $presses',
+  (answered) => {
+    renderInTheme(null);
+    const answers = recorder();
+    const checkEffect = vi.fn((isTicked: boolean) =>
+      isTicked ? throwError(() => new Error('Not saved')) : of(undefined),
+    );
+    const texts = { title: 'Risk', leftText: 'Stay', rightText: 'Go', secondEnterText: 'I know' };
+    act(() => {
+      SecondEnterAlert({
+        theme,
+        ...texts,
+        ignoreCheck: answered.ignoreCheck,
+        checkEffect,
+      }).subscribe(answers);
+    });
+    answered.presses.forEach(press);
+    expect(answers.events).toEqual(answered.events);
+    expect(checkEffect.mock.calls).toEqual(answered.effects);
+    act(() => expect(pressBack()).toBe(answered.events.length === 0));
+  },
+);
 
 test.each([
   [undefined, 'trading_confirm', '1'],
@@ -142,9 +147,9 @@ test.each([
   [['Report', 'OK'], 'Report', 'Report'],
 ])('a basic alert with the buttons %j answers a press on %s with "%s"', (buttons, name, answer) => {
   renderInTheme(null);
-  const answers = listener();
+  const answers = recorder();
   act(() => void QuilmoBasicAlertShow('Order', 'Stuck', theme, $st, buttons).subscribe(answers));
   press(name);
-  expect(answers.heard).toEqual([answer, 'end']);
+  expect(answers.events).toEqual([answer, 'end']);
   expect(screen.queryByText('Stuck')).toBeNull();
 });

@@ -9,60 +9,61 @@ import { type CustomSheetOptions, QuestionSheet } from './QuestionSheet';
 import { TextQuestion, type TextQuestionTexts } from './TextQuestion';
 
 /*
- * The one entrance for questions to the user. Each subscription asks once and ends with the answer. It
- * ends without one when the next question of its kind takes its place; whoever unsubscribes takes the
- * question away. Colours and language are those of the screen.
+ * All questions to the user go through these functions. Each subscription shows a dialog, emits the
+ * answer and completes. It completes without an answer if the next dialog of its kind replaces this
+ * one. Unsubscribing closes the dialog. Colours and language are those of the screen.
  */
 
-/** The texts of a question, or what looks them up when it is drawn. */
-type Worded<Texts extends object> = Texts | (($st: Str) => Texts);
+/** The texts of a dialog, or a function that translates them when the dialog is rendered. */
+type Translatable<Texts extends object> = Texts | (($st: Str) => Texts);
 
-const isLookup = <Texts extends object>(words: Worded<Texts>): words is ($st: Str) => Texts =>
-  typeof words === 'function';
+const isFunction = <Texts extends object>(
+  texts: Translatable<Texts>,
+): texts is ($st: Str) => Texts => typeof texts === 'function';
 
-const wordsOf = <Texts extends object>(words: Worded<Texts>, $st: Str): Texts =>
-  isLookup(words) ? words($st) : words;
+const translate = <Texts extends object>(texts: Translatable<Texts>, $st: Str): Texts =>
+  isFunction(texts) ? texts($st) : texts;
 
 interface QuestionProps<Texts extends object> {
-  words: Worded<Texts>;
-  draw: (texts: Texts) => ReactNode;
+  texts: Translatable<Texts>;
+  render: (texts: Texts) => ReactNode;
 }
 
-const Question = <Texts extends object>({ words, draw }: QuestionProps<Texts>) =>
-  draw(wordsOf(words, useStr()));
+const Question = <Texts extends object>({ texts, render }: QuestionProps<Texts>) =>
+  render(translate(texts, useStr()));
 
 interface DialogTexts {
   title?: string;
   content?: ReactNode;
-  /** Only for those who were handed one. */
+  /** By default the theme of the screen. */
   theme?: ThemeData;
 }
 
 interface ChoiceTexts<Answer> extends DialogTexts {
-  /** One or two, from left to right. */
+  /** One or two buttons, from left to right. */
   buttons: readonly { text: string; answer: Answer }[];
-  /** The answer of those who leave without a button, as screen readers let them. */
+  /** The answer if the user leaves without a button, as screen readers allow. */
   whenClosed: Answer;
 }
 
 const choices = createDialogStream();
 
-/** Emits the answer of the pressed button. */
+/** Shows a dialog and emits the answer of the pressed button. */
 export const askWhich = <Answer,>(
-  words: Worded<ChoiceTexts<Answer>>,
+  texts: Translatable<ChoiceTexts<Answer>>,
   dialogs = choices,
 ): Observable<Answer> =>
   dialogs.show<Answer>(({ answer }) => (
     <Question
-      words={words}
-      draw={({ buttons, whenClosed: closed, ...texts }) => (
+      texts={texts}
+      render={({ buttons, whenClosed, ...dialogTexts }) => (
         <AlertBaseContainer
-          {...texts}
+          {...dialogTexts}
           actions={buttons.map((button) => ({
             name: button.text,
             callBack: () => answer(button.answer),
           }))}
-          onCancel={() => answer(closed)}
+          onCancel={() => answer(whenClosed)}
         />
       )}
     />
@@ -73,12 +74,12 @@ interface YesOrNoTexts extends DialogTexts {
   yes?: string;
 }
 
-/** Emits whether the user agrees. */
-export const ask = (words: Worded<YesOrNoTexts>): Observable<boolean> =>
+/** Asks a question with a yes and a no button. Emits whether the user agrees. */
+export const ask = (texts: Translatable<YesOrNoTexts>): Observable<boolean> =>
   askWhich(($st) => {
-    const { no, yes, ...texts } = wordsOf(words, $st);
+    const { no, yes, ...dialogTexts } = translate(texts, $st);
     return {
-      ...texts,
+      ...dialogTexts,
       buttons: [
         { text: no ?? $st('button_cancel'), answer: false },
         { text: yes ?? $st('trading_confirm'), answer: true },
@@ -93,12 +94,12 @@ interface NoticeTexts extends DialogTexts {
 
 const notices = createDialogStream();
 
-/** Explains something. Emits true once the user has pressed its one button. */
-export const showNotice = (words: Worded<NoticeTexts>): Observable<true> =>
+/** Shows a message with one button. Emits true when the user presses the button. */
+export const showNotice = (texts: Translatable<NoticeTexts>): Observable<true> =>
   askWhich<true>(($st) => {
-    const { ok, ...texts } = wordsOf(words, $st);
+    const { ok, ...dialogTexts } = translate(texts, $st);
     return {
-      ...texts,
+      ...dialogTexts,
       buttons: [{ text: ok ?? $st('trade_enter'), answer: true }],
       whenClosed: true,
     };
@@ -106,37 +107,41 @@ export const showNotice = (words: Worded<NoticeTexts>): Observable<true> =>
 
 const textQuestions = createDialogStream();
 
-/** Emits what the user writes, or undefined when they would rather not. */
-export const askForText = (words: Worded<TextQuestionTexts>): Observable<string | undefined> =>
+/** Asks for a text. Emits the text, or undefined if the user cancels. */
+export const askForText = (
+  texts: Translatable<TextQuestionTexts>,
+): Observable<string | undefined> =>
   textQuestions.show<string | undefined>(({ answer }) => (
     <Question
-      words={words}
-      draw={(texts) => <TextQuestion {...texts} onCancel={() => answer(undefined)} onOK={answer} />}
+      texts={texts}
+      render={(translated) => (
+        <TextQuestion {...translated} onCancel={() => answer(undefined)} onOK={answer} />
+      )}
     />
   ));
 
 const lists = createDialogStream();
 
-/** Lets the user pick one of a few. Emits its key, or undefined when nothing is to change. */
+/** Lets the user select an item. Emits its key, or undefined if the user changes nothing. */
 export const askFromList = <Key extends string>(
-  words: Worded<ListQuestionTexts<Key>>,
+  texts: Translatable<ListQuestionTexts<Key>>,
 ): Observable<Key | undefined> =>
   lists.show<Key | undefined>(({ answer }) => (
     <Question
-      words={words}
-      draw={(texts) => (
-        <ListQuestion {...texts} onCancel={() => answer(undefined)} onChoose={answer} />
+      texts={texts}
+      render={(translated) => (
+        <ListQuestion {...translated} onCancel={() => answer(undefined)} onChoose={answer} />
       )}
     />
   ));
 
 const customDialogs = createDialogStream();
 
-/** Asks in a dialog that the caller draws, for answers that take more than a button or a text. */
+/** Shows a dialog with custom content, for answers that need more than a button or a text. */
 export const askInDialog = <Answer,>(
-  draw: (answer: (value: Answer) => void) => ReactNode,
+  render: (answer: (value: Answer) => void) => ReactNode,
   dialogs = customDialogs,
-): Observable<Answer> => dialogs.show<Answer>(({ answer }) => draw(answer));
+): Observable<Answer> => dialogs.show<Answer>(({ answer }) => render(answer));
 
 interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTitle'> {
   no?: string;
@@ -147,16 +152,16 @@ interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTi
 const sheets = createDialogStream({ slidesAway: true });
 
 /**
- * The trading screens' usual question: it rises from below, above every other sheet. Emits whether
- * the user agrees; dragging it away and the back key don't.
+ * Asks a question in its own sheet, above every other sheet. Emits whether the user agrees.
+ * Dragging the sheet away and the back button count as a no.
  */
-export const askInOwnSheet = (words: Worded<SheetTexts>): Observable<boolean> =>
+export const askInOwnSheet = (texts: Translatable<SheetTexts>): Observable<boolean> =>
   sheets.show<boolean>(({ answer, remove }) => (
     <Question
-      words={words}
-      draw={({ no, yes, ...texts }) => (
+      texts={texts}
+      render={({ no, yes, ...options }) => (
         <CommonAlertPage
-          {...texts}
+          {...options}
           cancelTitle={no}
           confirmTitle={yes}
           onCancel={() => answer(false)}
@@ -167,15 +172,17 @@ export const askInOwnSheet = (words: Worded<SheetTexts>): Observable<boolean> =>
     />
   ));
 
-/** Takes the question in the sheet away, unanswered. */
+/** Closes the sheet of `askInOwnSheet` without an answer. */
 export const removeOwnSheet = (): void => sheets.removeOpen();
 
 const customSheets = createDialogStream({ slidesAway: true });
 
-/** Asks in a sheet like that, but one that the caller draws. */
+/** Like `askInOwnSheet`, but with custom content. */
 export const askInCustomSheet = <Answer,>(
-  draw: (answer: (value: Answer) => void) => ReactNode,
+  render: (answer: (value: Answer) => void) => ReactNode,
   options: CustomSheetOptions<Answer>,
   ownSheets = customSheets,
 ): Observable<Answer> =>
-  ownSheets.show<Answer>((controls) => <QuestionSheet {...options} {...controls} draw={draw} />);
+  ownSheets.show<Answer>((controls) => (
+    <QuestionSheet {...options} {...controls} render={render} />
+  ));

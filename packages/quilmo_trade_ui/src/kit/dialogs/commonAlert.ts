@@ -4,7 +4,7 @@ import { askInOwnSheet, removeOwnSheet } from './ask';
 import type { CommonAlertOptions } from './CommonAlertPage';
 import type { OverlayHandle } from './OverlayRoot';
 
-/** "0" cancels, "1" confirms. */
+/** "0" means cancelled, "1" confirmed. */
 export type CommonAlertAnswer = '0' | '1';
 
 type GivenOptions = CommonAlertOptions & { $st: Str; theme: ThemeData };
@@ -14,7 +14,7 @@ interface CommonAlertActions {
   confirmActon: () => void;
 }
 
-/** `askInOwnSheet`, with its answer as a text. */
+/** Like `askInOwnSheet`, but emits "0" or "1". */
 export const commonAlertShowObserve = ({
   cancelTitle,
   confirmTitle,
@@ -24,17 +24,17 @@ export const commonAlertShowObserve = ({
     map((isConfirmed) => (isConfirmed ? '1' : '0')),
   );
 
-/** The same question with a callback for each answer. */
+/** Like `commonAlertShowObserve`, with a callback for each answer. */
 export const commonAlertShow = ({
   cancelAction,
   confirmActon,
   ...options
 }: GivenOptions & CommonAlertActions): OverlayHandle => {
-  const question = commonAlertShowObserve(options).subscribe((answer) =>
+  const subscription = commonAlertShowObserve(options).subscribe((answer) =>
     answer === '1' ? confirmActon() : cancelAction(),
   );
-  return { destroy: () => question.unsubscribe() };
+  return { destroy: () => subscription.unsubscribe() };
 };
 
-/** Takes the open question away, unanswered. */
+/** Closes the open question without an answer. */
 export const destroy = removeOwnSheet;

@@ -4,63 +4,65 @@ import { type OverlayHandle, showOverlay } from './OverlayRoot';
 
 export interface DialogControls<Answer> {
   answer(value: Answer): void;
-  /** Takes the dialog off the screen. Unless it has been answered, nobody hears of an answer. */
+  /** Closes the dialog. If there was no answer yet, the stream completes without one. */
   remove(): void;
 }
 
 interface DialogStreamOptions {
-  /** For sheets: an answered one stays until its own `remove`, to slide out of sight first. */
+  /**
+   * For sheets: after the answer the sheet stays mounted until it has slid away and calls `remove`.
+   */
   slidesAway?: boolean;
 }
 
-/** Takes each open dialog of any kind off the screen. */
-const open = new Set<() => void>();
+/** The functions that close the open dialogs of all kinds. */
+const closeFunctions = new Set<() => void>();
 
-/** Takes all questions off the screen, unanswered. */
+/** Closes all dialogs without an answer. */
 export const removeOpenDialogs = (): void => {
-  for (const remove of open) remove();
+  for (const close of closeFunctions) close();
 };
 
-/** For a native modal, which would lie above whatever page comes up while it is open. */
-export function useRemovedWithDialogs(isOpen: boolean, close: () => void): void {
+/** Lets `removeOpenDialogs` close a native modal, which would cover a page that opens meanwhile. */
+export function useCloseWithDialogs(isOpen: boolean, close: () => void): void {
   useEffect(() => {
     if (!isOpen) return;
-    open.add(close);
+    closeFunctions.add(close);
     return () => {
-      open.delete(close);
+      closeFunctions.delete(close);
     };
   }, [isOpen, close]);
 }
 
 /**
- * Makes the streams of one kind of dialog. Each subscription shows a dialog and emits its one
- * answer. A new dialog takes the place of an open one of its kind, whose stream then completes
- * without an answer, so that whoever waits for it isn't busy for ever.
+ * Creates dialogs of one kind. Each subscription shows a dialog and emits one answer. A new dialog
+ * replaces the open one of its kind, whose stream then completes without an answer, so that its
+ * subscriber doesn't wait for ever.
  */
 export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions = {}) => {
-  let removeOpenOne: (() => void) | undefined;
+  let removeCurrent: (() => void) | undefined;
 
   const show = <Answer>(
-    draw: (controls: DialogControls<Answer>) => ReactNode,
+    render: (controls: DialogControls<Answer>) => ReactNode,
   ): Observable<Answer> =>
     new Observable((subscriber) => {
-      removeOpenOne?.();
+      removeCurrent?.();
       let overlay: OverlayHandle | undefined;
       let isAnswered = false;
       const remove = () => {
         overlay?.destroy();
-        open.delete(remove);
-        if (removeOpenOne === remove) {
-          removeOpenOne = undefined;
+        closeFunctions.delete(remove);
+        if (removeCurrent === remove) {
+          removeCurrent = undefined;
         }
         subscriber.complete();
       };
       const answer = (value: Answer) => {
         isAnswered = true;
-        open.delete(remove);
-        // Before anybody hears the answer: it may bring up the next dialog.
-        if (removeOpenOne === remove) {
-          removeOpenOne = undefined;
+        closeFunctions.delete(remove);
+        // Cleared before the answer is emitted, because subscribers may open the next dialog.
+        if (removeCurrent === remove) {
+          removeCurrent = undefined;
         }
         if (!slidesAway) {
           overlay?.destroy();
@@ -68,14 +70,14 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
         subscriber.next(value);
         subscriber.complete();
       };
-      removeOpenOne = remove;
-      open.add(remove);
-      overlay = showOverlay(draw({ answer, remove }), slidesAway ? 'sheet' : 'dialog');
-      // Nobody waits for an answer any more.
+      removeCurrent = remove;
+      closeFunctions.add(remove);
+      overlay = showOverlay(render({ answer, remove }), slidesAway ? 'sheet' : 'dialog');
+      // Unsubscribing closes a dialog that has no answer yet.
       return () => {
         if (!isAnswered) remove();
       };
     });
 
-  return { show, removeOpen: () => removeOpenOne?.() };
+  return { show, removeOpen: () => removeCurrent?.() };
 };

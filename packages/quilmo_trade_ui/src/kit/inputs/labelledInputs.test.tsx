@@ -81,16 +81,16 @@ test('the bubble stays until three seconds after the last change', () => {
   renderInTheme(
     <TextInputEffect theme={lightTheme} label="Price" getBubbleText={(text) => `≈ ${text} €`} />,
   );
-  const isShown = () =>
+  const isBubbleVisible = () =>
     screen.getByText(/≈/).closest('[aria-hidden]')?.getAttribute('aria-hidden') !== 'true';
   type('Price', '1');
   act(() => vi.advanceTimersByTime(1000));
   type('Price', '12');
   act(() => vi.advanceTimersByTime(2900));
   expect(screen.getByText('≈ 12 €')).toBeTruthy();
-  expect(isShown()).toBe(true);
+  expect(isBubbleVisible()).toBe(true);
   act(() => vi.advanceTimersByTime(200));
-  expect(isShown()).toBe(false);
+  expect(isBubbleVisible()).toBe(false);
 });
 
 const ClearableForm = () => {

@@ -53,7 +53,7 @@ export const SubMenu = ({
   const label = (active && subs[selectedIndex]?.label) || value.label;
   return (
     <DropDownView
-      style={styles.place}
+      style={styles.container}
       contentStyle={[styles.menu, { width }, style.menu]}
       dropDownItems={subs.map((sub, index) => ({
         key: String(sub.value),
@@ -87,7 +87,7 @@ export const SubMenu = ({
 };
 
 const styles = StyleSheet.create({
-  place: { width: '100%' },
+  container: { width: '100%' },
   menu: { borderRadius: 12 },
   row: { height: 32, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 12, textAlign: 'center' },

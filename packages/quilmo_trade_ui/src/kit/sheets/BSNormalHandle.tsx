@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-/** A plain handle whose colours don't follow the theme. */
+/** The drag handle of a sheet, in colours that are the same in every theme. */
 export const BSNormalHandle = () => (
   <View style={styles.bar}>
     <View style={styles.grip} />

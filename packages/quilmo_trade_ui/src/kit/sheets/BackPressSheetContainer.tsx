@@ -4,7 +4,9 @@ import { Constants } from '../text/Constants';
 import { useCloseSheets } from './closeSheets';
 
 interface BackPressSheetContainerProps extends PropsWithChildren {
-  /** True consumes the press. Left out, the press closes the sheets of the host. */
+  /**
+   * Returns true if it has handled the press. By default the press closes the sheets of the host.
+   */
   onBack?: () => boolean;
 }
 
@@ -12,7 +14,8 @@ interface BackPressSheetContainerProps extends PropsWithChildren {
 export const BackPressSheetContainer = ({ onBack, children }: BackPressSheetContainerProps) => {
   const closeSheets = useCloseSheets();
 
-  // Registered anew after each drawing, and so asked before anything that the content registered.
+  // Registers again after each render: the handler that registered last runs first, and this one
+  // has to run before those of the content.
   useEffect(() => {
     if (!Constants.isAndroid) {
       return;

@@ -3,12 +3,12 @@ import { Dimensions, Text } from 'react-native';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 
-test('nothing holds a sheet in memory once it has gone', async () => {
+test('an unmounted sheet removes its size listener, which would keep it in memory', async () => {
   const { addEventListener } = Dimensions;
-  const ends: unknown[] = [];
+  const removals: unknown[] = [];
   vi.spyOn(Dimensions, 'addEventListener').mockImplementation((type, handler) => {
     const listener = addEventListener.call(Dimensions, type, handler);
-    ends.push(vi.spyOn(listener, 'remove'));
+    removals.push(vi.spyOn(listener, 'remove'));
     return listener;
   });
   onTestFinished(() => {
@@ -17,12 +17,12 @@ test('nothing holds a sheet in memory once it has gone', async () => {
 
   const { BottomSheet } = await import('./BottomSheet');
   const { unmount } = renderInTheme(<BottomSheet open snapPoints={[300]} onClosed={() => {}} />);
-  expect(ends).toHaveLength(1);
+  expect(removals).toHaveLength(1);
   unmount();
-  expect(ends[0]).toHaveBeenCalled();
+  expect(removals[0]).toHaveBeenCalled();
 });
 
-test('a sheet is no control of its own to screen readers', async () => {
+test('screen readers find the content of a sheet, but no control around it', async () => {
   const { BottomSheet } = await import('./BottomSheet');
   renderInTheme(
     <BottomSheet open snapPoints={[300]} onClosed={() => {}}>

@@ -7,15 +7,15 @@ import { TapShield } from '../widgets/TapShield';
 import { SheetScrollContext } from './SheetScrollView';
 import { SizeListenerRepair } from './SizeListenerRepair';
 
-/** A height in points, or a share of the height that the sheet may take, such as "50%". */
+/** A height in points, or a percentage of the maximum height, such as "50%". */
 export type SnapPoint = number | string;
 
 export interface BottomSheetProps {
-  /** Turning it off closes the sheet, for good: the next opening needs a new one. */
+  /** False closes the sheet for good. To open it again, mount a new sheet. */
   open: boolean;
-  /** Heights that the sheet may rest at, lowest first. It opens at the first. */
+  /** The heights at which the sheet may rest, lowest first. The sheet opens at the first one. */
   snapPoints: SnapPoint[];
-  /** What stays free above a sheet of full height. */
+  /** The space above a sheet of full height. */
   topInset?: number;
   /** Dragging the handle moves the sheet. */
   dragHandle?: boolean;
@@ -23,25 +23,28 @@ export interface BottomSheetProps {
   dragContent?: boolean;
   /** Dragging the sheet down closes it. */
   dragDownCloses?: boolean;
-  /** Fills the area behind the sheet and keeps touches from what lies below. */
+  /** Fills the area behind the sheet and blocks touches there. */
   backdrop?: ReactNode;
   Handle?: FC;
   Background?: FC<{ style?: StyleProp<ViewStyle> }>;
   style?: StyleProp<ViewStyle>;
-  /** The user is dragging the sheet away: time to turn `open` off. */
+  /** Called when the user drags the sheet away. The parent has to set `open` to false. */
   onClosing?: () => void;
-  /** The sheet has gone, whatever closed it. */
+  /** Called when the sheet has disappeared, whatever closed it. */
   onClosed: () => void;
   children?: ReactNode;
 }
 
-/** The library's own movement takes a second outside Android, and it counts as one for that long. */
-const MOVEMENT = { duration: 250, easing: Easing.out(Easing.exp) };
+/**
+ * Outside Android the library's default animation takes a second, and the sheet counts as moving
+ * for that long.
+ */
+const ANIMATION = { duration: 250, easing: Easing.out(Easing.exp) };
 const MAX_CLOSING_MS = 500;
 
 /**
- * The one place that touches the sheet library; everyone else goes through `ModalSheet`, which
- * loads this file when the first sheet opens.
+ * The only component that uses the sheet library. Other code uses `ModalSheet`, which loads this
+ * file when the first sheet opens.
  */
 export const BottomSheet = ({
   open,
@@ -74,10 +77,10 @@ export const BottomSheet = ({
   useEffect(() => {
     if (open) return;
     sheet.current?.close();
-    // The library keeps quiet about the end of a closing that a layout interrupts, and about one
-    // that comes before the sheet had a size.
-    const overdue = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
-    return () => clearTimeout(overdue);
+    // The library doesn't report the end if a layout change interrupts the closing, or if the sheet
+    // is closed before it has a size.
+    const timer = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
+    return () => clearTimeout(timer);
   }, [open]);
 
   return (
@@ -95,8 +98,8 @@ export const BottomSheet = ({
           handleComponent={Handle ?? null}
           backgroundComponent={Background ?? null}
           style={style}
-          animationConfigs={MOVEMENT}
-          // By default everything in the sheet is one slider, called "Bottom Sheet".
+          animationConfigs={ANIMATION}
+          // By default screen readers treat the whole sheet as one slider, called "Bottom Sheet".
           accessible={false}
           accessibilityRole={null}
           accessibilityLabel={null}

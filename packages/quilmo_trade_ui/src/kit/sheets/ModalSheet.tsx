@@ -4,29 +4,35 @@ import { shieldTaps } from '../widgets/ClosingShield';
 import { ModalFocus } from '../widgets/ScreenLayer';
 import type { BottomSheetProps } from './BottomSheet';
 
-// The sheet library (gestures and animations) is half as large as the rest of the first script, and
-// no sheet is open at first.
+// Loaded when it is needed: the sheet library (gestures and animations) is half as large as the
+// rest of the first script, and no sheet is open at first.
 const loadBottomSheet = () => import('./BottomSheet');
 const BottomSheet = lazy(() => loadWithRetry(loadBottomSheet));
 
-/** So that the first sheet rises at once, also when the connection is lost by then. */
+/**
+ * Loads the sheet library in advance, so that the first sheet opens at once, even without a
+ * connection.
+ */
 export const preloadSheets = () => loadWithRetry(loadBottomSheet);
 
 export type { SnapPoint } from './BottomSheet';
 
 export interface ModalSheetProps extends Omit<BottomSheetProps, 'onClosed'> {
-  /** The sheet has gone, whatever closed it. */
+  /** Called when the sheet has disappeared, whatever closed it. */
   onClosed?: () => void;
 }
 
 interface Sheet {
-  /** Each opening has a sheet of its own: one that has begun to close can't be trusted to return. */
+  /**
+   * Used as the React key: each opening mounts a new sheet, because a closing one may fail to open
+   * again.
+   */
   number: number;
   phase: 'absent' | 'open' | 'closing';
   content?: ReactNode;
 }
 
-const follow = (sheet: Sheet, open: boolean, content: ReactNode): Sheet => {
+const nextSheet = (sheet: Sheet, open: boolean, content: ReactNode): Sheet => {
   if (sheet.phase === 'closing') return sheet;
   if (!open) return sheet.phase === 'open' ? { ...sheet, phase: 'closing' } : sheet;
   return sheet.phase === 'open' && sheet.content === content
@@ -35,16 +41,17 @@ const follow = (sheet: Sheet, open: boolean, content: ReactNode): Sheet => {
 };
 
 /**
- * A sheet over everything that its parent draws before it. While it slides away it still shows what
- * it last held; then it is gone, and one that was asked for meanwhile takes its place.
+ * A sheet above everything that its parent renders before it. While the sheet slides away, it keeps
+ * showing its last content. If `open` becomes true again meanwhile, a new sheet opens afterwards.
  */
 export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: ModalSheetProps) => {
-  const [held, setSheet] = useState<Sheet>({ number: 0, phase: 'absent' });
-  const sheet = follow(held, open, children);
-  if (sheet !== held) setSheet(sheet);
+  const [lastSheet, setSheet] = useState<Sheet>({ number: 0, phase: 'absent' });
+  const sheet = nextSheet(lastSheet, open, children);
+  if (sheet !== lastSheet) setSheet(sheet);
 
   const isClosing = sheet.phase === 'closing';
-  // Before the screen is drawn without the sheet's backdrop: a slow phone takes long to go on.
+  // A layout effect, because the shield has to be there when the backdrop disappears. On a slow
+  // phone a normal effect would run too late.
   useLayoutEffect(() => {
     if (isClosing) shieldTaps();
   }, [isClosing]);
@@ -59,7 +66,8 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
         open={sheet.phase === 'open'}
         onClosing={onClosing}
         onClosed={() => {
-          // Pushed all the way down while it was still rising: no movement has announced the end.
+          // The user has pushed the sheet down while it was still opening: `onClosing` has not been
+          // called yet.
           if (sheet.phase === 'open') onClosing?.();
           setSheet({ number: sheet.number + 1, phase: 'absent' });
           onClosed?.();

@@ -11,7 +11,7 @@ interface OptionRowProps {
   onPress: () => void;
 }
 
-/** One of the options of a sheet, of which one is chosen. */
+/** A row of a sheet in which one of several options can be selected. */
 export const OptionRow = ({ name, isChosen, onPress }: OptionRowProps) => {
   const { text, edge, brand, brandTint } = useColours();
   const look = isChosen

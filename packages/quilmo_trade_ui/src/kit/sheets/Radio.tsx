@@ -6,7 +6,7 @@ import { PText } from '../text/PText';
 
 export interface SheetSelectorItem {
   name: string;
-  /** What a choice of this row answers. */
+  /** Passed to `onChange` when the user selects this row. */
   key: string;
 }
 

@@ -19,12 +19,12 @@ interface SecondCheckSheetWithDescProps {
   desc?: string;
   onCancel: () => void;
   onEnter: () => void;
-  /** The buttons have texts of their own. */
+  /** Ignored: the buttons always have the same texts. */
   cancelText?: string;
   enterText?: string;
 }
 
-/** Names the figures of an order that needs a second thought. */
+/** Shows the figures of an order that the user has to confirm. */
 export const SecondCheckSheetWithDesc = ({
   title,
   params,
@@ -53,7 +53,7 @@ export const SecondCheckSheetWithDesc = ({
 
 const HEIGHT = 450;
 
-/** Emits once whether the user goes on; a sheet that is dragged away says no. */
+/** Emits whether the user confirms. Dragging the sheet away counts as a no. */
 export const SecondCheckSheetWithDescShow = (
   title: string,
   desc: string,

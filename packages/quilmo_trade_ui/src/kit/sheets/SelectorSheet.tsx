@@ -4,7 +4,9 @@ import type { SheetSelectorItem } from './Radio';
 import { SheetSelectorContainer } from './SheetSelectorContainer';
 import type { AppSheetHandle } from './StackBottomSheetContext';
 
-/** Emits the key of the row that the user has confirmed, or undefined whatever else closes it. */
+/**
+ * Emits the key of the row that the user confirms, or undefined if the sheet is closed otherwise.
+ */
 export const SelectorSheet = (
   sheet: AppSheetHandle,
   title: string,

@@ -9,10 +9,10 @@ import { SheetScrollView } from './SheetScrollView';
 
 interface SheetContentWrapProps {
   title: string;
-  /** A text gets its place below the title; a view is drawn as it is. */
+  /** A text is shown as a paragraph below the title, an element is rendered as it is. */
   content?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
-  /** The texts of the buttons. Without any there is a close icon. */
+  /** The texts of the buttons. Without them there is only a close icon. */
   cancelButton?: string;
   confirmButton?: string;
   onCancel?: () => void;
@@ -25,7 +25,7 @@ interface SheetContentWrapProps {
   confirmButtonTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A page in a sheet: what its buttons do includes closing the sheet. */
+/** The title, content and buttons of a sheet. The button handlers have to close the sheet. */
 export const SheetContentWrap = ({
   title,
   content,
@@ -49,6 +49,26 @@ export const SheetContentWrap = ({
     disabled: confirmDisabled,
     textStyle: confirmButtonTextStyle,
   };
+  const renderButtons = () => {
+    if (!confirmButton) {
+      return <PButton type={PButtonType.close} onPress={onClose} />;
+    }
+    if (!cancelButton) {
+      return <PButton {...confirm} style={[styles.singleButton, confirmButtonStyle]} />;
+    }
+    return (
+      <>
+        <PButton
+          type={PButtonType.default}
+          text={cancelButton}
+          onPress={onCancel}
+          style={[styles.halfButton, cancelButtonStyle]}
+          textStyle={cancelButtonTextStyle}
+        />
+        <PButton {...confirm} style={[styles.halfButton, confirmButtonStyle]} />
+      </>
+    );
+  };
   return (
     <View style={styles.page}>
       <SheetScrollView style={styles.scroll} contentContainerStyle={styles.scrolled}>
@@ -63,24 +83,7 @@ export const SheetContentWrap = ({
           content
         )}
       </SheetScrollView>
-      <View style={styles.footer}>
-        {cancelButton && confirmButton ? (
-          <>
-            <PButton
-              type={PButtonType.default}
-              text={cancelButton}
-              onPress={onCancel}
-              style={[styles.halfButton, cancelButtonStyle]}
-              textStyle={cancelButtonTextStyle}
-            />
-            <PButton {...confirm} style={[styles.halfButton, confirmButtonStyle]} />
-          </>
-        ) : confirmButton ? (
-          <PButton {...confirm} style={[styles.singleButton, confirmButtonStyle]} />
-        ) : (
-          <PButton type={PButtonType.close} onPress={onClose} />
-        )}
-      </View>
+      <View style={styles.footer}>{renderButtons()}</View>
     </View>
   );
 };

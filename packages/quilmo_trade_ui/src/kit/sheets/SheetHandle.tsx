@@ -4,11 +4,11 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 interface SheetHandleProps {
   height: number;
   color: string;
-  /** Of the upper corners. */
+  /** The radius of the upper corners. */
   radius?: number;
 }
 
-/** The bar at a sheet's upper edge, with the grip that shows that it can be dragged. */
+/** The bar at the upper edge of a sheet, with a grip that shows that the sheet can be dragged. */
 export const SheetHandle = ({ height, color, radius }: SheetHandleProps) => {
   const theme = useTheme();
   const corners: ViewStyle = { borderTopLeftRadius: radius, borderTopRightRadius: radius };

@@ -1,20 +1,27 @@
 import { createContext, type FC, type ReactNode, useContext } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-type ScrollingFrame = FC<ScrollViewProps & { children: ReactNode }> | typeof ScrollView;
-
-/** A sheet puts its own kind of scroll view here: one that moves the sheet once it is at its top. */
-export const SheetScrollContext = createContext<ScrollingFrame>(ScrollView);
+type ScrollViewType = FC<ScrollViewProps & { children: ReactNode }> | typeof ScrollView;
 
 /**
- * Scrolls the content of a sheet. Lists take it as their frame:
+ * The scroll view of the surrounding sheet. It drags the sheet when its content is scrolled to the
+ * top.
+ */
+export const SheetScrollContext = createContext<ScrollViewType>(ScrollView);
+
+/**
+ * Scrolls the content of a sheet. Lists use it by
  * `renderScrollComponent={(props) => <SheetScrollView {...props} />}`.
  */
 export const SheetScrollView = ({ children, ...props }: ScrollViewProps) => {
-  const Frame = useContext(SheetScrollContext);
+  const ScrollComponent = useContext(SheetScrollContext);
   return (
-    <Frame keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props}>
+    <ScrollComponent
+      keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
+      {...props}
+    >
       {children}
-    </Frame>
+    </ScrollComponent>
   );
 };

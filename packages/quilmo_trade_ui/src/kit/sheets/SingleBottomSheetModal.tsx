@@ -14,14 +14,14 @@ export interface SheetModalHandle {
 
 interface SingleBottomSheetModalProps {
   ref?: Ref<SheetModalHandle>;
-  /** It opens at the first. */
+  /** The heights at which the sheet may rest. The sheet opens at the first one. */
   snapPoints: SnapPoint[];
   /** Dragging the sheet down closes it. */
   dismissOnPanDown?: boolean;
   /** Dragging the content moves the sheet. */
   enableContentPanningGesture?: boolean;
   enableBackdrop?: boolean;
-  /** The sheet has gone, whatever closed it. */
+  /** Called when the sheet has disappeared, whatever closed it. */
   onDismiss?: () => void;
   children?: ReactNode;
 }
@@ -56,8 +56,8 @@ export const SingleBottomSheetModal = ({
     [],
   );
 
-  // In a step of its own: a sheet that is closed in the moment it is opened has to be drawn once,
-  // or nothing would report its end.
+  // Closes the sheet one render later: if `dismiss` directly follows `present`, the sheet has to be
+  // rendered once, or `onDismiss` would never be called.
   useEffect(() => {
     if (mustClose) {
       setMustClose(false);

@@ -3,36 +3,38 @@ import { Dimensions, type NativeEventSubscription } from 'react-native';
 
 const { addEventListener } = Dimensions;
 
-const Collector = ({ added }: { added: NativeEventSubscription[] }) => {
+const Collector = ({ listeners }: { listeners: NativeEventSubscription[] }) => {
   useEffect(() => {
     Dimensions.addEventListener = (type, handler) => {
       const listener = addEventListener.call(Dimensions, type, handler);
-      added.push(listener);
+      listeners.push(listener);
       return listener;
     };
-  }, [added]);
+  }, [listeners]);
   return null;
 };
 
 /**
  * @gorhom/bottom-sheet 5.2.14 listens for new window sizes and never stops (`useAnimatedLayout`):
- * every sheet that was ever open stays in memory. Around one, this collects the listeners that are
- * added while it mounts, and removes them with it. It can go when the library removes its own.
+ * every sheet that was ever open stays in memory. This component wraps a sheet, collects the
+ * listeners that the sheet adds while it mounts, and removes them when it unmounts. Delete this
+ * component when the library removes its listeners itself.
  */
 export const SizeListenerRepair = ({ children }: PropsWithChildren) => {
-  const [added] = useState<NativeEventSubscription[]>(() => []);
+  const [listeners] = useState<NativeEventSubscription[]>(() => []);
 
-  // React runs the effects of children first, in their order, and this one at once after them.
+  // React runs the effects of children first, in their order. So `Collector` starts to collect, the
+  // sheet adds its listeners, and this effect stops the collecting.
   useEffect(() => {
     Dimensions.addEventListener = addEventListener;
     return () => {
-      for (const listener of added.splice(0)) listener.remove();
+      for (const listener of listeners.splice(0)) listener.remove();
     };
-  }, [added]);
+  }, [listeners]);
 
   return (
     <>
-      <Collector added={added} />
+      <Collector listeners={listeners} />
       {children}
     </>
   );

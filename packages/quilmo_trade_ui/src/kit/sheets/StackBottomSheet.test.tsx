@@ -26,14 +26,14 @@ const openHost = (): AppSheetHandle => {
 };
 
 const page = (text: string) => <p>{text}</p>;
-const shown = () => screen.queryByRole('dialog');
+const openSheet = () => screen.queryByRole('dialog');
 const dragAway = () => fireEvent.click(screen.getByLabelText('drag away'));
 
-test('sheets take turns, and each hears of its own end once', async () => {
+test('sheets open one after another, and call `onDismiss` once each', async () => {
   const host = openHost();
-  const ends: string[] = [];
+  const dismissed: string[] = [];
   const present = (text: string, snapPoints?: number[]) =>
-    host.present(custom, page(text), snapPoints, undefined, () => ends.push(text));
+    host.present(custom, page(text), snapPoints, undefined, () => dismissed.push(text));
 
   act(() => present('first', [433]));
   await screen.findByText('first');
@@ -41,19 +41,19 @@ test('sheets take turns, and each hears of its own end once', async () => {
     present('second');
     present('third', [560]);
   });
-  expect(shown()?.textContent).toBe('second');
-  expect(shown()?.getAttribute('aria-label')).toBe('sheet at 433');
-  expect(ends).toEqual(['first']);
+  expect(openSheet()?.textContent).toBe('second');
+  expect(openSheet()?.getAttribute('aria-label')).toBe('sheet at 433');
+  expect(dismissed).toEqual(['first']);
 
   dragAway();
-  expect(shown()?.getAttribute('aria-label')).toBe('sheet at 560');
+  expect(openSheet()?.getAttribute('aria-label')).toBe('sheet at 560');
   act(() => expect(pressBack()).toBe(true));
-  expect(shown()).toBeNull();
-  expect(ends).toEqual(['first', 'second', 'third']);
+  expect(openSheet()).toBeNull();
+  expect(dismissed).toEqual(['first', 'second', 'third']);
   expect(pressBack()).toBe(false);
 });
 
-test('a sheet that is closed in the moment it opens leaves the way free', async () => {
+test('other sheets can open after one that was closed while it opened', async () => {
   const host = openHost();
   const onDismiss = vi.fn();
   act(() => {
@@ -62,12 +62,12 @@ test('a sheet that is closed in the moment it opens leaves the way free', async 
   });
   await vi.waitFor(() => expect(onDismiss).toHaveBeenCalledTimes(1));
 
-  // One that its owner opens on hearing of the end comes next.
+  // A sheet that is presented in `onDismiss` opens next.
   const reopen = () => host.present(custom, page('again'));
   act(() => host.present(custom, page('first'), undefined, undefined, reopen));
   await screen.findByText('first');
   dragAway();
-  expect(shown()?.textContent).toBe('again');
+  expect(openSheet()?.textContent).toBe('again');
 });
 
 const choices = [
@@ -78,8 +78,8 @@ const choices = [
 test.each([
   ['the default key', ['trade_enter'], '0.05'],
   ['another key', ['No', 'trade_enter'], 'no'],
-  ['nothing when it is cancelled', ['No', 'trade_cancel'], undefined],
-])('a selector answers %s', async (_, presses, answer) => {
+  ['undefined when the user cancels', ['No', 'trade_cancel'], undefined],
+])('a selector emits %s', async (_, presses, answer) => {
   const host = openHost();
   const next = vi.fn();
   const complete = vi.fn();
@@ -92,5 +92,5 @@ test.each([
   }
   expect(next.mock.calls).toEqual([[answer]]);
   expect(complete).toHaveBeenCalledTimes(1);
-  expect(shown()).toBeNull();
+  expect(openSheet()).toBeNull();
 });

@@ -11,49 +11,53 @@ import {
   StackBottomSheetType,
 } from './StackBottomSheetContext';
 
-interface Shown {
+interface SheetContent {
   element?: ReactElement;
   snapPoints: SnapPoint[];
   options?: SheetOptions;
 }
 
-interface PresentedSheet extends Partial<Shown> {
+interface PresentedSheet extends Partial<SheetContent> {
   onDismiss?: () => void;
 }
 
 const DEFAULT_SNAP_POINTS = [390];
 
-/** The one sheet that all trading screens share. Sheets that are presented meanwhile wait. */
+/**
+ * The sheet that all trading screens share. Presenting a sheet closes the open one first. Until
+ * that has closed, the new one waits in a queue.
+ */
 export const StackBottomSheet = ({ children }: PropsWithChildren) => {
   const modal = useRef<SheetModalHandle>(null);
-  const open = useRef<PresentedSheet>(undefined);
-  const waiting = useRef<PresentedSheet[]>([]);
-  const [{ element, snapPoints, options }, setShown] = useState<Shown>({
+  const openSheet = useRef<PresentedSheet>(undefined);
+  const queue = useRef<PresentedSheet[]>([]);
+  const [{ element, snapPoints, options }, setContent] = useState<SheetContent>({
     snapPoints: DEFAULT_SNAP_POINTS,
   });
 
   const showNext = () => {
-    const next = waiting.current.shift();
+    const next = queue.current.shift();
     if (next) {
-      // It would cover the buttons of the sheet.
+      // The keyboard would cover the sheet's buttons.
       Keyboard.dismiss();
-      open.current = next;
-      setShown((last) => ({ ...next, snapPoints: next.snapPoints ?? last.snapPoints }));
+      openSheet.current = next;
+      setContent((last) => ({ ...next, snapPoints: next.snapPoints ?? last.snapPoints }));
       modal.current?.present();
     }
   };
 
   const onDismiss = () => {
-    const closed = open.current;
+    const closed = openSheet.current;
     if (!closed) {
       return;
     }
-    setShown((last) => ({ snapPoints: last.snapPoints }));
-    // Still taken while its owner hears of the end: a sheet that the owner presents now waits too.
+    setContent((last) => ({ snapPoints: last.snapPoints }));
+    // `openSheet` is cleared after `onDismiss`, so that a sheet that `onDismiss` presents is
+    // queued, too.
     try {
       closed.onDismiss?.();
     } finally {
-      open.current = undefined;
+      openSheet.current = undefined;
       showNext();
     }
   };
@@ -65,13 +69,13 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
         if (type !== StackBottomSheetType.custom) {
           return;
         }
-        waiting.current.push({
+        queue.current.push({
           element: nextElement,
           snapPoints: nextSnapPoints,
           options: nextOptions,
           onDismiss: nextOnDismiss,
         });
-        if (open.current) {
+        if (openSheet.current) {
           dismissAll();
         } else {
           showNext();
@@ -79,7 +83,7 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
       },
       dismiss: dismissAll,
       dismissAll,
-      changeSnapPoints: (next) => setShown((last) => ({ ...last, snapPoints: next })),
+      changeSnapPoints: (next) => setContent((last) => ({ ...last, snapPoints: next })),
     };
   });
 

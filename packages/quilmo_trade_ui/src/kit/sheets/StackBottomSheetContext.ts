@@ -5,16 +5,16 @@ export const StackBottomSheetType = { custom: 'custom' } as const;
 export type StackBottomSheetType = (typeof StackBottomSheetType)[keyof typeof StackBottomSheetType];
 
 export interface SheetOptions {
-  /** Dragging the sheet down closes it; on unless set to false. */
+  /** Dragging the sheet down closes it. True by default. */
   dismissOnPanDown?: boolean;
-  /** Dragging the content moves the sheet; on unless set to false. */
+  /** Dragging the content moves the sheet. True by default. */
   enableContentPanningGesture?: boolean;
 }
 
 export interface AppSheetHandle {
   /**
-   * Shows an element in the sheet, once an open one has closed. Without snap points it opens at
-   * those of the sheet before. `onDismiss` runs once, whatever closes the sheet.
+   * Shows an element in the sheet, after an open sheet has closed. Without `snapPoints` the sheet
+   * keeps those of the previous one. `onDismiss` runs once, whatever closes the sheet.
    */
   present(
     type: StackBottomSheetType,
@@ -29,7 +29,10 @@ export interface AppSheetHandle {
   changeSnapPoints(snapPoints: SnapPoint[]): void;
 }
 
-/** Outside `StackBottomSheet` nothing shows, and whoever waits for the end of a sheet is let go. */
+/**
+ * Outside of `StackBottomSheet` no sheet opens, and `onDismiss` runs at once, because callers wait
+ * for it.
+ */
 const noSheet: AppSheetHandle = {
   present: (_type, _element, _snapPoints, _options, onDismiss) => onDismiss?.(),
   dismiss() {},

@@ -5,14 +5,14 @@ import CloseSheetButton from './CloseSheetButton';
 import { SheetScrollView } from './SheetScrollView';
 import SheetTitle from './SheetTitle';
 
-/** The page of a sheet in which one press decides, or the button below it closes the sheet. */
+/** A sheet with a title and a close button, whose content closes the sheet by a single press. */
 export const TitledSheet = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <View style={styles.page}>
     <SheetScrollView style={styles.scroll}>
       <SheetTitle title={title} />
       {children}
     </SheetScrollView>
-    <View style={styles.foot}>
+    <View style={styles.footer}>
       <CloseSheetButton />
     </View>
   </View>
@@ -21,5 +21,5 @@ export const TitledSheet = ({ title, children }: PropsWithChildren<{ title: stri
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24 },
   scroll: { flex: 1 },
-  foot: { alignItems: 'center', paddingTop: 8, paddingBottom: Constants.bottomOffset },
+  footer: { alignItems: 'center', paddingTop: 8, paddingBottom: Constants.bottomOffset },
 });

@@ -9,14 +9,14 @@ interface SheetQuestionOptions<Answer> {
   snapPoints?: SnapPoint[];
 }
 
-/** Asks the user something in a sheet. Emits one answer. */
+/** Shows a question in the sheet of the trading screens. Emits one answer. */
 export const askInSheet = <Answer>(
   sheet: AppSheetHandle,
-  draw: (answer: (value: Answer) => void) => ReactElement,
+  render: (answer: (value: Answer) => void) => ReactElement,
   { whenClosed, snapPoints }: SheetQuestionOptions<Answer>,
 ): Observable<Answer> =>
   new Observable((subscriber) => {
-    // Only the first counts: the closing of the sheet comes after each answer.
+    // Only the first call has an effect: after an answer the sheet closes, which calls this again.
     const end = (value: Answer) => {
       subscriber.next(value);
       subscriber.complete();
@@ -25,7 +25,7 @@ export const askInSheet = <Answer>(
       sheet.dismissAll();
       end(value);
     };
-    sheet.present(StackBottomSheetType.custom, draw(answer), snapPoints, undefined, () =>
+    sheet.present(StackBottomSheetType.custom, render(answer), snapPoints, undefined, () =>
       end(whenClosed),
     );
   });

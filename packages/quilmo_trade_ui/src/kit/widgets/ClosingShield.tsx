@@ -1,16 +1,16 @@
 import { createSharedState } from '../hooks/createSharedState';
 import { TapShield } from './TapShield';
 
-const closings = createSharedState(0);
+const closeCount = createSharedState(0);
 
 /**
- * Called by everything that a press takes off the screen: the second tap of an impatient finger
- * must not reach what lay below it.
+ * Blocks taps for a moment. Call this whenever a press closes something, so that the second tap of
+ * an impatient user doesn't reach the screen below.
  */
-export const shieldTaps = (): void => closings.update((count) => count + 1);
+export const shieldTaps = (): void => closeCount.update((count) => count + 1);
 
 /** Mounted once, above everything that can be touched. */
 export const ClosingShield = () => {
-  const count = closings.useValue();
+  const count = closeCount.useValue();
   return count > 0 && <TapShield key={count} />;
 };

@@ -38,7 +38,7 @@ export const GradientButton = ({
 
 const styles = StyleSheet.create({
   stretched: { flexDirection: 'column', alignItems: 'stretch' },
-  // The grey shows while the gradient is away.
+  // The grey background is visible while the button is disabled and has no gradient.
   box: {
     height: 40,
     alignItems: 'center',

@@ -8,7 +8,7 @@ export interface GradientFillProps {
   isVertical?: boolean;
 }
 
-/** Fills its parent, which rounds and clips it. */
+/** Fills its parent with a gradient. The parent clips it to its rounded corners. */
 export const GradientFill = ({ colors: [start, end], isVertical }: GradientFillProps) => {
   const id = useId();
   return (

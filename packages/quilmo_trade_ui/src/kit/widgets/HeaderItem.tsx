@@ -5,7 +5,7 @@ import { PText } from '../text/PText';
 interface HeaderItemProps {
   index: number;
   title: string;
-  /** The tab that is chosen now. */
+  /** The index of the selected tab. */
   defaultIndex: number;
   setPage: (index: number) => void;
 }

@@ -2,9 +2,9 @@ import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface OverlayViewProps extends PropsWithChildren {
-  /** Keeps touches from what lies below. */
+  /** Blocks touches on the content below. */
   modal?: boolean;
-  /** How much the layer darkens what lies below. */
+  /** The opacity of the black layer, from 0 to 1. */
   overlayOpacity?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -13,9 +13,12 @@ interface PieChartV2Props extends PropsWithChildren {
   data: readonly PieDataInfo[];
   /** Width and height. */
   size: number;
-  /** In points, or as a share of the outer radius such as "80%". */
+  /** In points, or as a percentage of the outer radius, such as "80%". */
   innerRadius: number | `${number}%`;
-  /** Angles in radians, clockwise from the top; an end before the start runs the other way. */
+  /**
+   * Angles are in radians, clockwise from the top. If the end is smaller than the start, the slices
+   * run counter-clockwise.
+   */
   padAngle?: number;
   startAngle?: number;
   endAngle?: number;

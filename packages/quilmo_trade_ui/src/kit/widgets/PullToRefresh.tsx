@@ -2,15 +2,15 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 
 interface PullToRefreshProps extends Omit<RefreshControlProps, 'refreshing'> {
-  /** Left out, the indicator goes as soon as the list is let go. */
+  /** Without it the indicator disappears as soon as the user releases the list. */
   refreshing?: boolean;
   onRefresh: () => void;
 }
 
 /**
  * Refreshes any list or scroll view that is pulled down beyond its top:
- * `<FlatList refreshControl={<PullToRefresh onRefresh={reload} />} … />`. Their own `onRefresh`
- * property does nothing in a browser.
+ * `<FlatList refreshControl={<PullToRefresh onRefresh={reload} />} … />`. In a browser the
+ * `onRefresh` property of lists does nothing.
  */
 export const PullToRefresh = ({ refreshing = false, ...props }: PullToRefreshProps) => {
   const theme = useTheme();

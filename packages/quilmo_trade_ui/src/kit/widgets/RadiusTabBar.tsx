@@ -8,7 +8,7 @@ interface RadiusTabBarProps {
   data: readonly TabEntry[];
 }
 
-/** The sliding tab bar over its pages, which can be swiped too. */
+/** A tab bar with swipeable pages. */
 export const RadiusTabBar = ({ initPosition = 0, data }: RadiusTabBarProps) => {
   const [index, setIndex] = useState(initPosition);
   return (

@@ -10,7 +10,10 @@ import { StyleSheet, View } from 'react-native';
 import { createSharedState } from '../hooks/createSharedState';
 import { moveFocusInto } from './moveFocus';
 
-/** What lies over what. Each dialog has a level of its own, above those that were open before it. */
+/**
+ * The stacking order of the screen. Each dialog has its own level, above the dialogs that were
+ * opened before it.
+ */
 export const LayerLevel = {
   pages: 0,
   tradeSheet: 1,
@@ -34,13 +37,14 @@ interface ScreenLayerProps extends PropsWithChildren {
 }
 
 /**
- * A part of the screen that dialogs and sheets of a higher level cover. Until these are closed,
- * screen readers and the keyboard can't reach it. Toasts stand in no layer: they can always be read.
+ * A part of the screen that dialogs and sheets of a higher level cover. While one of them is open,
+ * screen readers and the keyboard can't reach this layer. Toasts are outside of all layers, so that
+ * screen readers can always read them.
  */
 export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
   const view = useRef<View>(null);
   const isCovered = modalLevels.useValue().some((modalLevel) => modalLevel > level);
-  // Phones don't know this property: there `aria-hidden` is enough.
+  // Only browsers know `inert`. On phones `aria-hidden` is enough.
   const forBrowsers = { inert: isCovered };
   return (
     <LayerContext value={{ level, view }}>
@@ -59,8 +63,9 @@ export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
 };
 
 /**
- * A dialog or sheet draws this while it is open: it covers all lower layers, and takes the focus into
- * its own. Afterwards the focus returns to the control that opened the dialog.
+ * Rendered by a dialog or sheet while it is open. Makes all lower layers unreachable and moves the
+ * focus into the layer of the dialog. Afterwards the focus returns to the control that opened the
+ * dialog.
  */
 export const ModalFocus = () => {
   const { level, view } = useContext(LayerContext);
@@ -69,8 +74,8 @@ export const ModalFocus = () => {
     const returnFocus = view?.current && moveFocusInto(view.current);
     return () => {
       modalLevels.update((levels) => {
-        const closed = levels.indexOf(level);
-        return levels.filter((_, index) => index !== closed);
+        const closedIndex = levels.indexOf(level);
+        return levels.filter((_, index) => index !== closedIndex);
       });
       returnFocus?.();
     };

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { SlidingViewProps } from './slidingViewProps';
 
-/** Left to the browser: script would have to draw every single step. */
+/** Uses a CSS transition: a script would have to draw each frame. */
 export const SlidingView = ({ left, duration, style, ...props }: SlidingViewProps) => {
-  const moving = { transitionProperty: 'transform', transitionDuration: `${duration}ms` };
-  return <View {...props} style={[style, moving, { transform: [{ translateX: left }] }]} />;
+  const transition = { transitionProperty: 'transform', transitionDuration: `${duration}ms` };
+  return <View {...props} style={[style, transition, { transform: [{ translateX: left }] }]} />;
 };

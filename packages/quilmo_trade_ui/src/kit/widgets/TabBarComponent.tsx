@@ -16,16 +16,16 @@ interface TabBarComponentProps {
   data: readonly TabEntry[];
 }
 
-const restingPlace = (index: number) => (index === 1 ? UiUtils.screenWidth / 2 - 11 : 1);
+const pillLeft = (index: number) => (index === 1 ? UiUtils.screenWidth / 2 - 11 : 1);
 
 /** Two tabs with a pill that slides behind the chosen one. */
 export const TabBarComponent = ({ defaultIndex, setPage, data }: TabBarComponentProps) => {
   const theme = useTheme();
-  const [left] = useState(() => new Animated.Value(defaultIndex === 0 ? 0 : restingPlace(1)));
+  const [left] = useState(() => new Animated.Value(defaultIndex === 0 ? 0 : pillLeft(1)));
 
   useEffect(() => {
     const slide = Animated.timing(left, {
-      toValue: restingPlace(defaultIndex),
+      toValue: pillLeft(defaultIndex),
       duration: 200,
       useNativeDriver: false,
     });

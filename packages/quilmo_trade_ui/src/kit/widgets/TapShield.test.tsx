@@ -9,13 +9,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a phone that is busy drawing keeps its shield until the late taps have come', () => {
+test('on a slow phone the shield stays until the delayed taps have arrived', () => {
   const { container } = render(<TapShield />);
   const takesTaps = () => {
     const shield = container.firstElementChild;
     return shield !== null && getComputedStyle(shield).pointerEvents === 'auto';
   };
-  // Nothing is drawn, and no tap arrives, for longer than impatient taps take.
+  // The phone renders nothing, and reports no tap, for longer than impatient taps take.
   vi.setSystemTime(Date.now() + 1000);
   act(() => vi.advanceTimersByTime(20));
   expect(takesTaps()).toBe(true);

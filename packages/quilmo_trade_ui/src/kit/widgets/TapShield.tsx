@@ -1,24 +1,28 @@
 import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Impatient taps follow each other faster, and nobody has read a new page sooner. */
+/**
+ * The shield disappears after this time without a tap. Impatient taps follow each other faster, and
+ * no user can read a new page in less time.
+ */
 const QUIET_MS = 400;
 
 /**
- * A frame that takes longer counts as this long: a slow phone hears the taps of that time only when
- * it has drawn the frame.
+ * The most that a single frame adds to that time. A slow phone reports taps only after it has
+ * rendered the frame.
  */
 const MAX_FRAME_MS = 100;
 
 /**
- * Lies over what has just opened. Several quick taps on the button before must press neither what
- * rises under the finger nor what it hides: until the last of them is over, the shield takes them.
+ * Covers a dialog or sheet that has just opened. An impatient user may tap several times on the
+ * button that opens it: the shield catches the extra taps, so that they press nothing in the dialog
+ * or behind it.
  */
 export const TapShield = () => {
   const [taps, countTap] = useReducer((count: number) => count + 1, 0);
-  const [isUp, setUp] = useState(true);
+  const [isActive, setActive] = useState(true);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each tap starts the time anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each tap restarts the time
   useEffect(() => {
     let quietTime = 0;
     let lastFrameAt = Date.now();
@@ -27,17 +31,17 @@ export const TapShield = () => {
       quietTime += Math.min(now - lastFrameAt, MAX_FRAME_MS);
       lastFrameAt = now;
       if (quietTime < QUIET_MS) frame = requestAnimationFrame(onFrame);
-      else setUp(false);
+      else setActive(false);
     };
     let frame = requestAnimationFrame(onFrame);
     return () => cancelAnimationFrame(frame);
   }, [taps]);
 
-  // It stays where it is: no browser tells of the end of a touch whose target has gone, and the
-  // next tap would be lost.
+  // The view stays mounted: browsers don't report the end of a touch whose target has been removed,
+  // and the next tap would be lost.
   return (
     <View
-      style={[styles.shield, { pointerEvents: isUp ? 'auto' : 'none' }]}
+      style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }]}
       onStartShouldSetResponder={() => {
         countTap();
         return true;
@@ -47,6 +51,6 @@ export const TapShield = () => {
 };
 
 const styles = StyleSheet.create({
-  // Not visible, but Android's gesture system lets touches through a view without a colour.
+  // Almost transparent: Android's gesture system ignores views without a background colour.
   shield: { ...StyleSheet.absoluteFill, backgroundColor: '#00000001' },
 });

@@ -1,8 +1,9 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
 /**
- * Leads a screen reader into a layer that has just opened. Phones don't tell where it was before:
- * when the layer closes, the screen reader itself finds its way back.
+ * Moves the focus of the screen reader into a layer that has just opened. The returned function
+ * does nothing: phones don't report the previous focus, and the screen reader finds its way back
+ * itself.
  */
 export const moveFocusInto = (layer: View): (() => void) => {
   AccessibilityInfo.sendAccessibilityEvent(layer, 'focus');

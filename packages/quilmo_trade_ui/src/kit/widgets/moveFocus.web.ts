@@ -1,7 +1,10 @@
 const CONTROLS = 'a, button, input, textarea, select, [tabindex]';
 const UNREACHABLE = '[inert], [aria-hidden="true"]';
 
-/** The control that was pressed last. Some buttons leave the focus in a text field. */
+/**
+ * The last pressed control. `activeElement` is not enough, because some buttons leave the focus in
+ * a text field.
+ */
 let pressed: Element | null = null;
 
 window.addEventListener(
@@ -19,7 +22,7 @@ window.addEventListener(
   true,
 );
 
-/** What opened the layers that are open now, the latest last. */
+/** The controls that opened the current layers, the latest last. */
 let openers: Element[] = [];
 let openLayers = 0;
 
@@ -34,7 +37,7 @@ const focus = (element: Element | null | undefined): void => {
 export function moveFocusInto(layer: HTMLElement): () => void {
   openLayers += 1;
   const opener = pressed ?? document.activeElement;
-  // A field that takes the focus by itself has come first.
+  // If a text field of the layer has already taken the focus, `opener` may be that field.
   if (opener && !layer.contains(opener)) openers.push(opener);
   if (!layer.contains(document.activeElement)) {
     const title = layer.querySelector<HTMLElement>('[role="alertdialog"], h1');
@@ -45,12 +48,13 @@ export function moveFocusInto(layer: HTMLElement): () => void {
 
   return () => {
     openLayers -= 1;
-    // By then the layers below can be reached again.
+    // Deferred until the layers below are reachable again.
     queueMicrotask(() => {
       const { activeElement, body } = document;
       const isFree = !activeElement || activeElement === body || layer.contains(activeElement);
       if (isFree) {
-        // The opener may have gone with the sheet that it stood in: then what opened that sheet.
+        // If the last opener has disappeared with its sheet, the focus returns to the control that
+        // opened that sheet.
         focus(
           openers.findLast(
             (each) => each.isConnected && !layer.contains(each) && !each.closest(UNREACHABLE),

@@ -1,8 +1,8 @@
 import type { ViewProps } from 'react-native';
 
 export interface SlidingViewProps extends ViewProps {
-  /** In points from where its parent lays it. */
+  /** The distance from the position that the layout gives the view, in points. */
   left: number;
-  /** Of each move, in ms. */
+  /** The duration of each movement in milliseconds. */
   duration: number;
 }

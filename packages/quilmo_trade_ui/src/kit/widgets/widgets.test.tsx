@@ -5,7 +5,7 @@ import { GradientButton } from './GradientButton';
 import { RadiusTabBar } from './RadiusTabBar';
 import { TradeSlider } from './TradeSlider';
 
-test('the slider stays where the user left it once its owner gives no more progress', () => {
+test('the slider stays where the user left it when `progress` is omitted', () => {
   const onProgressChanged = vi.fn();
   const slider = (progress?: number) => (
     <TradeSlider progress={progress} onProgressChanged={onProgressChanged} />
@@ -34,7 +34,7 @@ test('a tab shows its page', () => {
   expect(reduce?.getAttribute('aria-selected')).toBe('true');
 });
 
-test('a gradient button is deaf while disabled, and turns while loading', () => {
+test('a gradient button ignores presses while disabled, and shows a spinner while loading', () => {
   const onPress = vi.fn();
   renderInTheme(
     <>

@@ -53,7 +53,7 @@ export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: Balance
   /** In one path: a history may have hundreds of bars. */
   const barsPath = ({ toX }: ChartFrame, size: ChartSize): string => {
     const barWidth = size.width / points.length / 2;
-    const { toY } = chartFrame(size, insets, barRange, barRange);
+    const { toY } = chartFrame({ size, insets, xRange: barRange, yRange: barRange });
     const floor = toY(0);
     return points
       .map(({ transactions }, index) => {

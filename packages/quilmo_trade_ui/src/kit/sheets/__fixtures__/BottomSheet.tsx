@@ -3,8 +3,9 @@ import { Pressable, View } from 'react-native';
 import type { BottomSheetProps } from '../BottomSheet';
 
 /**
- * The sheet for component tests: without a layout the real one never ends its movements. This one
- * opens and closes at once, and a press on "drag away" does what a finger would.
+ * Replaces the sheet in component tests, where the real one never finishes its animations, because
+ * nothing has a size. This sheet opens and closes at once, and a press on "drag away" stands for
+ * dragging it down.
  *
  *     vi.mock('…/sheets/BottomSheet', () => import('…/sheets/__fixtures__/BottomSheet'));
  */
@@ -16,7 +17,7 @@ export const BottomSheet = ({
   onClosed,
   children,
 }: BottomSheetProps) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: closing is what counts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `open` changes
   useEffect(() => {
     if (!open) onClosed();
   }, [open]);

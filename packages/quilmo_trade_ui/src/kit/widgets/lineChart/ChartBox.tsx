@@ -5,17 +5,19 @@ import { useChartTouch } from './useChartTouch';
 
 interface ChartBoxProps {
   height: number;
-  /** A finger taps at this distance from the left edge, or moves across. */
-  onTouch?: (place: number, size: ChartSize) => void;
-  /** The chart, once there is a width to draw it in. */
+  /**
+   * Called when a finger taps or moves across the chart. `x` is the distance from the left edge.
+   */
+  onTouch?: (x: number, size: ChartSize) => void;
+  /** Renders the chart, once its width is known. */
   children: (size: ChartSize) => ReactNode;
 }
 
-/** The ground of every chart: as wide as it may be, and open to a finger. */
+/** The frame of every chart. It measures the available width and reports touches. */
 export const ChartBox = ({ height, onTouch, children }: ChartBoxProps) => {
   const [width, setWidth] = useState(0);
   const size = { width, height };
-  const touch = useChartTouch((place) => onTouch?.(place, size));
+  const touch = useChartTouch((x) => onTouch?.(x, size));
   return (
     <View
       style={{ height }}
@@ -24,7 +26,8 @@ export const ChartBox = ({ height, onTouch, children }: ChartBoxProps) => {
     >
       {width > 0 && (
         // Touch coordinates are relative to the touched view, so only the chart itself may take
-        // touches. To a screen reader the figures of its axes are numbers without a meaning.
+        // touches. Hidden from screen readers, which would read the numbers of the axes without
+        // their meaning.
         <View style={styles.drawing} aria-hidden>
           {children(size)}
         </View>

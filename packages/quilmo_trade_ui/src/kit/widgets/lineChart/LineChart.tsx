@@ -21,22 +21,22 @@ interface LineChartProps {
   /** The colours of the area below the line, at its top and at its bottom. */
   fill: readonly [top: string, bottom: string];
   lineWidth?: number;
-  /** From point to point, without smoothing. */
+  /** Connects the points by straight lines instead of a smooth curve. */
   isStraight?: boolean;
   insets?: Partial<ChartInsets>;
-  /** Of the side axis; the values' own without it. */
+  /** The range of the vertical axis. By default it fits the values. */
   yRange?: ChartRange;
-  /** Draws what lies below the line, in the chart's own drawing. */
+  /** Renders SVG elements below the line. */
   renderBelow?: (frame: ChartFrame, size: ChartSize) => ReactNode;
-  /** Draws labels and marks over the line. */
+  /** Renders views above the line, such as labels. */
   renderAbove?: (frame: ChartFrame, size: ChartSize) => ReactNode;
-  /** A finger has tapped this point, or moves across it. */
+  /** Called with the point that a finger taps or moves across. */
   onSelect?: (index: number) => void;
 }
 
-const noInsets: ChartInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+const NO_INSETS: ChartInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** A line over a tinted area. Axes, bars and marks are its owner's. */
+/** A line over a tinted area. The parent renders axes, bars and marks. */
 export const LineChart = ({
   points,
   height,
@@ -51,17 +51,17 @@ export const LineChart = ({
   onSelect,
 }: LineChartProps) => {
   const gradientId = useId();
-  const space = { ...noInsets, ...insets };
+  const allInsets = { ...NO_INSETS, ...insets };
   const frameOf = (size: ChartSize) =>
-    chartFrame(size, space, rangeOf(points.map(({ x }) => x)), yRange);
+    chartFrame({ size, insets: allInsets, xRange: rangeOf(points.map(({ x }) => x)), yRange });
 
   return (
     <ChartBox
       height={height}
       onTouch={
         onSelect &&
-        ((place, size) => {
-          if (points.length > 0) onSelect(nearestPoint(points, frameOf(size), place));
+        ((x, size) => {
+          if (points.length > 0) onSelect(nearestPoint(points, frameOf(size), x));
         })
       }
     >
@@ -78,7 +78,7 @@ export const LineChart = ({
               </Defs>
               {renderBelow?.(frame, size)}
               <Path
-                d={areaPath(points, frame, height - space.bottom, isStraight)}
+                d={areaPath(points, frame, height - allInsets.bottom, isStraight)}
                 fill={`url(#${gradientId})`}
               />
               <Path

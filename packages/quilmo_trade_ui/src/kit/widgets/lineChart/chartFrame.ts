@@ -1,6 +1,6 @@
 import { area, curveLinear, curveMonotoneX, line } from 'd3-shape';
 
-/** A value of the line, and where it lies on the bottom axis. */
+/** A value of the line (`y`) and its position on the horizontal axis (`x`). */
 export interface ChartPoint {
   x: number;
   y: number;
@@ -9,7 +9,7 @@ export interface ChartPoint {
 /** Lowest and highest value of an axis. */
 export type ChartRange = readonly [lowest: number, highest: number];
 
-/** What stays free around the plot. */
+/** The space around the plot. */
 export interface ChartInsets {
   top: number;
   right: number;
@@ -22,7 +22,7 @@ export interface ChartSize {
   height: number;
 }
 
-/** Turns values into places on the screen. */
+/** Converts values to positions on the screen. */
 export interface ChartFrame {
   toX: (x: number) => number;
   toY: (y: number) => number;
@@ -31,7 +31,9 @@ export interface ChartFrame {
 export const rangeOf = (values: readonly number[]): ChartRange =>
   values.length === 0 ? [0, 0] : [Math.min(...values), Math.max(...values)];
 
-/** An axis of a single value has it in its middle. */
+/**
+ * Maps a range of values to positions from `start` to `end`, and a single value to their middle.
+ */
 const scale =
   ([lowest, highest]: ChartRange, start: number, end: number) =>
   (value: number): number =>
@@ -39,17 +41,19 @@ const scale =
       ? (start + end) / 2
       : start + ((value - lowest) / (highest - lowest)) * (end - start);
 
-export const chartFrame = (
-  { width, height }: ChartSize,
-  { top, right, bottom, left }: ChartInsets,
-  xRange: ChartRange,
-  yRange: ChartRange,
-): ChartFrame => ({
-  toX: scale(xRange, left, width - right),
-  toY: scale(yRange, height - bottom, top),
+interface ChartFrameOptions {
+  size: ChartSize;
+  insets: ChartInsets;
+  xRange: ChartRange;
+  yRange: ChartRange;
+}
+
+export const chartFrame = ({ size, insets, xRange, yRange }: ChartFrameOptions): ChartFrame => ({
+  toX: scale(xRange, insets.left, size.width - insets.right),
+  toY: scale(yRange, size.height - insets.bottom, insets.top),
 });
 
-/** A smoothed line never goes beyond the values themselves. */
+/** The smooth curve never goes above or below the values themselves. */
 const curveOf = (isStraight: boolean) => (isStraight ? curveLinear : curveMonotoneX);
 
 export const linePath = (
@@ -74,18 +78,18 @@ export const areaPath = (
     ({ y }) => toY(y),
   ).curve(curveOf(isStraight))([...points]) ?? '';
 
-/** So many values from one end of the range to the other, evenly spaced. */
+/** Returns `count` evenly spaced values, from one end of the range to the other. */
 export const ticks = ([lowest, highest]: ChartRange, count: number): number[] =>
   Array.from({ length: count }, (_, index) =>
     count === 1 ? lowest : lowest + ((highest - lowest) * index) / (count - 1),
   );
 
-/** The point nearest to a place on the screen. */
+/** The index of the point that is nearest to a horizontal position on the screen. */
 export const nearestPoint = (
   points: readonly ChartPoint[],
   { toX }: Pick<ChartFrame, 'toX'>,
-  place: number,
+  screenX: number,
 ): number => {
-  const distances = points.map(({ x }) => Math.abs(toX(x) - place));
+  const distances = points.map(({ x }) => Math.abs(toX(x) - screenX));
   return distances.indexOf(Math.min(...distances));
 };

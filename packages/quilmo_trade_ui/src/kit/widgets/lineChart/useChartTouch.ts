@@ -1,40 +1,40 @@
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 import { useVariable } from '../../hooks/useVariable';
 
-/** A finger that has moved no further has tapped. */
-const TAP_REACH = 8;
+/** A touch that moves no further than this, in points, is a tap. */
+const MAX_TAP_MOVE = 8;
 
 /**
- * Tells where on a chart a finger taps, or goes as it moves across. A finger that moves up or down
- * scrolls the page, also from here.
+ * Reports the horizontal position of a finger that taps on a chart or moves sideways. Vertical
+ * movements still scroll the page.
  */
-export const useChartTouch = (onPlace: (place: number) => void): ViewProps => {
+export const useChartTouch = (onTouch: (x: number) => void): ViewProps => {
   const [start, setStart] = useVariable({ pageX: 0, pageY: 0, locationX: 0 });
 
-  const wayOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    const across = pageX - start.current.pageX;
-    const length = Math.max(Math.abs(across), Math.abs(pageY - start.current.pageY));
-    // The finger may have left the chart, so its place is told from where it began.
+  const movementOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const moveX = pageX - start.current.pageX;
+    const length = Math.max(Math.abs(moveX), Math.abs(pageY - start.current.pageY));
+    // Computed from the start of the touch, because the finger may have left the chart.
     return {
       length,
-      isAcross: Math.abs(across) === length,
-      place: start.current.locationX + across,
+      isHorizontal: Math.abs(moveX) === length,
+      x: start.current.locationX + moveX,
     };
   };
 
   return {
     onStartShouldSetResponder: () => true,
-    // The page may scroll, but must not turn to the next tab.
+    // Keeps the tab view from taking over the touch. The page can still scroll.
     onResponderTerminationRequest: () => false,
     onResponderGrant: ({ nativeEvent: { pageX, pageY, locationX } }) =>
       setStart({ pageX, pageY, locationX }),
     onResponderMove: (event) => {
-      const { length, isAcross, place } = wayOf(event);
-      if (length > TAP_REACH && isAcross) onPlace(place);
+      const { length, isHorizontal, x } = movementOf(event);
+      if (length > MAX_TAP_MOVE && isHorizontal) onTouch(x);
     },
     onResponderRelease: (event) => {
-      const { length, place } = wayOf(event);
-      if (length <= TAP_REACH) onPlace(place);
+      const { length, x } = movementOf(event);
+      if (length <= MAX_TAP_MOVE) onTouch(x);
     },
   };
 };
