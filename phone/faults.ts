@@ -29,15 +29,15 @@ function describe(error: unknown): { message: string; frames: string[] } {
 function createLocator(bundle: string, root: string) {
   const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));
   return (frames: string[]) => {
-    const places = frames.flatMap((frame) => {
+    const locations = frames.flatMap((frame) => {
       const [, name = '', file, line, column] = FRAME.exec(frame) ?? [];
       if (file !== bundle) return [];
       const entry = map.findEntry(Number(line) - 1, Number(column) - 1);
       if (!('originalSource' in entry)) return [];
       return `${relative(root, entry.originalSource)}:${entry.originalLine + 1} ${name}`;
     });
-    const own = places.filter((place) => !LIBRARY.test(place));
-    return (own.length > 0 ? own : places).slice(0, MAX_LOCATIONS);
+    const own = locations.filter((location) => !LIBRARY.test(location));
+    return (own.length > 0 ? own : locations).slice(0, MAX_LOCATIONS);
   };
 }
 
@@ -47,7 +47,7 @@ export function formatFaults(faults: readonly Fault[], bundle: string, root: str
   const pages = new Map<string, Set<string>>();
   for (const { page, error } of faults) {
     const { message, frames } = describe(error);
-    const text = [message, ...locationsOf(frames).map((place) => `    at ${place}`)].join('\n');
+    const text = [message, ...locationsOf(frames).map((location) => `    at ${location}`)].join('\n');
     pages.set(text, (pages.get(text) ?? new Set()).add(page));
   }
   return [...pages]

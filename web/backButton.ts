@@ -3,7 +3,10 @@ import { BackHandler, pressBack } from './phone/BackHandler';
 
 const AHEAD = 'kestrelvane-ahead';
 
-/** The navigation library leaves the back key alone in a browser. Listening first, it is last. */
+/**
+ * React Navigation doesn't handle the back key in a browser. Registered first, this listener runs
+ * after those of all screens.
+ */
 function handleBackKey() {
   BackHandler.addEventListener('hardwareBackPress', () => {
     if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
@@ -13,8 +16,9 @@ function handleBackKey() {
 }
 
 /**
- * The browser's Back is the phone's back key. The page keeps one step of history ahead of itself:
- * going back takes that step, and only a press that the app has no use for leaves the page.
+ * Makes the browser's Back button work like a phone's back key. The page always keeps one extra
+ * entry in the history: going back removes that entry, and the page is only left if the app doesn't
+ * handle the press.
  */
 function followHistory() {
   const stepAhead = () => {

@@ -1,7 +1,10 @@
 import { connectBackButton } from './backButton';
 import { device } from './device';
 
-/** An app link as part of the page's address: `/?link=https%3A%2F%2F…`. It counts once. */
+/**
+ * Reads an app link from the page's address, `/?link=https%3A%2F%2F…`, and removes it there, so
+ * that it opens only once.
+ */
 function takeLink(): string | null {
   const address = new URL(location.href);
   const link = address.searchParams.get('link');
@@ -12,8 +15,9 @@ function takeLink(): string | null {
   return link;
 }
 
-// All this is done before the app loads: what the app adds to the back key is asked first.
+// These steps run before the app loads: listeners that the app adds to the back key later run
+// first.
 export const openedLink = takeLink();
-// The production build has no remote control, and leaves out the code that only it uses.
+// The production build has no remote control, so that it doesn't contain the code for one.
 if (import.meta.env.MODE !== 'production') globalThis.kestrelvaneDevice = device;
 connectBackButton();

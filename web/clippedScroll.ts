@@ -1,11 +1,11 @@
-/** Moved by the user's finger, as they should be. */
+/** Elements that the user can scroll. */
 const scrollViews = new WeakSet<Element>();
 
 const isScrolled = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
 /**
- * To bring a focused control into view, a browser also scrolls what only clips its content: pages
- * that lie side by side would stand askew for good. On a phone nothing can move them.
+ * Undoes scrolling of elements that only clip their content. To show a focused control, browsers
+ * scroll these, too: pages side by side would stay shifted, which can't happen on a phone.
  */
 export function preventClippedScroll(root: HTMLElement): void {
   const restore = ({ target }: Event) => {

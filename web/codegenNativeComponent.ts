@@ -1,8 +1,8 @@
 import { View } from 'react-native-web';
 
 /**
- * Libraries declare their native views while they load, also those that they never draw in a
- * browser. A plain view is enough for them.
+ * Libraries declare their native views while they load, even those that they never use in a
+ * browser. A plain view is enough.
  */
 export default function codegenNativeComponent() {
   return View;

@@ -13,7 +13,7 @@ import { simulateScan } from './native/scannedCodes';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
 
-/** The texts that the settings store holds once an account has signed in. */
+/** The texts that the settings store contains after a sign-in. */
 interface SeededSession {
   account_token: string;
   account_info_new: string;
@@ -25,7 +25,7 @@ export const device: KestrelvaneDevice = {
   toForeground: () => moveApp('front'),
   async takeScreenshot() {
     const { toPng } = await import('html-to-image');
-    // One picture that can't be copied must not cost the whole screenshot.
+    // An image that can't be loaded must not make the whole screenshot fail.
     const uri = await toPng(document.body, { onImageErrorHandler: () => {} });
     sendNativeEvent('kestrelvane_screen_shot', { uri });
   },
@@ -39,7 +39,8 @@ export const device: KestrelvaneDevice = {
   simulateScan,
   callApp,
   async writesDone() {
-    // Each store answers in turn: a question asked now is the last to be answered.
+    // Each store handles its requests in order, so a read that starts now ends after all earlier
+    // writes.
     await Promise.all([
       ConfigModule.getString('account_token', ''),
       ConfigModule.getString('', ''),

@@ -7,7 +7,7 @@ import type { DateOrder } from './native/dateFormat';
  * from outside. Browser tests reach it as `kestrelvaneDevice` in the page.
  */
 export interface KestrelvaneDevice {
-  /** Presses the back key. False when nothing in the app took it. */
+  /** Presses the back key. Gives false if the app didn't handle it. */
   back(): boolean;
   toBackground(): void;
   toForeground(): void;
@@ -16,26 +16,26 @@ export interface KestrelvaneDevice {
   openLink(url: string): void;
   /** Taps a notification while the app runs. */
   tapPush(data: Record<string, string>): void;
-  /** Taps a notification while the app is closed: the page loads anew. */
+  /** Taps a notification while the app is closed: the page loads again. */
   startFromPush(data: Record<string, string>): void;
-  /** A message, or a new push token, that arrives while the app runs. */
+  /** A message or a new push token arrives while the app runs. */
   receivePush(data: Record<string, string>): void;
   changePushToken(token: string): void;
   /** The user changes the order of dates in the phone's settings. */
   changeDateOrder(order: DateOrder): void;
-  /** What the user has decided about a permission, in the phone's settings or when asked. */
+  /** Sets what the user has decided about a permission, in the phone's settings or when asked. */
   setPermission(permission: DevicePermission, status: PermissionStatus): void;
-  /** Holds a QR code with this text before the camera. */
+  /** Simulates the scan of a QR code with this text. */
   simulateScan(text: string): void;
-  /** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
+  /** Calls a method of the app, as the native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
-  /** Until what the app has begun to write is kept: a page that closes drops unfinished writes. */
+  /** Waits until the app's writes are stored: a page that closes loses unfinished ones. */
   writesDone(): Promise<void>;
-  /** Signs in an account of the local services and loads the page anew. */
+  /** Signs in an account of the local services, and loads the page again. */
   startSession(account: string): Promise<void>;
-  /** What the app has reported in this run. */
+  /** The app's reports to analytics and crash reports in this run. */
   readonly reports: Reports;
-  /** Native screens that the app asked for, and impacts that the user has felt. */
+  /** The native screens that the app has opened, and the vibrations that it has triggered. */
   readonly openedScreens: readonly string[];
   readonly impacts: readonly string[];
 }

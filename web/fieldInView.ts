@@ -1,8 +1,8 @@
 const isScrolled = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
 /**
- * Keeps the field in use in view when the keyboard takes a part of the window. The scroll views of
- * phones do so by themselves; browsers care only for the window, which this app never scrolls.
+ * Keeps the focused input visible when the keyboard covers a part of the window. Scroll views of
+ * phones do so by themselves. Browsers only scroll the window, which this app never does.
  */
 export function keepFieldInView(root: Node): void {
   const heights = new Map<Element, number>();

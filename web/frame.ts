@@ -1,7 +1,9 @@
 const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
 
-/** Sizes follow the window's width, so on a wide window the app needs a narrow one of its own. */
+/**
+ * The app's sizes depend on the window's width, so on a wide window the app runs in a narrow frame.
+ */
 export const needsFrame = () =>
   window.top === window && matchMedia(`(min-width: ${MAX_PHONE_WIDTH + 1}px)`).matches;
 
@@ -10,7 +12,7 @@ export function showInFrame(root: HTMLElement): void {
   frame.title = 'Kestrelvane';
   frame.src = location.href;
   frame.className = 'phone-frame';
-  // A low window shows the whole phone smaller, rather than a part of it.
+  // In a low window, show the whole phone at a smaller size.
   const fill = () => {
     frame.style.scale = String(Math.min(1, window.innerHeight / PHONE.height));
   };
@@ -20,7 +22,7 @@ export function showInFrame(root: HTMLElement): void {
   root.append(frame);
 
   if (import.meta.env.MODE === 'production') return;
-  // The console of the outer page holds the same phone.
+  // Makes the same remote control available in the console of the outer page.
   Object.defineProperty(globalThis, 'kestrelvaneDevice', {
     get: () => frame.contentWindow?.kestrelvaneDevice,
   });

@@ -1,12 +1,14 @@
 import type { Plugin } from 'vite';
 
-/** Modules of libraries that `require` what may be missing. Here it is not. */
+/**
+ * Library modules that `require` optional dependencies. In this app, all of these are installed.
+ */
 const requiring =
   /(bottom-tabs\/.*\/ScreenFallback|gesture-handler\/.*\/reanimatedWrapper|svg\/.*\/SvgTouchableMixin)\.js(\?|$)/;
 
 /**
- * What is required can't be shaken: the whole UI toolkit, lists and all, would stand in the first
- * script. So these few requires become imports.
+ * Turns these `require` calls into imports. Unused parts of a required module can't be removed: the
+ * first script would contain the whole of react-native-web, including its lists.
  */
 export const importRequired: Plugin = {
   name: 'import-required',

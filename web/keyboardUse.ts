@@ -1,6 +1,7 @@
 /**
- * Marks the page while the keyboard moves through it. What a screen reader skips is then out of
- * reach (see page.css); a finger may touch a page that is still coming in from the side.
+ * Marks the page while the user navigates by keyboard. Elements hidden from screen readers then
+ * can't be focused (see page.css). Touches must still reach them, such as a page that is sliding
+ * in.
  */
 export function markKeyboardUse(root: HTMLElement): void {
   const { dataset } = root;

@@ -15,7 +15,7 @@ const mixed = (from: Channels, to: Channels, fraction: number): Channels => {
   return [at(0), at(1), at(2), at(3)];
 };
 
-/** One colour, as the navigation's own bars reckon with it. */
+/** A colour with the functions that React Navigation's bars use. */
 class Colour {
   constructor(readonly channels: Channels) {}
 
@@ -53,7 +53,7 @@ class Colour {
 }
 
 /**
- * Stands in for the colour library of the navigation's bars. These ask it only for colours that
- * nobody has set, and it would weigh more than they do.
+ * Replaces the colour library of React Navigation's bars. They only use it for colours that the app
+ * doesn't set, and it would be larger than the bars themselves.
  */
 export default (colour: string) => new Colour(channelsOf(colour));

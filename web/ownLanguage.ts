@@ -2,11 +2,15 @@ import { toLocale } from '../src/device/toLocale';
 import { loadTranslation } from '../src/messages/translations.web';
 import { readLanguage } from './native/readLanguage';
 
-/** Brings the user's texts before the app starts, so that it never shows others first. */
+/**
+ * Loads the texts of the user's language before the app starts, so that no other language is shown
+ * first.
+ */
 export function loadOwnLanguage(): Promise<void> {
   const { app_lang, app_country } = { ...readLanguage(), ...globalThis.kestrelvaneHost };
   const locale = toLocale(app_lang, app_country);
-  // Chinese and Japanese write the same characters differently: fonts go by the page's language.
+  // Sets the page's language, by which browsers choose fonts: Chinese and Japanese write the same
+  // characters differently.
   document.documentElement.lang = locale;
   return loadTranslation(locale);
 }

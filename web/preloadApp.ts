@@ -2,11 +2,11 @@ import type { Plugin } from 'vite';
 
 const neededSoon = [
   [/\/startPhone-/, 'modulepreload'],
-  // Live prices come through a worker, for which browsers know no preloading.
+  // Live prices come through a worker, which browsers can't preload.
   [/\/quotationWorker\./, 'prefetch'],
 ] as const;
 
-/** The built page asks at once for files that its first script would ask for only later. */
+/** Makes the built page load files at once that its first script would only request later. */
 export const preloadApp: Plugin = {
   name: 'preload-app',
   transformIndexHtml: {
@@ -26,6 +26,6 @@ export const preloadApp: Plugin = {
   },
 };
 
-/** The page names its first script itself. */
+/** index.html loads the entry script already, so it needs no preload link. */
 const isEntry = (part: object | undefined) =>
   part !== undefined && 'isEntry' in part && part.isEntry;

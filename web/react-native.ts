@@ -1,7 +1,7 @@
 /**
- * The phone as the app sees it, played in a browser and in tests: what app code and libraries
- * import from 'react-native' comes from here. react-native-web draws the views; the rest of this
- * list stands in for what it leaves out or empty, and wins over its own exports.
+ * Simulates React Native in browsers and in tests: the app's and libraries' imports from
+ * 'react-native' lead here. react-native-web renders the views. The exports below replace those
+ * that it lacks or leaves empty.
  */
 export * from 'react-native-web';
 export { default as codegenNativeComponent } from './codegenNativeComponent';

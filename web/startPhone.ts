@@ -1,4 +1,4 @@
-// The order counts, and both come with one request.
+// `beforeAppLoads` must run before the app. Both are loaded with one request.
 import { openedLink } from './beforeAppLoads';
 import '../src/start';
 import { AppRegistry } from 'react-native-web';
@@ -7,7 +7,7 @@ import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
 import { sendNativeEvent } from './native/events';
 
-/** Does what a phone does when its user taps the app's icon. */
+/** Starts the app, as a tap on its icon does on a phone. */
 export function startPhone(root: HTMLElement): void {
   preventClippedScroll(root);
   keepFieldInView(root);

@@ -3,8 +3,9 @@ import { dirname, join, relative, resolve } from 'node:path';
 import type { Plugin } from 'vite';
 
 /**
- * Phones draw PNG pictures and choose the one that suits their screen. A browser would show the
- * coarsest, so it gets the drawing in `art/` that the picture was made from: smaller, and sharp.
+ * Replaces PNG pictures by the drawings in `art/` from which they were made. Phones choose the PNG
+ * that suits their screen, but a browser would always show the smallest. A drawing is sharp and
+ * takes less data.
  */
 export const vectorPictures = (root: string): Plugin => ({
   name: 'vector-pictures',

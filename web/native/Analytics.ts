@@ -1,6 +1,6 @@
 import type { Analytics as AnalyticsService, NativeModulesStatic } from 'react-native';
 
-/** What the app has reported in this run. No service receives it: tests read it. */
+/** The app's reports in this run. They are sent to no service, but tests read them. */
 export interface Reports {
   events: { name: string; parameters: Record<string, unknown> }[];
   userId?: string;

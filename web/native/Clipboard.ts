@@ -1,4 +1,4 @@
 import { Clipboard as Toolkit } from 'react-native-web';
 
-/** The toolkit's way also works on pages that browsers don't trust with their clipboard. */
+/** react-native-web also copies on pages to which browsers refuse their clipboard API. */
 export const Clipboard = { setString: (text: string) => Toolkit.setString(text) };

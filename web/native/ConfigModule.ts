@@ -3,8 +3,8 @@ import type { ConfigModule as SettingsStore } from 'react-native';
 import { createEncryptedSecret, createMemorySecret } from './secrets';
 
 /**
- * The trade library keeps whole price lists in the settings store: more than the browser's text
- * storage holds. The app's local storage has a database of its own, so equal keys don't meet.
+ * IndexedDB, because the trade library stores whole price lists here, which are too large for
+ * localStorage. The app's local storage is another database, so equal keys don't collide.
  */
 const settings = createAsyncStorage('kestrelvane-settings');
 

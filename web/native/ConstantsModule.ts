@@ -4,30 +4,30 @@ import { isSwitchedOn } from './KVMeModule';
 import { readLanguage } from './readLanguage';
 import { readSaved, save } from './savedValues';
 
-/** What a server can say in its `/host-config.js`. */
+/** The settings that a server can provide in its `/host-config.js`. */
 interface HostSettings extends Partial<NativeConstants> {
   /** Address of the list of all markets. */
   marketList?: string;
-  /** Where a page stands in for the operator's websites; their addresses are put behind it. */
+  /** A page that replaces the operator's websites; the requested address is appended. */
   websitePlaceholder?: string;
 }
 
 declare global {
-  /** Absent when the page's server says nothing. */
+  /** Undefined if the page's server provides no settings. */
   var kestrelvaneHost: HostSettings | undefined;
 }
 
-/** Made once and kept, as a phone keeps its own. */
+/** Created at the first start and saved, like the id of a phone. */
 function readDeviceId(): string {
-  const kept = readSaved('device_id');
-  if (kept) return kept;
+  const savedId = readSaved('device_id');
+  if (savedId) return savedId;
   const bytes = crypto.getRandomValues(new Uint8Array(16));
-  const made = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  save('device_id', made);
-  return made;
+  const newId = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  save('device_id', newId);
+  return newId;
 }
 
-/** Read once, while the app's code loads: what changes later reaches the app at its next start. */
+/** Read once, while the app's code loads: later changes take effect at the next start. */
 export function createConstantsModule(): NativeConstants {
   const system = new URLSearchParams(location.search).get('os') === 'ios' ? 'ios' : 'android';
   return {

@@ -36,7 +36,7 @@ export const ImagePicker: Picker = {
     try {
       const picture = await readPicture(address);
       const section = await chooseSection(picture, crop);
-      return { path: drawPicture(picture, section, crop, 'JPEG', crop.quality) };
+      return { path: drawPicture(picture, section, { ...crop, format: 'JPEG' }) };
     } finally {
       URL.revokeObjectURL(address);
     }

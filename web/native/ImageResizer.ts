@@ -9,7 +9,7 @@ export const ImageResizer: Resizer = {
     const width = Math.max(1, Math.round(naturalWidth * scale));
     const height = Math.max(1, Math.round(naturalHeight * scale));
     const whole = { x: 0, y: 0, width: naturalWidth, height: naturalHeight };
-    const uri = drawPicture(picture, whole, { width, height }, format, quality / 100);
+    const uri = drawPicture(picture, whole, { width, height, format, quality: quality / 100 });
     const { length: size } = atob(uri.slice(uri.indexOf(',') + 1));
     return { uri, path: uri, size, width, height };
   },

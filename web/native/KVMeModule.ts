@@ -4,10 +4,12 @@ import { readSaved, save } from './savedValues';
 
 type Switch = Parameters<MeModule['applySwitch']>[0];
 
-/** `public/first-paint.js` reads the night mode's value by this name, before anything is drawn. */
+/**
+ * `public/first-paint.js` reads the stored night mode by the same name, before the page is drawn.
+ */
 export const isSwitchedOn = (name: Switch) => readSaved(name) === 'true';
 
-/** The native screens that the app asked for. */
+/** The native screens that the app has opened, for tests. */
 export const openedScreens: string[] = [];
 
 export const KVMeModule: MeModule = {

@@ -1,9 +1,9 @@
 import { openDialog } from '../overlay/dialog';
 
-/** As the phone's captcha reports that the user has closed it: a text, not a number. */
+/** The phone's captcha reports this code, as a text, when the user closes it. */
 const CLOSED_BY_USER = '-10';
 
-/** The operator's local services take the challenge, sent back with `confirmed`, as solved. */
+/** The local services accept a challenge as solved if it comes back with `confirmed`. */
 export const Login = {
   getGeeTestAuth: (challenge: unknown) =>
     new Promise<unknown>((resolve, reject) => {

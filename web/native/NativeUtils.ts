@@ -8,16 +8,16 @@ export const NativeUtils: Utils = {
   ...utilsEvents.module,
   methodSuccess,
   methodNotImplemented,
-  // Only phones that had an older version of the app hold favourites of their own.
+  // Only phones with an older version of the app have favourites in the native part.
   getFavoriteSymbols: async () => [],
   queryExchange,
   searchMarket,
   async shareImage(uri, text) {
-    // Android doesn't tell either whether the user has turned back in the other app.
+    // Like Android, report nothing if the user cancels in the other app.
     await shareWithImage(uri, text);
   },
   shareWithImage,
-  // There are no native screens here that would follow the app's theme, language or hosts.
+  // A browser has no native screens that need the app's theme, language or hosts.
   setThemeData() {},
   setTheme() {},
   setLocale() {},

@@ -1,6 +1,9 @@
 import type { DevicePermission, PermissionStatus, Permissions as Service } from 'react-native';
 
-/** Browsers ask by themselves, when something first needs a permission. Tests refuse some here. */
+/**
+ * Browsers ask for permissions by themselves when they are first needed. Tests set refused ones
+ * here.
+ */
 export const permissions = new Map<DevicePermission, PermissionStatus>();
 
 const read = async (permission: DevicePermission) => permissions.get(permission) ?? 'granted';

@@ -5,24 +5,27 @@ import { readSaved, save } from './savedValues';
 
 const OPENED_BY = 'opened_by_push';
 
-/** A message arrives while the app runs, in front or in the background. */
+/** Simulates a message that arrives while the app runs, in the foreground or background. */
 export function receivePush(data: Record<string, string>): void {
   const event = AppState.currentState === 'active' ? 'push_message' : 'push_background_message';
   sendNativeEvent(event, { data });
 }
 
-/** The user taps a notification while the app lies in the background. */
+/** Simulates a tap on a notification while the app is in the background. */
 export function tapPush(data: Record<string, string>): void {
   sendNativeEvent('push_opened', { data } satisfies TappedNotification);
 }
 
-/** The user taps a notification while the app is closed: it starts anew and finds it. */
+/**
+ * Simulates a tap on a notification while the app is closed: the app starts again and finds the
+ * notification.
+ */
 export function startFromPush(data: Record<string, string>): void {
   save(OPENED_BY, JSON.stringify({ data } satisfies TappedNotification));
   location.reload();
 }
 
-/** No push service reaches the page: its token is a made-up one, the same at every start. */
+/** Browsers get no real push messages: the token is invented, and the same at every start. */
 export const PushService: Push = {
   ...pushEvents.module,
   getToken: async () => `browser-${readSaved('device_id')}`,

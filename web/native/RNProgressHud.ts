@@ -10,8 +10,8 @@ import {
 const masks: Record<ProgressHudMask, Mask> = { 1: 'none', 2: 'clear', 3: 'black' };
 
 /**
- * Screens show the overlay without a mask while a remote call runs. It then takes the taps, so
- * that nothing is sent twice.
+ * Without a mask, the overlay still blocks taps: screens show it during requests, and nothing may
+ * be sent twice.
  */
 const show = (sign: ProgressSign, text: string, mask: ProgressHudMask = 2) =>
   showProgress(sign, text, masks[mask]);

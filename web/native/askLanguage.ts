@@ -1,7 +1,7 @@
 import { openDialog } from '../overlay/dialog';
 import { save } from './savedValues';
 
-/** Each by its own name: who looks for it may not read what the app speaks now. */
+/** Each language in its own words, because users may not understand the app's present language. */
 const languages = {
   en: 'English',
   de: 'Deutsch',
@@ -14,7 +14,10 @@ const languages = {
   'zh-Hans': '简体中文',
 };
 
-/** The phone's language screen. The app reads its language when it starts. */
+/**
+ * Simulates the phone's language settings. The app reads its language when it starts, so the page
+ * is loaded again.
+ */
 export const askLanguage = () =>
   openDialog({
     title: '',

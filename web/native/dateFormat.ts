@@ -7,8 +7,8 @@ export type DateOrder = 0 | 1 | 2;
 const KEY = 'date_format_type';
 
 export function readDateOrder(): DateOrder {
-  const kept = Number(readSaved(KEY));
-  return kept === 1 || kept === 2 ? kept : 0;
+  const order = Number(readSaved(KEY));
+  return order === 1 || order === 2 ? order : 0;
 }
 
 /** The user changes the order in the phone's settings while the app runs. */

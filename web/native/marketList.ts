@@ -1,13 +1,16 @@
 import type { NativeMarket } from 'react-native';
 
 interface ListedMarket extends NativeMarket {
-  /** The full name as it is searched for. */
+  /** The full name in capitals, as the search compares it. */
   name: string;
 }
 
 let list: Promise<ListedMarket[]> | undefined;
 
-/** A phone carries its market database with it; here the page's server may have the list. */
+/**
+ * Phones have a built-in market database. Browsers load the list from the page's server, if it has
+ * one.
+ */
 async function load(): Promise<ListedMarket[]> {
   const address = globalThis.kestrelvaneHost?.marketList;
   if (!address) return [];
@@ -19,7 +22,7 @@ async function load(): Promise<ListedMarket[]> {
 
 function readMarkets(): Promise<ListedMarket[]> {
   list ??= load().catch((failure) => {
-    // The next question asks the server again.
+    // The next call sends the request again.
     list = undefined;
     throw failure;
   });
@@ -31,9 +34,9 @@ export async function queryExchange(): Promise<string[]> {
 }
 
 /**
- * Finds a pair from the first letters of its coins, and of its exchange. What looks like a pair may
- * also be a coin's full name: "BITCOIN", or "BITCOIN" and "CASH". A whole code or name means that
- * coin: "ETH" doesn't find Ethereum Classic.
+ * Finds pairs by the beginning of their coins and their exchange. A search for a pair may also be a
+ * coin's full name, such as "BITCOIN" or "BITCOIN" and "CASH". A complete code or name finds only
+ * that coin: "ETH" doesn't find Ethereum Classic.
  */
 export async function searchMarket(
   base: string,

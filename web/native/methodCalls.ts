@@ -5,11 +5,11 @@ interface Call {
   reject(failure: Error): void;
 }
 
-/** Calls of the native part that wait for the app's answer. */
+/** Calls to the app that have no answer yet. */
 const waiting = new Map<string, Call>();
 let count = 0;
 
-/** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
+/** Calls a method of the app, as the native part does: "getUserInfo", "getAccessToken" … */
 export function callApp(method: string): Promise<unknown> {
   const id = String(++count);
   return new Promise((resolve, reject) => {

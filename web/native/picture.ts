@@ -1,4 +1,7 @@
-/** Pictures travel between the app and this layer as data: addresses, so nothing has to be freed. */
+/**
+ * Loads a picture. The app and this layer exchange pictures as "data:" addresses, which needn't be
+ * released.
+ */
 export async function readPicture(address: string): Promise<HTMLImageElement> {
   const picture = new Image();
   picture.src = address;
@@ -14,18 +17,25 @@ export interface Section {
   height: number;
 }
 
-/** Quality runs from 0 to 1. What is drawn anew carries no data of the camera. */
+interface DrawOptions {
+  width: number;
+  height: number;
+  format: 'JPEG' | 'PNG';
+  /** From 0 to 1. */
+  quality: number;
+}
+
+/** Draws a section at the given size. The new picture contains no metadata of the camera. */
 export function drawPicture(
   picture: HTMLImageElement,
-  { x, y, width, height }: Section,
-  target: { width: number; height: number },
-  format: 'JPEG' | 'PNG',
-  quality: number,
+  section: Section,
+  { width, height, format, quality }: DrawOptions,
 ): string {
   const canvas = document.createElement('canvas');
-  Object.assign(canvas, target);
+  canvas.width = width;
+  canvas.height = height;
   canvas
     .getContext('2d')
-    ?.drawImage(picture, x, y, width, height, 0, 0, target.width, target.height);
+    ?.drawImage(picture, section.x, section.y, section.width, section.height, 0, 0, width, height);
   return canvas.toDataURL(`image/${format.toLowerCase()}`, quality);
 }

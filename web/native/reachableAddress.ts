@@ -1,6 +1,6 @@
 /**
- * The operator's websites stand under ".example" names, which no browser ever finds. The page's
- * server may show something in their place.
+ * Replaces addresses that end in ".example", which no browser can open, by a placeholder page if
+ * the page's server has one.
  */
 export function reachableAddress(address: string): string {
   const placeholder = globalThis.kestrelvaneHost?.websitePlaceholder;

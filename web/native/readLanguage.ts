@@ -1,8 +1,10 @@
 import { readSaved } from './savedValues';
 
-/** The user's choice or else the browser's language, under the names by which a phone hands it to the app. */
+/**
+ * The language that the user has chosen, or else the browser's, in the form of a phone's constants.
+ */
 export function readLanguage(): { app_lang: string; app_country?: string } {
-  // Headless browsers add a mark that is no part of a language tag ("en-US@posix").
+  // Headless browsers add a suffix that isn't part of a language tag ("en-US@posix").
   const [tag = ''] = (readSaved('language') ?? navigator.language).split('@');
   const { language, region } = new Intl.Locale(tag || 'en').maximize();
   return { app_lang: language, app_country: region };

@@ -1,9 +1,9 @@
 /**
- * The phone's own small memory: device id, switches, sealed account tokens. The browser's text
- * storage is read at once, as the constants need it, and writes survive a page that closes right
- * after.
+ * Small values that a phone's native part would store: device id, settings, encrypted account
+ * tokens. They are in `localStorage`, because it can be read synchronously, as the constants need,
+ * and because its writes survive when the page closes right afterwards.
  *
- * A browser may be set to keep nothing. Then the app runs as on its first day, every day.
+ * Some browsers are set to store nothing. Then every start of the app is like the first one.
  */
 const PREFIX = 'kestrelvane.';
 

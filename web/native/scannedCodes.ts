@@ -1,14 +1,14 @@
-type Reader = (text: string) => void;
+type ScanListener = (text: string) => void;
 
-/** The camera views that look for codes now. */
-const readers = new Set<Reader>();
+/** Listeners of the open camera views. */
+const listeners = new Set<ScanListener>();
 
-export function watchForCodes(read: Reader): () => void {
-  readers.add(read);
-  return () => readers.delete(read);
+export function watchForCodes(listener: ScanListener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
 }
 
-/** Holds a code before the camera, also on machines without one. */
-export const simulateScan: Reader = (text) => {
-  for (const read of readers) read(text);
+/** Simulates the scan of a QR code, also on machines without a camera. */
+export const simulateScan: ScanListener = (text) => {
+  for (const listener of listeners) listener(text);
 };

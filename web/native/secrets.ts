@@ -9,13 +9,13 @@ export interface Secret {
 
 const NONCE_BYTES = 12;
 
-/** Where the browser offers no encryption, a secret lives no longer than the page. */
+/** For browsers without encryption: the secret is lost when the page closes. */
 export function createMemorySecret(): Secret {
-  let held: string | null = null;
+  let secret: string | null = null;
   return {
-    read: async () => held,
+    read: async () => secret,
     async write(text) {
-      held = text;
+      secret = text;
     },
   };
 }
@@ -26,7 +26,9 @@ export function createEncryptedSecret(name: string): Secret {
     key ??= readVaultKey();
     return key;
   };
-  /** Reads and writes run one after the other: encrypting takes time, and the last write wins. */
+  /**
+   * Reads and writes run one after the other: encryption takes time, and the last write must win.
+   */
   let last: Promise<unknown> = Promise.resolve();
   const inTurn = <T>(step: () => Promise<T>): Promise<T> => {
     const turn = last.then(step);
@@ -40,15 +42,15 @@ export function createEncryptedSecret(name: string): Secret {
         const encrypted = readSaved(name);
         if (!encrypted) return null;
         const bytes = Uint8Array.from(atob(encrypted), (char) => char.charCodeAt(0));
-        const opened = await crypto.subtle.decrypt(
+        const decrypted = await crypto.subtle.decrypt(
           { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) },
           await vaultKey(),
           bytes.slice(NONCE_BYTES),
         );
-        return new TextDecoder().decode(opened);
+        return new TextDecoder().decode(decrypted);
       }),
     write(text) {
-      // Gone at once: the page may close before the turn comes.
+      // Delete the secret at once, too: the page may close before the queued step runs.
       if (!text) save(name, null);
       return inTurn(async () => {
         if (!text) return save(name, null);

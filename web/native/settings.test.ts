@@ -14,7 +14,7 @@ vi.mock('./vaultKey', () => {
 
 afterEach(() => localStorage.clear());
 
-test('what the user switched is there at the next start, under what the server sets', () => {
+test('the next start has the settings of the user, but those of the server win', () => {
   const first = createConstantsModule();
   expect(first).toMatchObject({ os: 'android', theme: 'light', reversed: false });
 
@@ -33,14 +33,14 @@ test('what the user switched is there at the next start, under what the server s
   });
 });
 
-test('a secret survives a restart, and is nowhere to be read', async () => {
+test('a secret survives a restart, but is only stored encrypted', async () => {
   await createEncryptedSecret('token').write('my-token');
 
   expect(JSON.stringify(localStorage)).not.toContain('my-token');
   expect(await createEncryptedSecret('token').read()).toBe('my-token');
 });
 
-test('the last write of a secret wins, and an empty one leaves nothing behind', async () => {
+test('the last write of a secret wins, and an empty one deletes it', async () => {
   const secret = createEncryptedSecret('token');
   secret.write('first');
   secret.write('second');

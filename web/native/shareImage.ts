@@ -1,8 +1,8 @@
 import { readPicture } from './picture';
 
 /**
- * The content policy lets pictures load from data: and blob: addresses, but not `fetch`. So the
- * file is drawn anew.
+ * Draws the picture again to get a file: the page's content security policy allows pictures from
+ * "data:" and "blob:" addresses, but not `fetch`.
  */
 async function makeFile(uri: string): Promise<File> {
   const picture = await readPicture(uri);
@@ -20,14 +20,17 @@ function download(file: File) {
   link.href = URL.createObjectURL(file);
   link.download = file.name;
   link.click();
-  // The browser reads the file after this turn.
+  // The browser only reads the file after this function has returned.
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
 }
 
-/** Browsers have no photo library of their own. */
+/** Downloads the picture, because browsers have no photo library. */
 export const savePhoto = async (uri: string) => download(await makeFile(uri));
 
-/** Hands a captured picture to the system's share sheet, or saves it where there is none. */
+/**
+ * Opens the system's share sheet with a picture, or downloads the picture if there is no share
+ * sheet.
+ */
 async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
   const file = await makeFile(uri);
   const content = { files: [file], text: text || undefined };
@@ -39,7 +42,7 @@ async function shareImage(uri: string, text: string): Promise<'share' | 'downloa
   return 'download';
 }
 
-/** As the phone's share sheet answers: a user who turns back has shared nothing. */
+/** Gives the same result as a phone's share sheet: false if the user cancels. */
 export async function shareWithImage(uri: string, text: string) {
   try {
     return { result: true, type: await shareImage(uri, text) };

@@ -10,31 +10,32 @@ interface DialogAction {
 interface Dialog {
   title: string;
   message?: string;
-  /** Between the text and the buttons. */
+  /** Shown between the text and the buttons. */
   content?: HTMLElement;
   actions: DialogAction[];
-  /** Absent: only the buttons close the dialog. */
+  /** If undefined, only the buttons close the dialog. */
   onDismiss?: () => void;
 }
 
-/** A second tap that comes sooner was meant for what the dialog covers now. */
+/** A tap that follows this soon was meant for what is below the dialog. */
 const DOUBLE_TAP_MS = 400;
 
 let count = 0;
 
-/** Shows a modal dialog above the app. Whatever closes it, it closes once. */
+/** Shows a modal dialog above the app. Exactly one of its handlers is called, and only once. */
 export function openDialog({ title, message = '', content, actions, onDismiss }: Dialog): void {
   const focusedBefore = document.activeElement;
-  // Keeps the keyboard and screen readers inside the dialog, also when the app traps the focus.
+  // Makes everything else inert, so that keyboard and screen readers stay inside the dialog, even
+  // if the app traps the focus.
   const covered = [...document.body.children].filter(
     (each): each is HTMLElement => each instanceof HTMLElement && !each.inert,
   );
-  const closeThen = (answer: () => void) => () => {
+  const closeThen = (handler: () => void) => () => {
     layer.remove();
     back.remove();
     for (const each of covered) each.inert = false;
     if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
-    answer();
+    handler();
   };
   const dismiss = onDismiss && closeThen(onDismiss);
 
@@ -57,7 +58,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-describedby', text.id);
 
   const layer = element('div', 'layer phone-layer-dialog', box);
-  // A tap too soon falls through the buttons onto the layer.
+  // At first the buttons ignore taps, which reach the layer instead.
   box.style.pointerEvents = 'none';
   setTimeout(() => {
     box.style.pointerEvents = '';
@@ -67,10 +68,10 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
     const isMeant = performance.now() - openedAt > DOUBLE_TAP_MS;
     if (event.target === layer && isMeant) dismiss?.();
   });
-  // A tap beside the buttons must leave the focus in here, where the keys are heard.
+  // A tap beside the buttons must keep the focus inside the layer, which handles the keys.
   layer.tabIndex = -1;
   layer.addEventListener('keyup', (event) => {
-    // The toolkit would close a modal behind this dialog.
+    // Otherwise react-native-web would also close a modal behind this dialog.
     event.stopPropagation();
     if (event.key === 'Escape') dismiss?.();
   });

@@ -1,11 +1,14 @@
-/** Makes an element of the native layer, which draws above the app and without its toolkit. */
+/**
+ * Creates an element of the simulated native part, which is shown above the app and doesn't use
+ * React.
+ */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   className: string,
   ...content: (Node | string)[]
 ): HTMLElementTagNameMap[Tag] {
-  const made = document.createElement(tag);
-  made.className = `phone-${className}`;
-  made.append(...content);
-  return made;
+  const created = document.createElement(tag);
+  created.className = `phone-${className}`;
+  created.append(...content);
+  return created;
 }

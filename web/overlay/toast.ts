@@ -5,7 +5,7 @@ const SHORT_MS = 2000;
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows a short text over the current screen. A newer text takes the place of the older. */
+/** Shows a short text over the current screen. A new text replaces the previous one. */
 export function showToast(text: string, milliseconds = SHORT_MS): void {
   shown?.remove();
   clearTimeout(timer);

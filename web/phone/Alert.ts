@@ -1,7 +1,7 @@
 import type { AlertStatic } from 'react-native';
 import { openDialog } from '../overlay/dialog';
 
-/** Lies above everything that the app draws, open sheets and overlays included. */
+/** Shown above everything that the app renders, including open sheets and overlays. */
 export const Alert: Pick<AlertStatic, 'alert'> = {
   alert(title, message, buttons, options) {
     openDialog({

@@ -3,7 +3,7 @@ import { DeviceEventEmitter } from 'react-native-web';
 
 const CHANGE = 'app_state_change';
 
-/** Set by `moveApp`: headless browsers never hide a page, so tests state it themselves. */
+/** Set by `moveApp`, because headless browsers never hide a page. */
 let simulatedState: AppStateStatus | undefined;
 let lastState = current();
 
@@ -20,7 +20,10 @@ function report() {
 
 document.addEventListener('visibilitychange', report);
 
-/** Sends the app to the background, or back to the front, where the page's own state counts. */
+/**
+ * Simulates that the app goes to the background, or returns to the foreground, where the page's own
+ * state counts again.
+ */
 export function moveApp(to: 'background' | 'front') {
   simulatedState = to === 'background' ? 'background' : undefined;
   report();

@@ -4,14 +4,17 @@ type BackListener = Parameters<BackHandlerStatic['addEventListener']>[1];
 
 const listeners: { handlePress: BackListener }[] = [];
 
-/** Presses the phone's back key. The newest listener is asked first; true when one took it. */
+/**
+ * Simulates a press of the phone's back key. The newest listener runs first; gives true if one has
+ * handled the press.
+ */
 export function pressBack(): boolean {
   const event = { type: 'hardwareBackPress', timeStamp: performance.now() };
   return [...listeners].reverse().some((listener) => listener.handlePress(event));
 }
 
 export const BackHandler: BackHandlerStatic = {
-  /** A browser keeps its page: there is nothing to leave to. */
+  /** A page can't close itself. */
   exitApp() {},
   addEventListener(_name, handlePress) {
     const listener = { handlePress };

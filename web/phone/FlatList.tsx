@@ -3,10 +3,10 @@ import type { CellRendererProps, LayoutChangeEvent } from 'react-native';
 import { View, FlatList as WebFlatList } from 'react-native-web';
 
 /**
- * Browsers tell a view's new size, but never that it has moved, and a list has to know both: after
- * a row above has gone or shrunk, it would go on looking for the others where they were, and take
- * rows that can be seen for hidden ones. The toolkit would also measure each row from the page's
- * corner, which takes longer than to draw it.
+ * Browsers report when a view's size changes, but not when the view moves. A list needs both: after
+ * a row above is removed or shrinks, it would expect the other rows at their old positions and
+ * treat visible rows as hidden. react-native-web also measures each row from the page's corner,
+ * which takes longer than rendering the row.
  */
 const Cell = <Item,>({
   cellKey: _cellKey,
@@ -27,13 +27,13 @@ const Cell = <Item,>({
     onLayout?.({ nativeEvent: { layout: { x, y, width, height } } } as LayoutChangeEvent);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a row with another number has moved
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a row with another index has moved
   useEffect(() => {
     const row = cell.current;
     if (!(row instanceof HTMLElement)) return undefined;
     const observer = new ResizeObserver(() => reportLayout());
     observer.observe(row);
-    // Whatever moves a row makes all rows together higher or lower.
+    // When a row moves, the height of all rows together changes.
     if (row.parentElement) observer.observe(row.parentElement);
     return () => observer.disconnect();
   }, [index]);
@@ -41,7 +41,7 @@ const Cell = <Item,>({
   return <View {...view} ref={cell} />;
 };
 
-/** The toolkit's own list, with rows that tell where they are. */
+/** The list of react-native-web, with rows that report their positions. */
 export class FlatList<Item> extends WebFlatList<Item> {
   static defaultProps = { CellRendererComponent: Cell };
 }

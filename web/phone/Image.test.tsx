@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { Image } from 'react-native';
 import { expect, it } from 'vitest';
 
-it('has a name when it gets one, and lets libraries hold it as they hold any view', () => {
+it('has an accessible name if it gets one, and a ref to its element', () => {
   const ref = createRef<Image>();
   render(<Image ref={ref} testID="flag" source={{ uri: '/flag.png' }} aria-label="Alert" />);
   const picture = screen.getByRole('img', { name: 'Alert' });

@@ -1,13 +1,13 @@
 import type { ImageProps, ImageResizeMode, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native-web';
 
-/** The address of a picture: one of the app's own is its address itself. */
+/** The address of a picture. Imported pictures are already their address. */
 function addressOf(source: unknown): string | undefined {
   if (typeof source === 'string') return source;
   return typeof source === 'object' && source && 'uri' in source ? String(source.uri) : undefined;
 }
 
-/** A browser doesn't ask again for a background that it couldn't load, unless it is set once more. */
+/** Browsers don't load a failed background picture again unless its style is set again. */
 function reloadPictures(): void {
   for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
     for (const property of ['background-image', 'mask-image']) {
@@ -20,8 +20,9 @@ function reloadPictures(): void {
 window.addEventListener('online', reloadPictures);
 
 /**
- * A picture as one element. The toolkit's own takes three or four, measures each and loads it twice,
- * and lists are full of pictures. Whoever must know when a picture has come needs the toolkit's own.
+ * Renders a picture as a single element. The component of react-native-web needs three or four,
+ * measures each, and loads the picture twice, which slows down lists. Use that component if you
+ * need `onLoad` or `onError`.
  */
 export function Image({ source, style, resizeMode, tintColor, ...view }: ImageProps) {
   const {
@@ -39,7 +40,8 @@ export function Image({ source, style, resizeMode, tintColor, ...view }: ImagePr
       style={[
         modes[resizeMode ?? styledMode],
         box,
-        // A tinted picture is cut out of its colour, which must stay where a user forces other ones.
+        // A tinted picture is a coloured area with the picture as its mask. The colour must also
+        // stay when the user's system forces other colours.
         colour && picture
           ? { backgroundColor: colour, maskImage: picture, forcedColorAdjust: 'none' }
           : { backgroundImage: picture },
@@ -57,7 +59,7 @@ const filling = (size: string, position = 'center', repeat = 'no-repeat'): ViewS
   maskRepeat: repeat,
 });
 
-/** How much of its box a picture fills, and where it lies. */
+/** How a picture fills its box, and its position there. */
 const modes = StyleSheet.create<Record<ImageResizeMode, ViewStyle>>({
   cover: filling('cover'),
   contain: filling('contain'),

@@ -1,15 +1,16 @@
 import { InteractionManager } from 'react-native-web';
 
 /**
- * Long lists draw their further rows when no animation runs. The toolkit loses the end of one that
- * comes while it works off what has waited, and no list of the page ever grows again. So it is told
- * of no animations: in a browser they don't need the script for themselves.
+ * Long lists render further rows when no animation is running. react-native-web loses the end of an
+ * animation that comes while it runs delayed tasks, and then no list on the page ever renders more
+ * rows. So animations aren't reported to it: in a browser they don't need the main thread.
  */
 Object.assign(InteractionManager, {
   createInteractionHandle: () => 1,
   clearInteractionHandle: () => {},
 });
-// With a deadline it doesn't wait for an idle moment either, which a storm of prices leaves none.
+// With a deadline, tasks don't wait for an idle browser, which a rush of new prices may never
+// allow.
 InteractionManager.setDeadline(8);
 
 export { InteractionManager };

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, KeyboardEventName, KeyboardStatic } from 'react-native';
 import { DeviceEventEmitter, Keyboard as WebKeyboard } from 'react-native-web';
 
-/** Less than this is the browser's own bars coming and going, not a keyboard. */
+/** Pixels. A smaller change comes from the browser's own toolbars, not from a keyboard. */
 const MIN_KEYBOARD_HEIGHT = 120;
 
 type Frame = KeyboardEvent['endCoordinates'];
@@ -12,9 +12,9 @@ function report(name: KeyboardEventName, endCoordinates: Frame) {
   DeviceEventEmitter.emit(name, event);
 }
 
-/** A phone's browser leaves the page as it is and shows less of it while its keyboard is up. */
+/** A phone's browser doesn't resize the page for its keyboard, but shows less of the page. */
 function follow(viewport: VisualViewport) {
-  // Zooming in shows less of the page too, at a scale above 1.
+  // Zooming in also shows less of the page, but at a scale above 1.
   const height = Math.round(window.innerHeight - viewport.height * viewport.scale);
   if (height >= MIN_KEYBOARD_HEIGHT) {
     if (frame?.height === height) return;
@@ -36,7 +36,7 @@ window.visualViewport?.addEventListener('resize', (event) => {
   if (event.currentTarget instanceof VisualViewport) follow(event.currentTarget);
 });
 
-/** As on Android, only `keyboardDidShow` and `keyboardDidHide` are ever raised. */
+/** Like Android, sends only `keyboardDidShow` and `keyboardDidHide`. */
 export const Keyboard: Pick<
   KeyboardStatic,
   | 'addListener'

@@ -2,14 +2,19 @@ import type { Linking as PhoneLinking } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
 import { reachableAddress } from '../native/reachableAddress';
 
-/** What a browser can open by itself; it can't tell whether an app answers to other schemes. */
+/**
+ * Schemes that a browser can open by itself. For others it can't tell whether an app is installed.
+ */
 const OPENABLE = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
-/** These would run or show foreign content in the app's own name. */
+/** Schemes that would run or show foreign content as part of this app. */
 const REFUSED = ['javascript:', 'data:', 'vbscript:', 'blob:'];
 
 const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
-/** The toolkit's own one says yes to everything, and opens half an address as a page of ours. */
+/**
+ * Replaces the version of react-native-web, which says that it can open every address, and opens
+ * incomplete ones as pages of this app.
+ */
 export const Linking: Omit<typeof PhoneLinking, 'addListener' | 'emit'> = {
   addEventListener: (type, handler) => DeviceEventEmitter.addListener(type, handler),
   removeAllListeners: (type) => DeviceEventEmitter.removeAllListeners(type),

@@ -3,7 +3,7 @@ import type { ModalProps } from 'react-native';
 import { View, Modal as WebModal } from 'react-native-web';
 import { BackHandler } from './BackHandler';
 
-/** The phone's back key closes an open modal; the toolkit's own one knows the Escape key only. */
+/** Makes the back key close an open modal: react-native-web only handles the Escape key. */
 export function Modal(props: ModalProps) {
   const { visible = true } = props;
 
@@ -18,7 +18,7 @@ export function Modal(props: ModalProps) {
 
   return (
     <WebModal {...props}>
-      {/* The toolkit moves the focus into the modal: without this to a control, drawn with a ring. */}
+      {/* This view takes the focus, or react-native-web would focus a control and show its ring. */}
       <View tabIndex={-1} style={{ flex: 1, outlineStyle: 'solid', outlineWidth: 0 }}>
         {props.children}
       </View>

@@ -1,7 +1,7 @@
 import type { EventModule } from 'react-native';
 import { NativeEventEmitter as WebEmitter } from 'react-native-web';
 
-/** The toolkit's own one tells a module of its listeners on iOS only. */
+/** react-native-web tells a module about its listeners only on iOS; this emitter always does. */
 export class NativeEventEmitter extends WebEmitter {
   constructor(module?: EventModule) {
     super(module);

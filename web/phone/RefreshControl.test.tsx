@@ -22,7 +22,7 @@ const turnWheel = (distances: number[], timeStamp: number) => {
   }
 };
 
-test('turning the wheel on at the top refreshes once, a single notch does not', () => {
+test('turning the wheel far at the top refreshes once, a single notch does not', () => {
   turnWheel([-100], 1000);
   turnWheel([-100, -100], 2000);
   expect(onRefresh).not.toHaveBeenCalled();
@@ -34,7 +34,7 @@ test.each([
   ['far enough down', { x: 0, y: 100 }, 1],
   ['a little', { x: 0, y: 50 }, 0],
   ['sideways', { x: 100, y: 90 }, 0],
-])('a finger that goes %s refreshes %s %i times', (_, { x, y }, times) => {
+])('a finger that moves %s refreshes %s %i times', (_, { x, y }, times) => {
   const row = screen.getByText('Row');
   const finger = (clientX: number, clientY: number) => {
     const touches = [{ clientX, clientY, target: row }];

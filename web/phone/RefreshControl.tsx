@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import type { RefreshControlProps } from 'react-native';
 import { followPull, PULL_DISTANCE } from './pullGesture';
 
-/** How far the disc comes down from the list's upper edge. */
+/** How far the disc moves below the list's upper edge, in pixels. */
 const MAX_OFFSET = 20;
 
 /**
- * What a scroll view puts around itself to be refreshed by a pull; the toolkit's own one never
- * hears any. As on Android, a disc comes down over the list, which stays where it is.
+ * Refreshes a scroll view when the user pulls it down, which the version of react-native-web never
+ * does. As on Android, a disc moves down over the list, and the list stays in place.
  */
 export function RefreshControl({
   refreshing,
@@ -38,7 +38,7 @@ export function RefreshControl({
   }, [progress]);
 
   return (
-    // Without a box of its own: the list has the style that both are given.
+    // `contents` leaves the layout to the list, which gets the same style.
     <div ref={frame} style={{ display: 'contents' }}>
       {children}
       {progress > 0 && (

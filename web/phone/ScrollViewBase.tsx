@@ -7,10 +7,10 @@ const isHidden = ({ layoutMeasurement: { width, height } }: NativeScrollEvent) =
   width === 0 && height === 0;
 
 /**
- * What every scroll view and list of the toolkit stands on. A moment after the last movement it
- * tells once more where it stands, and when another page has covered it by then, that it stands at
- * the top. Back on the screen it is where it was, without a word: a list would go on taking the rows
- * that can be seen for hidden ones. So what is hidden tells nothing.
+ * The base of every scroll view and list of react-native-web. Shortly after the last movement, it
+ * reports its scroll position once more, and if another page covers it by then, it reports 0. When
+ * the view is visible again, it is at its old position but reports nothing, so that a list would
+ * treat its visible rows as hidden. Therefore hidden views report nothing here.
  */
 export default function ScrollViewBase({ onScroll, ...props }: ScrollViewBaseProps) {
   const notifyIfVisible = (event: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -1,6 +1,6 @@
 import { StatusBar as WebStatusBar } from 'react-native-web';
 
-/** The browser draws its own bars outside the page, so the app's is 0 high. */
+/** The height is 0, because browsers draw their bars outside the page. */
 export const StatusBar = Object.assign(WebStatusBar, {
   currentHeight: 0,
   pushStackEntry: <Entry>(entry: Entry) => entry,

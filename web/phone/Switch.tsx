@@ -6,9 +6,12 @@ interface WebSwitchProps extends SwitchProps {
   activeThumbColor?: SwitchProps['thumbColor'];
 }
 
-const Toolkit: ComponentType<WebSwitchProps> = WebSwitch;
+const TypedSwitch: ComponentType<WebSwitchProps> = WebSwitch;
 
-/** A phone's thumb keeps its colour; the toolkit gives one that is on a colour of its own. */
+/**
+ * On phones, the thumb has the same colour when the switch is on; react-native-web uses another
+ * colour then.
+ */
 export const Switch = (props: SwitchProps) => (
-  <Toolkit activeThumbColor={props.thumbColor} {...props} />
+  <TypedSwitch activeThumbColor={props.thumbColor} {...props} />
 );

@@ -5,33 +5,38 @@ type TextProps = ComponentProps<typeof WebText>;
 
 interface Line {
   element: HTMLElement;
-  /** Lies in its line as a part of its own: the line's own widths are rounded figures. */
+  /** The inline element inside `element`: its width isn't rounded, unlike that of the line. */
   text: HTMLElement;
   fullSize: number;
   minScale: number;
 }
 
-/** Browsers reckon in 64ths of a point. Whatever is wider by more costs a line its last letters. */
+/**
+ * Browsers calculate widths in 64ths of a pixel. A text that is wider by more than that loses its
+ * last letters.
+ */
 const WIDTH_STEP = 1 / 64;
 
-/** What may no longer fit: the newest of each element. */
+/** Lines that may no longer fit, by their element. */
 const waiting = new Map<HTMLElement, Line>();
 
 /**
- * All lines are changed together and then measured together. A measurement between two changes has
- * the browser lay out the whole page, and a list of prices has many such lines.
+ * Changes all lines together, then measures them together. A measurement between two changes would
+ * make the browser lay out the whole page again, and a list of prices has many such lines.
  */
 function fitLines(): void {
   let lines = Array.from(waiting.values(), (line) => ({ ...line, size: line.fullSize }));
   waiting.clear();
   for (const { element, size } of lines) element.style.fontSize = `${size}px`;
-  // Widths grow with the font size, but not evenly where letters are fitted to whole pixels.
+  // Several attempts, because widths don't grow evenly with the font size if letters are aligned to
+  // whole pixels.
   for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
     const tooWide = lines.map((line) => {
       const { element, text, size, fullSize, minScale } = line;
       const room = element.getBoundingClientRect().width;
       const needed = text.getBoundingClientRect().width;
-      if (!(needed - room > WIDTH_STEP)) return [];
+      const isTooWide = needed - room > WIDTH_STEP;
+      if (!isTooWide) return [];
       return {
         ...line,
         size: Math.max(Math.floor((size * room * 10) / needed) / 10, fullSize * minScale),
@@ -42,7 +47,7 @@ function fitLines(): void {
   }
 }
 
-/** Before the browser paints what has just been drawn. */
+/** Fits the line before the browser paints the last changes. */
 function fitSoon(line: Line): void {
   if (waiting.size === 0) queueMicrotask(fitLines);
   waiting.set(line.element, line);
@@ -53,7 +58,7 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
   const line = useRef<Line>(undefined);
   const { fontSize = 14 } = StyleSheet.flatten(props.style) ?? {};
 
-  // After every drawing: each may have changed the text, its font or the room for it.
+  // Runs after every render: the text, its font or the available width may have changed.
   useLayoutEffect(() => {
     const text = content.current;
     const element = text?.parentElement;
@@ -77,7 +82,7 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
   );
 };
 
-/** The toolkit doesn't know how to shrink a font until its line fits. */
+/** Adds `adjustsFontSizeToFit`, which react-native-web lacks. */
 export function Text({ adjustsFontSizeToFit, ...props }: TextProps) {
   return adjustsFontSizeToFit ? <FittingText {...props} /> : <WebText {...props} />;
 }

@@ -3,9 +3,9 @@ import { TextInput as WebTextInput } from 'react-native-web';
 
 type TextInputProps = ComponentProps<typeof WebTextInput>;
 
-/** Where the caret belongs once the app has made another text of the typed one. */
+/** The caret's position after the app has changed the user's input. */
 function caretPosition(text: string, input: string, caret: number): number {
-  // A longer text has got something in front, such as the 0 of ".5".
+  // If the text became longer, something was added in front, such as the 0 of ".5".
   const isLonger = text.length > input.length;
   if (!isLonger && text.startsWith(input.slice(0, caret))) return caret;
   const rest = input.slice(caret);
@@ -13,8 +13,8 @@ function caretPosition(text: string, input: string, caret: number): number {
 }
 
 /**
- * A phone leaves the caret where the user types. A browser moves it to the end as soon as the app
- * drops a digit or changes a comma, and the next digits would land there.
+ * Keeps the caret where the user types. A browser moves it to the end when the app removes a digit
+ * or changes a comma, and the next digits would land there.
  */
 export function TextInput({ onChange, ...props }: TextInputProps) {
   const keepCaret: TextInputProps['onChange'] = (event) => {
@@ -24,12 +24,12 @@ export function TextInput({ onChange, ...props }: TextInputProps) {
     const { value: input, selectionStart: caret } = field;
     queueMicrotask(() => {
       if (field.value === input || document.activeElement !== field) return;
-      const place = caretPosition(field.value, input, caret);
-      field.setSelectionRange(place, place);
+      const position = caretPosition(field.value, input, caret);
+      field.setSelectionRange(position, position);
     });
   };
   return <WebTextInput {...props} onChange={keepCaret} />;
 }
 
-/** Libraries ask it which field has the focus. */
+/** Libraries read the focused input from here. */
 TextInput.State = WebTextInput.State;

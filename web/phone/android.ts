@@ -1,6 +1,6 @@
 import { showToast } from '../overlay/toast';
 
-/** The browser asks its user by itself, when something first needs the permission. */
+/** The browser asks for permissions by itself when they are first needed. */
 export const PermissionsAndroid = {
   PERMISSIONS: {
     CAMERA: 'android.permission.CAMERA',

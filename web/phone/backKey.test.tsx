@@ -3,19 +3,19 @@ import { Alert, BackHandler, Modal, View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { pressBack } from './BackHandler';
 
-test('the back key asks the newest listener first, until one takes it', () => {
-  const asked: string[] = [];
-  const listen = (name: string, takes: boolean) =>
+test('the back key calls the newest listener first, until one handles the press', () => {
+  const calledListeners: string[] = [];
+  const listen = (name: string, isHandled: boolean) =>
     BackHandler.addEventListener('hardwareBackPress', () => {
-      asked.push(name);
-      return takes;
+      calledListeners.push(name);
+      return isHandled;
     });
   const oldest = listen('oldest', true);
   const middle = listen('middle', true);
   const newest = listen('newest', false);
 
   expect(pressBack()).toBe(true);
-  expect(asked).toEqual(['newest', 'middle']);
+  expect(calledListeners).toEqual(['newest', 'middle']);
 
   middle.remove();
   oldest.remove();
@@ -23,7 +23,7 @@ test('the back key asks the newest listener first, until one takes it', () => {
   newest.remove();
 });
 
-test('the back key closes what lies on top', () => {
+test('the back key closes only the topmost dialog', () => {
   const closeModal = vi.fn();
   const dismissed = vi.fn();
   render(

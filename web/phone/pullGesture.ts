@@ -1,18 +1,23 @@
 interface Pull {
-  /** Points that the finger has pulled the list beyond its top; 0 when it lets go. */
+  /**
+   * How far the finger has pulled the list beyond its top, in pixels; 0 when the finger is lifted.
+   */
   onPull(distance: number): void;
   onRefresh(): void;
 }
 
-/** A finger's way that asks for a refresh. A wheel takes more: one notch is no decision. */
+/**
+ * Pixels after which a pull refreshes the list. A wheel needs more, so that a single notch does
+ * nothing.
+ */
 export const PULL_DISTANCE = 80;
 const WHEEL_DISTANCE = 300;
-/** Before this the finger may still be on its way to a tap or a sideways swipe. */
+/** Pixels. A shorter movement may still become a tap or a horizontal swipe. */
 const MIN_MOVE = 8;
 /** Milliseconds after which turning the wheel is a new movement. */
 const WHEEL_PAUSE_MS = 200;
 
-/** Hears how a list is pulled down beyond its top. */
+/** Detects when a list is pulled down beyond its top, by a finger or a wheel. */
 export function followPull(frame: HTMLElement, pull: Pull): () => void {
   const isAtTop = () => (frame.firstElementChild?.scrollTop ?? 0) <= 0;
 
@@ -48,7 +53,7 @@ export function followPull(frame: HTMLElement, pull: Pull): () => void {
   let turned = 0;
   let lastTurn = Number.NEGATIVE_INFINITY;
   const turn = ({ deltaY, timeStamp }: WheelEvent) => {
-    // Only what begins at the top pulls: a scroll that arrives there has come to its end.
+    // Only a movement that begins at the top can refresh: a scroll that reaches the top ends there.
     if (timeStamp - lastTurn > WHEEL_PAUSE_MS) turned = isAtTop() ? 0 : Number.NEGATIVE_INFINITY;
     lastTurn = timeStamp;
     const before = turned;

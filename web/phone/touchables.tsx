@@ -9,7 +9,10 @@ import {
 type PressableProps = ComponentProps<typeof WebPressable>;
 type TouchableOpacityProps = ComponentProps<typeof WebTouchableOpacity>;
 
-/** The toolkit knows no `hitSlop`: here an unseen part of the control reaches beyond its edges. */
+/**
+ * Adds `hitSlop`, which react-native-web lacks: an invisible part of the control extends beyond its
+ * edges.
+ */
 function touchArea(slop: number | Insets | null | undefined): ReactElement | undefined {
   if (!slop) return undefined;
   const edge = (side: keyof Insets) => -(typeof slop === 'number' ? slop : (slop[side] ?? 0));

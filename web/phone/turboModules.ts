@@ -1,6 +1,6 @@
 /**
- * Libraries ask for their native halves while they load. None exists in a browser: each brings
- * a part of its own for it, and asks for the native one without using it.
+ * Libraries look up their native modules while they load. Browsers have none, and each library has
+ * its own code for them, so null is enough.
  */
 export const TurboModuleRegistry = {
   get: () => null,

@@ -1,7 +1,7 @@
-/** Stands in for the phone's key-value storage, which needs IndexedDB in a browser. */
+/** Replaces the phone's key-value storage, which needs IndexedDB in a browser. */
 const databases = new Map<string, Map<string, string>>();
 
-/** As on a phone, instances of one name share their values. */
+/** As on a phone, instances with the same name share their values. */
 export function createAsyncStorage(name: string) {
   const values = databases.get(name) ?? new Map<string, string>();
   databases.set(name, values);

@@ -2,8 +2,8 @@ import { afterAll, vi } from 'vitest';
 import './timeouts';
 
 // All test files of a worker share its modules, clock and timers. Each file starts with its own
-// copies of the modules and the real clock, and ends its timers: a request that is repeated until the
-// service answers would otherwise go on, and disturb the files that follow.
+// copies of the modules and the real clock, and stops its timers at the end: otherwise a request
+// that is repeated until it succeeds would go on and disturb the files that follow.
 vi.resetModules();
 vi.useRealTimers();
 

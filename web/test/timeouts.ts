@@ -8,11 +8,11 @@ export const WAIT_TIMEOUT_MS = 45_000;
 
 const { waitFor, waitUntil } = vi;
 // All test files of a worker share this `vi`: wrap its functions only once.
-if (!waitFor.name.startsWith('patient')) {
-  vi.waitFor = function patientWaitFor(callback, options = WAIT_TIMEOUT_MS) {
+if (!waitFor.name.endsWith('Longer')) {
+  vi.waitFor = function waitForLonger(callback, options = WAIT_TIMEOUT_MS) {
     return waitFor(callback, options);
   };
-  vi.waitUntil = function patientWaitUntil(callback, options = WAIT_TIMEOUT_MS) {
+  vi.waitUntil = function waitUntilLonger(callback, options = WAIT_TIMEOUT_MS) {
     return waitUntil(callback, options);
   };
 }

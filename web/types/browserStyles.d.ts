@@ -1,7 +1,7 @@
 import 'react-native';
 
 declare module 'react-native' {
-  /** What the toolkit hands on to the browser, and phones don't know. */
+  /** Styles that react-native-web passes on to the browser, but that phones don't know. */
   interface ViewStyle {
     backgroundImage?: string;
     backgroundSize?: string;

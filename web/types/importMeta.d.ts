@@ -1,4 +1,4 @@
 interface ImportMeta {
-  /** Filled in by the build. */
+  /** Set by the build. */
   readonly env: { readonly MODE: string };
 }

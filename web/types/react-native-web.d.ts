@@ -5,7 +5,7 @@ declare module 'react-native-web' {
 
   export * from 'react-native';
 
-  /** An element of the browser's that takes the toolkit's styles. */
+  /** Creates an HTML element that accepts React Native styles. */
   export function unstable_createElement<Tag extends keyof JSX.IntrinsicElements>(
     tag: Tag,
     props: Omit<ComponentProps<Tag>, 'style'> & { style?: StyleProp<ImageStyle> },

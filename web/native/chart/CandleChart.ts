@@ -11,8 +11,9 @@ import { registerPriceLine, showPriceLines } from './priceLines';
 import { queryCandles } from './queryCandles';
 
 /**
- * A browser that plays a phone's dense screen tells this size in coarse pixels, and the library would
- * draw blurred. Where it is missing, as in Safari, the library goes by the screen's own ratio.
+ * In a browser that simulates a phone, this size is given in coarse pixels, and the library would
+ * draw a blurred chart. Without the property, as in Safari, the library uses the screen's pixel
+ * ratio.
  */
 Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize', {
   value: undefined,
@@ -22,14 +23,14 @@ Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize'
 registerOwnIndicators();
 registerPriceLine();
 
-/** Between the newest candle and the edge. */
+/** Space between the newest candle and the edge. */
 const RIGHT_MARGIN = 12;
 const CANDLE_WIDTH = 7;
 const MIN_CANDLE_WIDTH = 0.3;
-/** Of a time below the chart. */
+/** Width of a digit in the times below the chart. */
 const DIGIT_WIDTH = 5.5;
 
-/** Times that would be cut by an edge read as others: "4:20" for "14:20". */
+/** Leaves out times that would be cut by an edge: "14:20" would look like "4:20". */
 const wholeTimes: AxisCreateTicksCallback = ({ defaultTicks, bounding }) =>
   defaultTicks.filter(({ coord, text }) => {
     const half = (text.length * DIGIT_WIDTH) / 2;
@@ -42,18 +43,18 @@ const decimalsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   volumePrecision: Math.min(amount, 2),
 });
 
-/** The library's chart with candles, touch and lines of our own. */
+/** The library's chart with our own candles, gestures and lines. */
 export class CandleChart {
   private readonly chart: Chart;
   private readonly feed: CandleFeed;
   private readonly cleanups: (() => void)[] = [];
   private isLine?: boolean;
-  /** What the width of a candle was last set for. */
+  /** Whether the candle width was last set for a line. */
   private wasLine = true;
   private width = 0;
   private scrolledToWhenHidden?: number | undefined;
   private title = '';
-  private digits = 0;
+  private decimals = 0;
 
   constructor(
     private readonly box: HTMLElement,
@@ -73,9 +74,9 @@ export class CandleChart {
       onState,
       onRevised: () => this.reloadCandles(),
       onLoaded: () => this.fitToWidth(),
-      // Screen readers can't read a canvas: they are told the newest price.
+      // Screen readers can't read a canvas, so its label contains the newest price.
       onNewest: ({ close }) =>
-        box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.digits)}`),
+        box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.decimals)}`),
     });
     chart.setDataLoader(this.feed.loader);
     chart.setOffsetRightDistance(RIGHT_MARGIN);
@@ -83,7 +84,8 @@ export class CandleChart {
 
     const dom = chart.getDom();
     if (dom) {
-      // The library sets a positive tab index, which puts the chart before all else on the page.
+      // The library sets a positive tab index: the Tab key would reach the chart before everything
+      // else.
       dom.tabIndex = 0;
       dom.style.touchAction = 'pan-y';
       dom.style.overscrollBehavior = 'auto';
@@ -94,7 +96,7 @@ export class CandleChart {
     this.cleanups.push(() => observer.disconnect());
   }
 
-  /** `price` is the last that is known of the pair, however old. */
+  /** `price` is the pair's last known price, however old. */
   select(
     param: TradingViewProps['param'],
     precision: TradingViewProps['precision'],
@@ -102,9 +104,9 @@ export class CandleChart {
   ): void {
     const { exchange, base, quote } = param;
     const span = chartSpan(param);
-    this.isLine = span.count !== undefined;
+    this.isLine = span.pointCount !== undefined;
     this.title = `${param.baseDisplay}/${quote}`;
-    this.digits = precision.precision;
+    this.decimals = precision.precision;
     this.feed.select({ pair: { exchange, base, quote }, span }, price);
     this.chart.setStyles({
       candle: { type: param.chartStyle === ChartStyleEnum.candle ? 'candle_solid' : 'area' },
@@ -113,17 +115,17 @@ export class CandleChart {
     this.chart.setSymbol({ ticker: '', ...decimalsOf(precision) });
   }
 
-  /** The library takes all candles anew for it; they are still known. */
+  /** Makes the library read all candles again; the feed still has them. */
   setPrecision(precision: TradingViewProps['precision']): void {
-    const digits = decimalsOf(precision);
+    const decimals = decimalsOf(precision);
     const symbol = this.chart.getSymbol();
     const isSame =
-      symbol?.pricePrecision === digits.pricePrecision &&
-      symbol.volumePrecision === digits.volumePrecision;
+      symbol?.pricePrecision === decimals.pricePrecision &&
+      symbol.volumePrecision === decimals.volumePrecision;
     if (isSame) return;
-    this.digits = precision.precision;
-    this.chart.setSymbol({ ticker: '', ...digits });
-    // Only new styles make it write the prices at its edge anew.
+    this.decimals = precision.precision;
+    this.chart.setSymbol({ ticker: '', ...decimals });
+    // Only new styles make the library update the prices on its axis.
     this.chart.setStyles({});
   }
 
@@ -149,7 +151,7 @@ export class CandleChart {
     dispose(this.chart);
   }
 
-  /** A line fills the chart's width; candles keep the width that the user gave them. */
+  /** Fits a line to the chart's width; candles keep the width that the user gave them. */
   private fitToWidth(): void {
     const width = this.chart.getSize(MAIN_PANE, 'main')?.width;
     if (!width || this.isLine === undefined) return;
@@ -162,20 +164,20 @@ export class CandleChart {
     this.wasLine = this.isLine;
   }
 
-  /** The library counts the right margin in candles: another width would change it. */
+  /** Sets the right margin again, because the library keeps it as a number of candles. */
   private setBarSpace(width: number): void {
     this.chart.setBarSpace(width);
     this.chart.setOffsetRightDistance(RIGHT_MARGIN);
   }
 
-  /** The newest candle in view, when somebody has scrolled back. */
+  /** The time of the newest visible candle if the user has scrolled back. */
   private scrolledTo(): number | undefined {
     const { to } = this.chart.getVisibleRange();
     const candles = this.chart.getDataList();
     return to < candles.length ? candles[to - 1]?.timestamp : undefined;
   }
 
-  /** Goes there once the library has done what it was told before. */
+  /** Scrolls there after the library has finished its current update. */
   private returnTo(timestamp: number | undefined): void {
     queueMicrotask(() => {
       if (timestamp) this.chart.scrollToTimestamp(timestamp);
@@ -183,7 +185,7 @@ export class CandleChart {
     });
   }
 
-  /** Whoever has scrolled back goes on seeing the same candles. */
+  /** Reads all candles again and keeps the scroll position. */
   private reloadCandles(): void {
     const timestamp = this.scrolledTo();
     this.chart.resetData();
@@ -196,7 +198,7 @@ export class CandleChart {
     const wasHidden = this.width === 0;
     this.width = width;
     if (width === 0) {
-      // Without a width, the library forgets where it stood.
+      // A hidden chart loses its scroll position.
       this.scrolledToWhenHidden = this.scrolledTo();
       return;
     }

@@ -10,9 +10,9 @@ const MINUTE = 60_000;
 const START = Date.UTC(2026, 0, 5, 12, 0, 30);
 const BTC = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const ETH = { ...BTC, base: 'ETH' };
-const minutes = { interval: Interval.minute, length: MINUTE };
+const minutes = { interval: Interval.minute, candleMs: MINUTE };
 
-/** What the service would answer: one candle a minute, each a little dearer. */
+/** The service's response: one candle for each minute, with slowly rising prices. */
 const priceAt = (timestamp: number) => 100 + (timestamp - START) / MINUTE / 1000;
 const candlesBetween = (from: number, to: number): Candle[] => {
   const first = Math.ceil(from / MINUTE) * MINUTE;
@@ -31,7 +31,7 @@ let chart: Chart;
 let feed: CandleFeed;
 let states: FeedState[];
 
-/** As the chart's own component does it. */
+/** Does the same as `KlineChart`. */
 function show(pair: Pair, price?: number) {
   feed.select({ pair, span: minutes }, price);
   chart.setPeriod({ type: 'minute', span: 1 });
@@ -69,7 +69,7 @@ afterEach(() => {
   query.mockClear();
 });
 
-it('follows the price within half a second, and begins a candle with each interval', async () => {
+it('shows a new price within half a second, and begins a new candle with each interval', async () => {
   show(BTC);
   await settle();
   for (const price of [101, 99, 102, 100.5]) feed.setPrice(price);
@@ -82,7 +82,7 @@ it('follows the price within half a second, and begins a candle with each interv
   expect(newest()).toMatchObject({ timestamp: START + 30_000, close: 103, high: 103 });
 });
 
-it('fills the gap after a silence, and corrects the candle that it began in', async () => {
+it('loads the candles missed while no prices came, and corrects the last one before', async () => {
   show(BTC);
   await settle();
   feed.setPrice(150);
@@ -100,12 +100,12 @@ it('fills the gap after a silence, and corrects the candle that it began in', as
   expect(newest()).toMatchObject({ close: 101, volume: 7 });
 });
 
-it('never shows candles or prices of a pair that was left', async () => {
+it('never shows candles or prices of the previous pair', async () => {
   const late = new Subject<Candle[]>();
   query.mockReturnValueOnce(late);
   show(BTC);
   await settle();
-  // What the phone remembers of the next pair may be days old.
+  // The phone's stored price of the next pair may be days old.
   show(ETH, 77);
   feed.setPrice(77);
   await settle();
@@ -115,7 +115,7 @@ it('never shows candles or prices of a pair that was left', async () => {
   expect(states).toEqual(['loading', 'loading', 'ready']);
 });
 
-it('asks a service that refuses a pair more and more seldom, and blames no network', async () => {
+it('repeats a rejected request at growing intervals, and shows no network error', async () => {
   query.mockReturnValue(throwError(() => markRefusal({ code: -1, message: 'no such pair' })));
   show(BTC);
   await vi.advanceTimersByTimeAsync(60 * MINUTE);
@@ -128,7 +128,7 @@ it('asks a service that refuses a pair more and more seldom, and blames no netwo
   expect(Date.now() - newest().timestamp).toBeLessThan(6 * MINUTE);
 });
 
-it('tries until the service answers, and says so', async () => {
+it('repeats the request until the service responds, and reports the failure', async () => {
   query.mockReturnValueOnce(throwError(() => 'down')).mockReturnValueOnce(throwError(() => 'down'));
   show(BTC);
   await vi.advanceTimersByTimeAsync(4000);
@@ -136,14 +136,14 @@ it('tries until the service answers, and says so', async () => {
   expect(newest()).toBeTruthy();
 });
 
-it('goes back over a long rest of the exchange, and only so far', async () => {
-  const restBegins = START - 1500 * MINUTE;
-  const restEnds = START - 700 * MINUTE;
+it('loads candles from before a long pause of the exchange, up to a limit', async () => {
+  const pauseStart = START - 1500 * MINUTE;
+  const pauseEnd = START - 700 * MINUTE;
   query.mockImplementation((_pair, _interval, from, to) =>
     defer(() =>
       of(
         candlesBetween(from, to).filter(
-          ({ timestamp }) => timestamp < restBegins || timestamp > restEnds,
+          ({ timestamp }) => timestamp < pauseStart || timestamp > pauseEnd,
         ),
       ),
     ).pipe(delay(10)),

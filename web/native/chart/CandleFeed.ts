@@ -2,24 +2,27 @@ import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
 import { EMPTY, type Observable, of, retry, type Subscription, switchMap, timer } from 'rxjs';
 import type { ChartSpan } from './chartSpan';
-import { candleOf, correctCandles, withPrice } from './liveCandle';
+import { candleAt, correctCandles, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
 
-/** How many candles are asked for at a time, and how many the chart holds at most. */
+/** Candles for each request, and the most that the chart holds. */
 const PAGE_SIZE = 500;
 const MAX_CANDLES = 5000;
 
-/** Prices are drawn at most this often: each one costs a drawing of the whole chart. */
+/** The shortest time between two drawings: each new price draws the whole chart again. */
 const DRAW_EVERY_MS = 450;
-/** After such a silence prices may have been missed. */
+/** After this long without a price, some may have been missed: the candles are loaded again. */
 const SILENCE_MS = 10_000;
 const REFRESH_EVERY_MS = 30_000;
-/** The service needs a moment to close a candle. */
+/** Time that the service needs to complete a candle. */
 const CLOSING_MS = 3000;
-/** A service that has no candles of a pair won't have any soon. */
-const MAX_REST_MS = 300_000;
+/**
+ * The longest pause after a rejected request: a service without candles of a pair won't have any
+ * soon.
+ */
+const MAX_RETRY_DELAY_MS = 300_000;
 
-/** While `changing`, the chart still shows the pair's former candles. */
+/** While `changing`, the chart still shows the previous candles of the same pair. */
 export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
 
 interface Selection {
@@ -30,9 +33,9 @@ interface Selection {
 interface CandleFeedOptions {
   query: typeof queryCandles;
   onState: (state: FeedState) => void;
-  /** Candles were missing between others: the chart has to take all of them anew. */
+  /** Candles were missing between others: the chart has to read all of them again. */
   onRevised: () => void;
-  /** The chart has taken the candles of another subject. */
+  /** The chart has received the candles of a new selection. */
   onLoaded: () => void;
   onNewest: (candle: Candle) => void;
 }
@@ -43,24 +46,27 @@ const isSamePair = (a: Pair, b: Pair | undefined): boolean =>
 const timeOf = (candle: Candle | undefined) => candle?.timestamp ?? 0;
 
 /**
- * Brings the chart its candles: those of the past from the service, the newest one from the live
- * price. The library neither checks whether an answer still belongs to what it shows, nor ever asks
- * again while one is missing; both are seen to here.
+ * Provides the chart's candles: past ones from the service, the newest one from the live price. The
+ * library neither checks whether a response still belongs to the selected pair, nor repeats a
+ * failed request; this class does both.
  */
 export class CandleFeed {
   private selection?: Selection;
   private candles: Candle[] = [];
   private isLoaded = false;
   private hasOlder = false;
-  /** Nothing before this moment is asked for. */
+  /** Older candles are never requested. */
   private earliestTime = 0;
   private lastRequestId = 0;
   private loadSubscription?: Subscription;
 
-  /** Hands a candle to the chart; only while it shows those of the present subject. */
+  /**
+   * Passes a candle to the chart. Undefined until the chart has received the candles of the
+   * selected pair.
+   */
   private push?: (candle: Candle) => void;
   private price?: number;
-  /** What was known of the price before this pair was chosen: it may be days old. */
+  /** The last price known when the pair was selected: it may be days old. */
   private initialPrice?: number;
   private pricedAt = 0;
   private drawnAt = 0;
@@ -68,7 +74,7 @@ export class CandleFeed {
 
   private refreshSubscription?: Subscription;
   private refreshDue = 0;
-  /** The last candle that the service has told of; it was still open then. */
+  /** Time of the last candle from the service, which was still incomplete then. */
   private fetchedUntil = 0;
 
   constructor(private readonly options: CandleFeedOptions) {}
@@ -76,10 +82,11 @@ export class CandleFeed {
   readonly loader: DataLoader = {
     getBars: (params) => {
       this.lastRequestId += 1;
-      const number = this.lastRequestId;
-      // A change of pair and of interval makes the library ask twice in a row.
+      const requestId = this.lastRequestId;
+      // When pair and interval change together, the library sends two requests: only the last one
+      // counts.
       queueMicrotask(() => {
-        if (number === this.lastRequestId) this.answer(params);
+        if (requestId === this.lastRequestId) this.load(params);
       });
     },
     subscribeBar: ({ callback }) => {
@@ -93,7 +100,7 @@ export class CandleFeed {
     },
   };
 
-  /** The chart has to be told to load afterwards. `price` is the last that is known of the pair. */
+  /** Afterwards the chart has to load its data again. `price` is the pair's last known price. */
   select(selection: Selection, price?: number): void {
     this.end();
     const showsPair = this.isLoaded && isSamePair(selection.pair, this.selection?.pair);
@@ -118,7 +125,7 @@ export class CandleFeed {
     else this.drawTimer = setTimeout(() => this.drawPrice(), wait);
   }
 
-  /** Stops everything that is under way. */
+  /** Cancels all requests and timers. */
   end(): void {
     this.lastRequestId += 1;
     this.push = undefined;
@@ -132,7 +139,7 @@ export class CandleFeed {
     return this.candles.at(-1);
   }
 
-  private answer({ type, callback }: DataLoaderGetBarsParams): void {
+  private load({ type, callback }: DataLoaderGetBarsParams): void {
     this.loadSubscription?.unsubscribe();
     if (type === 'init') this.loadNewest(callback);
     else if (type === 'forward') this.loadOlder(callback);
@@ -140,38 +147,40 @@ export class CandleFeed {
   }
 
   private loadNewest(callback: DataLoaderGetBarsParams['callback']): void {
-    // The library adds to the list that it is given.
-    const answer = () => callback([...this.candles], { forward: this.hasOlder });
+    // Pass a copy, because the library changes the list.
+    const sendCandles = () => callback([...this.candles], { forward: this.hasOlder });
     if (this.isLoaded) {
-      answer();
+      sendCandles();
       return;
     }
     const { selection } = this;
     if (!selection) return;
-    const { length, count = PAGE_SIZE } = selection.span;
-    const ask = () => {
+    const { candleMs, pointCount = PAGE_SIZE } = selection.span;
+    const fetchNewest = () => {
       const now = Date.now();
-      this.earliestTime = now - Math.max(count, MAX_CANDLES) * length;
-      return this.read(now - count * length, now);
+      this.earliestTime = now - Math.max(pointCount, MAX_CANDLES) * candleMs;
+      return this.fetchCandles(now - pointCount * candleMs, now);
     };
-    const asking = requestWithRetry(ask, {
+    const request = requestWithRetry(fetchNewest, {
       name: 'candles',
       onRetry: () => this.options.onState('failing'),
       retryIf: (error) => !isRefusal(error),
     });
-    const rest = (_refusal: unknown, refusals: number) => {
+    const waitAfterRefusal = (_refusal: unknown, refusals: number) => {
       this.options.onState('empty');
-      return timer(Math.min(1000 * 2 ** refusals, MAX_REST_MS));
+      return timer(Math.min(1000 * 2 ** refusals, MAX_RETRY_DELAY_MS));
     };
-    this.loadSubscription = asking.pipe(retry({ delay: rest })).subscribe((candles) => {
-      this.candles = candles;
-      this.isLoaded = true;
-      this.hasOlder = !selection.span.count && candles.length > 0;
-      this.fetchedUntil = timeOf(candles.at(-1));
-      this.refreshDue = Date.now() + REFRESH_EVERY_MS;
-      this.options.onState(candles.length > 0 ? 'ready' : 'empty');
-      answer();
-    });
+    this.loadSubscription = request
+      .pipe(retry({ delay: waitAfterRefusal }))
+      .subscribe((candles) => {
+        this.candles = candles;
+        this.isLoaded = true;
+        this.hasOlder = !selection.span.pointCount && candles.length > 0;
+        this.fetchedUntil = timeOf(candles.at(-1));
+        this.refreshDue = Date.now() + REFRESH_EVERY_MS;
+        this.options.onState(candles.length > 0 ? 'ready' : 'empty');
+        sendCandles();
+      });
   }
 
   private loadOlder(callback: DataLoaderGetBarsParams['callback']): void {
@@ -181,21 +190,24 @@ export class CandleFeed {
       callback([]);
       return;
     }
-    const from = oldest - PAGE_SIZE * selection.span.length;
-    this.loadSubscription = this.read(from, oldest - 1000).subscribe({
-      next: (found) => {
-        const older = found.filter(({ timestamp }) => timestamp < oldest);
+    const from = oldest - PAGE_SIZE * selection.span.candleMs;
+    this.loadSubscription = this.fetchCandles(from, oldest - 1000).subscribe({
+      next: (fetched) => {
+        const older = fetched.filter(({ timestamp }) => timestamp < oldest);
         this.candles = [...older, ...this.candles];
         this.hasOlder = older.length > 0 && from > this.earliestTime;
         callback(older, { forward: this.hasOlder });
       },
-      // The next scroll asks again.
+      // The next scroll sends the request again.
       error: () => callback([], { forward: true }),
     });
   }
 
-  /** An exchange may have rested for a whole page: then everything before it is asked for. */
-  private read(from: number, to: number): Observable<Candle[]> {
+  /**
+   * If a page is empty, the exchange may have been closed for a while: then all earlier candles are
+   * requested.
+   */
+  private fetchCandles(from: number, to: number): Observable<Candle[]> {
     const { selection } = this;
     if (!selection) return EMPTY;
     const query = (start: number) =>
@@ -220,7 +232,7 @@ export class CandleFeed {
     const now = Date.now();
     this.drawnAt = now;
 
-    const candle = candleOf(price, now, newest, selection.span.length);
+    const candle = candleAt(now, { price, newest, candleMs: selection.span.candleMs });
     if (candle.timestamp === newest?.timestamp) {
       this.replaceNewest(candle);
     } else {
@@ -246,25 +258,25 @@ export class CandleFeed {
     this.options.onNewest(candle);
   }
 
-  /** The price alone tells neither volumes nor what has been missed. */
+  /** Loads what live prices don't contain: volumes, and candles that were missed. */
   private refresh(): void {
     const { selection } = this;
     if (!selection || this.refreshSubscription?.closed === false) return;
     const now = Date.now();
     this.refreshDue = now + REFRESH_EVERY_MS;
-    const from = this.fetchedUntil || now - PAGE_SIZE * selection.span.length;
+    const from = this.fetchedUntil || now - PAGE_SIZE * selection.span.candleMs;
     this.refreshSubscription = this.options
       .query(selection.pair, selection.span.interval, from, now)
       .subscribe({
         next: (candles) => this.merge(candles),
-        // The next one is not far.
+        // The next refresh follows soon.
         error: () => {},
       });
   }
 
-  private merge(told: readonly Candle[]): void {
-    const { missing, newest } = correctCandles(this.candles, told);
-    this.fetchedUntil = Math.max(this.fetchedUntil, timeOf(told.at(-1)));
+  private merge(fetched: readonly Candle[]): void {
+    const { missing, newest } = correctCandles(this.candles, fetched);
+    this.fetchedUntil = Math.max(this.fetchedUntil, timeOf(fetched.at(-1)));
     if (newest && this.price) this.replaceNewest(withPrice(newest, this.price));
     if (missing.length === 0) return;
     this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);

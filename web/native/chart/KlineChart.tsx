@@ -11,7 +11,7 @@ const textOfState: Partial<Record<FeedState, string>> = {
   empty: 'no_data',
 };
 
-/** Gives the chart what has changed, and nothing else. */
+/** Passes only changed properties to the chart. */
 export default function KlineChart({
   param,
   precision,
@@ -36,10 +36,10 @@ export default function KlineChart({
     if (param.exchange && param.base && param.quote) chart?.select(param, precision, price);
     else setState('empty');
   });
-  // A new record with the same content must not load the candles again.
+  // A new object with the same content must not load the candles again.
   const { exchange, base, quote, interval, range, chartStyle } = param;
   const selectionKey = [exchange, base, quote, interval, range, chartStyle].join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the text stands for the record
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text contains the fields of the object
   useEffect(() => select(), [chart, selectionKey]);
 
   const { precision: priceDigits, amount: amountDigits } = precision;
@@ -69,7 +69,7 @@ export default function KlineChart({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The chart of iOS begins with a bar, which screens hide behind what lies above.
+  // On iOS the chart has a bar at its top, which screens cover with what lies above the chart.
   belowBar: { marginTop: 80 },
   hidden: { opacity: 0 },
   notice: {

@@ -24,7 +24,10 @@ const candleLength: Readonly<Record<Interval, number>> = {
   [Interval.all]: 365 * DAY,
 };
 
-/** What the line goes through, and how many points of that: a phone shows some 300 apart. */
+/**
+ * For each range of the line chart: the interval between two points, and the number of points. A
+ * phone can show some 300.
+ */
 const lineOfRange: Partial<Record<Interval, [Interval, number]>> = {
   [Interval.day]: [Interval.minute_5, 288],
   [Interval.day_7]: [Interval.minute_30, 336],
@@ -33,29 +36,31 @@ const lineOfRange: Partial<Record<Interval, [Interval, number]>> = {
   [Interval.all]: [Interval.day_7, 1000],
 };
 
-/** What the chart shows: candles without an end, or a line over a fixed time. */
+/** The time that the chart covers: candles without an end, or a line over a fixed range. */
 export interface ChartSpan {
   interval: Interval;
-  /** Of one candle, in milliseconds. */
-  length: number;
-  /** Of the whole line; candles go on as far as the user scrolls. */
-  count?: number;
+  /** Duration of one candle, in milliseconds. */
+  candleMs: number;
+  /**
+   * Number of points of a line; undefined for candles, which go back as far as the user scrolls.
+   */
+  pointCount?: number;
 }
 
 export function chartSpan(
   param: Pick<TradingViewProps['param'], 'chartStyle' | 'interval' | 'range'>,
 ): ChartSpan {
   const line = param.chartStyle === ChartStyleEnum.candle ? undefined : lineOfRange[param.range];
-  const [interval, count] = line ?? [param.interval];
-  return { interval, length: candleLength[interval], count };
+  const [interval, pointCount] = line ?? [param.interval];
+  return { interval, candleMs: candleLength[interval], pointCount };
 }
 
-/** In this form the library chooses how it writes times. */
-export function periodOf({ length, count = 0 }: ChartSpan): Period {
-  if (length >= 30 * DAY) return { type: 'month', span: 1 };
-  if (length >= DAY) return { type: 'day', span: length / DAY };
+/** The library chooses the format of its times by this period. */
+export function periodOf({ candleMs, pointCount = 0 }: ChartSpan): Period {
+  if (candleMs >= 30 * DAY) return { type: 'month', span: 1 };
+  if (candleMs >= DAY) return { type: 'day', span: candleMs / DAY };
   // A line over several days needs their dates, however close its points are.
-  if (length < HOUR && length * count > DAY) return { type: 'hour', span: 1 };
-  if (length >= HOUR) return { type: 'hour', span: length / HOUR };
-  return { type: 'minute', span: length / MINUTE };
+  if (candleMs < HOUR && candleMs * pointCount > DAY) return { type: 'hour', span: 1 };
+  if (candleMs >= HOUR) return { type: 'hour', span: candleMs / HOUR };
+  return { type: 'minute', span: candleMs / MINUTE };
 }

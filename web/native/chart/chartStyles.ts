@@ -1,7 +1,7 @@
 import type { DeepPartial, Styles } from 'klinecharts';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 
-/** Stands out from a light and from a dark ground alike: the chart isn't told the theme. */
+/** Visible on light and dark backgrounds, because the chart doesn't know the theme. */
 const GREY = '#858E9E';
 const FAINT = '#858E9E26';
 export const CHART_FONT = '"Helvetica Neue", Arial, sans-serif';
@@ -20,7 +20,10 @@ const crossLine = {
   text: { ...text, color: '#FFFFFF', backgroundColor: '#5C6575', borderColor: '#5C6575' },
 };
 
-/** What never changes. Candles tell their prices only below a long press: the chart is small. */
+/**
+ * The styles that never change. Prices of a candle are shown only during a long press, because the
+ * chart is small.
+ */
 export const chartStyles: DeepPartial<Styles> = {
   grid: { horizontal: { ...line, style: 'solid' }, vertical: { show: false } },
   candle: {
@@ -39,7 +42,7 @@ export const chartStyles: DeepPartial<Styles> = {
         { offset: 0, color: '#3C93EF05' },
         { offset: 1, color: '#3C93EF40' },
       ],
-      // The pulsing dot would have the chart redrawn without end.
+      // A pulsing dot would draw the chart again without end.
       point: { color: '#3C93EF', radius: 3, rippleRadius: 6, animation: false },
     },
   },
@@ -53,7 +56,7 @@ export const chartStyles: DeepPartial<Styles> = {
   crosshair: { horizontal: crossLine, vertical: crossLine },
 };
 
-/** Rises and falls have their colours in several places of the chart. */
+/** The colours of rises and falls, which the chart needs in several places. */
 export function riseAndFall({
   colorIncrease: upColor,
   colorDecrease: downColor,

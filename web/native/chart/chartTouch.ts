@@ -1,6 +1,6 @@
 import type { Chart, Crosshair } from 'klinecharts';
 
-/** A finger that has moved less may still mean anything. */
+/** A finger that has moved less may still begin a tap, a long press or a scroll. */
 const MIN_MOVE = 6;
 const LONG_PRESS_MS = 400;
 
@@ -10,8 +10,8 @@ const distanceBetween = ([a, b]: Touch[]): number =>
   a && b ? Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY) : 0;
 
 /**
- * Takes touches before the library does, which would never let the page scroll: up and down moves
- * the page, sideways the chart, two fingers zoom, a long press shows the cross-hair.
+ * Handles touches before the library, which would never let the page scroll. Moving up or down
+ * scrolls the page, sideways the chart; two fingers zoom, and a long press shows the crosshair.
  */
 export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boolean): () => void {
   let gesture: Gesture = 'page';
@@ -25,7 +25,7 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     return { x: clientX - left, y: clientY - top };
   };
 
-  /** The library counts from the top of the part that the finger is in. */
+  /** The library expects `y` relative to the pane under the finger. */
   const showCrosshair = ({ x, y }: { x: number; y: number }): void => {
     const panes = [chart.getPaneOptions()].flat();
     const found = panes.find((pane) => {
@@ -37,7 +37,7 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
       chart.executeAction('onCrosshairChange', { x, y: y - size.top, paneId: found.id });
     }
   };
-  // Only without data does it vanish, which the library's types don't know.
+  // `undefined` hides the crosshair, but the library's types don't allow it.
   const hideCrosshair = () =>
     chart.executeAction('onCrosshairChange', undefined as unknown as Crosshair);
 
@@ -69,10 +69,10 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     if (!first) return;
     const { x, y } = positionOf(first);
     if (gesture === 'undecided') {
-      const [across, along] = [Math.abs(x - start.x), Math.abs(y - start.y)];
-      if (Math.max(across, along) < MIN_MOVE) return;
+      const [horizontal, vertical] = [Math.abs(x - start.x), Math.abs(y - start.y)];
+      if (Math.max(horizontal, vertical) < MIN_MOVE) return;
       clearTimeout(longPressTimer);
-      gesture = across > along && canMove() ? 'scroll' : 'page';
+      gesture = horizontal > vertical && canMove() ? 'scroll' : 'page';
     }
     if (gesture === 'page') return;
     if (event.cancelable) event.preventDefault();
@@ -93,11 +93,11 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
   const onEnd = (event: TouchEvent): void => {
     event.stopPropagation();
     clearTimeout(longPressTimer);
-    const [left] = event.touches;
-    if (gesture === 'pinch' && left) {
-      // The finger that stays goes on as if it had only scrolled.
+    const [remaining] = event.touches;
+    if (gesture === 'pinch' && remaining) {
+      // The remaining finger continues to scroll.
       gesture = 'scroll';
-      lastX = positionOf(left).x;
+      lastX = positionOf(remaining).x;
     }
   };
 

@@ -6,12 +6,12 @@ import { defaultIndicatorSetting } from '../../../src/store/indicatorSlice';
 import { MAIN_PANE, showIndicators } from './indicators';
 import { registerOwnIndicators } from './ownIndicators';
 
-// The figures below are worked out by their definitions, from nothing but the candles.
+// The expected values are calculated from the candles alone, by the definition of each indicator.
 
 const random = seededRandom(11);
 const candles: KLineData[] = [];
 for (let index = 0; index < 200; index += 1) {
-  // Now and then a candle opens away from the close before.
+  // Every ninth candle opens at another price than the previous close.
   const gap = index % 9 === 0 ? 4 : 0;
   const open = (candles[index - 1]?.close ?? 100) + gap * (random() - 0.5);
   const close = open + 3 * (random() - 0.5);
@@ -39,13 +39,13 @@ const mean = (values: number[]) => sum(values) / values.length;
 const last = (values: number[], count = 1, before = 0) =>
   values.slice(values.length - count - before, values.length - before);
 const end = (values: number[], before = 0) => values[values.length - 1 - before] ?? Number.NaN;
-/** The value of each moment from the list as it was then. */
+/** Calculates a value for each index, from the list up to there. */
 const history = (values: number[], of: (soFar: number[], index: number) => number, from = 1) =>
   values.flatMap((_, index) => (index + 1 < from ? [] : [of(values.slice(0, index + 1), index)]));
-/** Begins with a plain mean, then moves by a share towards each new value. */
-function smoothed(values: number[], period: number, share: number): number[] {
+/** Begins with a simple mean, then moves by a fraction towards each new value. */
+function smoothed(values: number[], period: number, fraction: number): number[] {
   const line = [mean(values.slice(0, period))];
-  for (const value of values.slice(period)) line.push(end(line) + share * (value - end(line)));
+  for (const value of values.slice(period)) line.push(end(line) + fraction * (value - end(line)));
   return line;
 }
 const ema = (values: number[], period: number) => smoothed(values, period, 2 / (period + 1));
@@ -155,9 +155,9 @@ function dmi() {
   const up = rise.map((value, index) => (value > 0 && value > (fall[index] ?? 0) ? value : 0));
   const down = fall.map((value, index) => (value > 0 && value > (rise[index] ?? 0) ? value : 0));
   const whole = wilder(range, 14);
-  const share = (values: number[]) =>
+  const percentOfRange = (values: number[]) =>
     wilder(values, 14).map((value, index) => (100 * value) / (whole[index] ?? 0));
-  const [pdi, mdi] = [share(up), share(down)];
+  const [pdi, mdi] = [percentOfRange(up), percentOfRange(down)];
   const strength = pdi.map(
     (value, index) => (100 * Math.abs(value - (mdi[index] ?? 0))) / (value + (mdi[index] ?? 0)),
   );
@@ -170,8 +170,8 @@ const volumeOf = (index: number, sign: number) =>
 const vr = history(
   close,
   (_, index) => {
-    const places = Array.from({ length: 26 }, (_unused, back) => index - back);
-    const [up, down, same] = [1, -1, 0].map((sign) => sum(places.map((i) => volumeOf(i, sign))));
+    const indexes = Array.from({ length: 26 }, (_unused, back) => index - back);
+    const [up, down, same] = [1, -1, 0].map((sign) => sum(indexes.map((i) => volumeOf(i, sign))));
     return (100 * ((up ?? 0) + (same ?? 0) / 2)) / ((down ?? 0) + (same ?? 0) / 2);
   },
   26,
@@ -251,7 +251,7 @@ const sub: [Indicator, Record<string, number>][] = [
   [Indicator.emv, withMean('emv', 'maEmv', emv, 14)],
 ];
 
-/** What the chart has worked out for the newest of these candles. */
+/** The values that the chart has calculated for these candles. */
 async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) {
   const box = document.createElement('div');
   const chart = init(box);
@@ -270,7 +270,7 @@ async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) 
 
 beforeAll(() => {
   registerOwnIndicators();
-  // Nothing is drawn here: the figures alone count.
+  // jsdom can't draw, and only the calculated values matter.
   const nothing: object = new Proxy(() => nothing, {
     get: (_, name) => (name === 'width' ? 10 : nothing),
     set: () => true,
@@ -282,14 +282,14 @@ afterAll(() => vi.restoreAllMocks());
 it.each([
   ...main.map((row) => [...row, true] as const),
   ...sub.map((row) => [...row, false] as const),
-])('works out indicator %i by its definition', async (indicator, expected, isMain) => {
+])('calculates indicator %i by its definition', async (indicator, expected, isMain) => {
   const newest = (await figuresOf(indicator, isMain)).at(-1);
   for (const [name, value] of Object.entries(expected)) {
     expect(newest?.[name], name).toBeCloseTo(value, 6);
   }
 });
 
-it('sets stops that follow a rise, and turn where the price falls through them', async () => {
+it('parabolic stops follow a rise, and change sides when the price falls through them', async () => {
   const prices: [high: number, low: number][] = [
     [10, 8],
     [11, 9],
@@ -312,7 +312,8 @@ it('sets stops that follow a rise, and turn where the price falls through them',
     8, 8,
     // 4 % of the way from 8 to 12, then 6 % of that from 8.16 to 13.
     8.16, 8.4504,
-    // The fall to 7 turns it: it starts anew at the highest price, and goes 2 % towards 7.
+    // At the fall to 7 the stop changes sides: it starts again at the highest price, and moves 2 %
+    // towards 7.
     13, 12.88,
   ];
   expect(stops[0]).toBeUndefined();

@@ -9,13 +9,16 @@ interface IndicatorSpec {
   calcParams?: number[];
 }
 
-/** By the library's names. Its own parameters are those that traders expect, but for these. */
+/**
+ * The library's name and parameters of each indicator. Without `calcParams`, its default parameters
+ * are used: they are the usual ones.
+ */
 const indicatorSpecs: Readonly<Partial<Record<Indicator, (setting: Setting) => IndicatorSpec>>> = {
   [Indicator.ma]: ({ maParams }) => ({ name: 'MA', calcParams: maParams }),
   [Indicator.ema]: ({ emaParams }) => ({ name: 'EMA', calcParams: emaParams }),
   [Indicator.boll]: ({ bollParams }) => ({ name: 'BOLL', calcParams: bollParams }),
   [Indicator.sar]: () => ({ name: 'SAR' }),
-  // Its averages would only hide the bars.
+  // Without parameters: the averages would only hide the bars.
   [Indicator.vol]: () => ({ name: 'VOL', calcParams: [] }),
   [Indicator.macd]: () => ({ name: 'MACD' }),
   [Indicator.kdj]: () => ({ name: 'KDJ' }),
@@ -42,7 +45,7 @@ const SUB_HEIGHT = 70;
 
 const sameText = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
-/** Draws the chosen indicators: one over the candles, two in parts of their own below. */
+/** Draws the selected indicators: one over the candles, two in panes of their own below. */
 export function showIndicators(chart: Chart, setting: Setting): void {
   const show = (indicator: Indicator, paneId: string) => {
     const wanted = indicatorSpecs[indicator]?.(setting);

@@ -1,6 +1,6 @@
 import type { Candle } from './queryCandles';
 
-/** The same candle once it has seen this price. */
+/** The candle after a trade at this price. */
 export const withPrice = (candle: Candle, price: number): Candle => ({
   ...candle,
   close: price,
@@ -8,16 +8,18 @@ export const withPrice = (candle: Candle, price: number): Candle => ({
   low: Math.min(candle.low, price),
 });
 
-/** The candle that a price belongs to: the newest one, or the one that has begun since. */
-export function candleOf(
-  price: number,
-  now: number,
-  newest: Candle | undefined,
-  length: number,
-): Candle {
+interface LivePrice {
+  price: number;
+  newest: Candle | undefined;
+  /** Duration of one candle, in milliseconds. */
+  candleMs: number;
+}
+
+/** The candle with the present price: the newest one, or a new one if its time is over. */
+export function candleAt(now: number, { price, newest, candleMs }: LivePrice): Candle {
   const first = newest?.timestamp ?? 0;
-  const timestamp = first + Math.floor((now - first) / length) * length;
-  // A phone's clock may be slow.
+  const timestamp = first + Math.floor((now - first) / candleMs) * candleMs;
+  // If the phone's clock is slow, the newest candle seems to lie in the future.
   if (newest && timestamp <= first) return withPrice(newest, price);
   const open = newest?.close ?? price;
   const fresh = { timestamp, open, close: open, high: open, low: open, volume: 0 };
@@ -25,21 +27,22 @@ export function candleOf(
 }
 
 /**
- * Corrects the known candles by what the service tells, in place: the chart holds the same records.
- * Gives those that are missing among them.
+ * Corrects the known candles by those from the service. Changes the objects themselves, because the
+ * chart holds them, too. Returns the candles that were missing, and the service's version of the
+ * newest one.
  */
 export function correctCandles(
   known: readonly Candle[],
-  told: readonly Candle[],
+  fetched: readonly Candle[],
 ): { missing: Candle[]; newest: Candle | undefined } {
   const byTime = new Map(known.map((candle) => [candle.timestamp, candle]));
   const newest = known.at(-1);
-  for (const candle of told) {
-    const held = byTime.get(candle.timestamp);
-    if (held && held !== newest) Object.assign(held, candle);
+  for (const candle of fetched) {
+    const knownCandle = byTime.get(candle.timestamp);
+    if (knownCandle && knownCandle !== newest) Object.assign(knownCandle, candle);
   }
   return {
-    missing: told.filter(({ timestamp }) => !byTime.has(timestamp)),
-    newest: told.find(({ timestamp }) => timestamp === newest?.timestamp),
+    missing: fetched.filter(({ timestamp }) => !byTime.has(timestamp)),
+    newest: fetched.find(({ timestamp }) => timestamp === newest?.timestamp),
   };
 }

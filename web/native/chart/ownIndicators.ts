@@ -1,11 +1,10 @@
 import { type IndicatorTemplate, type KLineData, registerIndicator } from 'klinecharts';
 
-/** Of the last so many values up to an index; undefined until there are enough. */
+/** The sum of the last `period` values up to an index; undefined until there are enough values. */
 const sumAt = (values: readonly number[], index: number, period: number): number | undefined => {
   if (index < period - 1) return undefined;
   let sum = 0;
-  for (let lineIndex = index - period + 1; lineIndex <= index; lineIndex += 1)
-    sum += values[lineIndex] ?? 0;
+  for (let at = index - period + 1; at <= index; at += 1) sum += values[at] ?? 0;
   return sum;
 };
 
@@ -45,7 +44,7 @@ const cr: IndicatorTemplate<Row, number> = {
     );
     const lines = averages.map((average) => ({
       values: means(values, average),
-      // The averages are drawn later than they are known.
+      // The averages are drawn with a delay.
       delay: Math.floor(average / 2.5) + 1,
     }));
     return values.map((value, index) => ({
@@ -80,10 +79,10 @@ const brar: IndicatorTemplate<Row, number> = {
 };
 
 /**
- * Parabolic stops: each follows from the candles before it, and turns where a candle crosses it.
- * The parameters are hundredths: the first and the next acceleration, and the highest.
+ * Parabolic SAR: each stop follows from the candles before it, and changes sides when a candle
+ * crosses it. The parameters are hundredths: the first acceleration, its step and its maximum.
  */
-const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, most = 20]: Params) => {
+const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, max = 20]: Params) => {
   const [first, second] = candles;
   if (!first || !second) return candles.map(() => undefined);
   let isRising = second.close >= first.close;
@@ -96,7 +95,7 @@ const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, most = 2
     if (index > 1) {
       const earlier = [candles[index - 1] ?? candle, candles[index - 2] ?? candle];
       stop += acceleration * (extreme - stop);
-      // Never inside the two candles before.
+      // The stop never lies inside the range of the previous two candles.
       stop = isRising
         ? Math.min(stop, ...earlier.map((before) => before.low))
         : Math.max(stop, ...earlier.map((before) => before.high));
@@ -108,7 +107,7 @@ const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, most = 2
       acceleration = start / 100;
     } else if (isRising ? high > extreme : low < extreme) {
       extreme = isRising ? high : low;
-      if (index > 1) acceleration = Math.min(acceleration + step / 100, most / 100);
+      if (index > 1) acceleration = Math.min(acceleration + step / 100, max / 100);
     }
     return stop;
   });
@@ -148,9 +147,9 @@ const rsiValues = (candles: readonly KLineData[], period: number) => {
   let loss = 0;
   return candles.map(({ close }, index) => {
     const change = close - (candles[index - 1]?.close ?? close);
-    const kept = index <= period ? 1 : 1 - 1 / period;
-    gain = gain * kept + Math.max(change, 0) / period;
-    loss = loss * kept + Math.max(-change, 0) / period;
+    const weight = index <= period ? 1 : 1 - 1 / period;
+    gain = gain * weight + Math.max(change, 0) / period;
+    loss = loss * weight + Math.max(-change, 0) / period;
     if (index < period) return undefined;
     return gain + loss === 0 ? 50 : (gain / (gain + loss)) * 100;
   });
@@ -183,8 +182,8 @@ const stochRsi: IndicatorTemplate<Row, number> = {
 };
 
 /**
- * What the library lacks, and what it works out otherwise than traders know it: its CR looks at one
- * candle alone, its SAR at the candle that it is compared with, and its BR falls below 0.
+ * Indicators that the library lacks, or calculates in an unusual way: its CR uses a single candle,
+ * its SAR also uses the candle that it is compared with, and its BR falls below 0.
  */
 export function registerOwnIndicators(): void {
   for (const indicator of [cr, brar, sar, stochRsi]) registerIndicator(indicator);

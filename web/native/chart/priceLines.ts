@@ -9,7 +9,7 @@ interface LineData {
   color: string;
 }
 
-/** The toolkit's number holds alpha, red, green and blue; on some phones it is negative. */
+/** React Native's number contains alpha, red, green and blue; on some phones it is negative. */
 function cssColour(color: ChartPriceLine['color']): string {
   if (typeof color !== 'number') return '#858E9E';
   const digits = (color >>> 0).toString(16).padStart(8, '0');
@@ -23,10 +23,10 @@ const priceLine: OverlayTemplate<LineData> = {
   needDefaultPointFigure: false,
   needDefaultXAxisFigure: false,
   needDefaultYAxisFigure: false,
-  createPointFigures: ({ overlay, coordinates: [place], bounding }) => {
-    if (!place || place.y < 0 || place.y > bounding.height) return [];
+  createPointFigures: ({ overlay, coordinates: [point], bounding }) => {
+    if (!point || point.y < 0 || point.y > bounding.height) return [];
     const { label, color } = overlay.extendData;
-    const { y } = place;
+    const { y } = point;
     return [
       {
         type: 'line',
@@ -60,7 +60,7 @@ const priceLine: OverlayTemplate<LineData> = {
 
 export const registerPriceLine = (): void => registerOverlay(priceLine);
 
-/** Draws exactly these lines; those beyond the prices in view stay out of it. */
+/** Replaces all lines. Lines beyond the visible prices don't change the scale. */
 export function showPriceLines(chart: Chart, lines: readonly ChartPriceLine[]): void {
   chart.removeOverlay({ name: NAME });
   const overlays = lines

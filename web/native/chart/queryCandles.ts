@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import type { Interval } from '../../../src/device/chartTypes';
 import { getHostConfig } from '../../../src/device/HostConfigManager';
 
-/** Times in milliseconds. */
+/** `timestamp` is in milliseconds. */
 export interface Candle {
   timestamp: number;
   open: number;
@@ -31,7 +31,7 @@ interface CandleAnswer {
   }[];
 }
 
-/** A row without a price would pull the whole scale down to 0. */
+/** A candle without a price would stretch the chart's scale down to 0. */
 const isCandle = ({ timestamp, open, high, low, close }: Candle): boolean =>
   timestamp > 0 && [open, high, low, close].every((price) => Number.isFinite(price) && price > 0);
 

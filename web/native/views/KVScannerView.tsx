@@ -11,21 +11,21 @@ interface Props extends ViewProps {
   onFailure?: (event: { nativeEvent: { reason: Failure } }) => void;
 }
 
-/** Between two looks at the picture: a hand needs longer to hold a code still. */
+/** Time between two searches for a code: users hold a code still for longer than this. */
 const PAUSE_MS = 150;
-/** A larger picture takes longer to search, and shows no more codes. */
+/** Pixels. A larger picture takes longer to search without finding more codes. */
 const MAX_SIDE = 640;
 
 async function openCamera(): Promise<MediaStream> {
   if (permissions.get('camera') === 'blocked') {
     throw new DOMException('Refused in the settings', 'NotAllowedError');
   }
-  // Pages that don't come over a safe connection have no cameras at all.
+  // Browsers offer no camera to pages without a secure connection.
   if (!navigator.mediaDevices) throw new DOMException('No camera', 'NotFoundError');
   return navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
 }
 
-/** The camera's picture, searched for QR codes. */
+/** Shows the camera's picture and reads QR codes. */
 export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
   const picture = useRef<HTMLVideoElement>(null);
   const read = useEffectEvent((data: string) => onReadCode?.({ nativeEvent: { data } }));
@@ -36,26 +36,26 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
   useEffect(() => {
     const video = picture.current;
     const canvas = document.createElement('canvas');
-    const sight = canvas.getContext('2d', { willReadFrequently: true });
+    const context = canvas.getContext('2d', { willReadFrequently: true });
     let stream: MediaStream | undefined;
-    let nextLook: ReturnType<typeof setTimeout> | undefined;
+    let searchTimer: ReturnType<typeof setTimeout> | undefined;
     let isClosed = false;
 
     const close = () => {
       isClosed = true;
-      clearTimeout(nextLook);
+      clearTimeout(searchTimer);
       for (const track of stream?.getTracks() ?? []) track.stop();
     };
 
-    async function watch() {
-      if (!video || !sight) return;
+    async function start() {
+      if (!video || !context) return;
       const [{ default: findCode }, opened] = await Promise.all([import('jsqr'), openCamera()]);
       stream = opened;
-      // The user may have left while the browser asked.
+      // The user may have left the page while the browser asked for the permission.
       if (isClosed) return close();
       video.srcObject = opened;
 
-      const look = () => {
+      const search = () => {
         const { videoWidth, videoHeight } = video;
         const scale = Math.min(1, MAX_SIDE / Math.max(videoWidth, videoHeight));
         const width = Math.round(videoWidth * scale);
@@ -63,16 +63,16 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
         if (width > 0 && height > 0) {
           canvas.width = width;
           canvas.height = height;
-          sight.drawImage(video, 0, 0, width, height);
-          const code = findCode(sight.getImageData(0, 0, width, height).data, width, height);
+          context.drawImage(video, 0, 0, width, height);
+          const code = findCode(context.getImageData(0, 0, width, height).data, width, height);
           if (code?.data) read(code.data);
         }
-        if (!isClosed) nextLook = setTimeout(look, PAUSE_MS);
+        if (!isClosed) searchTimer = setTimeout(search, PAUSE_MS);
       };
-      look();
+      search();
     }
 
-    watch().catch((error: unknown) => {
+    start().catch((error: unknown) => {
       if (isClosed) return;
       const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
       fail(isRefused ? 'refused' : 'absent');

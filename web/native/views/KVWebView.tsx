@@ -10,10 +10,10 @@ interface Props extends ViewProps {
   onNavigationStateChange?: (event: { nativeEvent: { url: string; title?: string } }) => void;
 }
 
-/** Shown as soon as a page is asked for: a frame tells nothing before it has loaded. */
+/** Progress shown while a page loads, because a frame reports nothing before it has loaded. */
 const STARTED = 0.3;
 
-/** Pages of other sites keep their titles to themselves. */
+/** The titles of other sites' pages can't be read. */
 function readTitle(frame: HTMLIFrameElement): string | undefined {
   try {
     return frame.contentDocument?.title;
@@ -26,7 +26,7 @@ export function KVWebView(props: Props) {
   const { url, sharedCookies, onLoadProgress, onNavigationStateChange, ...others } = props;
 
   const start = useEffectEvent(() => onLoadProgress?.({ nativeEvent: { progress: STARTED } }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each address starts anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the progress starts again for each address
   useEffect(() => start(), [url]);
 
   return (
@@ -34,7 +34,7 @@ export function KVWebView(props: Props) {
       <iframe
         src={reachableAddress(url)}
         title={url}
-        // As on a phone, the page can't put itself in the app's place.
+        // As on a phone, the page can't replace the app.
         sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox"
         style={{ flex: 1, border: 0, background: '#FFFFFF' }}
         onLoad={({ currentTarget }) => {

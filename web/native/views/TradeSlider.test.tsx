@@ -4,7 +4,7 @@ import { TradeSlider } from './TradeSlider';
 
 const shown = () => screen.getByRole('slider').getAttribute('aria-valuetext');
 
-test('keys move the slider, within its ends', () => {
+test('keys move the slider between 0 and 100 %', () => {
   const moved = vi.fn();
   render(
     <TradeSlider progress={0.28} onProgressChanged={({ nativeEvent }) => moved(nativeEvent)} />,
@@ -21,7 +21,7 @@ test('keys move the slider, within its ends', () => {
   expect(shown()).toBe('100%');
 });
 
-test('a new progress waits until the finger has left the slider', () => {
+test('a new progress is shown only after the finger has left the slider', () => {
   HTMLElement.prototype.setPointerCapture ??= () => {};
   const { rerender } = render(<TradeSlider progress={0.2} />);
   rerender(<TradeSlider progress={0.4} />);
@@ -35,7 +35,7 @@ test('a new progress waits until the finger has left the slider', () => {
   expect(shown()).toBe('60%');
 });
 
-test('a finger that scrolls the page over the slider leaves it alone', () => {
+test('a finger that scrolls the page does not move the slider', () => {
   HTMLElement.prototype.setPointerCapture ??= () => {};
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(
     new DOMRect(0, 0, 100, 4),

@@ -5,7 +5,7 @@ import type { TradingViewProps } from '../../../src/device/TradingView';
 
 const KlineChart = lazy(() => loadWithRetry(() => import('../chart/KlineChart')));
 
-/** The candle chart. Its library is large, so it comes with the first chart that is shown. */
+/** The candle chart. Its library is large, so it is loaded with the first chart. */
 export const TradingView = (props: TradingViewProps) => (
   <View style={[styles.box, props.style]}>
     <Suspense>

@@ -4,7 +4,7 @@ import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web
 
 let iconHost: string | undefined;
 
-/** Read once: lists draw an icon in each row. */
+/** Cached, because lists show an icon in each row. */
 function readIconHost(): string {
   iconHost ??= String(
     JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ?? '',
@@ -20,13 +20,13 @@ interface IconProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** The picture of the icon service; a disc with a letter where it has none. */
+/** Shows the picture of the icon service, or a disc with a letter if there is none. */
 function Icon({ kind, name, style }: IconProps) {
   const address = `${readIconHost()}/${kind}/${fileName(name)}_3x.png`;
   const [missing, setMissing] = useState('');
   useEffect(() => {
     if (!missing) return undefined;
-    // It may have been missing only for want of a network.
+    // The picture may only have failed to load because the browser was offline.
     const tryAgain = () => setMissing('');
     window.addEventListener('online', tryAgain);
     return () => window.removeEventListener('online', tryAgain);
@@ -60,7 +60,7 @@ export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string }
 );
 
 const styles = StyleSheet.create({
-  // Nothing of it lies outside its box: to clip each one would only cost time.
+  // Pictures never exceed their box, and clipping each one would take time.
   picture: { overflow: 'visible' },
   disc: {
     alignItems: 'center',

@@ -23,7 +23,9 @@ const views = {
   FullTradingView: TradingView,
 };
 
-const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
+const hasView = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
 
-/** The native part's own views. Others are plain boxes: "RNViewEx" adds only a shadow colour. */
-export const requireNativeComponent = (name: string) => (isDrawnHere(name) ? views[name] : View);
+/**
+ * The native part's own views. All others are plain boxes: "RNViewEx" only adds a shadow colour.
+ */
+export const requireNativeComponent = (name: string) => (hasView(name) ? views[name] : View);

@@ -1,4 +1,4 @@
-const clamp = (share: number) => Math.min(1, Math.max(0, share));
+const clamp = (progress: number) => Math.min(1, Math.max(0, progress));
 
 const steps: Partial<Record<string, (progress: number) => number>> = {
   ArrowRight: (progress) => progress + 0.01,
@@ -11,8 +11,8 @@ const steps: Partial<Record<string, (progress: number) => number>> = {
   End: () => 1,
 };
 
-/** What the toolkit and its gestures listen to, beside `pointerdown`. */
-const claimed = [
+/** Other events, beside `pointerdown`, by which react-native-web and gestures follow a touch. */
+const otherEvents = [
   'mousedown',
   'mousemove',
   'mouseup',
@@ -28,23 +28,24 @@ interface SliderInput {
   onEnd(): void;
 }
 
-/** Until a finger has gone this far it may still be about to scroll the page. */
+/** Pixels. A finger that has moved less may still begin to scroll the page. */
 const MIN_MOVE = 6;
 
 /**
- * Follows fingers and keys. A touch belongs to the slider alone, as it does on phones: a page
- * that swipes or a sheet that drags must not move with it. One that scrolls the page up or down
- * changes nothing here.
+ * Moves the slider by fingers and keys. As on phones, only the slider receives the touch, so that
+ * no page swipes and no sheet moves with it. A touch that scrolls the page up or down changes
+ * nothing.
  */
 export function followInput(slider: HTMLElement, track: HTMLElement, input: SliderInput) {
-  /** Where a finger has come down that has neither moved along the track yet nor left it. */
-  let undecided: PointerEvent | undefined;
+  /** The start of a touch that may still become a drag, a tap or a scroll. */
+  let undecidedTouch: PointerEvent | undefined;
 
   const drag = (event: PointerEvent) => {
-    if (undecided) {
-      const along = Math.abs(event.clientX - undecided.clientX);
-      if (along < MIN_MOVE || along <= Math.abs(event.clientY - undecided.clientY)) return;
-      undecided = undefined;
+    if (undecidedTouch) {
+      const horizontal = Math.abs(event.clientX - undecidedTouch.clientX);
+      const vertical = Math.abs(event.clientY - undecidedTouch.clientY);
+      if (horizontal < MIN_MOVE || horizontal <= vertical) return;
+      undecidedTouch = undefined;
     }
     const { left, width } = track.getBoundingClientRect();
     if (width > 0) input.onMove(() => clamp((event.clientX - left) / width));
@@ -54,29 +55,32 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     slider.setPointerCapture(event.pointerId);
     slider.addEventListener('pointermove', drag);
     input.onStart();
-    undecided = event.pointerType === 'touch' ? event : undefined;
+    undecidedTouch = event.pointerType === 'touch' ? event : undefined;
     drag(event);
   };
   const tap = (event: PointerEvent) => {
-    if (!undecided) return;
-    const way = Math.hypot(event.clientX - undecided.clientX, event.clientY - undecided.clientY);
-    undecided = undefined;
-    if (way < 2 * MIN_MOVE) drag(event);
+    if (!undecidedTouch) return;
+    const distance = Math.hypot(
+      event.clientX - undecidedTouch.clientX,
+      event.clientY - undecidedTouch.clientY,
+    );
+    undecidedTouch = undefined;
+    if (distance < 2 * MIN_MOVE) drag(event);
   };
   const end = () => {
     slider.removeEventListener('pointermove', drag);
-    undecided = undefined;
+    undecidedTouch = undefined;
     input.onEnd();
   };
   const press = (event: KeyboardEvent) => {
     const step = steps[event.key];
     if (!step) return;
-    // The page would scroll.
+    // Otherwise the page would scroll.
     event.preventDefault();
-    // Rounded: steps of a hundredth add up floating-point errors.
+    // Rounded, because steps of 0.01 add up floating-point errors.
     input.onMove((progress) => clamp(Math.round(step(progress) * 1e4) / 1e4));
   };
-  const claim = (event: Event) => event.stopPropagation();
+  const stopPropagation = (event: Event) => event.stopPropagation();
 
   const abortController = new AbortController();
   const { signal } = abortController;
@@ -84,10 +88,11 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   slider.addEventListener('pointerup', tap, { signal });
   slider.addEventListener('lostpointercapture', end, { signal });
   slider.addEventListener('keydown', press, { signal });
-  for (const type of claimed) {
-    slider.addEventListener(type, claim, { signal, passive: true });
+  for (const type of otherEvents) {
+    slider.addEventListener(type, stopPropagation, { signal, passive: true });
   }
-  // The browser may scroll the page up and down from here, but not take a drag along the track.
+  // The browser may scroll the page vertically from here, but must leave horizontal drags to the
+  // slider.
   slider.style.touchAction = 'pan-y';
   return () => abortController.abort();
 }
