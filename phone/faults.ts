@@ -47,7 +47,9 @@ export function formatFaults(faults: readonly Fault[], bundle: string, root: str
   const pages = new Map<string, Set<string>>();
   for (const { page, error } of faults) {
     const { message, frames } = describe(error);
-    const text = [message, ...locationsOf(frames).map((location) => `    at ${location}`)].join('\n');
+    const text = [message, ...locationsOf(frames).map((location) => `    at ${location}`)].join(
+      '\n',
+    );
     pages.set(text, (pages.get(text) ?? new Set()).add(page));
   }
   return [...pages]

@@ -22,7 +22,7 @@ interface SeededSession {
 export const device: KestrelvaneDevice = {
   back: pressBack,
   toBackground: () => moveApp('background'),
-  toForeground: () => moveApp('front'),
+  toForeground: () => moveApp('foreground'),
   async takeScreenshot() {
     const { toPng } = await import('html-to-image');
     // An image that can't be loaded must not make the whole screenshot fail.

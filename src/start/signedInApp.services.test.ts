@@ -89,7 +89,7 @@ it('receives only orders of the signed-in user, and only while the app is in the
   moveApp('background');
   await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(CONNECTED));
   await pushOrder(DEMO, 'in the background');
-  moveApp('front');
+  moveApp('foreground');
   await untilConnected();
   await pushOrder(DEMO, 'back in front');
   await vi.waitFor(() => expect(receivedOrders).toEqual(['at the start', 'back in front']));
@@ -118,7 +118,7 @@ it('receives only orders of the signed-in user, and only while the app is in the
   await vi.waitFor(() => expect(registrations()).toHaveLength(3));
   expect(receivedOrders).toEqual(['for this user']);
   moveApp('background');
-  moveApp('front');
+  moveApp('foreground');
   expect(accountWebSocket.connectCount).toBe(3);
 });
 

@@ -64,7 +64,7 @@ it('offers to share a screenshot of the app, but not of another app', async () =
   act(() => moveApp('background'));
   sendEvent('kestrelvane_screen_shot', { uri: 'file:other' });
   expect(openRoute()?.name).toBe('Main');
-  act(() => moveApp('front'));
+  act(() => moveApp('foreground'));
   sendEvent('kestrelvane_screen_shot', { uri: 'file:shot' });
   expect(openRoute()).toMatchObject({
     name: 'Share',

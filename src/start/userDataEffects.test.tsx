@@ -55,7 +55,7 @@ it('stops after a few rejected requests, and tries again when the app returns to
   moveApp('background');
   await vi.advanceTimersByTimeAsync(600_000);
   expect(requests).toHaveLength(6);
-  moveApp('front');
+  moveApp('foreground');
   await vi.advanceTimersByTimeAsync(600_000);
   expect(requests).toHaveLength(8);
 });
@@ -72,7 +72,7 @@ it('sends no requests while the app is in the background', async () => {
   const before = requests;
   await vi.advanceTimersByTimeAsync(600_000);
   expect(requests).toBe(before);
-  moveApp('front');
+  moveApp('foreground');
   await vi.advanceTimersByTimeAsync(20_000);
   expect(requests).toBeGreaterThan(before);
 });
@@ -115,11 +115,11 @@ it('loads the keys that another device has changed when the app returns after a 
 
   key_id = 'new';
   moveApp('background');
-  moveApp('front');
+  moveApp('foreground');
   await vi.advanceTimersByTimeAsync(600_000);
   expect(requestCount).toBe(1);
   moveApp('background');
-  moveApp('front');
+  moveApp('foreground');
   await vi.advanceTimersByTimeAsync(20_000);
   expect(keyIds()).toEqual(['new']);
 });

@@ -24,7 +24,7 @@ document.addEventListener('visibilitychange', report);
  * Simulates that the app goes to the background, or returns to the foreground, where the page's own
  * state counts again.
  */
-export function moveApp(to: 'background' | 'front') {
+export function moveApp(to: 'background' | 'foreground') {
   simulatedState = to === 'background' ? 'background' : undefined;
   report();
 }

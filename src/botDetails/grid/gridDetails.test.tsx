@@ -42,6 +42,6 @@ it('polls a bot and its open orders only while the app is in the foreground', as
   await waitFor(() => expect([...activeRequests]).toEqual(['orders', 'bot']));
   act(() => moveApp('background'));
   expect([...activeRequests]).toEqual([]);
-  act(() => moveApp('front'));
+  act(() => moveApp('foreground'));
   expect([...activeRequests]).toEqual(['orders', 'bot']);
 });

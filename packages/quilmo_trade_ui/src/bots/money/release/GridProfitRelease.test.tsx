@@ -37,6 +37,6 @@ test('a bot is asked only while the app is seen', () => {
   expect(answers.observed).toBe(true);
   act(() => moveApp('background'));
   expect(answers.observed).toBe(false);
-  act(() => moveApp('front'));
+  act(() => moveApp('foreground'));
   expect(answers.observed).toBe(true);
 });
