@@ -31,7 +31,7 @@ export const GridTradingLoan = (props: GridTradingLoanProps) => {
   const { base, baseDisplay, quote } = symbol;
   const grid = useGridInputs(props, {
     copy: ({ exchangeLoanGridOrder: copied }) =>
-      // Prices for one direction don't suit the other.
+      // Empties the prices first: those of one direction don't suit the other.
       copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
   });
   const { trend } = grid.inputs;

@@ -11,7 +11,7 @@ interface GridAdvancedParamsProps {
   $st: Str;
   orderType: ExchangeOrderType;
   symbol: ExchangeSymbol;
-  /** The name of the coin that a grid with one coin invests. */
+  /** The display name of the coin to invest when the grid invests only one. */
   earnCoin?: string;
   /** The trigger price. */
   conditional?: string;
@@ -22,7 +22,7 @@ interface GridAdvancedParamsProps {
   setTakeProfit: (text: string) => void;
   gridType?: string;
   setGridType?: (gridType: GRID_TYPE) => void;
-  /** Offers the choice between one coin and both. */
+  /** Whether the user can choose between investing one coin and both. */
   isSupportUseAll?: boolean;
   isUseAll?: boolean;
   setIsUseAll?: (isUseAll: boolean) => void;

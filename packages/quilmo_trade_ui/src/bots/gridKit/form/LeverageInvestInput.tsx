@@ -11,10 +11,10 @@ interface LeverageInvestInputProps extends FieldDetail {
   placeholder: string;
   /** Number of decimals. */
   precision: number;
-  /** The unit of the figure. */
+  /** The unit of the value. */
   suffixText?: string;
   inputStyle?: StyleProp<TextStyle>;
-  /** A short warning beside the figure. */
+  /** A short warning beside the value. */
   rightText?: string;
   rightTextStyle?: StyleProp<TextStyle>;
   /** Shown at the end of the line, such as the leverage button. */

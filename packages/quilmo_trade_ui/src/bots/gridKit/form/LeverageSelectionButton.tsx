@@ -8,12 +8,12 @@ import arrowDown from '../../../resource/images/icon/arrow_down.png';
 interface LeverageSelectionButtonProps {
   theme: ThemeData;
   leverageValue: number;
-  /** Opens the choice. */
+  /** Opens the dialog in which the user chooses the leverage. */
   onPress: () => void;
   disabled?: boolean;
 }
 
-/** Shows the chosen leverage. */
+/** A button with the chosen leverage. */
 export const LeverageSelectionButton = ({
   theme,
   leverageValue,

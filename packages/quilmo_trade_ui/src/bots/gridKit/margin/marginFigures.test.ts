@@ -29,7 +29,7 @@ it('divides the holdings of a bot by its debt, before and after a transfer', () 
 });
 
 it('counts the margin of a short bot in the coin that the bot has borrowed', () => {
-  // 0.3 BTC and 1,000 USDT are 0.35 BTC, against 0.2 BTC.
+  // Holdings of 0.3 BTC and 1,000 USDT are worth 0.35 BTC; the debt is 0.2 BTC.
   const short = { loan_coin: 'BTC', loan_amount: '0.2', base_amount: '0.3', base_margin: '0.05' };
   const bot = botOf('short_leverage_grid', short);
   expect([level(bot), level(bot, 0.05)]).toEqual(['1.75', '2.00']);

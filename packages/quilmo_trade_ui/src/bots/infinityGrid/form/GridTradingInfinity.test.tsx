@@ -26,7 +26,7 @@ const SPLIT: IGBalanceNeed = {
 
 interface Service {
   strategy?: Observable<IGStrategy>;
-  /** Read at each request. */
+  /** The response to each request. Tests may change it between two requests. */
   split?: Partial<IGBalanceNeed>;
 }
 

@@ -8,7 +8,7 @@ import type { OldGridInputs } from './oldGridInputs';
 export const useOldGrid = (
   form: BaseTradingProps,
   inputs: OldGridInputs,
-  /** A fraction. */
+  /** The fee of the exchange, as a fraction. */
   fee: FormFigure,
 ) =>
   GridOldProcessor.useUserParams(

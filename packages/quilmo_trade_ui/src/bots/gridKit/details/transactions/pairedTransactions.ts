@@ -7,7 +7,7 @@ import {
 
 /** The tags by which the bot service marks special exchange orders of a grid. */
 export const PairedInfoTag = {
-  /** Belongs to the position that the bot opened with. */
+  /** An order of the position with which the bot opened. */
   VIRTUAL_OPEN: 'virtual_open',
   /** Sells coins that were bought when the bot was created. */
   INIT_SELL: 'init_sell',
