@@ -54,7 +54,9 @@ const LinkRow = ({ title, description, onPress }: LinkRowProps) => {
   );
 };
 
-/** Whether the user takes part in the plan that covers losses of arbitrage bots, and the way in. */
+/**
+ * The page of the plan that covers losses of arbitrage bots. Users see their status and can join.
+ */
 export const FSARiskPlan = () => {
   const $st = useStr();
   const styles = useStyle(createStyles);
@@ -69,8 +71,8 @@ export const FSARiskPlan = () => {
   const join = () => {
     if (isJoining.current) return;
     isJoining.current = true;
-    const fail = (answer: unknown) =>
-      toast($st('fsa_join_risk_plan_error', { error: failureText(answer, $st) }));
+    const showFailure = (failure: unknown) =>
+      toast($st('fsa_join_risk_plan_error', { error: failureText(failure, $st) }));
     ask({
       title: $st('fsa_join_risk_plan'),
       content: $st('fsa_join_risk_plan_warning'),
@@ -85,15 +87,15 @@ export const FSARiskPlan = () => {
         }),
       )
       .subscribe({
-        next: (answer) => {
-          if (answer?.is_joined !== true) {
-            fail(answer);
+        next: (newStatus) => {
+          if (newStatus?.is_joined !== true) {
+            showFailure(newStatus);
             return;
           }
-          setStatus(answer);
+          setStatus(newStatus);
           toast($st('fsa_join_risk_plan_success'));
         },
-        error: fail,
+        error: showFailure,
       });
   };
 

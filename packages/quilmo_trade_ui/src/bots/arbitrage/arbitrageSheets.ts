@@ -1,6 +1,6 @@
 import { lazyComponent } from '../../kit/lazyComponent';
 
-/** What can be done with a running arbitrage bot, each loaded when it is first wanted. */
+/** The views that change a running arbitrage bot. Each is loaded when it is first shown. */
 
 export const FSAAdjustDifferential = lazyComponent(() =>
   import('./operations/FSAAdjustDifferential').then((sheet) => sheet.FSAAdjustDifferential),

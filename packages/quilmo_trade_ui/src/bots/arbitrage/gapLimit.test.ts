@@ -1,16 +1,21 @@
 import { expect, test } from 'vitest';
-import { calcSpeedGapValue, closingSuggestion, gapObjection, longestGapText } from './gapLimit';
+import {
+  calcSpeedGapValue,
+  closingSuggestion,
+  gapValidationError,
+  maxGapTextLength,
+} from './gapLimit';
 
 test.each([
   ['0.123%', '0.2', '0.1'],
   ['-0.370%', '-0.3', '-0.4'],
   ['-0.050%', '0.0', '-0.1'],
-])('a gap of %s is met by %s when closing and by %s when opening', (gap, closing, opening) => {
+])('rounds a gap of %s to the limit %s for closing and %s for opening', (gap, closing, opening) => {
   expect(calcSpeedGapValue(gap).speedGapValue).toBe(closing);
   expect(calcSpeedGapValue(gap, true).speedGapValue).toBe(opening);
 });
 
-test('only a gap that costs something is worth a word', () => {
+test('warns only of a gap above 0.1 %, and suggests at least this limit', () => {
   expect(closingSuggestion('0.100%')).toEqual({ limit: '0.1', isWide: false });
   expect(closingSuggestion('0.101%')).toEqual({ limit: '0.2', isWide: true });
   expect(closingSuggestion('-3.000%')).toEqual({ limit: '0.1', isWide: false });
@@ -23,12 +28,15 @@ test.each([
   ['abc', 'fsa_order_gap_change_range'],
   ['', undefined],
   ['-', undefined],
-])('a limit of %j: %s', (text, objection) => {
-  expect(gapObjection(text, (id) => id)).toBe(objection);
+])('validates the limit %j: %s', (text, expected) => {
+  expect(gapValidationError(text, (id) => id)).toBe(expected);
 });
 
-test('a limit has three digits and two decimals', () => {
-  const type = (wanted: string) =>
-    [...wanted].reduce((text, key) => (text.length < longestGapText(text) ? text + key : text), '');
+test('limits the input to three digits and two decimals', () => {
+  const type = (input: string) =>
+    [...input].reduce(
+      (text, key) => (text.length < maxGapTextLength(text) ? text + key : text),
+      '',
+    );
   expect(['12.345', '-1000', '0.123', '1000'].map(type)).toEqual(['12.34', '-100', '0.12', '100']);
 });

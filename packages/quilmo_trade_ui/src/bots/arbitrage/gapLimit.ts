@@ -13,15 +13,15 @@ import { arbitrageOf } from './priceGap';
 
 const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 
-/** No price gap is that wide: a bot with this limit doesn't look at it. */
-const WIDEST = 100;
+/** Wider than any real price gap: a bot with this limit trades at once. */
+const MAX_GAP_PERCENT = 100;
 const DECIMALS = 2;
 
 export const gapText = (percent: DecimalInput): string => unsignedPercent(percent);
 
 /**
- * A live gap as a limit with one decimal. It is rounded to the side on which the bot finds it met:
- * up for one that closes, down for one that opens (`isReverse`).
+ * Rounds a live price gap to a limit with one decimal that the gap meets: up for a bot that closes,
+ * down for a bot that opens (`isReverse`).
  */
 export const calcSpeedGapValue = (gap: string, isReverse = false) => {
   const priceOffsetRateValue = gap.slice(0, -1);
@@ -29,13 +29,17 @@ export const calcSpeedGapValue = (gap: string, isReverse = false) => {
     1,
     isReverse ? ROUND_FLOOR : ROUND_CEIL,
   );
-  // Avoids "-0.0".
+  // Adding 0 avoids "-0.0".
   return { priceOffsetRateValue, speedGapValue: rounded.plus(0).toFixed(1) };
 };
 
+/** The suggested limit, in per cent, for opening a position at the present gap. */
+export const openingSuggestion = (gap: string): string =>
+  calcSpeedGapValue(gap, true).speedGapValue;
+
 /**
- * The limit proposed for closing a bot. A gap of up to 0.1 % costs so little that the user isn't
- * warned.
+ * The suggested limit, in per cent, for closing a bot. A gap of up to 0.1 % costs so little that
+ * the user isn't warned (`isWide`).
  */
 export const closingSuggestion = (gap: string): { limit: string; isWide: boolean } => {
   const { priceOffsetRateValue, speedGapValue } = calcSpeedGapValue(gap);
@@ -44,27 +48,28 @@ export const closingSuggestion = (gap: string): { limit: string; isWide: boolean
 };
 
 /**
- * The limit that "Max" stands for: a bot opens while the gap is above its limit, and closes while
- * it is below.
+ * The limit that the word "Max" stands for. A bot opens while the gap is above its limit, and
+ * closes while the gap is below.
  */
 export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => {
   const bot = arbitrageOf(order);
   const isOpening = isAdding || bot?.openingPosition || bot?.addingPosition;
-  return String(isOpening ? -WIDEST : WIDEST);
+  return String(isOpening ? -MAX_GAP_PERCENT : MAX_GAP_PERCENT);
 };
 
-/** What is wrong with a typed limit. */
-export const gapObjection = (text: string, $st: Str): string | undefined => {
+/** The error text for the limit that the user has entered, if it is invalid. */
+export const gapValidationError = (text: string, $st: Str): string | undefined => {
   if (!regPos.test(text)) return $st('fsa_order_gap_change_range');
   const limit = new SafeDecimal(text);
-  if (limit.greaterThan(WIDEST)) return $st('fsa_order_gap_change_max', { max: gapText(WIDEST) });
-  return limit.lessThan(-WIDEST)
-    ? $st('fsa_order_gap_change_min', { min: gapText(-WIDEST) })
+  if (limit.greaterThan(MAX_GAP_PERCENT))
+    return $st('fsa_order_gap_change_max', { max: gapText(MAX_GAP_PERCENT) });
+  return limit.lessThan(-MAX_GAP_PERCENT)
+    ? $st('fsa_order_gap_change_min', { min: gapText(-MAX_GAP_PERCENT) })
     : undefined;
 };
 
-/** How long a text may grow: two decimals behind three digits. */
-export const longestGapText = (text: string): number => {
+/** The maximum length of a text that begins with `text`: three digits and two decimals. */
+export const maxGapTextLength = (text: string): number => {
   if (!regPos.test(text)) return Number.POSITIVE_INFINITY;
   const point = text.indexOf('.');
   const limit = new SafeDecimal(text);
@@ -74,12 +79,12 @@ export const longestGapText = (text: string): number => {
 };
 
 interface GapLimit {
-  /** As a share. */
+  /** A fraction: 0.001 is 0.1 %. */
   limit: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }
 
-/** Sets the gap that a running bot waits for. */
+/** Sets the price gap limit of a running bot. */
 export const changeGapLimit = (
   tradeApi: Pick<TradeAPIImpl, 'changeOrderTriggerPrices'>,
   { id: orderId, orderType }: ExchangeOrder,

@@ -6,14 +6,20 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** A device-wide event: the user has changed a bot's limit. Its text is `{orderId, data}`, `data` being a share. */
+/**
+ * A device-wide event: the user has changed a bot's price gap limit. Its JSON is `{orderId, data}`,
+ * where `data` is the limit as a fraction.
+ */
 export const fsa_price_gap_change_success = 'fsa_price_gap_change_success';
 
-/** What both kinds of arbitrage bots call the same. */
+/** The fields that both kinds of arbitrage bots have. */
 export const arbitrageOf = (order: ExchangeOrder): ArbitrageOrder | undefined =>
   order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
 
-/** The bot buys coins and sells contracts now; otherwise the gap counts that it would close at. */
+/**
+ * Whether the bot buys coins and sells contracts now, so that the price gap for opening counts.
+ * Otherwise the gap for closing does.
+ */
 export const isOpeningSide = (order: ExchangeOrder): boolean => {
   const { state, innerStatus } = order;
   if (state !== ExchangeOrderStatus.submitted) return false;
@@ -35,7 +41,7 @@ const isClosingSide = (order: ExchangeOrder): boolean => {
   );
 };
 
-/** The price gap, in per cent, that the bot waits for now, or that it would next wait for. */
+/** The price gap limit, in per cent, of the bot's present trades or else of its next ones. */
 export const currentLimit = (order: ExchangeOrder): SafeDecimal | undefined => {
   const bot = arbitrageOf(order);
   if (!bot) return undefined;

@@ -4,15 +4,20 @@ import { useState } from 'react';
 import type { OrderCardHost } from '../card/OrderCardProps';
 import { arbitrageOf } from './priceGap';
 
+interface BotGapOptions {
+  /** Whether to return the gap at which the bot would open, rather than close. */
+  isOpening: boolean;
+  isEnabled?: boolean;
+}
+
 /**
- * The price gap between the two markets of a bot, and the first one that was known: what a sheet
- * proposes must not change under its reader's eyes.
+ * The live price gap between the two markets of a bot, and its first known value. Sheets suggest a
+ * limit from the first value, so that the suggestion doesn't change while the user reads it.
  */
 export const useBotGap = (
   order: ExchangeOrder,
   fetchOrderBooks: OrderCardHost['fetchOrderBooks'],
-  isOpening: boolean,
-  enabled = true,
+  { isOpening, isEnabled = true }: BotGapOptions,
 ) => {
   const { exchange, base, quote } = order;
   const bot = arbitrageOf(order);
@@ -25,7 +30,7 @@ export const useBotGap = (
     bot?.swapQuote,
     fetchOrderBooks,
     isOpening,
-    enabled,
+    isEnabled,
   );
   const [firstGap, setFirstGap] = useState<string>();
   if (firstGap === undefined && gap !== UNKNOWN_GAP) setFirstGap(gap);

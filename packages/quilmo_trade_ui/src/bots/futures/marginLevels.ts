@@ -25,10 +25,10 @@ export function reachedLevels(
 /** What must be covered: each band of the position's value at the rate of its own level. */
 export function maintenanceMargin(notional: SafeDecimal, levels: readonly MarginLevel[]) {
   return levels.reduce((sum, { value, ratio }, index) => {
-    const next = levels[index + 1];
+    const nextLevel = levels[index + 1];
     // The lowest band is reckoned from 0 once the position has grown beyond it.
-    const from = index === 0 && next ? 0 : value;
-    const band = new SafeDecimal(next ? next.value : notional).sub(from);
+    const start = index === 0 && nextLevel ? 0 : value;
+    const band = new SafeDecimal(nextLevel ? nextLevel.value : notional).sub(start);
     return sum.add(band.times(ratio));
   }, new SafeDecimal(0));
 }

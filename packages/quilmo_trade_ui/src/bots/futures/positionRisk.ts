@@ -41,8 +41,12 @@ const initMarginOf = (position: FuturePosition): SafeDecimal =>
 const sum = (values: readonly SafeDecimal[]): SafeDecimal => SafeDecimal.sum(0, ...values);
 
 /** With nothing left behind it, a position that must be covered is at its end. */
-function percentOf(needed: SafeDecimal, backing: SafeDecimal, mustBeCovered: boolean): number {
-  if (backing.greaterThan(0)) return needed.div(backing).times(100).toNumber();
+function riskPercentOf(
+  maintenance: SafeDecimal,
+  margin: SafeDecimal,
+  mustBeCovered: boolean,
+): number {
+  if (margin.greaterThan(0)) return maintenance.div(margin).times(100).toNumber();
   return mustBeCovered ? 100 : 0;
 }
 
@@ -60,27 +64,27 @@ export function futurePositionRiskInfo(
       return {
         position,
         initMargin: initMarginOf(position),
-        needed: maintenanceMargin(notionalOf(position), levels),
+        maintenance: maintenanceMargin(notionalOf(position), levels),
         hasLevel: levels.length > 0,
       };
     });
   const cross = open.filter(({ position }) => position.margin_type === FutureMarginType.CROSS);
-  const crossNeeded = sum(cross.map(({ needed }) => needed));
-  const crossBacking = sum(cross.map(({ initMargin }) => initMargin)).add(availableBalance);
-  const crossRisk = percentOf(
-    crossNeeded,
-    crossBacking,
+  const crossMaintenance = sum(cross.map(({ maintenance }) => maintenance));
+  const crossMargin = sum(cross.map(({ initMargin }) => initMargin)).add(availableBalance);
+  const crossRisk = riskPercentOf(
+    crossMaintenance,
+    crossMargin,
     cross.some(({ hasLevel }) => hasLevel),
   );
 
-  return open.map(({ position, initMargin, needed, hasLevel }) => {
-    const backing = SafeDecimal.add(position.init_margin, position.unrealized_profit);
+  return open.map(({ position, initMargin, maintenance, hasLevel }) => {
+    const margin = SafeDecimal.add(position.init_margin, position.unrealized_profit);
     return {
       ...position,
       riskPercent:
         position.margin_type === FutureMarginType.CROSS
           ? crossRisk
-          : percentOf(needed, backing, hasLevel),
+          : riskPercentOf(maintenance, margin, hasLevel),
       crossInitMargin: initMargin.toFixed(),
       adlQuantile: quantileOf(position, ranks),
     };
@@ -101,8 +105,8 @@ export function calcLiquidatePriceAfterMargin(
   const level = reachedLevels(position, configures).at(-1);
   if (!level) return String(position.liquidate_price ?? '');
   // A short position has a negative amount, which turns both signs as its losses do.
-  const covered = SafeDecimal.sub(margin, amount.times(position.open_price));
-  const rate = SafeDecimal.abs(amount).times(level.ratio).sub(amount);
-  const price = covered.div(rate);
+  const numerator = SafeDecimal.sub(margin, amount.times(position.open_price));
+  const denominator = SafeDecimal.abs(amount).times(level.ratio).sub(amount);
+  const price = numerator.div(denominator);
   return price.greaterThan(0) ? price.toFixed() : '';
 }

@@ -11,30 +11,30 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const advance = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 
 it('asks every quarter of an hour, again after a failure, and at once when told to', async () => {
   const rank: FutureADLInfo = { base: 'BTC', quote: 'USDT', adlQuantile: { long: 1 } };
-  const answers: Observable<FutureADLInfo[]>[] = [throwError(() => 'down')];
-  const queryFutureADL = vi.fn(() => answers.shift() ?? of([rank]));
+  const responses: Observable<FutureADLInfo[]>[] = [throwError(() => 'down')];
+  const queryFutureADL = vi.fn(() => responses.shift() ?? of([rank]));
   const futureAPI = Object.assign(createFakeFutureAPI('quilmo.v2'), { queryFutureADL });
   const { result, rerender, unmount } = renderHook(
     ({ isEnabled, key }) => useFuturePositionADLInfo(futureAPI, isEnabled, key),
     { initialProps: { isEnabled: false, key: 0 } },
   );
-  await pass(1_000_000);
+  await advance(1_000_000);
   expect(queryFutureADL).not.toHaveBeenCalled();
   expect(result.current).toEqual([[], true]);
 
   rerender({ isEnabled: true, key: 0 });
-  await pass(1010);
+  await advance(1010);
   expect(result.current).toEqual([[rank], false]);
-  await pass(900_000);
+  await advance(900_000);
   expect(queryFutureADL).toHaveBeenCalledTimes(3);
   rerender({ isEnabled: true, key: 1 });
-  await pass(10);
+  await advance(10);
   expect(queryFutureADL).toHaveBeenCalledTimes(4);
   unmount();
-  await pass(2_000_000);
+  await advance(2_000_000);
   expect(queryFutureADL).toHaveBeenCalledTimes(4);
 });

@@ -2,7 +2,7 @@ import { type FutureADLInfo, type FutureAPIImp, requestWithRetry } from '@kestre
 import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
 
-const POLL = 15 * 60_000;
+const POLL_INTERVAL_MS = 15 * 60_000;
 
 /** The ranks of all positions, and whether the first are still to come. */
 export function useFuturePositionADLInfo(
@@ -17,7 +17,7 @@ export function useFuturePositionADLInfo(
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key has no other use
   useEffect(() => {
     if (!isEnabled || !futureAPI) return;
-    const poll = () => timer(0, POLL).pipe(switchMap(() => futureAPI.queryFutureADL()));
+    const poll = () => timer(0, POLL_INTERVAL_MS).pipe(switchMap(() => futureAPI.queryFutureADL()));
     const subscription = requestWithRetry(poll, { name: 'queryFutureADL' }).subscribe({
       next: (latest) => {
         setRanks(latest);

@@ -11,7 +11,7 @@ import { PText } from '../../kit/text/PText';
 import { GradientButton } from '../../kit/widgets/GradientButton';
 import { type ContactApp, ContactApps } from './ContactApps';
 import { PhotoSlot } from './PhotoSlot';
-import { feedbackAddress, UploadFailedCode, upLoadImage } from './upLoadImage';
+import { feedbackUrl, UploadFailedCode, upLoadImage } from './upLoadImage';
 
 const SLOTS = [0, 1, 2];
 const MAX_DESCRIPTION_LENGTH = 256;
@@ -66,7 +66,7 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
     const report = { description, kv_order_id: orderId, contact_type: app, contact };
     withProgress(() =>
       upLoadImage({ images }).pipe(
-        concatMap((resources) => postAsUser(feedbackAddress('/'), { resources, ...report })),
+        concatMap((resources) => postAsUser(feedbackUrl('/'), { resources, ...report })),
       ),
     ).subscribe({
       next: onDone,

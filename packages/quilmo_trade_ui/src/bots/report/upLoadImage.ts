@@ -32,7 +32,7 @@ interface FeedbackUploadInfo {
   key: string;
 }
 
-export const feedbackAddress = (path: string): string =>
+export const feedbackUrl = (path: string): string =>
   `${getTradeDependencyInstance().getRunTimeHost().TRADE_HOST}/feedback${path}`;
 
 /** Brings pictures to the feedback service, and gives their names there in the same order. */
@@ -43,10 +43,10 @@ export const upLoadImage = ({
   endUpload,
 }: UploadImageParams): Observable<string[]> => {
   /** Does the same with every picture at once; the first failure is that of all. */
-  const withEach = <T>(work: (image: PickedImage, place: number) => Observable<T>) =>
+  const forAllImages = <T>(request: (image: PickedImage, index: number) => Observable<T>) =>
     forkJoin(
-      images.map((image, place) =>
-        work(image, place).pipe(
+      images.map((image, index) =>
+        request(image, index).pipe(
           catchError((error) => {
             onError?.(error, image);
             return throwError(() => error);
@@ -67,17 +67,17 @@ export const upLoadImage = ({
       return throwError(() => error);
     }
     beforeUpload?.();
-    return withEach(({ type, fileSize }) =>
-      postAsUser<FeedbackUploadInfo>(feedbackAddress('/resource/'), {
+    return forAllImages(({ type, fileSize }) =>
+      postAsUser<FeedbackUploadInfo>(feedbackUrl('/resource/'), {
         content_type: type,
         size: fileSize,
       }),
     ).pipe(
-      concatMap((places) =>
-        withEach((image, place) => {
-          const { upload_url = '', upload_body = {} } = places[place] ?? {};
+      concatMap((uploadTargets) =>
+        forAllImages((image, index) => {
+          const { upload_url = '', upload_body = {} } = uploadTargets[index] ?? {};
           return Api.post(upload_url, pictureForm(upload_body, image, image.fileName));
-        }).pipe(map(() => places.map(({ key }) => key))),
+        }).pipe(map(() => uploadTargets.map(({ key }) => key))),
       ),
       tap(() => endUpload?.()),
     );

@@ -35,8 +35,8 @@ export const BotStrategyDetail = () => {
   const theme = useTheme();
   const str = useStr();
   const params = useRouteParams<BotStrategyDetailParams>();
-  const [opened] = useState(params);
-  const { type, title = '', themeData = theme, $st = str, gridBearishRate } = opened;
+  const [initialParams] = useState(params);
+  const { type, title = '', themeData = theme, $st = str, gridBearishRate } = initialParams;
 
   const choose: ChooseStrategy = (chosen, prediction) => {
     const { onStrategySelected } = params;
@@ -44,11 +44,11 @@ export const BotStrategyDetail = () => {
     else onStrategySelected?.(chosen);
     navigation.goBack();
   };
-  const look = { themeData, $st, onChoose: choose };
+  const commonProps = { themeData, $st, onChoose: choose };
   if (!type) return null;
   return type === ExchangeOrderType.grid ? (
-    <GridTradingDetails {...look} gridBearishRate={gridBearishRate} />
+    <GridTradingDetails {...commonProps} gridBearishRate={gridBearishRate} />
   ) : (
-    <CommonStrategyDetails {...look} botType={type} title={title} />
+    <CommonStrategyDetails {...commonProps} botType={type} title={title} />
   );
 };

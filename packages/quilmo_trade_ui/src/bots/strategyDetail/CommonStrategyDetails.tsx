@@ -7,11 +7,11 @@ import {
   type StrategyBodyProps,
 } from './strategyParts';
 
-const described: readonly string[] = ['grid', 'ig', 'trailing_stop', 'twap', 'aip'];
+const typesWithTexts: readonly string[] = ['grid', 'ig', 'trailing_stop', 'twap', 'aip'];
 
 /** The ids of a bot type's name and description; a type without them is called by its own name. */
 const queryDisplayInfo = (type: string) => {
-  if (!described.includes(type)) return { title: type, description: type };
+  if (!typesWithTexts.includes(type)) return { title: type, description: type };
   const id = `bot_house_card_${type}_details`;
   return { title: id, description: `${id}_desc` };
 };

@@ -21,25 +21,25 @@ interface TutorialTipsToastProps {
 /** The way to the tutorials in a header. A bubble points to it until it has been seen once. */
 export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [isTipShown, setTipShown] = useState(false);
+  const [isTipVisible, setTipVisible] = useState(false);
   const [textWidth, setTextWidth] = useState(0);
 
   useEffect(() => {
-    const reading = LocalStorageTool.get(TIP_KEY)
+    const subscription = LocalStorageTool.get(TIP_KEY)
       .pipe(
         take(1),
         catchError(() => of(undefined)),
       )
-      .subscribe((seen) => setTipShown(!seen));
+      .subscribe((seen) => setTipVisible(!seen));
     return () => {
-      reading.unsubscribe();
+      subscription.unsubscribe();
       LocalStorageTool.set(TIP_KEY, SEEN);
     };
   }, []);
 
   const open = () => {
-    if (isTipShown) {
-      setTipShown(false);
+    if (isTipVisible) {
+      setTipVisible(false);
       LocalStorageTool.set(TIP_KEY, SEEN);
     }
     if (hasRoute(navigation, 'webview')) navigation.navigate('webview', { url: TUTORIALS_PAGE });
@@ -48,11 +48,11 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
   const { brand } = coloursOf(themeData);
   const tip = $st('bot_strategy_tutorial_tips');
   return (
-    <View style={styles.place}>
+    <View style={styles.container}>
       <Pressable role="button" aria-label={tip} hitSlop={12} onPress={open}>
         <Image source={help} style={[styles.icon, { tintColor: themeData.colorTextAccent }]} />
       </Pressable>
-      {isTipShown && (
+      {isTipVisible && (
         <View
           style={[
             styles.bubble,
@@ -75,7 +75,7 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
 };
 
 const styles = StyleSheet.create({
-  place: { marginRight: 20 },
+  container: { marginRight: 20 },
   icon: { width: 20, height: 20 },
   bubble: {
     position: 'absolute',

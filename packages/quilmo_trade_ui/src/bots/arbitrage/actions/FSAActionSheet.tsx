@@ -27,18 +27,18 @@ const items: readonly ActionSheetItem<FSAOrderAction>[] = [
 ];
 
 interface FSAActionSheetProps extends Omit<FSAOrderActionRequest, 'type'> {
-  /** Opens the page or sheet of the action. A sheet replaces this one. */
+  /** Opens the page or sheet of the action. A sheet replaces the action sheet. */
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
 }
 
-/** What can be done with a running arbitrage bot. */
+/** The menu of actions for a running arbitrage bot. */
 export const FSAActionSheet = ({ onFSAOrderAction, ...bot }: FSAActionSheetProps) => {
   const sheet = useAppSheet();
-  const act = (type: FSAOrderAction) => {
+  const startAction = (type: FSAOrderAction) => {
     if (bot.order.orderType !== ExchangeOrderType.fsa) return;
-    // The margin has a page of its own.
+    // The margin is adjusted on a page, which an open sheet would cover.
     if (type === FSAOrderAction.adjustMargin) sheet.dismissAll();
     onFSAOrderAction?.({ type, ...bot });
   };
-  return <BotActionSheet items={items} onAction={act} />;
+  return <BotActionSheet items={items} onAction={startAction} />;
 };

@@ -25,17 +25,17 @@ import { useArbitrageActions } from './useArbitrageActions';
 interface ArbitrageCardViewProps {
   card: WrappedCardProps;
   bot: ArbitrageOrder;
-  /** Of the next funding. */
+  /** The rate of the next funding payment, as text. */
   fundingRate: string;
-  /** Opens the chart of the contract; absent where the host has none. */
+  /** Opens the chart of the contract. Absent when the host app has no such chart. */
   onFundingPress?: () => void;
-  /** Lies over the card while the bot is busy. */
+  /** Covers the card while the bot opens, closes or changes its position. */
   StatusView: ComponentType<FSAOrderStatusViewProps>;
   header?: ComponentProps<typeof BotCardFrame>['header'];
 }
 
-const money = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
-const yearly = (share: DecimalInput) => unsignedPercent(exactFigure(share));
+const formatMoney = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
+const formatPercent = (percent: DecimalInput) => unsignedPercent(exactFigure(percent));
 
 /** The card of a bot that holds a coin and is short in its contract. */
 export const ArbitrageCardView = ({
@@ -53,11 +53,11 @@ export const ArbitrageCardView = ({
   const { exchangeOrder: order, symbolInfo, swapSymbolInfo } = card;
   const { isRunning } = order;
   const quote = order.quote.toUpperCase();
-  /** Of figures that follow both markets. */
-  const live = (amount: number) => (card.isPriced ? money(amount) : UNKNOWN_FIGURE);
-  /** A coin-margined bot earns coins: without a price all of its figures are unknown. */
-  const earned = (text: string) =>
-    card.isPriced || !order.exchangeCMFSAOrder ? text : UNKNOWN_FIGURE;
+  /** For figures that depend on the present prices of both markets. */
+  const formatIfPriced = (amount: number) => (card.isPriced ? formatMoney(amount) : UNKNOWN_FIGURE);
+  // A coin-margined bot earns coins, whose value is unknown without a price.
+  const areEarningsKnown = card.isPriced || !order.exchangeCMFSAOrder;
+  const earningsText = (text: string) => (areEarningsKnown ? text : UNKNOWN_FIGURE);
   const isBusy = order.innerStatus !== OrderInnerStatus.running;
   return (
     <BotCardFrame
@@ -74,23 +74,23 @@ export const ArbitrageCardView = ({
       }
     >
       <CardSummary
-        left={{ title: $st('grid_invest_pro'), unit: quote, value: money(bot.investment) }}
+        left={{ title: $st('grid_invest_pro'), unit: quote, value: formatMoney(bot.investment) }}
         right={{ title: $st('fsa_order_fs_profit'), unit: quote }}
       />
       <CardRow>
         <CardFigure
           title={$st('grid_pro_unrealized_profit')}
-          value={live(card.unRealizedProfit)}
+          value={formatIfPriced(card.unRealizedProfit)}
           unit={quote}
         />
         <CardFigure
           title={$st('fsa_other_fee_title')}
-          value={earned(money(card.accumulatedFee))}
+          value={earningsText(formatMoney(card.accumulatedFee))}
           unit={quote}
         />
         <CardFigure
           title={$st('fsa_total_profit_pro')}
-          value={live(card.totalProfit)}
+          value={formatIfPriced(card.totalProfit)}
           unit={quote}
           isAtEnd
         />
@@ -98,12 +98,15 @@ export const ArbitrageCardView = ({
       <CardRow>
         <CardFigure
           title={$st('fsa_today_year_back')}
-          value={earned(yearly(bot.annualizedReturn_1day))}
+          value={earningsText(formatPercent(bot.annualizedReturn_1day))}
         />
-        <CardFigure title={$st('year_back_7')} value={earned(yearly(bot.annualizedReturn_7days))} />
+        <CardFigure
+          title={$st('year_back_7')}
+          value={earningsText(formatPercent(bot.annualizedReturn_7days))}
+        />
         <CardFigure
           title={$st('fsa_history_year_back')}
-          value={earned(yearly(bot.annualizedReturn_30days))}
+          value={earningsText(formatPercent(bot.annualizedReturn_30days))}
           isAtEnd
         />
       </CardRow>
@@ -126,7 +129,7 @@ export const ArbitrageCardView = ({
         onDetailClick={card.onOrderDetail}
         onShareClick={card.onOrderShare}
         onFSAOrderAction={onFSAOrderAction}
-        // The operations are the host's to present.
+        // The host app presents the sheets of these actions: without its handler there is no menu.
         moreActions={
           card.onFSAOrderAction && (
             <FSAActionSheet

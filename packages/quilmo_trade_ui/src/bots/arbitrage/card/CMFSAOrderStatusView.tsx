@@ -7,15 +7,21 @@ import { useBotGap } from '../useBotGap';
 import { arbitrageStep } from './arbitrageSteps';
 import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';
 
-/** The same for a coin-margined bot, which can't be hurried. */
+/**
+ * Covers the card of a coin-margined bot while it opens, closes or changes its position. Shows the
+ * progress only: the gap limit of these bots can't be changed.
+ */
 export const CMFSAOrderStatusView = ({
   order,
   extraTipHeight,
   fetchOrderBooks,
 }: FSAOrderStatusViewProps) => {
   const $st = useStr();
-  const visible = useContext(CardVisibleContext);
-  const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
+  const isVisible = useContext(CardVisibleContext);
+  const { gap } = useBotGap(order, fetchOrderBooks, {
+    isOpening: isOpeningSide(order),
+    isEnabled: isVisible,
+  });
   const { exchangeCMFSAOrder: bot } = order;
   const step = bot && arbitrageStep({ $st, order, bot, gap, hint: '' });
   if (!step) return null;

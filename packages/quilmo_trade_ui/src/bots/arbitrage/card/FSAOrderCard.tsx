@@ -9,7 +9,7 @@ const ArbitrageCard = (card: WrappedCardProps) => {
   const { exchangeOrder, futureApi, isFocused, swapSymbolInfo, onSymbolKLine } = card;
   const { exchangeFSAOrder: bot, quote, isRunning } = exchangeOrder;
   const { swapExchange, swapBase = '', swapQuote = '' } = bot ?? {};
-  // A stopped bot shows none, and a history holds many of them.
+  // Stopped bots show no funding rate: don't poll one for every card of a long history.
   const funding = useFutureFundingRate(swapBase, swapQuote, futureApi, isFocused && isRunning);
   if (!bot) return null;
   return (

@@ -23,7 +23,7 @@ import { useLimitText } from './useLimitText';
 export interface FSAOrderStatusViewProps
   extends Pick<OrderCardProps, 'fetchOrderBooks' | 'tradeApi' | 'futureApi' | 'onFSAOrderAction'> {
   order: WrappedCardProps['exchangeOrder'];
-  /** Of the warning above the card's head. */
+  /** The height of the warning above the card's header. */
   extraTipHeight?: number;
   onCancelClick?: OrderCardProps['onOrderCancel'];
 }
@@ -40,7 +40,9 @@ const RoundButton = ({ name, picture, onPress }: RoundButtonProps) => (
   </TouchableOpacity>
 );
 
-/** Covers the card of a bot that opens, closes or changes its position, and tells how far it is. */
+/**
+ * Covers the card of a bot while it opens, closes or changes its position, and shows the progress.
+ */
 export const FSAOrderStatusView = ({
   order,
   extraTipHeight,
@@ -54,8 +56,11 @@ export const FSAOrderStatusView = ({
   const theme = useTheme();
   const stopPicture = useStopPicture();
   const bot = arbitrageOf(order);
-  const visible = useContext(CardVisibleContext);
-  const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
+  const isVisible = useContext(CardVisibleContext);
+  const { gap } = useBotGap(order, fetchOrderBooks, {
+    isOpening: isOpeningSide(order),
+    isEnabled: isVisible,
+  });
   const limit = useLimitText(order);
   const stop = useFirstPress(() => {
     if (!tradeApi || !onCancelClick) return;

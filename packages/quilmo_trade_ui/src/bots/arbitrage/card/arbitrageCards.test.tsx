@@ -39,26 +39,29 @@ const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
 const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
 
-// The card's own button lies below the step.
-const ownStop = 'grid_pro_stop';
-const ofWaitingStep = [ownStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
+// The card's own stop button stays in place below the view with the step.
+const cardStop = 'grid_pro_stop';
+const waitingStepButtons = [cardStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
 
 test.each<[data: object, head: object, step: string, buttons: string[]]>([
-  [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', [ownStop]],
-  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', ofWaitingStep],
-  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', ofWaitingStep],
-  [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [ownStop]],
-  // Whatever else it does, it first gets its leverage down.
-  [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', [ownStop]],
-  [{ status: 'running', ...unlocking }, {}, '', [ownStop]],
+  [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', [cardStop]],
+  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', waitingStepButtons],
+  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', waitingStepButtons],
+  [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [cardStop]],
+  // The step of reducing the leverage hides the step of opening.
+  [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', [cardStop]],
+  [{ status: 'running', ...unlocking }, {}, '', [cardStop]],
   [{ status: 'close_position' }, canceling, 'fsa_order_close_status_1', ['fas_price_diff_contrl']],
-])('a bot at %o tells its step and offers what helps', (data, head, step, expected) => {
-  showCard(botOf('fsa', data, head), apis);
-  expect(screen.queryByText(/^fsa_order_(open|close)_status_\d$/)?.textContent ?? '').toBe(step);
-  expect(buttons()).toEqual(expected);
-});
+])(
+  'for a bot at %o the card shows its step and the buttons of that step',
+  (data, head, step, expected) => {
+    showCard(botOf('fsa', data, head), apis);
+    expect(screen.queryByText(/^fsa_order_(open|close)_status_\d$/)?.textContent ?? '').toBe(step);
+    expect(buttons()).toEqual(expected);
+  },
+);
 
-test('a running bot is closed from its card, which shows nothing that its host has no page for', async () => {
+test('the card can close a running bot, but has no menu if the host app has no sheets for it', async () => {
   showCard(botOf('fsa'), apis);
   expect(buttons()).toEqual(['grid_pro_stop']);
   fireEvent.click(screen.getByRole('button', { name: 'grid_pro_stop' }));
@@ -69,7 +72,7 @@ test('a running bot is closed from its card, which shows nothing that its host h
 test.each([
   [undefined, '--'],
   [{ latest: 26000 } as Ticker, '0'],
-])('with a contract at %o its open result is %s', (swapTicker, result) => {
+])('with a contract price of %o the unrealized profit is %s', (swapTicker, result) => {
   const bot = botOf('fsa', { spot_position: '1', spot_open_price: '26000', swap_position: '0' });
   const { container } = showCard(bot, { ...apis, swapTicker });
   expect(container.textContent).toContain(`grid_pro_unrealized_profitUSDT${result}fsa_other_fee`);
@@ -78,13 +81,13 @@ test.each([
 test.each([
   ['fsa', '10.95%'],
   ['cm_fsa', '--'],
-] as const)('without a price a bot of type %s has a yearly return of %s', (type, result) => {
+] as const)('without a price the card of a %s bot shows the yearly return %s', (type, result) => {
   const bot = botOf(type, { investment: '1000', average_1day: '0.1' });
   const { container } = showCard(bot, { ...apis, ticker: undefined });
   expect(container.textContent).toContain(`fsa_today_year_back${result}year_back_7`);
 });
 
-test('the limit on the card follows the one that was changed for this bot', () => {
+test('the card shows a new gap limit after the user has changed the limit of this bot', () => {
   const bot = botOf('fsa', { status: 'open_position' }, { kv_order_id: 'one' });
   showCard(bot, apis, { fsa_order_status_step_bottom: 'limit {direction}{value}' });
   const change = (orderId: string) =>

@@ -13,53 +13,53 @@ import type { Str } from '@kestrelvane/ui_base';
 import { exactFigure } from '../../card/exactFigure';
 import { addedInvestment, positionToReduce } from '../../stop/arbitrageChange';
 
-/** The step that an arbitrage bot is at. */
+/** The present step of an arbitrage bot that opens, closes or changes its position. */
 export interface FSAStatusStep {
-  /** How far the bot has come, from 0 to 1. */
+  /** The progress, from 0 to 1. */
   value: number;
   title: string;
   content: string;
-  /** It waits until the price gap is within the bot's limit, which can be changed. */
+  /** Whether the bot waits for the price gap to meet its limit, which the user can change. */
   showGapChange: boolean;
 }
 
-interface BotAtWork {
+interface StepContext {
   $st: Str;
   order: ExchangeOrder;
   bot: ArbitrageOrder;
-  /** Between the two markets, as it is now. */
+  /** The present price gap between the two markets, as text. */
   gap: string;
-  /** A hint why a step that waits for the gap makes no progress. */
+  /** Explains why a step that waits for the price gap makes no progress. */
   hint: string;
 }
 
-type Step = (work: BotAtWork) => FSAStatusStep | undefined;
+type Step = (context: StepContext) => FSAStatusStep | undefined;
 
-const plain = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
+const formatAmount = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
 const toEightDecimals = (amount: DecimalInput) =>
   NumberCommonUtils.formatterDecimalToStr(amount, 8);
 
 const step =
-  (value: number, titleId: string, content?: (work: BotAtWork) => string): Step =>
-  (work) => ({
+  (value: number, titleId: string, content?: (context: StepContext) => string): Step =>
+  (context) => ({
     value,
-    title: work.$st(titleId),
-    content: content?.(work) ?? '',
+    title: context.$st(titleId),
+    content: content?.(context) ?? '',
     showGapChange: false,
   });
 
-/** A step in which the bot trades. It goes on only while the price gap is within the limit. */
-const trading =
-  (value: number, titleId: string, content: (work: BotAtWork) => string): Step =>
-  (work) => ({
+/** A step in which the bot trades, which it does only while the price gap meets the limit. */
+const tradingStep =
+  (value: number, titleId: string, content: (context: StepContext) => string): Step =>
+  (context) => ({
     value,
-    title: work.$st(titleId),
-    content: content(work) + work.hint,
+    title: context.$st(titleId),
+    content: content(context) + context.hint,
     showGapChange: true,
   });
 
-const transferring = ({ $st }: BotAtWork) => $st('fsa_order_adjust_position_status_content');
-const reducing = ({ $st, order, bot, gap: value }: BotAtWork) =>
+const transferText = ({ $st }: StepContext) => $st('fsa_order_adjust_position_status_content');
+const reducingText = ({ $st, order, bot, gap: value }: StepContext) =>
   $st('fsa_order_open_status_5_content', {
     current: toEightDecimals(positionToReduce(bot)),
     base: order.baseDisplay,
@@ -68,89 +68,92 @@ const reducing = ({ $st, order, bot, gap: value }: BotAtWork) =>
 
 type Steps<Name extends string> = Readonly<Partial<Record<Name, Step>>>;
 
-const settling = step(1, 'fsa_order_deduct_status');
+const settlingStep = step(1, 'fsa_order_deduct_status');
 
 const closingSteps: Steps<OrderInnerStatus> = {
-  [OrderInnerStatus.closePosition]: trading(
+  [OrderInnerStatus.closePosition]: tradingStep(
     0.25,
     'fsa_order_close_status_1',
     ({ $st, order, bot, gap: value }) => {
       const size = new SafeDecimal(bot.spotPosition).abs();
-      const current = plain(size.add(new SafeDecimal(bot.swapPosition).abs()));
+      const current = formatAmount(size.add(new SafeDecimal(bot.swapPosition).abs()));
       return $st('fsa_order_close_status_content', { current, base: order.baseDisplay, value });
     },
   ),
   [OrderInnerStatus.unlockCurrency]: step(0.5, 'fsa_order_close_status_2'),
   [OrderInnerStatus.retrieveData]: step(0.75, 'fsa_order_close_status_retrieve_data'),
-  [OrderInnerStatus.deduct]: settling,
+  [OrderInnerStatus.deduct]: settlingStep,
 };
 
-const rebalancing = (value: number, place: string, content: (work: BotAtWork) => string): Step =>
-  step(value, 'fsa_order_open_status_6', (work) => `(${place}) ${content(work)}`);
-const movingMargin = rebalancing(0.66, '2/3', transferring);
+const leverageStep = (
+  value: number,
+  part: string,
+  content: (context: StepContext) => string,
+): Step => step(value, 'fsa_order_open_status_6', (context) => `(${part}) ${content(context)}`);
+const movingMarginStep = leverageStep(0.66, '2/3', transferText);
 
 const leverageSteps: Steps<FsaTaskStatus> = {
-  [FsaTaskStatus.adjustPosition]: rebalancing(0.33, '1/3', reducing),
-  [FsaTaskStatus.unlockSpot]: movingMargin,
-  [FsaTaskStatus.transferToSwap]: movingMargin,
-  [FsaTaskStatus.adjustPosition2]: movingMargin,
-  [FsaTaskStatus.chargeToMargin]: rebalancing(1, '3/3', ({ $st }) =>
+  [FsaTaskStatus.adjustPosition]: leverageStep(0.33, '1/3', reducingText),
+  [FsaTaskStatus.unlockSpot]: movingMarginStep,
+  [FsaTaskStatus.transferToSwap]: movingMarginStep,
+  [FsaTaskStatus.adjustPosition2]: movingMarginStep,
+  [FsaTaskStatus.chargeToMargin]: leverageStep(1, '3/3', ({ $st }) =>
     $st('fsa_order_open_status_6_content_3'),
   ),
 };
 
-const preparing = step(0.33, 'fsa_order_open_status_1');
+const preparingStep = step(0.33, 'fsa_order_open_status_1');
 
 /**
- * Picks the step of a task: money and positions move into the bot while it grows, and out of it
- * while it shrinks.
+ * The step of a bot that adds to its position or reduces it. Undefined while money or positions
+ * move in the other direction than the task.
  */
-const ofTask =
+const stepOfTask =
   (add: Step, reduce: Step, directionOf: (bot: ArbitrageOrder) => string | undefined): Step =>
-  (work) => {
-    const { currentTask } = work.bot;
-    const direction = directionOf(work.bot);
+  (context) => {
+    const { currentTask } = context.bot;
+    const direction = directionOf(context.bot);
     const isOpen = direction === 'in' || direction === 'open';
-    if (currentTask === FsaTaskType.addPosition) return isOpen ? add(work) : undefined;
+    if (currentTask === FsaTaskType.addPosition) return isOpen ? add(context) : undefined;
     const isReducing = currentTask === FsaTaskType.reducePosition && direction && !isOpen;
-    return isReducing ? reduce(work) : undefined;
+    return isReducing ? reduce(context) : undefined;
   };
 
 const openSteps: Steps<OrderInnerStatus> = {
-  [OrderInnerStatus.prepare]: preparing,
-  [OrderInnerStatus.initialize]: preparing,
+  [OrderInnerStatus.prepare]: preparingStep,
+  [OrderInnerStatus.initialize]: preparingStep,
   [OrderInnerStatus.lockCurrency]: step(0.66, 'fsa_order_open_status_2'),
-  [OrderInnerStatus.openPosition]: trading(
+  [OrderInnerStatus.openPosition]: tradingStep(
     0.99,
     'fsa_order_open_status_3',
     ({ $st, order, bot, gap: value }) =>
       $st('fsa_order_open_status_content', {
-        current: plain(bot.openInvestment),
-        total: plain(bot.investment),
+        current: formatAmount(bot.openInvestment),
+        total: formatAmount(bot.investment),
         quote: order.quote,
         value,
       }),
   ),
-  [OrderInnerStatus.adjustAssets]: ofTask(
-    step(0.5, 'fsa_order_open_status_4', transferring),
-    step(0.66, 'fsa_order_open_status_5', transferring),
+  [OrderInnerStatus.adjustAssets]: stepOfTask(
+    step(0.5, 'fsa_order_open_status_4', transferText),
+    step(0.66, 'fsa_order_open_status_5', transferText),
     (bot) => bot.adjustAssetsDirection,
   ),
-  [OrderInnerStatus.adjustPosition]: ofTask(
-    trading(1, 'fsa_order_open_status_4', ({ $st, order, bot, gap: value }) =>
+  [OrderInnerStatus.adjustPosition]: stepOfTask(
+    tradingStep(1, 'fsa_order_open_status_4', ({ $st, order, bot, gap: value }) =>
       $st('fsa_order_open_status_4_content', {
-        current: plain(addedInvestment(bot)),
+        current: formatAmount(addedInvestment(bot)),
         quote: order.quote,
         value,
       }),
     ),
-    trading(0.33, 'fsa_order_open_status_5', reducing),
+    tradingStep(0.33, 'fsa_order_open_status_5', reducingText),
     (bot) => bot.adjustPositionDirection,
   ),
-  [OrderInnerStatus.deduct]: settling,
+  [OrderInnerStatus.deduct]: settlingStep,
 };
 
-const stepOf = ({ order, bot }: BotAtWork): Step | undefined => {
+const stepOf = ({ order, bot }: StepContext): Step | undefined => {
   const { state, innerStatus } = order;
   if (state === ExchangeOrderStatus.canceling) return innerStatus && closingSteps[innerStatus];
   if (state !== ExchangeOrderStatus.submitted) return undefined;
@@ -160,5 +163,6 @@ const stepOf = ({ order, bot }: BotAtWork): Step | undefined => {
   return innerStatus && openSteps[innerStatus];
 };
 
-/** Nothing for a bot that is at rest. */
-export const arbitrageStep = (work: BotAtWork): FSAStatusStep | undefined => stepOf(work)?.(work);
+/** The step that the card shows. Undefined for a bot that only runs. */
+export const arbitrageStep = (context: StepContext): FSAStatusStep | undefined =>
+  stepOf(context)?.(context);

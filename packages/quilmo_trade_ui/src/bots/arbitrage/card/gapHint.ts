@@ -2,7 +2,10 @@ import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
 import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { arbitrageOf, isOpeningSide } from '../priceGap';
 
-/** On which side of its limit the gap has to lie, and whether the bot waits for that. */
+/**
+ * Whether the price gap must lie above (">") or below ("<") its limit, and whether the bot waits
+ * for it.
+ */
 export const gapHint = (order: ExchangeOrder, gap: string) => {
   const bot = arbitrageOf(order);
   const isOpening = isOpeningSide(order);

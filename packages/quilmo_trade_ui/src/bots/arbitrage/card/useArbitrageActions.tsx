@@ -4,12 +4,12 @@ import type { OrderCardProps } from '../../card/OrderCardProps';
 import { FSAOrderAction } from '../../types/tradeEnums';
 import { FSAAdjustDifferential, FSAOrderClose } from '../arbitrageSheets';
 
-type Actor = NonNullable<OrderCardProps['onFSAOrderAction']>;
+type ActionHandler = NonNullable<OrderCardProps['onFSAOrderAction']>;
 
 /**
- * Hears what the user wants to do with the bot of a card. Most of it is the host's to present.
- * Without a host that does, the card itself can still close its bot, and change the price gap that
- * keeps it from closing.
+ * Handles the actions that the user starts on a bot's card. The host app presents their sheets.
+ * Without a handler of the host, the card can still close the bot and change its price gap limit,
+ * which may delay the closing.
  */
 export const useArbitrageActions = ({
   onFSAOrderAction,
@@ -19,7 +19,7 @@ export const useArbitrageActions = ({
 }: Pick<
   OrderCardProps,
   'onFSAOrderAction' | 'tradeApi' | 'futureApi' | 'fetchOrderBooks'
->): Actor => {
+>): ActionHandler => {
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   if (onFSAOrderAction) return onFSAOrderAction;

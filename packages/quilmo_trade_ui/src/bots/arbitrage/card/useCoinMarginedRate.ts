@@ -7,16 +7,18 @@ import {
 import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
-/** The last funding rate of a coin-margined bot's contract, followed while `enabled`. */
+/** The last funding rate of a coin-margined bot's contract. Live while `enabled`. */
 export const useCoinMarginedRate = (
   { base, exchangeCMFSAOrder }: ExchangeOrder,
   enabled: boolean,
 ): string => {
+  const leverage = undefined;
+  const isLive = true;
   const [entry] = useArbitrageFundingFeeRateHistories(
     ExchangeOrderType.cm_fsa,
     `${base}/${exchangeCMFSAOrder?.swapQuote}`,
-    undefined,
-    true,
+    leverage,
+    isLive,
     enabled,
   );
   return entry

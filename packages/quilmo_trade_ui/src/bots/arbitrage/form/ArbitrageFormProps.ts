@@ -3,12 +3,12 @@ import type { Observable } from 'rxjs';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
-/** Asks for the pairs of a market. */
+/** Fetches the pairs of a market. */
 export type SymbolDataQuery = () => Observable<
   { symbolMap?: ReadonlyMap<string, ExchangeSymbol> } | undefined
 >;
 
-/** What the forms of both kinds of arbitrage bots are given. */
+/** The common props of the forms for both kinds of arbitrage bots. */
 export interface ArbitrageFormProps
   extends Pick<
     BaseTradingProps,
@@ -21,7 +21,7 @@ export interface ArbitrageFormProps
     | 'getTotalAssetUSD'
   > {
   futureAPI: FutureAPIImp;
-  /** By "BTC_USDT". */
+  /** The map's keys look like "BTC_USDT". */
   fetchSpotSymbolData: SymbolDataQuery;
   fetchOrderBooks: NonNullable<OrderCardHost['fetchOrderBooks']>;
 }

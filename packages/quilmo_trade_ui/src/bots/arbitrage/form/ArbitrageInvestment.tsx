@@ -12,7 +12,7 @@ type Investment = Pick<
   'invest' | 'investPercent' | 'investState' | 'minInvest' | 'precision' | 'balance'
 >;
 
-/** What is wrong with the investment; nothing while it is within its bounds. */
+/** The warning for an investment that is too small or too large. */
 export const investmentWarning = (
   { investState: { state, min, max } }: Pick<Investment, 'investState'>,
   unit: string,
@@ -26,12 +26,12 @@ export const investmentWarning = (
 
 interface ArbitrageInvestmentProps {
   params: Investment;
-  /** The coin that is invested, once it is known. */
+  /** The coin that is invested. Undefined until it is known. */
   unit: string | undefined;
   onChange: (inputs: Partial<ArbitrageInputs>) => void;
 }
 
-/** How much a bot is to work with. */
+/** The input and the slider for a bot's investment. */
 export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestmentProps) => {
   const $st = useStr();
   const theme = useTheme();
@@ -39,13 +39,13 @@ export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestm
   const { minInvest: min, precision } = params;
   const title = $st('trade_total_investment');
   const bounds = unit && min ? ` (${$st('trade_invest_range_min', { min })} ${unit})` : '';
-  const wrong = investmentWarning(params, unit ?? '', $st);
+  const warningText = investmentWarning(params, unit ?? '', $st);
   const available = NumberCommonUtils.formatterDecimalToStr(params.balance, precision);
   return (
     <>
       <LabelInput2
-        label={wrong ?? title + bounds}
-        tintColor={wrong && warning}
+        label={warningText ?? title + bounds}
+        tintColor={warningText && warning}
         value={params.invest}
         onTextChanged={(text) => onChange({ source: 'text', text })}
         precision={precision}
@@ -53,7 +53,7 @@ export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestm
       <FractionSlider
         title={title}
         fraction={params.investPercent}
-        isInvalid={wrong !== undefined}
+        isInvalid={warningText !== undefined}
         onMoved={(progress) => onChange({ source: 'slider', progress })}
       />
       <FigureRow

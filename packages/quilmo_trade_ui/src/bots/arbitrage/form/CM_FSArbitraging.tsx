@@ -25,7 +25,7 @@ import type { ArbitrageFormProps } from './ArbitrageFormProps';
 import { ArbitrageInvestment, investmentWarning } from './ArbitrageInvestment';
 import { FundingReturns } from './FundingReturns';
 import { SelectorRow } from './SelectorRow';
-import { noInputs, useArbitrageInputs } from './useArbitrageInputs';
+import { initialInputs, useArbitrageInputs } from './useArbitrageInputs';
 import { useSymbolMap } from './useSymbolMap';
 
 type BalanceSource = (coins: readonly string[]) => Observable<readonly TradeBalanceRow[]>;
@@ -34,27 +34,27 @@ interface CM_FSArbitragingProps extends ArbitrageFormProps {
   fetchBalance: BalanceSource;
 }
 
-/** What is available of a coin; "" until that is known. */
-const useAvailable = (fetchBalance: BalanceSource, coin: string | undefined): string => {
-  const [held, setHeld] = useState({ coin, available: '' });
+/** The available balance of a coin, or "" until it is loaded. */
+const useAvailableBalance = (fetchBalance: BalanceSource, coin: string | undefined): string => {
+  const [balance, setBalance] = useState({ coin, available: '' });
   useEffect(() => {
     if (!coin) return undefined;
-    setHeld({ coin, available: '' });
-    const balances = fetchBalance([coin]).subscribe({
-      next: ([row]) => row && setHeld({ coin, available: decimalText(row.available) }),
+    setBalance({ coin, available: '' });
+    const subscription = fetchBalance([coin]).subscribe({
+      next: ([row]) => row && setBalance({ coin, available: decimalText(row.available) }),
       error: () => {},
     });
-    return () => balances.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [fetchBalance, coin]);
-  return held.coin === coin ? held.available : '';
+  return balance.coin === coin ? balance.available : '';
 };
 
 const coinOf = (coins: readonly CM_FSACoin[], name: string) =>
   coins.find(({ spotCoin }) => spotCoin === name);
 
 /**
- * The creation form of the bot that is short in a contract paid in its own coin. No page of this
- * product offers it.
+ * The creation form of the coin-margined arbitrage bot, which is short in a contract that is paid
+ * in its own coin. No page of this product shows this form.
  */
 export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProps) => {
   const { tradeAPI, futureAPI, fetchOrderBooks } = host;
@@ -63,10 +63,10 @@ export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProp
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [coin, setCoin] = useState<CM_FSACoin>();
   const [investCoin, setInvestCoin] = useState<CM_FSACoin>();
-  const [inputs, change] = useArbitrageInputs(coin?.spotCoin, investCoin?.spotCoin);
-  const run = useSingleRun(() => change(noInputs));
+  const [inputs, changeInputs] = useArbitrageInputs(coin?.spotCoin, investCoin?.spotCoin);
+  const run = useSingleRun(() => changeInputs(initialInputs));
   const spotMap = useSymbolMap(host.fetchSpotSymbolData, 'fetchSpotSymbolData');
-  const available = useAvailable(fetchBalance, investCoin?.spotCoin);
+  const available = useAvailableBalance(fetchBalance, investCoin?.spotCoin);
 
   const orderType = ExchangeOrderType.cm_fsa;
   const params = CM_FSArbitragingAppProcessor(
@@ -119,7 +119,7 @@ export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProp
         onPress={chooseInvestCoin}
       />
       <FundingReturns history={params.fundingFeeRateHistory} />
-      <ArbitrageInvestment params={params} unit={unit} onChange={change} />
+      <ArbitrageInvestment params={params} unit={unit} onChange={changeInputs} />
       <FigureRow
         theme={theme}
         title={$st('cross_time_price_offset_now')}

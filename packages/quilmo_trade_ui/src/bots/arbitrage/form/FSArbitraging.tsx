@@ -25,12 +25,12 @@ import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
-import { gapObjection } from '../gapLimit';
+import { gapValidationError } from '../gapLimit';
 import type { ArbitrageFormProps, SymbolDataQuery } from './ArbitrageFormProps';
 import { ArbitrageInvestment, investmentWarning } from './ArbitrageInvestment';
 import { FundingReturns } from './FundingReturns';
 import { SelectorRow } from './SelectorRow';
-import { noInputs, useArbitrageInputs } from './useArbitrageInputs';
+import { initialInputs, useArbitrageInputs } from './useArbitrageInputs';
 import { useSymbolMap } from './useSymbolMap';
 
 type TickerSource = (exchange: string, base: string, quote: string) => Observable<Ticker>;
@@ -39,14 +39,14 @@ interface FSArbitragingProps extends ArbitrageFormProps {
   /** The pair to start with. */
   base: string;
   quote: string;
-  /** What is available of the quote coin. */
+  /** The available balance of the quote coin. */
   balance: number | string;
   fetchTicker: TickerSource;
-  /** By "BTC.SWAP_USDT". */
+  /** The map's keys look like "BTC.SWAP_USDT". */
   fetchSwapSymbolData: SymbolDataQuery;
 }
 
-/** What the host's page for choosing a coin gives back. */
+/** The result of the host app's page for choosing a coin. */
 interface ChosenCoin {
   base: string;
   quote: string;
@@ -54,39 +54,39 @@ interface ChosenCoin {
 }
 
 const LEVERAGES = [1, 2, 3];
-const RECOMMENDED = 2;
+const RECOMMENDED_LEVERAGE = 2;
 
 const leverageText = (leverage: number, sign: string, $st: Str): string => {
-  const advice = leverage === RECOMMENDED ? `(${$st('recommendation')})` : '';
+  const advice = leverage === RECOMMENDED_LEVERAGE ? `(${$st('recommendation')})` : '';
   return `${leverage}${sign} ${$st('trade_leverage_short')} ${advice}`.trimEnd();
 };
 
-/** The latest price of a pair, with its decimals; "" until there is one. */
+/** The latest price of a pair, with the pair's decimals, or "" until it is loaded. */
 const useLatestPrice = (
   fetchTicker: TickerSource,
   exchange: string,
   symbol: ExchangeSymbol | undefined,
 ): string => {
-  const [held, setHeld] = useState({ symbol, price: '' });
+  const [latestPrice, setLatestPrice] = useState({ symbol, price: '' });
   useEffect(() => {
     if (!symbol) return undefined;
     const { base, quote, precision } = symbol;
-    const tickers = fetchTicker(exchange, base, quote).subscribe({
+    const subscription = fetchTicker(exchange, base, quote).subscribe({
       next: (ticker) => {
         if (ticker.base !== base || ticker.quote !== quote) return;
         const price = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
-        setHeld({ symbol, price });
+        setLatestPrice({ symbol, price });
       },
       error: () => {},
     });
-    return () => tickers.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [fetchTicker, exchange, symbol]);
-  return held.symbol === symbol ? held.price : '';
+  return latestPrice.symbol === symbol ? latestPrice.price : '';
 };
 
 /**
- * The creation form of the bot that holds a coin and is short in its contract. No page of this
- * product offers it.
+ * The creation form of the arbitrage bot, which holds a coin and is short in its contract. No page
+ * of this product shows this form.
  */
 export const FSArbitraging = ({
   base,
@@ -101,9 +101,9 @@ export const FSArbitraging = ({
   const theme = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [pair, setPair] = useState({ base, quote });
-  const [leverage, setLeverage] = useState(RECOMMENDED);
-  const [inputs, change] = useArbitrageInputs(pair.base, pair.quote);
-  const run = useSingleRun(() => change(noInputs));
+  const [leverage, setLeverage] = useState(RECOMMENDED_LEVERAGE);
+  const [inputs, changeInputs] = useArbitrageInputs(pair.base, pair.quote);
+  const run = useSingleRun(() => changeInputs(initialInputs));
 
   const spotMap = useSymbolMap(host.fetchSpotSymbolData, 'fetchSpotSymbolData');
   const swapMap = useSymbolMap(fetchSwapSymbolData, 'fetchSwapSymbolData');
@@ -157,17 +157,17 @@ export const FSArbitraging = ({
       defaultKey: String(leverage),
     }).subscribe((key) => key && setLeverage(Number(key)));
 
-  const create = (checked: ArbitrageUserParams) => {
-    if (!checked.isValidSymbol) {
+  const create = (userParams: ArbitrageUserParams) => {
+    if (!userParams.isValidSymbol) {
       toast($st('trade_choose_symbol_support_fsa'));
       return;
     }
     const fsaParams = buildRequestOrToast(
       emptyErrors,
       () => {
-        const objection = gapObjection(inputs.gap, $st);
-        if (objection) throw objection;
-        return FSArbitragingProcessor.getCreateOrderRequest(checked, $st);
+        const validationError = gapValidationError(inputs.gap, $st);
+        if (validationError) throw validationError;
+        return FSArbitragingProcessor.getCreateOrderRequest(userParams, $st);
       },
       $st,
     );
@@ -181,7 +181,7 @@ export const FSArbitraging = ({
       symbol: { baseDisplay: spotSymbol?.baseDisplay || 'none', quote: fsaParams.spotQuote },
     };
     run(() =>
-      withProgress(() => FSArbitragingProcessor.verifyOrder(checked, $st)).pipe(
+      withProgress(() => FSArbitragingProcessor.verifyOrder(userParams, $st)).pipe(
         switchMap(({ result, message: content }) =>
           result
             ? createBotWithNote(form, { fsaParams })
@@ -199,14 +199,14 @@ export const FSArbitraging = ({
         onPress={chooseCoin}
       />
       <FundingReturns history={params.fundingFeeRateHistory} />
-      <ArbitrageInvestment params={params} unit={unit} onChange={change} />
+      <ArbitrageInvestment params={params} unit={unit} onChange={changeInputs} />
       <FigureRow theme={theme} title={$st('future_funding_fee')} value={params.fundingRate} />
       <AdvancedSettings localStorageKey={LocalStorageKeys.FSA_ADVANCED_SETTING}>
         <SelectorRow text={leverageText(leverage, '×', $st)} onPress={chooseLeverage} />
         <LabelInput2
           label={$st('fas_price_diff_contrl')}
           value={inputs.gap}
-          onTextChanged={(gap) => change({ gap })}
+          onTextChanged={(gap) => changeInputs({ gap })}
           precision={2}
           supportNegative
         />

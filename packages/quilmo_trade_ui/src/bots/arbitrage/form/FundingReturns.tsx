@@ -12,7 +12,7 @@ const periods = [
   { title: 'year_back_180', average: 'average_180days' },
 ] as const;
 
-/** What a coin's funding fees have brought, as yearly returns. */
+/** The yearly returns of a coin's funding fees, over several periods. */
 export const FundingReturns = ({ history }: { history: FundingFeeRateHistory | undefined }) => {
   const $st = useStr();
   const { isLight } = useTheme();

@@ -7,12 +7,12 @@ import arrowDown from '../../../resource/images/icon/arrow_down.png';
 
 interface SelectorRowProps {
   text: string;
-  /** Its icon stands before the text. */
+  /** The coin whose icon stands before the text. */
   coin?: string;
   onPress: () => void;
 }
 
-/** Shows what has been chosen elsewhere, and leads there. */
+/** Shows the current choice. A press opens the page or dialog that changes it. */
 export const SelectorRow = ({ text, coin, onPress }: SelectorRowProps) => {
   const { edge, text: color } = useColours();
   return (

@@ -11,7 +11,7 @@ vi.mock('../../../kit/feedback/ProgressHUD', () => ({
   ProgressHUD: { show: () => {}, dismiss: () => {} },
 }));
 
-/** The host's page for choosing a coin takes ETH, or else USDT. */
+/** Simulates the host app's pages: ETH is chosen for the bot, and USDT to invest. */
 const navigate = vi.fn((_route: string, params: Record<string, (coin: unknown) => void>) => {
   params.onCoinSelect?.({ base: 'ETH' });
   params.onChoose?.('USDT');
@@ -56,13 +56,13 @@ test.each([
   [undefined, '-0.001'],
   ['0,5', '0.005'],
   ['', '0'],
-])('a gap of %j per cent is sent as %s', async (gap, share) => {
+])('sends a gap limit of %j per cent as %s', async (gap, fraction) => {
   const { sent } = await openArbitrage();
   await type(/trade_total_investment/, '60,5');
   if (gap !== undefined) await type('fas_price_diff_contrl', gap);
   await press('trade_create');
   expect(sent).toMatchObject([
-    { fsaParams: { investment: '60.5', leverage: '2', price_diff_limit: share } },
+    { fsaParams: { investment: '60.5', leverage: '2', price_diff_limit: fraction } },
   ]);
 });
 
@@ -71,7 +71,7 @@ test.each([
   ['60', '100.5', 'fsa_order_gap_change_max'],
   ['49', '-0.1', 'trade_error_low_amount'],
   ['', '-0.1', 'trade_input_param_please'],
-])('%j USDT at a gap of %s are refused: %s', async (invest, gap, reason) => {
+])('rejects %j USDT at a gap of %s: %s', async (invest, gap, reason) => {
   const { sent } = await openArbitrage();
   await type(/trade_total_investment/, invest);
   await type('fas_price_diff_contrl', gap);
@@ -80,7 +80,7 @@ test.each([
   expect(sent).toEqual([]);
 });
 
-test('a coin-margined bot invests the coins that were chosen on the pages of its host', async () => {
+test('creates a coin-margined bot with the coins that were chosen on the pages of the host app', async () => {
   const fetchBalance = ([currency]: readonly string[]) => of([{ currency, available: 100 }]);
   const { sent } = await openForm(CM_FSArbitraging, { ...market(), fetchBalance } as never);
   await press('cm_fsa_choose_coin_please');

@@ -3,16 +3,21 @@ import { useFormInputs } from '../../create/useFormInputs';
 
 export interface ArbitrageInputs {
   text: string;
-  /** The share of the balance that the slider stands for. */
+  /** The slider's position: the fraction of the balance to invest. */
   progress: number;
-  /** Which of the two was moved last. */
+  /** Whether the text or the slider was changed last. */
   source: EditSource;
-  /** The price gap to open at, in per cent. */
+  /** The price gap limit for opening, in per cent. */
   gap: string;
 }
 
-export const noInputs: ArbitrageInputs = { text: '', progress: 0, source: 'text', gap: '-0.1' };
+export const initialInputs: ArbitrageInputs = {
+  text: '',
+  progress: 0,
+  source: 'text',
+  gap: '-0.1',
+};
 
-/** What is typed belongs to the two coins of the bot. */
+/** The inputs of an arbitrage form. They are reset when the user chooses another coin. */
 export const useArbitrageInputs = (base: string | undefined, quote: string | undefined) =>
-  useFormInputs({ base, quote }, () => noInputs);
+  useFormInputs({ base, quote }, () => initialInputs);

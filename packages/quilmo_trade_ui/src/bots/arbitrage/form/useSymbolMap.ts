@@ -4,7 +4,7 @@ import type { SymbolDataQuery } from './ArbitrageFormProps';
 
 const noSymbols: ReadonlyMap<string, ExchangeSymbol> = new Map();
 
-/** The pairs of a market; none until they have come. */
+/** The pairs of a market. Empty until they are loaded. */
 export const useSymbolMap = (query: SymbolDataQuery, name: string) => {
   const [data] = useQuery(query, { name, maxRetryCount: 2 });
   return data?.symbolMap ?? noSymbols;

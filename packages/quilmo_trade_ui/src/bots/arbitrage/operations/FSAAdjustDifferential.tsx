@@ -18,8 +18,8 @@ import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { OperationSheet } from './OperationSheet';
-import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
+import { toastLimitError } from './toastLimitError';
 
 interface FSAAdjustDifferentialProps {
   onClose: () => void;
@@ -27,8 +27,8 @@ interface FSAAdjustDifferentialProps {
   tradeApi: TradeAPIImpl;
 }
 
-/** What the limit slows down now. */
-const noteOf = (order: ExchangeOrder): string => {
+/** The id of the text that says which operation the limit delays. */
+const noteIdOf = (order: ExchangeOrder): string => {
   if (order.state !== ExchangeOrderStatus.submitted) return 'fsa_gap_change_topspeed_content_3';
   if (arbitrageOf(order)?.addingPosition) return 'fsa_gap_change_topspeed_content_1';
   return order.innerStatus === OrderInnerStatus.openPosition
@@ -36,13 +36,16 @@ const noteOf = (order: ExchangeOrder): string => {
     : 'fsa_gap_change_topspeed_content_2';
 };
 
-/** The service wants the limit of a closing bot the other way round. */
+/** The service expects the limit with the opposite sign while a bot closes its position. */
 const isNegated = (order: ExchangeOrder): boolean =>
   order.innerStatus === OrderInnerStatus.closePosition ||
   (order.innerStatus === OrderInnerStatus.adjustPosition &&
     arbitrageOf(order)?.adjustPositionDirection === 'close');
 
-/** The sheet for the price gap that a busy bot waits for. */
+/**
+ * The sheet that changes the price gap limit of a bot while it opens, closes or changes its
+ * position.
+ */
 export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDifferentialProps) => {
   const $st = useStr();
   const field = useRef<FSAGapLimitInputHandle>(null);
@@ -51,14 +54,14 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
 
   const confirm = () => {
     const limitField = field.current;
-    if (!limitField || refusesLimit(limitField)) return;
+    if (!limitField || toastLimitError(limitField)) return;
     Keyboard.dismiss();
-    const share = new SafeDecimal(limitField.textValue).div(100);
+    const fraction = new SafeDecimal(limitField.textValue).div(100);
     run(() =>
       withProgress(() =>
         fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
-            const limit = isNegated(bot) ? share.neg() : share;
+            const limit = isNegated(bot) ? fraction.neg() : fraction;
             return changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' });
           }),
         ),
@@ -66,7 +69,7 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
         tap({
           next: () => {
             toast($st('account_nickname_change_success'));
-            const data = share.toFixed();
+            const data = fraction.toFixed();
             DeviceEventEmitter.emit(
               fsa_price_gap_change_success,
               JSON.stringify({ orderId: order.id, data }),
@@ -83,12 +86,12 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
 
   return (
     <OperationSheet onCancel={onClose} onCommit={confirm} isReady={isFilled}>
-      <SheetNote text={$st(noteOf(order))} />
+      <SheetNote text={$st(noteIdOf(order))} />
       <FSAGapLimitInput
         ref={field}
         order={order}
         gapValue={$st('fsa_gap_limit_max')}
-        onFilled={setFilled}
+        onFilledChanged={setFilled}
       />
     </OperationSheet>
   );

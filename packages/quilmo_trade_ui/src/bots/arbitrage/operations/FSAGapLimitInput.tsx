@@ -3,11 +3,11 @@ import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
-import { gapObjection, gapText, longestGapText, loosestLimit } from '../gapLimit';
+import { gapText, gapValidationError, loosestLimit, maxGapTextLength } from '../gapLimit';
 import { currentLimit } from '../priceGap';
 
 export interface FSAGapLimitInputHandle {
-  /** In per cent; the word for the loosest limit has become a figure. */
+  /** The limit in per cent. The word "Max" is replaced by its number. */
   readonly textValue: string;
   readonly investError: string | undefined;
   reset(): void;
@@ -16,32 +16,33 @@ export interface FSAGapLimitInputHandle {
 interface FSAGapLimitInputProps {
   ref: Ref<FSAGapLimitInputHandle>;
   order: ExchangeOrder;
-  /** What the field proposes until the user has touched it; otherwise the bot's own limit. */
+  /** The initial text. Without it, the field starts with the bot's present limit. */
   gapValue?: string;
-  /** The bot is about to open more. */
+  /** Whether the limit is for adding to the bot's position. */
   isAdding?: boolean;
-  onFilled?: (isFilled: boolean) => void;
+  /** Called on each input, with whether the field holds a text. */
+  onFilledChanged?: (isFilled: boolean) => void;
 }
 
-/** The field for the price gap that a bot waits for. */
+/** The input field for a bot's price gap limit. */
 export const FSAGapLimitInput = ({
   ref,
   order,
   gapValue,
   isAdding,
-  onFilled,
+  onFilledChanged,
 }: FSAGapLimitInputProps) => {
   const $st = useStr();
   const { edge } = useColours();
   const max = $st('fsa_gap_limit_max');
-  const [typed, setTyped] = useState<string>();
-  const text = typed ?? gapValue ?? currentLimit(order)?.toFixed() ?? '';
-  const error = text === max ? undefined : gapObjection(text, $st);
+  const [input, setInput] = useState<string>();
+  const text = input ?? gapValue ?? currentLimit(order)?.toFixed() ?? '';
+  const error = text === max ? undefined : gapValidationError(text, $st);
 
-  const change = (next: string) => {
-    // The keyboards of many countries have a comma in place of the point.
-    setTyped(next.replace(',', '.'));
-    onFilled?.(next !== '');
+  const change = (nextInput: string) => {
+    // Keyboards of many countries have a decimal comma and no point.
+    setInput(nextInput.replace(',', '.'));
+    onFilledChanged?.(nextInput !== '');
   };
   useImperativeHandle(ref, () => ({
     textValue: text === max ? loosestLimit(order, isAdding) : text,
@@ -49,7 +50,7 @@ export const FSAGapLimitInput = ({
     reset: () => change(''),
   }));
 
-  const isFull = text !== max && text.length >= longestGapText(text);
+  const isAtMaxLength = text !== max && text.length >= maxGapTextLength(text);
   const value = text === max ? max : gapText(new SafeDecimal(text));
   return (
     <CustomInput
@@ -61,7 +62,7 @@ export const FSAGapLimitInput = ({
       tag={[` ${max} `]}
       onSelectTagIndex={() => change(max)}
       inputProps={{
-        maxLength: isFull ? text.length : undefined,
+        maxLength: isAtMaxLength ? text.length : undefined,
         selectTextOnFocus: text === max,
         keyboardType: SIGNED_KEYBOARD,
       }}

@@ -12,26 +12,26 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { calcSpeedGapValue } from '../gapLimit';
+import { openingSuggestion } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
 import type { PositionSheetProps } from './PositionSheetProps';
 import { tradableAmount } from './positionFigures';
-import { refusesLimit } from './refusesLimit';
+import { toastLimitError } from './toastLimitError';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
 
 interface FSAOrderAddPositionProps extends PositionSheetProps {
-  /** What can be added, in the quote coin. */
+  /** The available balance of the quote coin. */
   balance: number | string;
 }
 
 const MONEY_DECIMALS = 8;
 const MIN_ADDITION = 20;
 
-/** The least that the markets take of an addition; nothing before all of them are known. */
-const minAddition = ({
+/** The smallest amount that both markets accept. Undefined until their prices are known. */
+const minAmountToAdd = ({
   order,
   spotSymbol,
   swapSymbol,
@@ -56,42 +56,42 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const theme = useTheme();
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [amount, setAmount] = useState('');
-  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, true);
-  const suggested = firstGap && calcSpeedGapValue(firstGap, true).speedGapValue;
-  const move = useArbitrageTransfer(props);
+  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, { isOpening: true });
+  const suggestedLimit = firstGap && openingSuggestion(firstGap);
+  const transfer = useArbitrageTransfer(props);
   const { quote, exchangeFSAOrder: bot } = order;
   const funding = useFutureFundingRate(bot?.swapBase, bot?.swapQuote, futureApi, useIsAppVisible());
   const countDown = useFundingRateCountDown(funding?.time);
 
   const available = NumberCommonUtils.formatterDecimalToStr(balance, MONEY_DECIMALS);
-  const least = minAddition(props);
-  const need = `${$st('fsa_order_add_position_total_need')} ${$st(
+  const minAmount = minAmountToAdd(props);
+  const minAmountText = `${$st('fsa_order_add_position_total_need')} ${$st(
     'fsa_order_add_position_range_min',
-    { min: `${least ?? UNKNOWN_FIGURE}${quote}` },
+    { min: `${minAmount ?? UNKNOWN_FIGURE}${quote}` },
   )}`;
-  const objection = (): string | undefined => {
+  const validate = (): string | undefined => {
     if (!amount) return undefined;
-    const typed = new SafeDecimal(amount);
-    if (typed.greaterThan(balance)) {
+    const value = new SafeDecimal(amount);
+    if (value.greaterThan(balance)) {
       return $st('fsa_order_add_position_max', { max: available, quote });
     }
-    return least && typed.lessThan(least) ? need : undefined;
+    return minAmount && value.lessThan(minAmount) ? minAmountText : undefined;
   };
-  const wrong = objection();
+  const validationError = validate();
 
   const add = () => {
     if (new SafeDecimal(amount).isZero()) {
       toastBottom($st('fsa_order_add_position_none_input'));
       return;
     }
-    if (wrong) {
-      toastBottom(wrong);
+    if (validationError) {
+      toastBottom(validationError);
       return;
     }
-    if (field.current && refusesLimit(field.current)) return;
+    if (field.current && toastLimitError(field.current)) return;
     const percent =
-      field.current?.textValue ?? suggested ?? SafeDecimal.mul(bot?.priceDiffLimit, 100);
-    move({
+      field.current?.textValue ?? suggestedLimit ?? SafeDecimal.mul(bot?.priceDiffLimit, 100);
+    transfer({
       request: {
         type: TransferType.investment,
         direction: 'in',
@@ -99,8 +99,8 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
         coin: quote,
       },
       limit: { limit: SafeDecimal.div(percent, 100), priceType: 'open_price_diff_limit' },
-      onClosed: onClose,
-      onMoved: () => {
+      onTransferBlocked: onClose,
+      onTransferred: () => {
         toastBottom($st('fsa_order_add_position_success'));
         setAmount('');
         onClose();
@@ -111,8 +111,8 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   return (
     <OperationSheet onCancel={onClose} onCommit={add} isReady={amount !== ''}>
       <LabelInput2
-        label={wrong ?? need}
-        tintColor={wrong ? coloursOf(theme).warning : undefined}
+        label={validationError ?? minAmountText}
+        tintColor={validationError ? coloursOf(theme).warning : undefined}
         value={amount}
         onTextChanged={setAmount}
         precision={MONEY_DECIMALS}
@@ -131,7 +131,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
         field={field}
         order={order}
         gap={gap}
-        suggested={suggested}
+        suggestedLimit={suggestedLimit}
         isAdding
         storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_ADD_POSITION}
         riskPlan={fsaRiskStatus}

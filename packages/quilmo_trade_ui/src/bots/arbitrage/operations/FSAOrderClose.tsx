@@ -26,8 +26,8 @@ import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
-import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
+import { toastLimitError } from './toastLimitError';
 
 interface FSAOrderCloseProps {
   navigation: NavigationProp<ParamListBase>;
@@ -40,7 +40,7 @@ interface FSAOrderCloseProps {
   fsaRiskPlan?: FSARiskPlanStatus;
 }
 
-/** The sheet that closes a running bot, once the price gap is no wider than its user accepts. */
+/** The sheet that closes a running bot as soon as the price gap meets the user's limit. */
 export const FSAOrderClose = ({
   navigation,
   onClose,
@@ -56,18 +56,19 @@ export const FSAOrderClose = ({
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [isFilled, setFilled] = useState(true);
   const run = useSingleRun(() => {});
-  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
+  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, { isOpening: false });
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
   const { baseDisplay: base } = order;
 
-  // Who has waited for the gap long enough may close without it.
+  // The sheet waits for the price gap. After a while the user may close the bot without it.
   const isLate = useIsLate(!suggestion);
-  const question = suggestion?.isWide
+  const isWaiting = !suggestion && !isLate;
+  const noteText = suggestion?.isWide
     ? $st('fsa_order_close_gap_tip_content', { current: gapText(suggestion.limit), base })
     : $st('fsa_opened_position_cancel_content', { base });
 
   const close = () => {
-    if (field.current && refusesLimit(field.current)) return;
+    if (field.current && toastLimitError(field.current)) return;
     Keyboard.dismiss();
     const ownLimit = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
     const percent = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
@@ -119,17 +120,17 @@ export const FSAOrderClose = ({
       onCommit={close}
       isReady={(gap !== UNKNOWN_GAP || isLate) && isFilled}
     >
-      {(suggestion || isLate) && <SheetNote text={question} />}
+      {!isWaiting && <SheetNote text={noteText} />}
       {order.exchangeCMFSAOrder ? (
-        !suggestion && !isLate && <LoadingView />
+        isWaiting && <LoadingView />
       ) : (
         <GapSection
           field={field}
           order={order}
           gap={gap}
-          suggested={suggestion?.limit}
+          suggestedLimit={suggestion?.limit}
           storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_CLOSE_POSITION}
-          onFilled={setFilled}
+          onFilledChanged={setFilled}
           riskPlan={fsaRiskPlan}
           navigation={navigation}
         />

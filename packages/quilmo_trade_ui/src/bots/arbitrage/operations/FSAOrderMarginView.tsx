@@ -29,18 +29,18 @@ interface FSAOrderMarginViewProps {
   tradeApi: TradeAPIImpl;
   futureApi: FutureAPIImp;
   order: ExchangeOrder;
-  /** What can be added, in the quote coin. */
+  /** The available balance of the quote coin. */
   balance: number | string;
   onBalanceLoading: boolean;
   swapSymbol?: ExchangeSymbol;
   markPrice?: MarkPrice;
 }
 
-const texts = [
+const TABS = [
   {
     direction: 'in',
     title: 'margin_setting_additional_margin',
-    most: 'future_margin_additional_max',
+    max: 'future_margin_additional_max',
     liquidation: 'future_margin_additional_liq_price',
     button: 'margin_setting_additional_margin_button',
     missing: 'margin_setting_additional_not_input',
@@ -50,7 +50,7 @@ const texts = [
   {
     direction: 'out',
     title: 'margin_setting_reduced_margin',
-    most: 'future_margin_reduced_max',
+    max: 'future_margin_reduced_max',
     liquidation: 'future_margin_reduced_liq_price',
     button: 'margin_setting_reduced_margin_button',
     missing: 'margin_setting_reduced_not_input',
@@ -62,11 +62,13 @@ const texts = [
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 const DEFAULT_PRICE_DECIMALS = 4;
 
-/** Adds margin to the contract of a running bot, or takes out what it can spare. */
+/**
+ * Adds margin to the contract of a running bot, or withdraws margin that the contract doesn't need.
+ */
 export const FSAOrderMarginView = ({
   tradeApi,
   futureApi,
-  order: opened,
+  order: initialOrder,
   balance,
   onBalanceLoading,
   swapSymbol,
@@ -74,13 +76,14 @@ export const FSAOrderMarginView = ({
 }: FSAOrderMarginViewProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const [order, setOrder] = useState(opened);
+  const [order, setOrder] = useState(initialOrder);
   const [tab, setTab] = useState<0 | 1>(0);
   const [amount, setAmount] = useState('');
-  const move = useArbitrageTransfer({ order, tradeApi, futureApi });
+  const transfer = useArbitrageTransfer({ order, tradeApi, futureApi });
   const [levels] = FSArbitragingProcessor.useBinanceLeverageConfig(tradeApi, true);
 
   const { id: orderId, orderType, quote, exchangeFSAOrder: bot } = order;
+  // When the user leaves this page, the pages below fetch the changed bot again.
   useFocusEffect(
     useCallback(
       () => () =>
@@ -88,21 +91,22 @@ export const FSAOrderMarginView = ({
       [orderId, orderType],
     ),
   );
-  const renew = () =>
+  const refreshOrder = () =>
     requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY)
       .pipe(take(1))
       .subscribe(({ gridOrder }) => setOrder(gridOrder));
 
-  const words = texts[tab];
-  const isAdding = words.direction === 'in';
+  const texts = TABS[tab];
+  const isAdding = texts.direction === 'in';
   const price = Number(markPrice?.price) || 0;
-  const spare = FSArbitragingProcessor.queryFSAMaxMarginWithDrawn(order, price);
-  const most = isAdding ? balance : spare;
+  const maxWithdrawal = FSArbitragingProcessor.queryFSAMaxMarginWithDrawn(order, price);
+  const max = isAdding ? balance : maxWithdrawal;
 
   const liquidationText = (): string => {
     const decimals = swapSymbol?.precision ?? DEFAULT_PRICE_DECIMALS;
-    if (!price)
+    if (!price) {
       return amount ? formatterDecimalToStr(bot?.liquidatedPrice, decimals) : UNKNOWN_FIGURE;
+    }
     const change = isAdding ? new SafeDecimal(amount) : new SafeDecimal(amount).neg();
     const margin = change.plus(bot?.swapInitMargin ?? 0).toFixed();
     return formatterDecimalToStr(
@@ -112,23 +116,23 @@ export const FSAOrderMarginView = ({
   };
 
   const submit = () => {
-    const typed = new SafeDecimal(amount);
-    if (typed.lessThanOrEqualTo(0) || typed.greaterThan(most)) {
-      toast($st(typed.greaterThan(0) ? words.tooMuch : words.missing));
+    const value = new SafeDecimal(amount);
+    if (value.lessThanOrEqualTo(0) || value.greaterThan(max)) {
+      toast($st(value.greaterThan(0) ? texts.tooMuch : texts.missing));
       return;
     }
-    move({
-      request: { type: TransferType.margin, direction: words.direction, amount, coin: quote },
-      onMoved: () => {
-        toastBottom($st(words.done));
+    transfer({
+      request: { type: TransferType.margin, direction: texts.direction, amount, coin: quote },
+      onTransferred: () => {
+        toastBottom($st(texts.done));
         setAmount('');
       },
-      onOutcome: renew,
+      onFinished: refreshOrder,
     });
   };
 
   const { edge, rise, fall } = coloursOf(theme);
-  // That of the tabs.
+  // The same colour as the tab bar.
   const backgroundColor = theme.windowBackground;
   const figure = (title: string, value: string) => (
     <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />
@@ -142,8 +146,8 @@ export const FSAOrderMarginView = ({
           setAmount('');
         }}
         data={[
-          { index: 0, title: $st(texts[0].title) },
-          { index: 1, title: $st(texts[1].title) },
+          { index: 0, title: $st(TABS[0].title) },
+          { index: 1, title: $st(TABS[1].title) },
         ]}
       />
       <View style={styles.form}>
@@ -158,20 +162,20 @@ export const FSAOrderMarginView = ({
           borderColor={edge}
           backgroundColor={backgroundColor}
           tag={[` ${$st('future_margin_all')} `]}
-          onSelectTagIndex={() => setAmount(NumberCommonUtils.toFix(most, 2))}
+          onSelectTagIndex={() => setAmount(NumberCommonUtils.toFix(max, 2))}
         />
         {isAdding && onBalanceLoading ? (
           <View style={styles.loading}>
-            <FigureRow theme={theme} title={$st(words.most)} value="" />
+            <FigureRow theme={theme} title={$st(texts.max)} value="" />
             <CircleSpinner size={14} color={theme.colorLoading} />
           </View>
         ) : (
-          figure(words.most, formatterDecimalToStr(most, 0))
+          figure(texts.max, formatterDecimalToStr(max, 0))
         )}
         {figure('future_margin_current_value', toNormalPrice(bot?.swapInitMargin))}
-        {figure(words.liquidation, liquidationText())}
+        {figure(texts.liquidation, liquidationText())}
         <TradeButton
-          text={$st(words.button)}
+          text={$st(texts.button)}
           onPress={submit}
           style={[styles.button, { backgroundColor: isAdding ? rise : fall }]}
         />

@@ -28,7 +28,10 @@ interface FSAOrderProfitReleaseProps {
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** The sheet that moves the funding fees of a running bot to its owner, as far as its margin can spare them. */
+/**
+ * The sheet that pays out the earned funding fees of a running bot, except for those that secure
+ * its contract.
+ */
 export const FSAOrderProfitRelease = ({
   onClose,
   order,
@@ -38,38 +41,38 @@ export const FSAOrderProfitRelease = ({
 }: FSAOrderProfitReleaseProps) => {
   const $st = useStr();
   const theme = useTheme();
-  // Until the user types, the field proposes all there is.
-  const [typed, setTyped] = useState<string>();
-  const move = useArbitrageTransfer({ order, tradeApi, futureApi });
+  // Undefined until the user types: the field then holds all that can be paid out.
+  const [input, setInput] = useState<string>();
+  const transfer = useArbitrageTransfer({ order, tradeApi, futureApi });
   const { quote, exchangeFSAOrder: bot } = order;
   const price = Number(markPrice?.price) || 0;
-  const most = FSArbitragingProcessor.queryMaxProfitWithDrawn(order, price);
-  const amount = typed ?? most;
+  const max = FSArbitragingProcessor.queryMaxProfitWithDrawn(order, price);
+  const amount = input ?? max;
   const value = new SafeDecimal(amount);
-  const isTooMuch = value.greaterThan(most);
+  const isTooMuch = value.greaterThan(max);
   const isReleasable = !isTooMuch && value.greaterThanOrEqualTo(FSA_MIN_PROFIT_WITHDRAWN_VALUE);
 
   const released = new SafeDecimal(bot?.profitWithdrawn);
-  const locked = SafeDecimal.max(0, new SafeDecimal(bot?.gridProfit).minus(released).minus(most));
+  const locked = SafeDecimal.max(0, new SafeDecimal(bot?.gridProfit).minus(released).minus(max));
 
   const release = () => {
     if (!isReleasable) return;
-    move({
+    transfer({
       request: {
         type: TransferType.profit,
         direction: 'out',
         amount: formatterDecimalToStr(amount, 2),
         coin: quote,
       },
-      onClosed: onClose,
-      onCrossed: () =>
+      onTransferBlocked: onClose,
+      onCrossPosition: () =>
         ask({
           title: $st('grid_pro_confirm'),
           content: $st('fsa_order_profit_withDrawn_had_cross_positions'),
         }),
-      onMoved: (record) =>
+      onTransferred: (record) =>
         showTakeProfit(Number(record.amount ?? amount), quote, () => {
-          setTyped('');
+          setInput('');
           onClose();
         }),
     });
@@ -89,18 +92,18 @@ export const FSAOrderProfitRelease = ({
         label={
           isTooMuch
             ? $st('fsa_order_profit_withDrawn_max', {
-                max: `${formatterDecimalToStr(most, 8)}${quote}`,
+                max: `${formatterDecimalToStr(max, 8)}${quote}`,
               })
             : `${$st('grid_pro_profit_extract')} (${quote})`
         }
         tintColor={isTooMuch ? coloursOf(theme).warning : undefined}
         value={amount}
-        onTextChanged={setTyped}
+        onTextChanged={setInput}
         precision={0}
         tag={[` ${$st('future_margin_all')} `]}
-        onSelectTagIndex={() => setTyped(undefined)}
+        onSelectTagIndex={() => setInput(undefined)}
       />
-      {figure('grid_profit_extract_1', most)}
+      {figure('grid_profit_extract_1', max)}
       {figure('grid_profit_extract_2', toNormalPrice(released))}
       {figure('grid_profit_extract_3', toNormalPrice(locked))}
       <SheetNote text={$st('fsa_order_profit_bottom_tip')} />

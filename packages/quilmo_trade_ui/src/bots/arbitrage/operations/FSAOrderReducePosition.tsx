@@ -22,11 +22,11 @@ import {
   minPercent,
   tradableAmount,
 } from './positionFigures';
-import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
+import { toastLimitError } from './toastLimitError';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
 
-/** The sheet that takes a part of a running bot's position out of it. */
+/** The sheet that closes a part of a running bot's position. */
 export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const { navigation, onClose, order, fetchOrderBooks, fsaRiskStatus } = props;
   const { spotSymbol, swapSymbol, spotTicker, swapTicker } = props;
@@ -35,42 +35,42 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const { warning } = coloursOf(theme);
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [percent, setPercent] = useState('');
-  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
+  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, { isOpening: false });
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
-  const move = useArbitrageTransfer(props);
+  const transfer = useArbitrageTransfer(props);
 
   const hedged = hedgedPosition(order);
   const minAmount =
     spotTicker && swapTicker
       ? FSArbitragingProcessor.queryMinAmount(spotSymbol, swapSymbol, String(spotTicker.latest))
       : '';
-  const least = minAmount ? minPercent(minAmount, hedged) : undefined;
-  const wholeLeast = least?.toDecimalPlaces(0, SafeDecimal.ROUND_CEIL);
-  const isTooSmall = wholeLeast?.greaterThan(MAX_WITHDRAWAL_PERCENT) === true;
+  const exactMinPercent = minAmount ? minPercent(minAmount, hedged) : undefined;
+  const wholeMinPercent = exactMinPercent?.toDecimalPlaces(0, SafeDecimal.ROUND_CEIL);
+  const isTooSmall = wholeMinPercent?.greaterThan(MAX_WITHDRAWAL_PERCENT) === true;
 
-  const needOf = (min: SafeDecimal | undefined) =>
+  const minPercentText = (min: SafeDecimal | undefined) =>
     `${$st('fsa_order_reduce_position_total_need')} ${$st('fsa_order_reduce_position_range_min', {
       min: min ? gapText(min) : UNKNOWN_FIGURE,
     })}`;
-  const objection = (): string | undefined => {
+  const validate = (): string | undefined => {
     if (!percent) return undefined;
-    const typed = new SafeDecimal(percent);
-    if (typed.greaterThan(MAX_WITHDRAWAL_PERCENT)) return $st('fsa_order_reduce_position_max');
-    // While the minimum is unknown, 0 is refused all the same.
-    return typed.lessThan(least ?? 1) ? needOf(least) : undefined;
+    const value = new SafeDecimal(percent);
+    if (value.greaterThan(MAX_WITHDRAWAL_PERCENT)) return $st('fsa_order_reduce_position_max');
+    // While the minimum is unknown, it counts as 1 %.
+    return value.lessThan(exactMinPercent ?? 1) ? minPercentText(exactMinPercent) : undefined;
   };
-  const wrong = objection();
-  const isFit = percent !== '' && !wrong;
+  const validationError = validate();
+  const isValid = percent !== '' && !validationError;
 
   const reduce = () => {
-    if (!isFit) {
-      toastBottom(wrong ?? $st('fsa_order_reduce_position_none_input'));
+    if (!isValid) {
+      toastBottom(validationError ?? $st('fsa_order_reduce_position_none_input'));
       return;
     }
-    if (field.current && refusesLimit(field.current)) return;
+    if (field.current && toastLimitError(field.current)) return;
     const ownLimit = SafeDecimal.mul(order.exchangeFSAOrder?.closePriceDiffLimit, 100);
     const limit = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
-    move({
+    transfer({
       request: {
         type: TransferType.investment,
         direction: 'out',
@@ -78,13 +78,13 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         coin: order.base,
       },
       limit: { limit: SafeDecimal.div(limit, 100).neg(), priceType: 'close_price_diff_limit' },
-      onClosed: onClose,
-      onCrossed: (message) => {
+      onTransferBlocked: onClose,
+      onCrossPosition: (message) => {
         toastBottom(message);
         onClose();
         return of(false);
       },
-      onMoved: () => {
+      onTransferred: () => {
         toastBottom($st('fsa_order_reduce_position_success'));
         setPercent('');
         onClose();
@@ -92,9 +92,9 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
     });
   };
 
-  const sliderPercent = isFit ? percent : wholeLeast;
+  const sliderPercent = isValid ? percent : wholeMinPercent;
   return (
-    <OperationSheet onCancel={onClose} onCommit={reduce} isBlocked={!isFit} isReady={isFit}>
+    <OperationSheet onCancel={onClose} onCommit={reduce} isBlocked={!isValid} isReady={isValid}>
       {isTooSmall && (
         <SheetNote isWarning text={$st('fsa_order_reduce_position_range_min_not_enough')} />
       )}
@@ -107,8 +107,8 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         />
       )}
       <LabelInput2
-        label={wrong ?? needOf(wholeLeast)}
-        tintColor={wrong ? warning : undefined}
+        label={validationError ?? minPercentText(wholeMinPercent)}
+        tintColor={validationError ? warning : undefined}
         value={percent}
         onTextChanged={setPercent}
         precision={0}
@@ -117,9 +117,9 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         <FractionSlider
           title={$st('fsa_order_reduce_position_total_need')}
           fraction={SafeDecimal.div(sliderPercent, 100).toNumber()}
-          isInvalid={wrong !== undefined}
-          onMoved={(share) =>
-            setPercent(NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(share, 100), 0))
+          isInvalid={validationError !== undefined}
+          onMoved={(fraction) =>
+            setPercent(NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 0))
           }
         />
       )}
@@ -132,7 +132,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         field={field}
         order={order}
         gap={gap}
-        suggested={suggestion?.limit}
+        suggestedLimit={suggestion?.limit}
         storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_REDUCE_POSITION}
         riskPlan={fsaRiskStatus}
         navigation={navigation}

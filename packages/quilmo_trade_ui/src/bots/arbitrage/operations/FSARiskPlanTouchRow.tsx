@@ -16,10 +16,10 @@ interface FSARiskPlanTouchRowProps {
 }
 
 const WEB_PAGE = 'webview';
-/** The sheet has slid away by then. */
-const SHEET_CLOSES_MS = 500;
+/** The duration of the sheet's closing animation. */
+const SHEET_CLOSING_MS = 500;
 
-/** Whether the user takes part in the plan that covers losses, and the way to its rules. */
+/** Shows whether the user has joined the plan that covers losses. A press opens its rules. */
 export const FSARiskPlanTouchRow = ({ fsaRiskStatus, navigation }: FSARiskPlanTouchRowProps) => {
   const $st = useStr();
   const { text, surface } = useColours();
@@ -31,7 +31,7 @@ export const FSARiskPlanTouchRow = ({ fsaRiskStatus, navigation }: FSARiskPlanTo
     if (!hasRoute(navigation, WEB_PAGE)) return;
     sheet.dismissAll();
     const url = $st('fsa_risk_plan_link');
-    setTimeout(() => navigation.navigate(WEB_PAGE, { url }), SHEET_CLOSES_MS);
+    setTimeout(() => navigation.navigate(WEB_PAGE, { url }), SHEET_CLOSING_MS);
   };
   return (
     <View style={styles.row}>
@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   icon: { width: 15, height: 15 },
   text: { fontSize: 13, lineHeight: 18 },
   link: { flexDirection: 'column', alignItems: 'stretch' },
-  // As long as the text: the line itself keeps away from the edges.
+  // Cancels the margins of `DashLine`, so that the line is as long as the text.
   line: { marginHorizontal: -12 },
 });

@@ -13,34 +13,34 @@ import { FSARiskPlanTouchRow } from './FSARiskPlanTouchRow';
 interface GapSectionProps {
   field: Ref<FSAGapLimitInputHandle>;
   order: ExchangeOrder;
-  /** Of the two markets, as it is now. */
+  /** The present price gap between the two markets, as text. */
   gap: string;
-  /** The limit that is proposed, as soon as a gap has been known. */
-  suggested?: string;
+  /** The suggested limit. Undefined until the gap is known. */
+  suggestedLimit?: string;
   isAdding?: boolean;
   storageKey: LocalStorageKeys;
-  /** Hears whether the field holds a limit, where there is a field. */
-  onFilled?: (isFilled: boolean) => void;
+  /** Called with whether the form has a limit. A closed section counts as filled in. */
+  onFilledChanged?: (isFilled: boolean) => void;
   riskPlan?: FSARiskPlanStatus;
   navigation: NavigationProp<ParamListBase>;
 }
 
-/** The price gap at which a bot is to trade, for those who want to say it. */
+/** The advanced settings of a sheet: the price gap limit at which the bot trades. */
 export const GapSection = ({
   field,
   order,
   gap,
-  suggested,
+  suggestedLimit,
   isAdding,
   storageKey,
-  onFilled,
+  onFilledChanged,
   riskPlan,
   navigation,
 }: GapSectionProps) => {
   const $st = useStr();
   const theme = useTheme();
   const [isAdvanced, setAdvanced] = useState(false);
-  if (suggested === undefined) {
+  if (suggestedLimit === undefined) {
     return (
       <View style={{ height: 200 }}>
         <LoadingView />
@@ -54,8 +54,8 @@ export const GapSection = ({
         isAdvanced={isAdvanced}
         onIsAdvancedChanged={(next) => {
           setAdvanced(next);
-          // A field that has just opened holds what is proposed.
-          onFilled?.(true);
+          // The field opens with the suggested limit, so the form counts as filled in.
+          onFilledChanged?.(true);
         }}
       />
       {isAdvanced && (
@@ -63,9 +63,9 @@ export const GapSection = ({
           <FSAGapLimitInput
             ref={field}
             order={order}
-            gapValue={suggested}
+            gapValue={suggestedLimit}
             isAdding={isAdding}
-            onFilled={onFilled}
+            onFilledChanged={onFilledChanged}
           />
           <FigureRow theme={theme} title={$st('cross_time_price_offset_now')} value={gap} />
           <FSARiskPlanTouchRow fsaRiskStatus={riskPlan} navigation={navigation} />

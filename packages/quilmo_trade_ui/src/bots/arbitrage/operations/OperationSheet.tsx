@@ -7,13 +7,16 @@ import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 interface OperationSheetProps extends PropsWithChildren {
   onCancel: () => void;
   onCommit: () => void;
-  /** Blocks the button that confirms. */
+  /** Disables the confirm button. */
   isBlocked?: boolean;
-  /** Only greys the button: a press still arrives, and tells what is missing. */
+  /**
+   * If false, the confirm button only looks disabled: a press still calls `onCommit`, which shows
+   * the error.
+   */
   isReady: boolean;
 }
 
-/** The frame of every sheet that changes a running arbitrage bot. */
+/** The layout of all sheets that change a running arbitrage bot. */
 export const OperationSheet = ({
   onCancel,
   onCommit,
@@ -42,6 +45,6 @@ export const OperationSheet = ({
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24 },
   scroll: { flex: 1 },
-  // Labels lie on the upper edge of their fields.
+  // Leaves room for the first field's label, which overlaps the field's upper border.
   content: { gap: 14, paddingTop: 8 },
 });

@@ -9,7 +9,7 @@ import type {
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 
-/** What a host gives the sheets that change the size of a running bot. */
+/** The props of the sheets that add to a running bot's position or reduce it. */
 export interface PositionSheetProps extends Pick<OrderCardHost, 'fetchOrderBooks'> {
   navigation: NavigationProp<ParamListBase>;
   onClose: () => void;

@@ -31,11 +31,11 @@ vi.mock('@react-navigation/native', async (importOriginal) => ({
   useFocusEffect: () => {},
 }));
 
-type Sent = [call: string, ...what: unknown[]];
+type Sent = [call: string, ...values: unknown[]];
 
 let sent: Sent[];
-/** As the service has it, when it tells. */
-let botNow: ExchangeOrder | undefined;
+/** The bot's newest record on the service. Undefined: the request returns nothing. */
+let botFromService: ExchangeOrder | undefined;
 let positions: Partial<FuturePosition>[];
 let transferAnswer: () => unknown;
 let limitAnswer: () => unknown;
@@ -44,7 +44,7 @@ const onClose = vi.fn();
 
 beforeEach(() => {
   sent = [];
-  botNow = undefined;
+  botFromService = undefined;
   positions = [];
   transferAnswer = () => of({ transfer_id: 't1' });
   limitAnswer = () => of([]);
@@ -55,7 +55,8 @@ beforeEach(() => {
 const tradeApi = {
   queryCoinTransferInfo: () => of({ spotCoins: [], futureCoins: [] }),
   requestBinanceLeverageConfigures: () => NEVER,
-  getQueryGridBasicInfoObservable: () => (botNow ? of({ gridOrder: botNow }) : EMPTY),
+  getQueryGridBasicInfoObservable: () =>
+    botFromService ? of({ gridOrder: botFromService }) : EMPTY,
   changeOrderTriggerPrices: (change: { priceType: string; triggerPrices: string }) => {
     sent.push(['limit', change.priceType, change.triggerPrices]);
     return limitAnswer();
@@ -65,8 +66,8 @@ const tradeApi = {
     return transferAnswer();
   },
   queryTransferRecord: () => of([{ transfer_id: 't1', status: 'success' }]),
-  cancelOrderObservable: (order: ExchangeOrder, wish: object) => {
-    sent.push(['stop', wish]);
+  cancelOrderObservable: (order: ExchangeOrder, options: object) => {
+    sent.push(['stop', options]);
     return stopAnswer(order.id);
   },
 } as unknown as TradeAPIImpl;
@@ -95,7 +96,7 @@ const release = <FSAOrderProfitRelease {...host} markPrice={markPrice} />;
 
 const confirm = 'trade_enter';
 
-test.each<[what: string, ReactElement, typed: string, button: string, expected: Sent[]]>([
+test.each<[name: string, ReactElement, input: string, button: string, expected: Sent[]]>([
   [
     'an investment',
     adding,
@@ -124,38 +125,38 @@ test.each<[what: string, ReactElement, typed: string, button: string, expected: 
     [['money', 'margin', 'in', '50.5', 'USDT']],
   ],
   ['a profit', release, '3', confirm, [['money', 'profit', 'out', '3', 'USDT']]],
-])('two quick presses move %s once', async (_what, sheet, typed, button, expected) => {
+])('two quick presses transfer %s once', async (_name, sheet, input, button, expected) => {
   const receipt = new Subject<unknown>();
   transferAnswer = () => receipt;
   renderInTheme(sheet);
-  await type(/./, typed);
-  const confirming = screen.getByText(button);
+  await type(/./, input);
+  const confirmButton = screen.getByText(button);
   act(() => {
-    fireEvent.click(confirming);
-    fireEvent.click(confirming);
+    fireEvent.click(confirmButton);
+    fireEvent.click(confirmButton);
   });
   expect(sent).toEqual(expected);
-  // Nor does a press while the money is on its way.
+  // A press during the transfer sends nothing either.
   await press(button);
   expect(sent).toEqual(expected);
 });
 
-test.each<[told: string, typed: string, ReactElement]>([
+test.each<[message: string, input: string, ReactElement]>([
   ['fsa_order_add_position_none_input', '', adding],
   ['fsa_order_add_position_max', '500.01', adding],
   ['fsa_order_reduce_position_max', '91', reducing],
   ['margin_setting_additional_not_input', '0', margin],
   ['margin_setting_add_margin_not_enough', '501', margin],
   ['fsa_order_profit_withDrawn_max', '5', release],
-])('%s is told for %j, and nothing is sent', async (told, typed, sheet) => {
+])('shows %s for the input %j and sends nothing', async (message, input, sheet) => {
   renderInTheme(sheet);
-  await type(/./, typed);
+  await type(/./, input);
   await press(sheet === margin ? 'margin_setting_additional_margin_button' : confirm);
-  expect(screen.getAllByText(told).length).toBeGreaterThan(0);
+  expect(screen.getAllByText(message).length).toBeGreaterThan(0);
   expect(sent).toEqual([]);
 });
 
-test('who wants all of the profit gets it also when the price comes later', async () => {
+test('"all" releases the whole profit even if the price is loaded after the press', async () => {
   const { rerender } = renderInTheme(<FSAOrderProfitRelease {...host} />);
   await type(/./, '1');
   await press('future_margin_all');
@@ -164,7 +165,7 @@ test('who wants all of the profit gets it also when the price comes later', asyn
   expect(sent).toEqual([['money', 'profit', 'out', '4', 'USDT']]);
 });
 
-test('a part is counted from the hedged coins, and no smaller than the markets take', async () => {
+test('reduces a position by a percentage of its hedged coins, but not below the minimum of the markets', async () => {
   const market = { amount: 4, limit: { amount: { min: 0.002 } } } as ExchangeSymbol;
   const ticker = { latest: 26000 } as Ticker;
   const bot = botOf('fsa', { spot_position: '0.03', swap_position: '-0.02' });
@@ -183,7 +184,7 @@ test('a part is counted from the hedged coins, and no smaller than the markets t
   expect(sent.at(-1)).toEqual(['money', 'investment', 'out', '0.004', 'BTC']);
 });
 
-test('no money moves beside a crossed position, nor after a refused limit', async () => {
+test('transfers nothing beside a cross-margin position, nor after the service rejected the gap limit', async () => {
   positions = [{ position: 1, margin_type: 'crossed', baseDisplay: 'ETH', quote: 'USDT' }];
   renderInTheme(adding);
   await type(/./, '100');
@@ -198,13 +199,13 @@ test('no money moves beside a crossed position, nor after a refused limit', asyn
   expect(sent.map(([call]) => call)).toEqual(['limit']);
 });
 
-test('a lost answer is told as such, and the money is not sent again', async () => {
+test('reports a lost response and does not repeat the transfer', async () => {
   transferAnswer = () => throwError(() => 'Bad gateway');
   renderInTheme(adding);
   await type(/./, '100');
   await press(confirm);
   await screen.findByText('transfer_answer_lost');
-  // The second of two quick taps comes after the connection has broken.
+  // The second of two quick taps may arrive after the connection has broken.
   await press(confirm);
   expect(sent.map(([call]) => call)).toEqual(['limit', 'money']);
 });
@@ -212,7 +213,7 @@ test('a lost answer is told as such, and the money is not sent again', async () 
 const opening = { status: 'open_position' };
 const closing = { status: 'close_position' };
 
-test.each<[typed: string | undefined, data: object, head: object, limit: string | undefined]>([
+test.each<[input: string | undefined, data: object, head: object, limit: string | undefined]>([
   [undefined, opening, {}, '-1'],
   [undefined, closing, { status: 'canceling' }, '-1'],
   ['0,5', opening, {}, '0.005'],
@@ -220,17 +221,17 @@ test.each<[typed: string | undefined, data: object, head: object, limit: string 
   ['', opening, {}, '0'],
   ['abc', opening, {}, undefined],
   ['1000', opening, {}, undefined],
-])('a gap limit of %j in %o is sent as %s', async (typed, data, head, limit) => {
+])('the gap limit %j of a bot at %o is sent as %s', async (input, data, head, limit) => {
   const bot = botOf('fsa', data, head);
   renderInTheme(<FSAAdjustDifferential {...host} order={bot} />);
-  if (typed !== undefined) await type(/./, typed);
+  if (input !== undefined) await type(/./, input);
   await press(confirm);
   expect(sent).toEqual(limit === undefined ? [] : [['limit', 'price_diff_limit', limit]]);
   expect(onClose).toHaveBeenCalledTimes(limit === undefined ? 0 : 1);
 });
 
-test('a gap limit suits the bot as it is by now', async () => {
-  botNow = botOf('fsa', closing, { status: 'canceling' });
+test('the sign of a gap limit follows the newest state of the bot', async () => {
+  botFromService = botOf('fsa', closing, { status: 'canceling' });
   renderInTheme(<FSAAdjustDifferential {...host} order={botOf('fsa', opening)} />);
   await type(/./, '0.5');
   await press(confirm);
@@ -244,16 +245,16 @@ const book = (base: string, bid: number, ask: number): OrderBook => ({
   asks: [{ price: ask, quantity: 1 }],
 });
 
-test('a bot closes once, at the gap that its user has read', async () => {
+test('two quick presses close a bot once, at the gap limit that the sheet showed', async () => {
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
   await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'), { timeout: 5000 });
   const stopped = new Subject<string>();
   stopAnswer = () => stopped;
-  const confirming = screen.getByText(confirm);
+  const confirmButton = screen.getByText(confirm);
   act(() => {
-    fireEvent.click(confirming);
-    fireEvent.click(confirming);
+    fireEvent.click(confirmButton);
+    fireEvent.click(confirmButton);
   });
   expect(sent).toEqual([
     ['limit', 'price_diff_limit', '-0.003'],
@@ -264,7 +265,7 @@ test('a bot closes once, at the gap that its user has read', async () => {
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-test('a limit that can not be is refused before a bot closes', async () => {
+test('an invalid gap limit is rejected before the bot closes', async () => {
   stored.set('fsa_advanced_setting_close_position', 'true');
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
@@ -276,7 +277,7 @@ test('a limit that can not be is refused before a bot closes', async () => {
   expect(sent).toEqual([]);
 });
 
-test('a typed limit counts also when the gap is unknown for a while', async () => {
+test('keeps the entered limit while the gap is unknown for a moment', async () => {
   stored.set('fsa_advanced_setting_close_position', 'true');
   const books = new Subject<OrderBook>();
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={() => books} />);

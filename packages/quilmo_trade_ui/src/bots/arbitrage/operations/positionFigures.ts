@@ -6,12 +6,14 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The most of a position that can be withdrawn, in per cent: a bot must keep something to do. */
+/**
+ * The largest part of a position that can be withdrawn, in per cent: the bot goes on with the rest.
+ */
 export const MAX_WITHDRAWAL_PERCENT = 90;
 
 const DEFAULT_DECIMALS = 8;
 
-/** With the decimals that one of the two markets takes. */
+/** Cuts an amount to the decimals of the market that accepts more of them. */
 export const tradableAmount = (
   amount: DecimalInput,
   spot: ExchangeSymbol | undefined,
@@ -21,12 +23,12 @@ export const tradableAmount = (
   return NumberCommonUtils.formatterDecimalToStr(amount, Math.max(...decimals));
 };
 
-/** The coins whose price is hedged by the contract. */
+/** The amount of coins that the short contract hedges. */
 export const hedgedPosition = ({ exchangeFSAOrder: bot }: ExchangeOrder): SafeDecimal =>
   bot
     ? SafeDecimal.min(new SafeDecimal(bot.swapPosition).abs(), bot.spotPosition)
     : new SafeDecimal(0);
 
-/** The least amount that can be withdrawn, as a percentage of the hedged position. */
+/** The smallest amount that can be withdrawn, as a percentage of the hedged position. */
 export const minPercent = (minAmount: string, hedged: SafeDecimal): SafeDecimal =>
   hedged.isZero() ? new SafeDecimal(100) : SafeDecimal.div(minAmount, hedged).mul(100);

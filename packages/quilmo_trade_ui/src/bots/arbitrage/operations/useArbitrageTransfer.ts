@@ -28,13 +28,13 @@ import { toastTransferFailure } from '../../money/transferFailure';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
 import { changeGapLimit } from '../gapLimit';
 
-interface MovingBot {
+interface TransferringBot {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
   futureApi: FutureAPIImp;
 }
 
-interface Move {
+interface TransferOptions {
   request: TransferRequest;
   /**
    * The price gap limit that is set before the money moves. It stays set even if the transfer
@@ -42,71 +42,84 @@ interface Move {
    */
   limit?: Parameters<typeof changeGapLimit>[2];
   /** Called when the user's accounts can't transfer to each other now. */
-  onClosed?: () => void;
+  onTransferBlocked?: () => void;
   /**
-   * Asks what to do when another position could use up the margin. Emits whether to transfer all
-   * the same.
+   * Called when the user has a cross-margin position, which could use up the bot's margin. Emits
+   * whether to transfer nevertheless.
    */
-  onCrossed?: (message: string) => Observable<boolean>;
-  onMoved: (record: TransferRecord) => void;
-  /** Called when the transfer has ended, well or not: the bot may hold other amounts now. */
-  onOutcome?: () => void;
+  onCrossPosition?: (message: string) => Observable<boolean>;
+  onTransferred: (record: TransferRecord) => void;
+  /** Called after each transfer, even a failed one: the bot's amounts may have changed. */
+  onFinished?: () => void;
 }
 
-interface Findings {
-  obstacle?: string;
-  crossed?: string;
+interface CheckResult {
+  /** Why no transfer is possible now. */
+  blockReason?: string;
+  crossPositionMessage?: string;
 }
 
-const examine = ({ order, tradeApi, futureApi }: MovingBot, $st: Str): Observable<Findings> =>
+const checkTransfer = (
+  { order, tradeApi, futureApi }: TransferringBot,
+  $st: Str,
+): Observable<CheckResult> =>
   tradeApi.queryCoinTransferInfo().pipe(
     take(1),
     switchMap((info) => {
-      const obstacle = transferBlockReason(order, info, $st);
-      return obstacle
-        ? of({ obstacle })
+      const blockReason = transferBlockReason(order, info, $st);
+      return blockReason
+        ? of({ blockReason })
         : FSArbitragingProcessor.verifyToAdjustPosition(order, futureApi, $st).pipe(
-            map(({ code, message }) => (code === 1 ? { crossed: message } : {})),
+            map(({ code, message }) => (code === 1 ? { crossPositionMessage: message } : {})),
           );
     }),
   );
 
-const refuseCrossed = (message: string) => {
+const rejectWithToast = (message: string) => {
   toastBottom(message);
   return of(false);
 };
 
-/** The transfers of a bot as its own record tells them, whenever the sheet is given a newer one. */
-const useToldTransfers = ({ transferRecord }: ExchangeOrder) => {
-  const [told] = useState(() => new BehaviorSubject(transferRecord));
-  useEffect(() => told.next(transferRecord), [told, transferRecord]);
-  return told;
+/** Emits the transfer record of the bot, again whenever the sheet receives a newer bot. */
+const useTransferRecords = ({ transferRecord }: ExchangeOrder) => {
+  const [transferRecords] = useState(() => new BehaviorSubject(transferRecord));
+  useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);
+  return transferRecords;
 };
 
 /**
- * Moves money into a running arbitrage bot or out of it: one transfer for each press. It
- * goes on when its sheet is gone, since its outcome is news all the same.
+ * Moves money into a running arbitrage bot or out of it: one transfer for each press. The transfer
+ * goes on after its sheet has closed, so that the user still sees whether it succeeded.
  */
-export const useArbitrageTransfer = (bot: MovingBot) => {
+export const useArbitrageTransfer = (bot: TransferringBot) => {
   const $st = useStr();
-  const told = useToldTransfers(bot.order);
+  const transferRecords = useTransferRecords(bot.order);
   const run = useSingleRun(() => {});
 
-  return ({ request, limit, onClosed, onCrossed = refuseCrossed, onMoved, onOutcome }: Move) => {
+  return ({
+    request,
+    limit,
+    onTransferBlocked,
+    onCrossPosition = rejectWithToast,
+    onTransferred,
+    onFinished,
+  }: TransferOptions) => {
     const { order, tradeApi } = bot;
-    const hear = (record: TransferRecord) => {
-      if (record.status === 'success') onMoved(record);
+    const handleRecord = (record: TransferRecord) => {
+      if (record.status === 'success') onTransferred(record);
       else toast(ParseErrorUtils.queryFsaOperationError(request.type, record.error ?? '', $st));
-      onOutcome?.();
+      onFinished?.();
     };
     Keyboard.dismiss();
     run(() =>
-      withProgress(() => examine(bot, $st)).pipe(
-        switchMap(({ obstacle, crossed }) => {
-          if (!obstacle) return crossed ? onCrossed(crossed) : of(true);
-          onClosed?.();
-          toastBottom(obstacle);
-          return EMPTY;
+      withProgress(() => checkTransfer(bot, $st)).pipe(
+        switchMap(({ blockReason, crossPositionMessage }) => {
+          if (blockReason) {
+            onTransferBlocked?.();
+            toastBottom(blockReason);
+            return EMPTY;
+          }
+          return crossPositionMessage ? onCrossPosition(crossPositionMessage) : of(true);
         }),
         filter(Boolean),
         switchMap(() =>
@@ -114,16 +127,18 @@ export const useArbitrageTransfer = (bot: MovingBot) => {
             (limit ? changeGapLimit(tradeApi, order, limit) : of(undefined)).pipe(
               switchMap(() => tradeApi.transferProfit(order.orderType, order.id, request)),
               take(1),
-              switchMap((receipt) => watchOrderTransferRecord(tradeApi, order, receipt, told)),
+              switchMap((receipt) =>
+                watchOrderTransferRecord(tradeApi, order, receipt, transferRecords),
+              ),
               take(1),
             ),
           ),
         ),
         tap({
-          next: hear,
+          next: handleRecord,
           error: (failure) => {
             toastTransferFailure(order, request, failure, $st);
-            onOutcome?.();
+            onFinished?.();
           },
         }),
         map(({ status }) => status === 'success'),

@@ -18,7 +18,7 @@ const basesTicker = [
 const none = { condition: null, condition_direction: null, trigger_time: null };
 const coinsOf = (...names: string[]) =>
   names.map((base) => ({ base, percent: '0.1', current_base_amount: '0.5', ...none }));
-const waiting = {
+const waitingForPrices = {
   portfolio: [
     ...coinsOf('BTC'),
     { base: 'ETH', percent: '0.9', ...none, condition: '0.0000003' },
@@ -40,29 +40,29 @@ const show = (data: object, head?: object) => {
   return container;
 };
 
-const isPair = { kv_order_sub_type: 'double_coins', portfolio: coinsOf('BTC', 'ETH') };
+const pairBasket = { kv_order_sub_type: 'double_coins', portfolio: coinsOf('BTC', 'ETH') };
 const canceling = { status: 'canceling' };
 
-test.each<[data: object, told: string, head?: object]>([
+test.each<[data: object, text: string, head?: object]>([
   [{}, 'BTC/ETH/USDT trading_multi_coin_rebalance'],
   [{ portfolio: coinsOf('A', 'B', 'C', 'D') }, 'A/B/C... trading_multi_coin_rebalance'],
-  [isPair, 'BTC/ETH trading_double_coin_rebalance'],
+  [pairBasket, 'BTC/ETH trading_double_coin_rebalance'],
   [{}, 'ETH grid_current_price_proUSDT0.0000002'],
   [{ rebalance_param: '0.0057' }, 'sr_next_rebalance_timesr_order_period_threshold'],
   [{ rebalance_enabled: false }, 'sr_next_rebalance_timesr_order_rebalance_unabled'],
   [{ status: 'open_position' }, 'sr_cancel_status_open_content_1'],
-  [{ ...isPair, status: 'close_position' }, 'grid_pro_cancel_order_content4', canceling],
+  [{ ...pairBasket, status: 'close_position' }, 'grid_pro_cancel_order_content4', canceling],
   [
-    { ...isPair, status: 'close_position', convert_into_earn_coin: true },
+    { ...pairBasket, status: 'close_position', convert_into_earn_coin: true },
     'sr_cancel_status_close_content',
     canceling,
   ],
-])('the card of a basket with %j says %s', (data, told, head) => {
-  expect(show(data, head).textContent).toContain(told);
+])('the card of a basket with %j says %s', (data, text, head) => {
+  expect(show(data, head).textContent).toContain(text);
 });
 
 test('a basket that waits for its prices shows them, and can only be stopped', async () => {
-  show(waiting);
+  show(waitingForPrices);
   vi.useRealTimers();
   expect(screen.queryByText('sr_next_rebalance_time')).toBeNull();
   expect(screen.queryByRole('button', { name: 'fsa_action_sheet_more' })).toBeNull();

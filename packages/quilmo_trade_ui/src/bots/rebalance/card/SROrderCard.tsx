@@ -34,16 +34,16 @@ import { SROrderProgressView } from './SROrderProgressView';
 import { TriggerTip } from './TriggerTip';
 
 /** The balances of older bots weren't kept. */
-const FIRST_BALANCES = Date.UTC(2021, 4, 28, 10);
+const BALANCE_HISTORY_START = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
 /** The width of a column, less the gap to the next one. */
-const COLUMN = (Constants.screenWidth - 48) / COLUMNS - 6;
+const COLUMN_WIDTH = (Constants.screenWidth - 48) / COLUMNS - 6;
 
-interface Place {
+interface Alignment {
   alignItemsValue: FlexAlignType;
 }
 
-const CoinPrice = ({ coin, ...place }: Place & { coin: SmartRebalanceCoin }) => {
+const CoinPrice = ({ coin, ...alignment }: Alignment & { coin: SmartRebalanceCoin }) => {
   const $st = useStr();
   const { exchangeOrder, basesTicker = [], onSymbolKLine } = useCard();
   const { exchange, quote, isRunning } = exchangeOrder;
@@ -61,13 +61,13 @@ const CoinPrice = ({ coin, ...place }: Place & { coin: SmartRebalanceCoin }) => 
       isRunning={isRunning}
       // Only the operator's other apps have a chart for each coin of a basket.
       onGotoKline={isQuilmoProduct() ? openChart : undefined}
-      {...place}
+      {...alignment}
     />
   );
 };
 
 /** Counts down to the next rebalance, or tells what sets it off. */
-const NextRebalance = ({ bot, ...place }: Place & { bot: SmartRebalanceOrder }) => {
+const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceOrder }) => {
   const $st = useStr();
   const now = useNow();
   const { isRunning } = useCard().exchangeOrder;
@@ -77,23 +77,23 @@ const NextRebalance = ({ bot, ...place }: Place & { bot: SmartRebalanceOrder }) 
       title={$st('sr_next_rebalance_time')}
       value={next}
       isRunning={isRunning}
-      valueStyle={{ fontSize: figureSize(next, COLUMN, 14) }}
-      {...place}
+      valueStyle={{ fontSize: figureSize(next, COLUMN_WIDTH, 14) }}
+      {...alignment}
     />
   );
 };
 
 interface Cell {
   name: string;
-  draw: (place: Place) => ReactElement;
+  render: (alignment: Alignment) => ReactElement;
 }
 
 /** As many rows of three as the figures need. */
 const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
   <View style={styles.cells}>
-    {cells.map(({ name, draw }, index) => (
+    {cells.map(({ name, render }, index) => (
       <View key={name} style={styles.cell}>
-        {draw({ alignItemsValue: index % COLUMNS === COLUMNS - 1 ? 'flex-end' : 'flex-start' })}
+        {render({ alignItemsValue: index % COLUMNS === COLUMNS - 1 ? 'flex-end' : 'flex-start' })}
       </View>
     ))}
   </View>
@@ -114,22 +114,22 @@ const BasketCard = (card: WrappedCardProps) => {
   const awaited = isWaiting ? awaitedCoins(bot) : [];
   const cells: Cell[] = pricedCoins(order).map((coin) => ({
     name: coin.base,
-    draw: (place) => <CoinPrice coin={coin} {...place} />,
+    render: (alignment) => <CoinPrice coin={coin} {...alignment} />,
   }));
   if (awaited.length === 0) {
     cells.push(
       {
         name: 'rebalances',
-        draw: (place) => (
+        render: (alignment) => (
           <OrderCardItem
             title={$st('sr_transaction')}
             value={String(bot.rebalanceRecordCount)}
             isRunning={isRunning}
-            {...place}
+            {...alignment}
           />
         ),
       },
-      { name: 'next rebalance', draw: (place) => <NextRebalance bot={bot} {...place} /> },
+      { name: 'next rebalance', render: (alignment) => <NextRebalance bot={bot} {...alignment} /> },
     );
   }
 
@@ -157,7 +157,7 @@ const BasketCard = (card: WrappedCardProps) => {
       />
       {paramShow && <FigureCells cells={cells} />}
       <CardEndRow />
-      {lineChartShow && timestamp > FIRST_BALANCES && (
+      {lineChartShow && timestamp > BALANCE_HISTORY_START && (
         <GridProLineChart
           orderType={order.orderType}
           orderId={order.id}

@@ -9,7 +9,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { decimalText } from '../../../kit/text/numberTexts';
 import type { Progress } from '../../card/ProgressPanel';
 
-interface BasketAtWork {
+interface StepContext {
   $st: Str;
   coins: readonly SmartRebalanceCoin[];
   isPair: boolean;
@@ -17,12 +17,12 @@ interface BasketAtWork {
   isSelling: boolean;
 }
 
-type Step = (basket: BasketAtWork) => Progress;
+type Step = (context: StepContext) => Progress;
 
 /** "0.02 BTC and 0.4 ETH", or the first names of many coins and how many they are. */
-const trade =
+const tradeText =
   (pairTextId: string, manyTextId: string) =>
-  ({ $st, coins, isPair }: BasketAtWork): string => {
+  ({ $st, coins, isPair }: StepContext): string => {
     const parts = isPair
       ? coins.map((coin) => `${decimalText(coin.currentBaseAmount)} ${coin.baseDisplay}`)
       : coins.slice(0, 2).map(({ baseDisplay }) => baseDisplay);
@@ -30,27 +30,27 @@ const trade =
       ? $st(pairTextId, { coins: parts.join($st('sr_cancel_content_and')) })
       : $st(manyTextId, { coins: parts.join('、'), count: coins.length });
   };
-const buying = trade('sr_cancel_status_open_content', 'sr_cancel_status_open_content_1');
-const selling = trade('sr_cancel_status_close_content', 'sr_cancel_status_close_content_1');
+const buyingText = tradeText('sr_cancel_status_open_content', 'sr_cancel_status_open_content_1');
+const sellingText = tradeText('sr_cancel_status_close_content', 'sr_cancel_status_close_content_1');
 
-const locking: Step = ({ $st }) => ({ value: 0.25, text: $st('grid_pro_open_order_content1') });
-const opening: Step = (basket) => ({ value: 0.75, text: buying(basket) });
-const closing: Step = (basket) => ({
-  value: basket.isSelling && !basket.isPair ? 0.75 : 0.66,
-  text: basket.isSelling ? selling(basket) : basket.$st('grid_pro_cancel_order_content4'),
+const lockingStep: Step = ({ $st }) => ({ value: 0.25, text: $st('grid_pro_open_order_content1') });
+const openingStep: Step = (context) => ({ value: 0.75, text: buyingText(context) });
+const closingStep: Step = (context) => ({
+  value: context.isSelling && !context.isPair ? 0.75 : 0.66,
+  text: context.isSelling ? sellingText(context) : context.$st('grid_pro_cancel_order_content4'),
 });
 
 type Steps = Readonly<Partial<Record<OrderInnerStatus, Step>>>;
 
 const openingSteps: Steps = {
-  [OrderInnerStatus.prepare]: locking,
-  [OrderInnerStatus.lockCurrency]: locking,
+  [OrderInnerStatus.prepare]: lockingStep,
+  [OrderInnerStatus.lockCurrency]: lockingStep,
   [OrderInnerStatus.assetsAllocation]: ({ $st }) => ({
     value: 0.5,
     text: $st('grid_pro_open_order_content3'),
   }),
-  [OrderInnerStatus.init]: opening,
-  [OrderInnerStatus.openPosition]: opening,
+  [OrderInnerStatus.init]: openingStep,
+  [OrderInnerStatus.openPosition]: openingStep,
   [OrderInnerStatus.adjustInvestment]: ({ $st }) => ({
     value: 1,
     text: $st('sr_adjust_investment'),
@@ -58,10 +58,10 @@ const openingSteps: Steps = {
 };
 
 const closingSteps: Steps = {
-  [OrderInnerStatus.preCanceling]: closing,
-  [OrderInnerStatus.destroyStrategy]: closing,
-  [OrderInnerStatus.assetsDeallocation]: closing,
-  [OrderInnerStatus.closePosition]: closing,
+  [OrderInnerStatus.preCanceling]: closingStep,
+  [OrderInnerStatus.destroyStrategy]: closingStep,
+  [OrderInnerStatus.assetsDeallocation]: closingStep,
+  [OrderInnerStatus.closePosition]: closingStep,
   [OrderInnerStatus.unlockCurrency]: ({ $st }) => ({
     value: 0.99,
     text: $st('grid_pro_cancel_order_content4'),

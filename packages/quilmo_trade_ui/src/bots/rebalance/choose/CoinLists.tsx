@@ -15,16 +15,16 @@ interface CoinListProps {
   searchText: string;
 }
 
-type DrawCoin = (symbol: ExchangeSymbol) => ReactElement;
+type RenderCoin = (symbol: ExchangeSymbol) => ReactElement;
 
 interface SpotProps extends CoinListProps {
   except?: readonly ExchangeSymbol[];
-  draw: DrawCoin;
+  renderCoin: RenderCoin;
 }
 
 const keyOf = ({ symbol }: ExchangeSymbol) => symbol;
 
-const SpotCoins = ({ tradeAPI, searchText, except, draw }: SpotProps) => {
+const SpotCoins = ({ tradeAPI, searchText, except, renderCoin }: SpotProps) => {
   const { textSoft } = useColours();
   const sections = SRChooseCoinTools.useSpotSectionList(tradeAPI, useStr(), searchText, except);
   if (!sections) return <LoadingView />;
@@ -33,7 +33,7 @@ const SpotCoins = ({ tradeAPI, searchText, except, draw }: SpotProps) => {
     <SectionList
       sections={sections}
       keyExtractor={keyOf}
-      renderItem={({ item }) => draw(item)}
+      renderItem={({ item }) => renderCoin(item)}
       renderSectionHeader={({ section }) => (
         <PText style={[styles.header, { color: textSoft }]}>{section.name}</PText>
       )}
@@ -47,7 +47,7 @@ const LeveragedCoins = ({
   tradeAPI,
   searchText,
   except,
-  draw,
+  renderCoin,
   footerText,
 }: SpotProps & { footerText: string }) => {
   const { textSoft } = useColours();
@@ -58,7 +58,7 @@ const LeveragedCoins = ({
     <FlatList
       data={tokens}
       keyExtractor={keyOf}
-      renderItem={({ item }) => draw(item)}
+      renderItem={({ item }) => renderCoin(item)}
       ListFooterComponent={<PText style={[styles.footer, { color: textSoft }]}>{footerText}</PText>}
       contentContainerStyle={styles.tokens}
       keyboardShouldPersistTaps="handled"
@@ -68,16 +68,16 @@ const LeveragedCoins = ({
 
 type SingleChoiceProps = CoinListProps & Pick<SpotProps, 'except'>;
 
-const drawRadio =
-  (onPress: CoinListProps['onChoose']): DrawCoin =>
+const renderRadio =
+  (onPress: CoinListProps['onChoose']): RenderCoin =>
   (symbol) => <SRMultiChooseCoinItem symbol={symbol} onPress={onPress} isMultiple={false} />;
 
 export const SRDoubleChooseCoinSpot = (props: SingleChoiceProps) => (
-  <SpotCoins {...props} draw={drawRadio(props.onChoose)} />
+  <SpotCoins {...props} renderCoin={renderRadio(props.onChoose)} />
 );
 
 export const SRDoubleChooseCoinLeverage = (props: SingleChoiceProps & { footerText: string }) => (
-  <LeveragedCoins {...props} draw={drawRadio(props.onChoose)} />
+  <LeveragedCoins {...props} renderCoin={renderRadio(props.onChoose)} />
 );
 
 interface MultipleChoiceProps extends CoinListProps {
@@ -85,8 +85,8 @@ interface MultipleChoiceProps extends CoinListProps {
   disableWhileNotSelect: boolean;
 }
 
-const drawCheckBox =
-  ({ symbolMap, disableWhileNotSelect, onChoose }: MultipleChoiceProps): DrawCoin =>
+const renderCheckBox =
+  ({ symbolMap, disableWhileNotSelect, onChoose }: MultipleChoiceProps): RenderCoin =>
   (symbol) => (
     <SRMultiChooseCoinItem
       symbol={symbol}
@@ -97,14 +97,14 @@ const drawCheckBox =
   );
 
 export const SRMultiChooseCoinSpot = (props: MultipleChoiceProps) => (
-  <SpotCoins {...props} draw={drawCheckBox(props)} />
+  <SpotCoins {...props} renderCoin={renderCheckBox(props)} />
 );
 
 export const SRMultiChooseCoinLeverage = (props: MultipleChoiceProps) => (
   <LeveragedCoins
     {...props}
     footerText={useStr()('smart_multi_rebalance_leverage_coin_tip')}
-    draw={drawCheckBox(props)}
+    renderCoin={renderCheckBox(props)}
   />
 );
 

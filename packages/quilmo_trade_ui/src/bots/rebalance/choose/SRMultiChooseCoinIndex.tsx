@@ -85,7 +85,7 @@ export const SRMultiChooseCoinIndex = ({
     };
     navigation.navigate('SRMutilChoosePickCoinsPage', params);
   };
-  const sort = () =>
+  const openSortSheet = () =>
     sheet.present(
       StackBottomSheetType.custom,
       <SRMultiChooseFilter defaultType={filter.type} changeFilterType={setFilter} />,
@@ -94,7 +94,7 @@ export const SRMultiChooseCoinIndex = ({
 
   return (
     <View style={styles.page}>
-      <Pressable role="button" onPress={sort} style={styles.sort}>
+      <Pressable role="button" onPress={openSortSheet} style={styles.openSortSheet}>
         <PText style={[styles.sortText, { color: text }]}>{filter.title}</PText>
         <Image source={arrowDown} style={[styles.arrow, { tintColor: textSoft }]} />
       </Pressable>
@@ -115,7 +115,7 @@ export const SRMultiChooseCoinIndex = ({
 const styles = StyleSheet.create({
   page: { flex: 1 },
   error: { margin: 40, fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  sort: {
+  openSortSheet: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',

@@ -15,9 +15,9 @@ export const publisherPicture = ({ publisher_image }: SRIndexItem): { uri: strin
   uri: `${getTradeDependencyInstance().getRunTimeHost().avatarHost}/${publisher_image}`,
 });
 
-const Change = ({ title, share }: { title: string; share: DecimalInput }) => {
+const Change = ({ title, fraction }: { title: string; fraction: DecimalInput }) => {
   const styles = useStyle(createStyles);
-  const percent = SafeDecimal.mul(share, 100);
+  const percent = SafeDecimal.mul(fraction, 100);
   return (
     <PText style={styles.change}>
       {`${title}: `}
@@ -42,7 +42,7 @@ export const SRMultiChooseCoinIndexCellItem = ({
   const styles = useStyle(createStyles);
   return (
     <Pressable role="button" onPress={onItemPress} style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <Image source={publisherPicture(item)} style={styles.picture} />
         <View style={styles.titles}>
           <PText style={styles.title}>{item.title}</PText>
@@ -54,9 +54,9 @@ export const SRMultiChooseCoinIndexCellItem = ({
         {item.description}
       </PText>
       <View style={styles.changes}>
-        <Change title={$st('cmc_7d')} share={item.change_7d} />
-        <Change title={$st('cmc_30d')} share={item.change_30d} />
-        <Change title={$st('day_180')} share={item.change_180d} />
+        <Change title={$st('cmc_7d')} fraction={item.change_7d} />
+        <Change title={$st('cmc_30d')} fraction={item.change_30d} />
+        <Change title={$st('day_180')} fraction={item.change_180d} />
       </View>
     </Pressable>
   );
@@ -73,7 +73,7 @@ const createStyles = (theme: ThemeData) => {
       borderRadius: 12,
       backgroundColor: surface,
     },
-    head: { flexDirection: 'row', alignItems: 'center' },
+    header: { flexDirection: 'row', alignItems: 'center' },
     picture: { width: 36, height: 36, borderRadius: 18 },
     titles: { flex: 1, marginHorizontal: 10 },
     title: { fontSize: 15, fontWeight: Constants.bold, color: text },

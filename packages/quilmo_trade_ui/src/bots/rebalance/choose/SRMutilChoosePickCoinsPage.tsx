@@ -32,20 +32,23 @@ export const SRMutilChoosePickCoinsPage = () => {
   const navigation = useNavigation();
   const params = useRouteParams<PickCoinsParams>();
   const { tradeAPI, onConfigure, submitCoins, defaultSymbolMap, items } = params;
-  const { defaultSymbolArray: before = [] } = params;
-  const { coins, chosen, isFull, toggle, setCoins } = useCoinSelection(before);
+  const { defaultSymbolArray: previousCoins = [] } = params;
+  const { coins, chosen, isFull, toggle, setCoins } = useCoinSelection(previousCoins);
   useEffect(() => onConfigure?.(coins), [onConfigure, coins]);
-  const offered = useMemo(
+  const indexCoins = useMemo(
     () =>
       (items?.portfolio ?? [])
         .map(({ base }) => tradeAPI?.getSymbol(base, 'USDT'))
         .filter((symbol) => symbol !== undefined),
     [items, tradeAPI],
   );
-  if (offered.length === 0) return <SRChooseNoValueView />;
+  if (indexCoins.length === 0) return <SRChooseNoValueView />;
 
   const chooseAll = () => {
-    const all = [...before, ...offered.filter(({ base }) => !defaultSymbolMap?.has(base))];
+    const all = [
+      ...previousCoins,
+      ...indexCoins.filter(({ base }) => !defaultSymbolMap?.has(base)),
+    ];
     if (all.length > MAX_COINS) {
       toast($st('sr_multi_choose_full_list_is_too_much', { max: MAX_COINS }));
     } else setCoins(all);
@@ -66,7 +69,7 @@ export const SRMutilChoosePickCoinsPage = () => {
         }
       />
       <FlatList
-        data={offered}
+        data={indexCoins}
         keyExtractor={({ symbol }) => symbol}
         ListHeaderComponent={
           <PText style={[styles.description, { color: textSoft }]}>{items?.description}</PText>

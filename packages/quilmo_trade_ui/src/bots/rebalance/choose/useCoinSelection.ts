@@ -12,9 +12,9 @@ const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>
   new Map(coins.map((coin) => [coin.base, coin]));
 
 /** The coins of a basket in the order of their choice. */
-export const useCoinSelection = (first: readonly ExchangeSymbol[] = []) => {
+export const useCoinSelection = (initialCoins: readonly ExchangeSymbol[] = []) => {
   const $st = useStr();
-  const [coins, setCoins] = useState(first);
+  const [coins, setCoins] = useState(initialCoins);
   const chosen = useMemo(() => coinMapOf(coins), [coins]);
 
   const toggle = (coin: ExchangeSymbol): void => {

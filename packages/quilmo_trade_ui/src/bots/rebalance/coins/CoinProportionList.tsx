@@ -2,9 +2,9 @@ import { type DecimalInput, ExchangeID, TradeUtils } from '@kestrelvane/trade_li
 import { useColours } from '@kestrelvane/ui_base';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { ShareBars } from './ShareBars';
+import { FractionBars } from './FractionBars';
 
-interface CoinProportionListProps extends Omit<ComponentProps<typeof ShareBars>, 'coins'> {
+interface CoinProportionListProps extends Omit<ComponentProps<typeof FractionBars>, 'coins'> {
   portfolio?: readonly { base: string; percent: DecimalInput }[];
 }
 
@@ -12,7 +12,7 @@ interface CoinProportionListProps extends Omit<ComponentProps<typeof ShareBars>,
 export const CoinProportionList = ({
   portfolio = [],
   style,
-  ...looks
+  ...barProps
 }: CoinProportionListProps) => {
   const { line } = useColours();
   const coins = portfolio.map(({ base, percent }) => {
@@ -25,7 +25,11 @@ export const CoinProportionList = ({
     return { base, name: baseDisplay || base, isLeverage, percent };
   });
   return (
-    <ShareBars coins={coins} {...looks} style={[styles.row, { borderTopColor: line }, style]} />
+    <FractionBars
+      coins={coins}
+      {...barProps}
+      style={[styles.row, { borderTopColor: line }, style]}
+    />
   );
 };
 

@@ -1,9 +1,9 @@
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
-import { ShareBars } from './ShareBars';
+import { FractionBars } from './FractionBars';
 
 /** The coins of a basket that is being put together, with their shares. */
 export const EntryBars = ({ coins }: { coins: readonly SRCoinEntry[] }) => (
-  <ShareBars
+  <FractionBars
     coins={coins.map(({ symbol, percent }) => ({
       base: symbol?.base ?? '',
       name: symbol?.baseDisplay ?? '--',

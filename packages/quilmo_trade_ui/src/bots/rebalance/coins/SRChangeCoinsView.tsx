@@ -7,9 +7,9 @@ import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import plus from '../../../resource/images/ic_add.png';
-import { wholePercent } from './ShareBars';
+import { splitEvenly, sumOfFractions } from './coinFractions';
+import { wholePercent } from './FractionBars';
 import { SRPositionEditorCell } from './SRPositionEditorCell';
-import { splitEvenly, sumOfShares } from './shares';
 
 interface SRChangeCoinsViewProps {
   coins: readonly SRCoinEntry[];
@@ -28,8 +28,8 @@ export const SRChangeCoinsView = ({
   const $st = useStr();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const sum = sumOfShares(coins);
-  const isWhole = sum.equals(1);
+  const total = sumOfFractions(coins);
+  const isWhole = total.equals(1);
 
   const pickCoins = () =>
     navigation.navigate('SRMultiChooseCoin', {
@@ -66,8 +66,8 @@ export const SRChangeCoinsView = ({
       {coins.length > 0 && (
         <PText style={styles.note}>
           {$st('sr_cur_sum_proportion')}
-          <PText style={isWhole ? styles.sum : styles.wrong}>
-            {isWhole ? '100%' : `${wholePercent(sum)} (${$st('should_small')}=100%)`}
+          <PText style={isWhole ? styles.total : styles.wrong}>
+            {isWhole ? '100%' : `${wholePercent(total)} (${$st('should_small')}=100%)`}
           </PText>
         </PText>
       )}
@@ -93,7 +93,7 @@ const createStyles = (theme: ThemeData) => {
     plus: { width: 14, height: 14, tintColor: brand },
     addText: { marginLeft: 8, fontSize: 13, fontWeight: Constants.bold, color: brand },
     note: { fontSize: 12, lineHeight: 18, color: textSoft },
-    sum: { fontWeight: Constants.bold, color: text },
+    total: { fontWeight: Constants.bold, color: text },
     wrong: { fontWeight: Constants.bold, color: warning },
   });
 };

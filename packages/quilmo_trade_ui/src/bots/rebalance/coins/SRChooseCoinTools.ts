@@ -15,15 +15,15 @@ export interface CoinSection {
   data: ExchangeSymbol[];
 }
 
-const MONEY = 'USDT';
+const USDT = 'USDT';
 const topCoins: readonly string[] = ['BTC', 'ETH', 'MBTC', 'METH'];
 
 /** USDT itself, as a coin that a basket can hold. */
 export const USDTSymbol: ExchangeSymbol = {
   symbol: 'USDT/USDT',
-  base: MONEY,
-  baseDisplay: MONEY,
-  quote: MONEY,
+  base: USDT,
+  baseDisplay: USDT,
+  quote: USDT,
   isLeverage: false,
   isSpot: true,
   precision: 2,
@@ -35,22 +35,24 @@ export const USDTSymbol: ExchangeSymbol = {
 const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
   const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>();
   useEffect(() => {
-    const query = requestWithRetry(() => tradeAPI.getRawSymbols(), {
+    const subscription = requestWithRetry(() => tradeAPI.getRawSymbols(), {
       name: 'coins of a basket',
-    }).subscribe((symbols) => setPairs(symbols.filter(({ quote }) => quote === MONEY)));
-    return () => query.unsubscribe();
+    }).subscribe((symbols) => setPairs(symbols.filter(({ quote }) => quote === USDT)));
+    return () => subscription.unsubscribe();
   }, [tradeAPI]);
   return pairs;
 };
 
-const offered = (
+const filterPairs = (
   pairs: readonly ExchangeSymbol[],
   searchText: string,
   except: readonly ChosenCoin[],
 ): ExchangeSymbol[] => {
-  const wanted = searchText.trim().toUpperCase();
-  const taken = new Set(except.map(({ base }) => base));
-  return pairs.filter(({ base, baseDisplay }) => !taken.has(base) && baseDisplay.includes(wanted));
+  const searchedName = searchText.trim().toUpperCase();
+  const excludedBases = new Set(except.map(({ base }) => base));
+  return pairs.filter(
+    ({ base, baseDisplay }) => !excludedBases.has(base) && baseDisplay.includes(searchedName),
+  );
 };
 
 const noCoins: readonly ChosenCoin[] = [];
@@ -70,8 +72,8 @@ const useSpotSectionList = (
     const top = [...spot.filter(isTop), USDTSymbol];
     const others = spot.filter((pair) => !isTop(pair));
     return [
-      { name: $st('top_cap_coin'), data: offered(top, searchText, except) },
-      { name: $st('other_coins'), data: offered(others, searchText, except) },
+      { name: $st('top_cap_coin'), data: filterPairs(top, searchText, except) },
+      { name: $st('other_coins'), data: filterPairs(others, searchText, except) },
     ].filter(({ data }) => data.length > 0);
   }, [pairs, $st, searchText, except]);
 };
@@ -85,18 +87,20 @@ const useLeverageList = (
   const pairs = useDollarPairs(tradeAPI);
   return useMemo(() => {
     const tokens = pairs?.filter(({ isLeverage, base }) => isLeverage && /^(BTC|ETH)/.test(base));
-    return tokens && offered(tokens, searchText, except);
+    return tokens && filterPairs(tokens, searchText, except);
   }, [pairs, searchText, except]);
 };
 
-/** Equal shares in whole per cents. The last coin takes what is left, so that they make exactly 1. */
+/**
+ * Equal shares in whole per cents. The last coin takes what is left, so that they make exactly 1.
+ */
 const calculateAvgPercent = (count: number): [each: string, last: string] => {
   const each = SafeDecimal.div(1, count).toDecimalPlaces(2);
   return [each.toFixed(), SafeDecimal.sub(1, each.mul(count - 1)).toFixed()];
 };
 
 const getSymbol = (base: string, tradeAPI: TradeAPIImpl): ExchangeSymbol | undefined =>
-  base === MONEY ? USDTSymbol : tradeAPI.getSymbol(base, MONEY);
+  base === USDT ? USDTSymbol : tradeAPI.getSymbol(base, USDT);
 
 /** What the forms and pickers of baskets know of coins. */
 export const SRChooseCoinTools = {

@@ -14,8 +14,8 @@ import minus from '../../../resource/images/ic_minus.png';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import closeLight from '../../../resource/images/icon_clear_light.png';
 import closeNight from '../../../resource/images/icon_clear_night.png';
-import { wholePercent } from './ShareBars';
-import { MAX_FRACTION, MIN_FRACTION } from './shares';
+import { MAX_FRACTION, MIN_FRACTION } from './coinFractions';
+import { wholePercent } from './FractionBars';
 
 const STEP = '0.01';
 
@@ -55,42 +55,42 @@ export const SRPositionEditorCell = ({
   const { isLight } = useTheme();
   const styles = useStyle(createStyles);
   /** What stands in the field while it is being typed. */
-  const [typed, setTyped] = useState<string>();
+  const [input, setInput] = useState<string>();
   const { symbol, percent } = coin;
   const share = new SafeDecimal(percent);
   const name = symbol?.baseDisplay ?? '';
 
   /** What keeps a coin from a share, and the nearest one that it may have. */
-  const limit = (wanted: SafeDecimal): { bound?: string; textId: string } => {
+  const checkBounds = (wanted: SafeDecimal): { bound?: string; textId: string } => {
     if (wanted.lessThan(MIN_FRACTION)) {
       return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
     }
     const bound = wanted.greaterThan(MAX_FRACTION) ? MAX_FRACTION : undefined;
     return { bound, textId: 'sr_coin_percent_need_lower_or_equal' };
   };
-  const tellLimit = ({ bound, textId }: ReturnType<typeof limit>) =>
+  const toastLimit = ({ bound, textId }: ReturnType<typeof checkBounds>) =>
     toast($st(textId, { value: wholePercent(bound) }));
   const change = (next: string) => onPercentChanged({ ...coin, percent: next });
 
   /** A basket may be confirmed while its field is still in use, so what it would leave counts. */
-  const type = (text: string) => {
-    setTyped(text);
+  const changeInput = (text: string) => {
+    setInput(text);
     const wanted = SafeDecimal.div(text, 100);
-    change(limit(wanted).bound ?? wanted.toFixed());
+    change(checkBounds(wanted).bound ?? wanted.toFixed());
   };
-  const leave = () => {
-    if (typed === undefined) return;
-    const reached = limit(SafeDecimal.div(typed, 100));
-    setTyped(undefined);
-    if (reached.bound) tellLimit(reached);
+  const finishInput = () => {
+    if (input === undefined) return;
+    const result = checkBounds(SafeDecimal.div(input, 100));
+    setInput(undefined);
+    if (result.bound) toastLimit(result);
   };
-  const step = (next: SafeDecimal) => {
-    const reached = limit(next);
-    if (reached.bound) {
-      tellLimit(reached);
+  const changeByStep = (next: SafeDecimal) => {
+    const result = checkBounds(next);
+    if (result.bound) {
+      toastLimit(result);
       return;
     }
-    if (typed !== undefined) setTyped(percentText(next));
+    if (input !== undefined) setInput(percentText(next));
     change(next.toFixed());
   };
 
@@ -108,13 +108,13 @@ export const SRPositionEditorCell = ({
           name={`${name} -`}
           picture={minus}
           isDimmed={share.lessThanOrEqualTo(MIN_FRACTION)}
-          onPress={() => step(share.sub(STEP))}
+          onPress={() => changeByStep(share.sub(STEP))}
         />
         <NumberInput
-          value={typed ?? wholePercent(percent).slice(0, -1)}
-          onChanged={type}
-          onFocus={() => setTyped(percentText(percent))}
-          onBlur={leave}
+          value={input ?? wholePercent(percent).slice(0, -1)}
+          onChanged={changeInput}
+          onFocus={() => setInput(percentText(percent))}
+          onBlur={finishInput}
           suffixText="%"
           suffixTextStyle={[styles.figure, styles.percent]}
           inputProps={{ 'aria-label': `${name} %` }}
@@ -125,7 +125,7 @@ export const SRPositionEditorCell = ({
           name={`${name} +`}
           picture={plus}
           isDimmed={share.greaterThanOrEqualTo(MAX_FRACTION)}
-          onPress={() => step(share.add(STEP))}
+          onPress={() => changeByStep(share.add(STEP))}
         />
       </View>
       <TouchableOpacity

@@ -57,11 +57,11 @@ export const useSRMultiAdviceGroupIndexs = (
   const [failure, setFailure] = useState<unknown>();
   const $st = useStr();
   useEffect(() => {
-    const query = fetchSRMultiAdviceGroupIndexs().subscribe({
+    const subscription = fetchSRMultiAdviceGroupIndexs().subscribe({
       next: ([first = { title: '', list: [] }]) => setGroup(first),
       error: setFailure,
     });
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
   const sections = useMemo(() => {
     if (!group) return [];

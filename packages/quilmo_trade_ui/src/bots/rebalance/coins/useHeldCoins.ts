@@ -8,12 +8,12 @@ import { SRChooseCoinTools } from './SRChooseCoinTools';
 export const useHeldCoins = (
   bot: CopiedBasket | undefined,
   tradeAPI: TradeAPIImpl | undefined,
-  receive: (coins: SRCoinEntry[], bot: CopiedBasket) => void,
+  onLoaded: (coins: SRCoinEntry[], bot: CopiedBasket) => void,
 ): void => {
-  const take = useEffectEvent(receive);
+  const onCoins = useEffectEvent(onLoaded);
   useEffect(() => {
     if (!bot || !tradeAPI) return undefined;
-    const query = requestWithRetry(() => tradeAPI.getRawSymbols(), {
+    const subscription = requestWithRetry(() => tradeAPI.getRawSymbols(), {
       name: 'coins of a basket',
     }).subscribe(() => {
       const held = bot.coins.filter(({ isDeleted }) => !isDeleted);
@@ -22,8 +22,8 @@ export const useHeldCoins = (
         symbol: SRChooseCoinTools.getSymbol(base, tradeAPI),
         percent: percent ?? '0',
       }));
-      take(coins, { ...bot, coins: held });
+      onCoins(coins, { ...bot, coins: held });
     });
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [bot, tradeAPI]);
 };

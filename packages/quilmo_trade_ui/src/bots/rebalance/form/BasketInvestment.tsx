@@ -12,7 +12,7 @@ interface BasketInvestmentProps {
 }
 
 /** What is wrong with the investment, in a few words. */
-const noteOn = ({ investState, invest, quote }: Basket['params'], $st: Str): string => {
+const investmentError = ({ investState, invest, quote }: Basket['params'], $st: Str): string => {
   const { state, min, max } = investState;
   if (!invest || state === 'normal') return '';
   return state === 'small'
@@ -24,13 +24,13 @@ const noteOn = ({ investState, invest, quote }: Basket['params'], $st: Str): str
 export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentProps) => {
   const { params, setText, setSlider } = basket;
   const { warning } = coloursOf(themeData);
-  const note = noteOn(params, $st);
+  const error = investmentError(params, $st);
   const title = $st('trade_investment');
   return (
     <>
       <LabelInput2
-        label={`${title} (${note || params.quote})`}
-        tintColor={note ? warning : undefined}
+        label={`${title} (${error || params.quote})`}
+        tintColor={error ? warning : undefined}
         value={params.invest}
         onTextChanged={setText}
         precision={2}
@@ -38,7 +38,7 @@ export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentPro
       <FractionSlider
         title={title}
         fraction={params.investPercent}
-        isInvalid={note !== ''}
+        isInvalid={error !== ''}
         onMoved={setSlider}
       />
       <FigureRow

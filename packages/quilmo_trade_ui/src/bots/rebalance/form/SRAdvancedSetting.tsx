@@ -14,7 +14,7 @@ import arrow from '../../../resource/images/arrow_right_16.png';
 import rebalancePicture from '../../../resource/images/SROrder/sr_rebalance.png';
 import modePicture from '../../../resource/images/SROrder/sr_rebalance_mode.png';
 import pricePicture from '../../../resource/images/SROrder/sr_trigger_price.png';
-import { DEVIATIONS, firstParam, PERIODS } from './rebalanceOptions';
+import { DEVIATIONS, defaultParam, PERIODS } from './rebalanceOptions';
 import { SettingLine } from './SettingLine';
 
 interface SRAdvancedSettingProps {
@@ -53,7 +53,7 @@ export const SRAdvancedSetting = ({
     const { periodic, threshold } = SmartRebalanceMode;
     const mode = item === SwitchTabItem.left ? periodic : threshold;
     onRebalanceModeChange(mode);
-    onRebalanceParamChange(firstParam[mode]);
+    onRebalanceParamChange(defaultParam[mode]);
   };
 
   const isPeriodic = rebalanceMode === SmartRebalanceMode.periodic;

@@ -20,7 +20,7 @@ import { BasketInvestment } from './BasketInvestment';
 import { EVERY_FIVE_MINUTES, useBasket } from './useBasket';
 
 /** A coin that the exchange doesn't list with dollars is still called by its name. */
-const nameless = (base: string): ExchangeSymbol => ({
+const placeholderPair = (base: string): ExchangeSymbol => ({
   ...USDTSymbol,
   symbol: `${base}/USDT`,
   base,
@@ -47,7 +47,7 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
         setCoins(
           item.portfolio.map(({ base, percent }, place) => ({
             index: place,
-            symbol: SRChooseCoinTools.getSymbol(base, tradeAPI) ?? nameless(base),
+            symbol: SRChooseCoinTools.getSymbol(base, tradeAPI) ?? placeholderPair(base),
             percent,
           })),
         );
@@ -58,8 +58,8 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
       emptyErrors,
       () => {
         if (!index) throw 'index not found';
-        const block = SmartRebalanceProcessor.getCreateOrderRequest(params, $st);
-        return { ...block, index_id: index.index_id };
+        const basketRequest = SmartRebalanceProcessor.getCreateOrderRequest(params, $st);
+        return { ...basketRequest, index_id: index.index_id };
       },
       $st,
     );
@@ -86,7 +86,7 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
   return (
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <View style={[styles.card, { backgroundColor: field }]}>
-        <View style={[styles.head, { borderBottomColor: line }]}>
+        <View style={[styles.header, { borderBottomColor: line }]}>
           <Image source={publisherPicture(index)} style={styles.publisher} />
           <PText numberOfLines={1} style={[styles.title, { color: text }]}>
             {index.title}
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   chooseButton: { minWidth: 200 },
   form: { padding: 15, paddingBottom: Constants.bottomOffset, gap: 18 },
   card: { paddingHorizontal: 14, paddingBottom: 8, borderRadius: 12 },
-  head: { flexDirection: 'row', alignItems: 'center', height: 46, borderBottomWidth: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', height: 46, borderBottomWidth: 1 },
   publisher: { width: 24, height: 24, borderRadius: 12 },
   title: { flex: 1, marginHorizontal: 8, fontSize: 14, fontWeight: Constants.bold },
   change: { fontSize: 13 },

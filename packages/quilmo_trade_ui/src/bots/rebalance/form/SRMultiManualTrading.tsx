@@ -10,8 +10,8 @@ import { Constants } from '../../../kit/text/Constants';
 import { asInput } from '../../create/asInput';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
+import { sumsToOne } from '../coins/coinFractions';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
-import { isWhole } from '../coins/shares';
 import { useHeldCoins } from '../coins/useHeldCoins';
 import type { BasketFormProps } from './BasketFormProps';
 import { BasketInvestment } from './BasketInvestment';
@@ -42,7 +42,8 @@ const ruleOf = ({
 export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
   const { themeData, $st, tradeAPI, balance, exchangeOrder } = form;
   const [rule, setRule] = useState({ ...EVERY_FIVE_MINUTES, isOn: false });
-  const change = (changes: Partial<RebalanceRule>) => setRule((last) => ({ ...last, ...changes }));
+  const changeRule = (changes: Partial<RebalanceRule>) =>
+    setRule((last) => ({ ...last, ...changes }));
   const basket = useBasket(SmartRebalanceSubType.multi_coins, balance.usdtAvailable, rule);
   const { params, setCoins, clearInvestment } = basket;
   const { validCoins, emptyErrors, investState } = params;
@@ -71,7 +72,8 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
     });
   };
 
-  const isReady = investState.state === 'normal' && emptyErrors.length === 0 && isWhole(validCoins);
+  const isReady =
+    investState.state === 'normal' && emptyErrors.length === 0 && sumsToOne(validCoins);
   return (
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <SRChangeCoinsView
@@ -86,13 +88,13 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
         onCoinsChanged={setCoins}
         isRebalanceOpen={rule.isOn}
         onIsRebalanceOpenChanged={(isOn) => {
-          change({ isOn });
+          changeRule({ isOn });
           LocalStorageTool.set(SR_MULTI_MANUAL_REBALANCE_ENABLE, String(isOn));
         }}
         rebalanceParam={rule.param}
-        onRebalanceParamChange={(param) => change({ param })}
+        onRebalanceParamChange={(param) => changeRule({ param })}
         rebalanceMode={rule.mode}
-        onRebalanceModeChange={(mode: SmartRebalanceMode) => change({ mode })}
+        onRebalanceModeChange={(mode: SmartRebalanceMode) => changeRule({ mode })}
       />
       <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
     </FormScrollView>

@@ -13,12 +13,12 @@ vi.mock(
 );
 
 /** What the form hands to the pages that it opens. */
-interface Opened {
+interface RouteParams {
   onChoose: (choice: unknown) => void;
   onCoinsChanged: (coins: object[]) => void;
   coins: object[];
 }
-const navigate = vi.fn<(route: string, params: Opened) => void>();
+const navigate = vi.fn<(route: string, params: RouteParams) => void>();
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ navigate }) }));
 
 beforeEach(() => {
@@ -28,21 +28,21 @@ beforeEach(() => {
   stored.set('SR_MULTI_MANUAL_REBALANCE_ENABLE', 'true');
 });
 
-const open = (copied?: CopiedBasket, tradeAPI?: object) =>
+const open = (copiedBasket?: CopiedBasket, tradeAPI?: object) =>
   openForm(SRTrading, {
     symbol: pairOf('BTC'),
     balance: { baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 5000 },
     tradeAPI: { getRawSymbols: () => of([]), getSymbol: pairOf, ...tradeAPI },
     orderType: 'smart_rebalance',
-    exchangeOrder: copied && { id: 'b1', exchangeSROrder: copied },
+    exchangeOrder: copiedBasket && { id: 'b1', exchangeSROrder: copiedBasket },
   });
 
-const opened = () => navigate.mock.lastCall?.[1] as Opened;
+const lastRouteParams = () => navigate.mock.lastCall?.[1] as RouteParams;
 const pick = (...names: string[]) =>
-  act(async () => opened().onChoose(names.map((name) => pairOf(name))));
-const choose = (name: string) => act(async () => opened().onChoose(pairOf(name)));
+  act(async () => lastRouteParams().onChoose(names.map((name) => pairOf(name))));
+const choose = (name: string) => act(async () => lastRouteParams().onChoose(pairOf(name)));
 
-const ofOwnCoins = async (...names: string[]) => {
+const chooseOwnCoins = async (...names: string[]) => {
   await press('sr_multi_mode');
   await press('sr_customize');
   await press('add_a_new_coin');
@@ -95,7 +95,7 @@ test('two coins are asked for by name, confirmed, and made once for two quick pr
 
 test('a share counts as it is typed, and shares that miss 1 are not sent', async () => {
   const { sent } = await open();
-  await ofOwnCoins('BTC', 'ETH', 'SOL');
+  await chooseOwnCoins('BTC', 'ETH', 'SOL');
   await invest('299');
   await press('trade_create');
   await screen.findByText('trade_error_low_cost 300 USDT');

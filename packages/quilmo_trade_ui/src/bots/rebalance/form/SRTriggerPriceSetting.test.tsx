@@ -23,7 +23,7 @@ const coinOf = (index: number, base: string, percent: string, more: object = {})
   symbol: { base, quote: 'USDT', baseDisplay: base, precision: 2 } as ExchangeSymbol,
   ...more,
 });
-const old = { condition: '90', condition_direction: '-1' };
+const belowNinety = { condition: '90', condition_direction: '-1' };
 
 const open = async (tickers?: object) => {
   const app = getTradeDependencyInstance();
@@ -31,7 +31,11 @@ const open = async (tickers?: object) => {
   vi.spyOn(app, 'getTickerWsStream').mockReturnValue(
     tickers ? of(tickers as Record<string, Ticker>) : NEVER,
   );
-  const coins = [coinOf(0, 'ETH', '0.2'), coinOf(1, 'BTC', '0.5', old), coinOf(2, 'USDT', '0.3')];
+  const coins = [
+    coinOf(0, 'ETH', '0.2'),
+    coinOf(1, 'BTC', '0.5', belowNinety),
+    coinOf(2, 'USDT', '0.3'),
+  ];
   const onCoinsChanged = vi.fn<(coins: SRCoinEntry[]) => void>();
   route.params = { coins, onCoinsChanged };
   renderInTheme(<SRTriggerPriceSetting />);
@@ -39,8 +43,8 @@ const open = async (tickers?: object) => {
   return { coins, onCoinsChanged };
 };
 
-const write = async (place: number, text: string) => {
-  const field = screen.getAllByRole('textbox')[place];
+const enterPrice = async (index: number, text: string) => {
+  const field = screen.getAllByRole('textbox')[index];
   await act(async () => void (field && fireEvent.change(field, { target: { value: text } })));
 };
 
@@ -50,26 +54,26 @@ test('a price gets the direction that leads to it, the largest coin first', asyn
     'ETH/USDT': { latest: 10 },
   });
   expect(figures()).toEqual(['90', '']);
-  await write(0, '100');
-  await write(1, '9,99');
-  expect(coins[1]).toMatchObject(old);
+  await enterPrice(0, '100');
+  await enterPrice(1, '9,99');
+  expect(coins[1]).toMatchObject(belowNinety);
   await press('trade_enter');
   expect(onCoinsChanged.mock.lastCall?.[0]).toMatchObject([
     { index: 0, condition: '9.99', condition_direction: '-1' },
     { index: 1, condition: '100', condition_direction: '1' },
     { index: 2 },
   ]);
-  await write(1, '0');
+  await enterPrice(1, '0');
   await press('trade_enter');
   expect(onCoinsChanged.mock.lastCall?.[0][0]?.condition).toBeUndefined();
 });
 
 test('without a present price a field takes none, and can only be cleared', async () => {
   const { onCoinsChanged } = await open();
-  await write(1, '9');
+  await enterPrice(1, '9');
   await screen.findByText('trade_query_ticker_error');
   expect(figures()).toEqual(['90', '']);
-  await write(0, '');
+  await enterPrice(0, '');
   await press('trade_enter');
   const [changed] = onCoinsChanged.mock.lastCall ?? [];
   expect(changed?.map(({ condition }) => condition)).toEqual([undefined, undefined, undefined]);

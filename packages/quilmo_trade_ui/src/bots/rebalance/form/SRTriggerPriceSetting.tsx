@@ -23,11 +23,11 @@ const noTickers: TickerMap = {};
 const useTickerSnapshot = (): TickerMap => {
   const [tickers, setTickers] = useState(noTickers);
   useEffect(() => {
-    const query = getTradeDependencyInstance()
+    const subscription = getTradeDependencyInstance()
       .getTickerWsStream()
       .pipe(take(1))
       .subscribe({ next: setTickers, error: () => {} });
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
   return tickers;
 };
@@ -37,8 +37,8 @@ export const SRTriggerPriceSetting = () => {
   const $st = useStr();
   const { page, textSoft } = useColours();
   const navigation = useNavigation();
-  const { coins: before = [], onCoinsChanged } = useRouteParams<TriggerPriceParams>();
-  const [coins, setCoins] = useState(before);
+  const { coins: savedCoins = [], onCoinsChanged } = useRouteParams<TriggerPriceParams>();
+  const [coins, setCoins] = useState(savedCoins);
   const tickerMap = useTickerSnapshot();
 
   const confirm = () => {

@@ -27,22 +27,22 @@ export const SRTriggerPriceSettingCell = ({
 }: SRTriggerPriceSettingCellProps) => {
   const $st = useStr();
   const { text, page } = useColours();
-  const [refusals, setRefusals] = useState(0);
+  const [resetCount, setResetCount] = useState(0);
   const { symbol } = coin;
   const latest = symbol && tickerMap[`${symbol.base}/${symbol.quote}`.toUpperCase()]?.latest;
   const price = latest && NumberCommonUtils.formatterDecimalToStr(latest, symbol.precision);
 
-  const change = (typed: string) => {
-    if (typed && !price) {
+  const change = (input: string) => {
+    if (input && !price) {
       // Nobody can say whether the coin has to rise or to fall: the field stands as before.
-      setRefusals((count) => count + 1);
+      setResetCount((count) => count + 1);
       toast($st('trade_query_ticker_error'));
       return;
     }
     onCoinChange({
       ...coin,
-      condition: typed || undefined,
-      condition_direction: GridTradingUtils.getConditionDirection(typed, price || ''),
+      condition: input || undefined,
+      condition_direction: GridTradingUtils.getConditionDirection(input, price || ''),
     });
   };
   return (
@@ -52,7 +52,7 @@ export const SRTriggerPriceSettingCell = ({
         {symbol?.baseDisplay ?? UNKNOWN_FIGURE}
       </PText>
       <ClearInput
-        key={refusals}
+        key={resetCount}
         label={`${$st('grid_current_price')}: ${price || UNKNOWN_FIGURE}`}
         value={coin.condition ?? ''}
         onTextChanged={change}

@@ -4,14 +4,14 @@ import type { Str } from '@kestrelvane/ui_base';
 import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmationRow } from './SecondCheckSheet';
 
-const HOUR = 60;
+const MINUTES_PER_HOUR = 60;
 
 /** "5Minute", "4Hour" */
 const periodText = (seconds: string, $st: Str): string => {
   const minutes = SafeDecimal.div(seconds, 60);
-  return minutes.lessThan(HOUR)
+  return minutes.lessThan(MINUTES_PER_HOUR)
     ? `${minutes.toFixed()}${$st('strateg_Min')}`
-    : `${minutes.div(HOUR).toFixed()}${$st('strateg_Hour')}`;
+    : `${minutes.div(MINUTES_PER_HOUR).toFixed()}${$st('strateg_Hour')}`;
 };
 
 const ruleText = (request: SmartRebalanceParam, $st: Str): string => {

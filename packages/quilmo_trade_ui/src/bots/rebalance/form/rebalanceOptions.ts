@@ -11,7 +11,7 @@ export const PERIODS = [
 /** How far a coin may stray from its share before that happens. */
 export const DEVIATIONS = ['0.0025', '0.005', '0.0075', '0.01'] as const;
 
-export const firstParam: Readonly<Record<SmartRebalanceMode, string>> = {
+export const defaultParam: Readonly<Record<SmartRebalanceMode, string>> = {
   [SmartRebalanceMode.periodic]: PERIODS[0].param,
   [SmartRebalanceMode.threshold]: DEVIATIONS[0],
 };

@@ -27,12 +27,12 @@ export const EVERY_FIVE_MINUTES: RebalanceRule = {
 };
 
 /** Keeps the latest setter of the processor in a ref. */
-const useHandedSetter = <Value>() => {
-  const handed = useRef<(value: Value) => void>(undefined);
+const useLatestSetter = <Value>() => {
+  const latestSetter = useRef<(value: Value) => void>(undefined);
   const receive = useCallback((setter: (value: Value) => void) => {
-    handed.current = setter;
+    latestSetter.current = setter;
   }, []);
-  const set = useCallback((value: Value) => handed.current?.(value), []);
+  const set = useCallback((value: Value) => latestSetter.current?.(value), []);
   return [set, receive] as const;
 };
 
@@ -41,7 +41,7 @@ interface Investment {
   slider: number;
   source: EditSource;
 }
-const NOTHING: Investment = { text: '', slider: 0, source: 'text' };
+const NO_INVESTMENT: Investment = { text: '', slider: 0, source: 'text' };
 
 /** A basket while it is put together: its coins, and what is invested in them. */
 export const useBasket = (
@@ -49,9 +49,9 @@ export const useBasket = (
   available: number,
   { isOn, mode, param }: RebalanceRule,
 ) => {
-  const [{ text, slider, source }, setInvestment] = useState(NOTHING);
-  const [setCoin, receiveCoinSetter] = useHandedSetter<SRCoinEntry>();
-  const [setCoins, receiveCoinsSetter] = useHandedSetter<SRCoinEntry[]>();
+  const [{ text, slider, source }, setInvestment] = useState(NO_INVESTMENT);
+  const [setCoin, receiveCoinSetter] = useLatestSetter<SRCoinEntry>();
+  const [setCoins, receiveCoinsSetter] = useLatestSetter<SRCoinEntry[]>();
   const params = SmartRebalanceProcessor.useUserParams(
     ExchangeOrderType.SR,
     subType,
@@ -65,16 +65,16 @@ export const useBasket = (
     receiveCoinSetter,
     receiveCoinsSetter,
   );
-  const type = (typed: string) => setInvestment({ text: typed, slider: 0, source: 'text' });
-  useKeepInvestment(source, { invest: params.invest, totalAvailable: params.balance }, type);
+  const setText = (input: string) => setInvestment({ text: input, slider: 0, source: 'text' });
+  useKeepInvestment(source, { invest: params.invest, totalAvailable: params.balance }, setText);
   return {
     params,
     setCoin,
     setCoins,
-    setText: type,
+    setText,
     setSlider: (position: number) =>
       setInvestment({ text: '', slider: position, source: 'slider' }),
-    clearInvestment: () => setInvestment(NOTHING),
+    clearInvestment: () => setInvestment(NO_INVESTMENT),
   };
 };
 

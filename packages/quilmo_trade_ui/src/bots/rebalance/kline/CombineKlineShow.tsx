@@ -23,17 +23,17 @@ export const CombineKlineShow = (
       subscriber.error('not trade API');
       return;
     }
-    const answer = (symbols: readonly ExchangeSymbol[]) => {
+    const finish = (symbols: readonly ExchangeSymbol[]) => {
       subscriber.next(symbols);
       subscriber.complete();
     };
     const openChart = (symbols: readonly ExchangeSymbol[]) => {
       const [base, quote] = symbols.map((symbol) => symbol.base);
       openRoute(navigation, 'CombinedMarket', { symbol: { base, quote }, from: 'create' });
-      answer(symbols);
+      finish(symbols);
     };
     const close = () => {
-      answer([]);
+      finish([]);
       sheet.dismissAll();
     };
     sheet.present(

@@ -10,7 +10,7 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { MONEY_DECIMALS } from './useInvestmentMove';
+import { MONEY_DECIMALS } from './useInvestmentTransfer';
 
 interface InvestmentSheetProps {
   title: string;
@@ -21,10 +21,10 @@ interface InvestmentSheetProps {
   maxTitle: string;
   coin: string;
   /** What is wrong with an amount. */
-  objectionTo: (amount: string) => string | undefined;
+  validate: (amount: string) => string | undefined;
   /** Presses on the button that confirms do nothing. */
   isBlocked: boolean;
-  onSubmit: (amount: string, objection: string | undefined) => void;
+  onSubmit: (amount: string, validationError: string | undefined) => void;
 }
 
 /** Asks how much is to move into a running basket, or out of it. */
@@ -35,7 +35,7 @@ export const InvestmentSheet = ({
   max,
   maxTitle,
   coin,
-  objectionTo,
+  validate,
   isBlocked,
   onSubmit,
 }: InvestmentSheetProps) => {
@@ -44,8 +44,10 @@ export const InvestmentSheet = ({
   const styles = useStyle(createStyles);
   const sheet = useAppSheet();
   const [amount, setAmount] = useState('');
-  const objection = amount ? objectionTo(amount) : undefined;
-  const most = max ? NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS) : UNKNOWN_FIGURE;
+  const validationError = amount ? validate(amount) : undefined;
+  const maxText = max
+    ? NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS)
+    : UNKNOWN_FIGURE;
   const { edge, surface, warning } = coloursOf(theme);
   return (
     <View style={styles.page}>
@@ -55,22 +57,22 @@ export const InvestmentSheet = ({
           theme={theme}
           size="max"
           hideFixBar
-          label={objection ?? label}
+          label={validationError ?? label}
           value={amount}
           onTextChanged={setAmount}
           precision={MONEY_DECIMALS}
           borderColor={edge}
           backgroundColor={surface}
-          tintColor={objection ? warning : undefined}
+          tintColor={validationError ? warning : undefined}
         />
-        <FigureRow theme={theme} title={maxTitle} value={`${most} ${coin}`} isStrong />
+        <FigureRow theme={theme} title={maxTitle} value={`${maxText} ${coin}`} isStrong />
         <PText style={styles.hint}>{hint}</PText>
       </SheetScrollView>
       <FSAActionFooter
         cancelText={$st('trade_cancel')}
         commitText={$st('trade_enter')}
         onCancel={sheet.dismissAll}
-        onCommit={() => onSubmit(amount, objection)}
+        onCommit={() => onSubmit(amount, validationError)}
         submitting={isBlocked}
         enableCommit={amount !== '' && !isBlocked}
       />

@@ -36,19 +36,19 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
   const rename = () => {
     if (!name || isSending.current) return;
     isSending.current = true;
-    const end = (text: string) => {
+    const finish = (messageId: string) => {
       sheet.dismissAll();
-      toast($st(text));
+      toast($st(messageId));
       const { id: orderId, orderType } = order;
       DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
     };
     withProgress(() =>
       tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
     ).subscribe({
-      next: () => end('order_name_change_success'),
+      next: () => finish('order_name_change_success'),
       // The name may have changed all the same: the card tells.
       error: (failure) =>
-        end(isAnswerLost(failure) ? 'network_error_retry_later' : 'order_name_change_failed'),
+        finish(isAnswerLost(failure) ? 'network_error_retry_later' : 'order_name_change_failed'),
     });
   };
 

@@ -9,30 +9,30 @@ import { useEffect, useState } from 'react';
 import { decimalText } from '../../../kit/text/numberTexts';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { InvestmentSheet } from './InvestmentSheet';
-import { MONEY_DECIMALS, useInvestmentMove } from './useInvestmentMove';
+import { MONEY_DECIMALS, useInvestmentTransfer } from './useInvestmentTransfer';
 
 interface SRAddPositionProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
 }
 
-const MONEY = 'USDT';
+const USDT = 'USDT';
 
 /** What the account could add, once it is known; the last balance counts while none arrives. */
 const useAvailableMoney = (
-  observe: SRAddPositionProps['tradeBalanceObserve'],
+  observeBalances: SRAddPositionProps['tradeBalanceObserve'],
 ): string | undefined => {
   const [available, setAvailable] = useState<string>();
   useEffect(() => {
-    const balances = observe?.().subscribe({
+    const subscription = observeBalances?.().subscribe({
       next: (rows) => {
-        const row = rows.find(({ currency }) => currency === MONEY);
+        const row = rows.find(({ currency }) => currency === USDT);
         setAvailable((last) => (row ? decimalText(row.available) : (last ?? '0')));
       },
       error: () => {},
     });
-    return () => balances?.unsubscribe();
-  }, [observe]);
+    return () => subscription?.unsubscribe();
+  }, [observeBalances]);
   return available;
 };
 
@@ -40,18 +40,18 @@ const useAvailableMoney = (
 export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPositionProps) => {
   const $st = useStr();
   const max = useAvailableMoney(tradeBalanceObserve);
-  const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'in' });
+  const { isSubmitting, submit } = useInvestmentTransfer({ order, tradeApi, direction: 'in' });
   const { quote } = order;
-  const least = $st('fsa_order_add_position_range_min', { min: `0${quote}` });
+  const minAmountText = $st('fsa_order_add_position_range_min', { min: `0${quote}` });
   return (
     <InvestmentSheet
       title={$st('fsa_order_operation_add_position')}
-      label={`${$st('fsa_order_add_position_total_need')} ${least}`}
+      label={`${$st('fsa_order_add_position_total_need')} ${minAmountText}`}
       hint={$st('sr_add_position_des')}
       max={max}
       maxTitle={$st('sr_order_add_position_max')}
       coin={quote}
-      objectionTo={(amount) =>
+      validate={(amount) =>
         max !== undefined && new SafeDecimal(amount).greaterThan(max)
           ? $st('fsa_order_add_position_max', {
               max: NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS),

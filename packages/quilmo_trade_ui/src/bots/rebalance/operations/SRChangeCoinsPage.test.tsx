@@ -65,9 +65,9 @@ test.each([
   [450, 4, undefined],
   // The last one's coin has left the exchange, so its share is free.
   [2500, 8, 'smart_rebalance_percent_can_not_more_than_one'],
-])('a basket worth %d with %d coins: %s', async (worth, coins, told) => {
+])('a basket worth %d with %d coins: %s', async (worth, coins, message) => {
   await open(basketOf(worth, coins));
-  await screen.findByText(told ?? 'sr_order_change_coins_action_title');
+  await screen.findByText(message ?? 'sr_order_change_coins_action_title');
 });
 
 const confirmInSheet = async () => {
@@ -96,9 +96,9 @@ test.each([
   [{ code: -50005, data: { base: 'BTC', quote: 'USDT' } }, 'fsa_cancel_error_50'],
   [{ code: -50005, message: 'closed' }, 'closed'],
   ['Bad gateway', 'transfer_answer_lost'],
-])('the failure %j leaves the page open, and says %s', async (failure, told) => {
+])('the failure %j leaves the page open, and says %s', async (failure, message) => {
   await open(basketOf(200, 2), () => throwError(() => failure));
   await confirmInSheet();
-  await screen.findByText(told);
+  await screen.findByText(message);
   expect(goBack).not.toHaveBeenCalled();
 });

@@ -20,8 +20,8 @@ import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBott
 import { Constants } from '../../../kit/text/Constants';
 import { refusalText } from '../../money/botRefusal';
 import { MAX_COINS } from '../choose/useCoinSelection';
+import { sumsToOne } from '../coins/coinFractions';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
-import { isWhole } from '../coins/shares';
 import { useHeldCoins } from '../coins/useHeldCoins';
 import { SRCoinModifyDisplay } from './SRCoinModifyDisplay';
 
@@ -30,29 +30,31 @@ interface ChangeCoinsParams {
   tradeAPI: TradeAPIImpl;
 }
 
-const FEWEST_COINS = 2;
+const MIN_COINS = 2;
 
-/** What keeps a running basket from these coins; each of them needs its share of the bot's worth. */
-const objectionTo = (
+/**
+ * What keeps a running basket from these coins; each of them needs its share of the bot's worth.
+ */
+const validateCoins = (
   coins: readonly SRCoinEntry[],
   { exchangeSROrder: bot }: ExchangeOrder,
   $st: Str,
 ): string | undefined => {
-  if (!isWhole(coins)) return $st('smart_rebalance_percent_can_not_more_than_one');
+  if (!sumsToOne(coins)) return $st('smart_rebalance_percent_can_not_more_than_one');
   if (bot) {
     const max = SafeDecimal.add(bot.totalInvest, bot.totalProfit)
       .div(SmartRebalanceMinInvestPerCoin)
       .floor();
-    if (max.lessThan(FEWEST_COINS)) {
-      const min = String(FEWEST_COINS * SmartRebalanceMinInvestPerCoin);
+    if (max.lessThan(MIN_COINS)) {
+      const min = String(MIN_COINS * SmartRebalanceMinInvestPerCoin);
       return $st('sr_order_change_coins_low_balance', { min });
     }
     if (max.lessThan(coins.length)) {
       return $st('sr_order_change_coins_too_more', { max: max.toFixed() });
     }
   }
-  return coins.length < FEWEST_COINS
-    ? $st('smart_rebalance_coin_need_more', { min: FEWEST_COINS })
+  return coins.length < MIN_COINS
+    ? $st('smart_rebalance_coin_need_more', { min: MIN_COINS })
     : undefined;
 };
 
@@ -83,29 +85,29 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
     if (isSending.current) return;
     isSending.current = true;
     const portfolio = coins.map(({ symbol, percent }) => ({ base: symbol?.base ?? '', percent }));
-    const end = () => {
+    const finish = () => {
       isSending.current = false;
     };
     withProgress(() =>
       tradeAPI.smartRebalanceUpdatePortfolio(order.id, portfolio).pipe(take(1)),
     ).subscribe({
       next: () => {
-        end();
+        finish();
         sheet.dismissAll();
         if (navigation.canGoBack()) navigation.goBack();
       },
       error: (failure) => {
-        end();
+        finish();
         toastFailure(failure, $st);
       },
-      complete: end,
+      complete: finish,
     });
   };
   const confirm = () => {
     Keyboard.dismiss();
-    const objection = objectionTo(coins, order, $st);
-    if (objection) {
-      toast(objection);
+    const validationError = validateCoins(coins, order, $st);
+    if (validationError) {
+      toast(validationError);
       return;
     }
     sheet.present(
@@ -122,7 +124,7 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
         tradeAPI={tradeAPI}
         onCoinsChanged={setCoins}
       />
-      <TradeButton text={$st('trade_enter')} isError={!isWhole(coins)} onPress={confirm} />
+      <TradeButton text={$st('trade_enter')} isError={!sumsToOne(coins)} onPress={confirm} />
     </FormScrollView>
   );
 };

@@ -7,7 +7,7 @@ import {
 import { SmartRebalanceMinInvestPerCoin } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
 import { InvestmentSheet } from './InvestmentSheet';
-import { useInvestmentMove } from './useInvestmentMove';
+import { useInvestmentTransfer } from './useInvestmentTransfer';
 
 interface SRReducePositionProps {
   order: ExchangeOrder;
@@ -20,10 +20,10 @@ interface SRReducePositionProps {
 export const withdrawable = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   if (!bot) return '0';
   const held = bot.coins.filter(({ isDeleted }) => !isDeleted).length;
-  const spare = SafeDecimal.add(bot.totalInvest, bot.totalProfit).sub(
+  const available = SafeDecimal.add(bot.totalInvest, bot.totalProfit).sub(
     held * SmartRebalanceMinInvestPerCoin,
   );
-  return spare.greaterThan(0) ? spare.toFixed() : '0';
+  return available.greaterThan(0) ? available.toFixed() : '0';
 };
 
 const minWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
@@ -34,14 +34,14 @@ const minWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
 /** The sheet that takes money out of a running basket. */
 export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePositionProps) => {
   const $st = useStr();
-  const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'out' });
+  const { isSubmitting, submit } = useInvestmentTransfer({ order, tradeApi, direction: 'out' });
   const { quote } = order;
   const max = isPriced ? withdrawable(order) : undefined;
   const min = minWithdrawal(order);
-  const least = $st('fsa_order_reduce_position_range_min', { min: `${min}${quote}` });
+  const minAmountText = $st('fsa_order_reduce_position_range_min', { min: `${min}${quote}` });
 
-  const objectionTo = (typed: string): string | undefined => {
-    const amount = new SafeDecimal(typed);
+  const validate = (input: string): string | undefined => {
+    const amount = new SafeDecimal(input);
     if (max !== undefined && amount.greaterThan(max)) {
       return $st('sr_order_reduce_position_max', { max, quote });
     }
@@ -51,12 +51,12 @@ export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePosition
   return (
     <InvestmentSheet
       title={$st('fsa_order_operation_reduce_position')}
-      label={`${$st('sr_order_reduce_position_total_need')} ${least}`}
+      label={`${$st('sr_order_reduce_position_total_need')} ${minAmountText}`}
       hint={$st('sr_reduce_position_des')}
       max={max}
       maxTitle={$st('sr_order_reduce_position_max', { max: '', quote: '' })}
       coin={quote}
-      objectionTo={objectionTo}
+      validate={validate}
       isBlocked={isSubmitting}
       onSubmit={submit}
     />

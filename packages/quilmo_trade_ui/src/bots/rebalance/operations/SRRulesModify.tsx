@@ -24,7 +24,7 @@ export interface SRRuleOption {
 
 const { periodic, threshold } = SmartRebalanceMode;
 
-const pause = (type: SmartRebalanceMode, $st: Str): SRRuleOption => ({
+const noRebalanceOption = (type: SmartRebalanceMode, $st: Str): SRRuleOption => ({
   name: $st('sr_rules_modify_by_time_interval_none'),
   type,
   timeValue: NO_REBALANCE,
@@ -36,7 +36,7 @@ const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
       const period = percentText(timeValue);
       return { name: $st('sr_rules_modify_by_percent_interval', { period }), type, timeValue };
     });
-    return [...options, pause(type, $st)];
+    return [...options, noRebalanceOption(type, $st)];
   }
   const options = PERIODS.map(({ param, figure: period, unit }, index) => {
     const time = $st(unit === 'minute' ? 'grid_order_lasting_minute' : 'grid_order_lasting_hour');
@@ -48,7 +48,7 @@ const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
       timeValue: param,
     };
   });
-  return [...options, pause(type, $st)];
+  return [...options, noRebalanceOption(type, $st)];
 };
 
 interface SRRulesModifyProps {

@@ -16,7 +16,7 @@ vi.mock('../../../kit/feedback/ProgressHUD', () => ({
   ProgressHUD: { show: () => {}, dismiss: () => {} },
 }));
 
-const valued = (totalProfit: number, data?: object): ExchangeOrder => {
+const basketWithProfit = (totalProfit: number, data?: object): ExchangeOrder => {
   const order = botOf('smart_rebalance', data);
   if (order.exchangeSROrder) order.exchangeSROrder.totalProfit = totalProfit;
   return order;
@@ -36,7 +36,7 @@ const service = (answer: () => unknown = () => of({ transfer_id: 't1' })) => {
 
 const adding = (tradeApi: TradeAPIImpl) => (
   <SRAddPosition
-    order={valued(0)}
+    order={basketWithProfit(0)}
     tradeApi={tradeApi}
     tradeBalanceObserve={() => of([{ currency: 'USDT', available: 100 }])}
   />
@@ -78,12 +78,12 @@ test('a basket is fetched again when another transfer was under way: it may have
   expect(refreshed.mock.calls).toEqual([[{ orderId: 'bot', orderType: 'smart_rebalance' }]]);
 });
 
-const out = (api: TradeAPIImpl) => (
-  <SRReducePosition order={valued(-600)} tradeApi={api} isPriced />
+const reducing = (api: TradeAPIImpl) => (
+  <SRReducePosition order={basketWithProfit(-600)} tradeApi={api} isPriced />
 );
-const pair = (api: TradeAPIImpl) => (
+const reducingPair = (api: TradeAPIImpl) => (
   <SRReducePosition
-    order={valued(0, { kv_order_sub_type: 'double_coins' })}
+    order={basketWithProfit(0, { kv_order_sub_type: 'double_coins' })}
     tradeApi={api}
     isPriced
   />
@@ -93,7 +93,11 @@ test('nothing is said of a balance before it is known, nor is anything added', a
   const balances = new Subject<{ currency: string; available: number }[]>();
   const { tradeApi, sent } = service();
   renderInTheme(
-    <SRAddPosition order={valued(0)} tradeApi={tradeApi} tradeBalanceObserve={() => balances} />,
+    <SRAddPosition
+      order={basketWithProfit(0)}
+      tradeApi={tradeApi}
+      tradeBalanceObserve={() => balances}
+    />,
   );
   await type(/./, '10');
   await press('trade_enter');
@@ -107,35 +111,37 @@ test('nothing is said of a balance before it is known, nor is anything added', a
 
 test('without prices the service alone knows how much a basket can spare', async () => {
   const { tradeApi, sent } = service();
-  renderInTheme(<SRReducePosition order={valued(0)} tradeApi={tradeApi} isPriced={false} />);
+  renderInTheme(
+    <SRReducePosition order={basketWithProfit(0)} tradeApi={tradeApi} isPriced={false} />,
+  );
   screen.getByText('-- USDT');
   await type(/./, '5000');
   await press('trade_enter');
   expect(sent).toHaveLength(1);
 });
 
-test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, told: string | undefined]>([
+test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, message: string | undefined]>([
   [adding, '', 'fsa_order_add_position_none_input'],
   [adding, '100.00000001', 'fsa_order_add_position_max'],
   [adding, '100', undefined],
   // Three coins keep 300 of the 400 that are left.
-  [out, '100.1', 'sr_order_reduce_position_max'],
-  [out, '100', undefined],
-  [out, '19.9', 'sr_order_reduce_position_min'],
-  [out, '20', undefined],
-  [pair, '5', undefined],
-])('%o of %j: %s', async (draw, amount, told) => {
+  [reducing, '100.1', 'sr_order_reduce_position_max'],
+  [reducing, '100', undefined],
+  [reducing, '19.9', 'sr_order_reduce_position_min'],
+  [reducing, '20', undefined],
+  [reducingPair, '5', undefined],
+])('%o of %j: %s', async (render, amount, message) => {
   const { tradeApi, sent } = service();
-  renderInTheme(draw(tradeApi));
+  renderInTheme(render(tradeApi));
   await type(/./, amount);
   await press('trade_enter');
-  if (told) expect(screen.getAllByText(told).length).toBeGreaterThan(0);
-  expect(sent).toHaveLength(told ? 0 : 1);
+  if (message) expect(screen.getAllByText(message).length).toBeGreaterThan(0);
+  expect(sent).toHaveLength(message ? 0 : 1);
 });
 
 test('nothing can leave a basket that has lost too much, nor for coins that it has given up', () => {
-  expect(withdrawable(valued(-750))).toBe('0');
-  const order = valued(0.3);
+  expect(withdrawable(basketWithProfit(-750))).toBe('0');
+  const order = basketWithProfit(0.3);
   const [first] = order.exchangeSROrder?.coins ?? [];
   if (first) first.isDeleted = true;
   expect(withdrawable(order)).toBe('800.3');
@@ -144,7 +150,9 @@ test('nothing can leave a basket that has lost too much, nor for coins that it h
 test('a new name is sent once, and none for an empty field', async () => {
   const modifySRBotName = vi.fn(() => new Subject());
   const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
-  renderInTheme(<ModifyOrderNameView title="Name" order={valued(0)} tradeApi={tradeApi} />);
+  renderInTheme(
+    <ModifyOrderNameView title="Name" order={basketWithProfit(0)} tradeApi={tradeApi} />,
+  );
   await press('trade_enter');
   await type(/./, 'Nest');
   await press('trade_enter');
@@ -155,11 +163,13 @@ test('a new name is sent once, and none for an empty field', async () => {
 test.each([
   ['network_error_retry_later', '<html>Bad gateway</html>'],
   ['order_name_change_failed', { code: -1, message: 'Not now' }],
-])('%s is told of a name that may have changed, or has not', async (told, failure) => {
+])('%s is told of a name that may have changed, or has not', async (message, failure) => {
   const modifySRBotName = () => throwError(() => failure);
   const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
-  renderInTheme(<ModifyOrderNameView title="Name" order={valued(0)} tradeApi={tradeApi} />);
+  renderInTheme(
+    <ModifyOrderNameView title="Name" order={basketWithProfit(0)} tradeApi={tradeApi} />,
+  );
   await type(/./, 'Nest');
   await press('trade_enter');
-  screen.getByText(told);
+  screen.getByText(message);
 });

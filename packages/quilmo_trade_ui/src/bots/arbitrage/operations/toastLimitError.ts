@@ -1,8 +1,8 @@
 import { toastBottom } from '../../../kit/feedback/toast';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 
-/** Says what is wrong with the limit that has been typed, if anything is. */
-export const refusesLimit = ({ investError }: FSAGapLimitInputHandle): boolean => {
+/** Shows the error of an invalid limit. Returns whether there is an error. */
+export const toastLimitError = ({ investError }: FSAGapLimitInputHandle): boolean => {
   if (investError) toastBottom(investError);
   return investError !== undefined;
 };

@@ -5,7 +5,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 
-interface CoinShare {
+interface CoinFraction {
   base: string;
   name: string;
   isLeverage: boolean;
@@ -13,8 +13,8 @@ interface CoinShare {
   percent: DecimalInput;
 }
 
-interface ShareBarsProps {
-  coins: readonly CoinShare[];
+interface FractionBarsProps {
+  coins: readonly CoinFraction[];
   oneCharacterWidth?: number;
   coinIconSize?: number;
   coinNameStyle?: StyleProp<TextStyle>;
@@ -28,16 +28,16 @@ export const wholePercent = (share: DecimalInput): string =>
   unsignedPercent(SafeDecimal.mul(share, 100), 0);
 
 /** The coins of a basket, each with a bar as long as its share. */
-export const ShareBars = ({
+export const FractionBars = ({
   coins,
   oneCharacterWidth = 10,
   coinIconSize = 24,
   coinNameStyle,
   percentDisplayStyle,
   style,
-}: ShareBarsProps) => {
+}: FractionBarsProps) => {
   const styles = useStyle(createStyles);
-  const longest = Math.max(0, ...coins.map(({ name }) => name.length));
+  const maxNameLength = Math.max(0, ...coins.map(({ name }) => name.length));
   return coins.map(({ base, name, isLeverage, percent }) => {
     const share = wholePercent(percent);
     return (
@@ -45,7 +45,7 @@ export const ShareBars = ({
         <IconCoinMarket target={base} size={coinIconSize} isLeverage={isLeverage} />
         <PText
           numberOfLines={1}
-          style={[styles.name, { width: longest * oneCharacterWidth + 4 }, coinNameStyle]}
+          style={[styles.name, { width: maxNameLength * oneCharacterWidth + 4 }, coinNameStyle]}
         >
           {name}
         </PText>

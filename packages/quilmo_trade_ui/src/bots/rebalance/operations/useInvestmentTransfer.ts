@@ -18,7 +18,7 @@ export const MONEY_DECIMALS = 8;
 
 const successTexts = { in: 'sr_add_position_success', out: 'sr_reduce_position_success' } as const;
 
-interface InvestmentMove {
+interface InvestmentTransfer {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
   /** Seen from the bot. */
@@ -26,7 +26,7 @@ interface InvestmentMove {
 }
 
 /** Moves an investment into a running basket or out of it: one transfer for each press. */
-export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove) => {
+export const useInvestmentTransfer = ({ order, tradeApi, direction }: InvestmentTransfer) => {
   const $st = useStr();
   const sheet = useAppSheet();
   const [isSubmitting, setSubmitting] = useState(false);
@@ -34,23 +34,23 @@ export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove
   const isSending = useRef(false);
   const { investment: type } = TransferType;
 
-  const end = () => {
+  const finish = () => {
     isSending.current = false;
     setSubmitting(false);
     sheet.dismissAll();
   };
 
   /** Sends the typed amount, unless something is said against it. */
-  const submit = (typed: string, objection: string | undefined): void => {
+  const submit = (input: string, validationError: string | undefined): void => {
     if (isSending.current) return;
-    const obstacle = typed === '' ? $st('fsa_order_add_position_none_input') : objection;
-    if (obstacle) {
-      toastBottom(obstacle);
+    const message = input === '' ? $st('fsa_order_add_position_none_input') : validationError;
+    if (message) {
+      toastBottom(message);
       return;
     }
     isSending.current = true;
     setSubmitting(true);
-    const amount = NumberCommonUtils.formatterDecimalToStr(typed, MONEY_DECIMALS);
+    const amount = NumberCommonUtils.formatterDecimalToStr(input, MONEY_DECIMALS);
     const request = { type, direction, amount, coin: order.quote };
     withProgress(() =>
       tradeApi.transferProfit(order.orderType, order.id, request).pipe(
@@ -60,12 +60,12 @@ export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove
       ),
     ).subscribe({
       next: ({ status, error = '' }) => {
-        end();
+        finish();
         if (status === 'success') toastBottom($st(successTexts[direction]));
         else toast(ParseErrorUtils.queryFsaOperationError(type, error, $st));
       },
       error: (failure) => {
-        end();
+        finish();
         toastTransferFailure(order, request, failure, $st);
       },
     });

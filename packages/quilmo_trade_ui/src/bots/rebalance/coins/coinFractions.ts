@@ -6,10 +6,11 @@ import { SRChooseCoinTools } from './SRChooseCoinTools';
 export const MIN_FRACTION = '0.05';
 export const MAX_FRACTION = '0.95';
 
-export const sumOfShares = (coins: readonly SRCoinEntry[]): SafeDecimal =>
+export const sumOfFractions = (coins: readonly SRCoinEntry[]): SafeDecimal =>
   SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
 
-export const isWhole = (coins: readonly SRCoinEntry[]): boolean => sumOfShares(coins).equals(1);
+export const sumsToOne = (coins: readonly SRCoinEntry[]): boolean =>
+  sumOfFractions(coins).equals(1);
 
 /** Newly picked coins share the basket evenly. */
 export const splitEvenly = (symbols: readonly ExchangeSymbol[]): SRCoinEntry[] => {

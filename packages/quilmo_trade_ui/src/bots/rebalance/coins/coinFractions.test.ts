@@ -1,13 +1,13 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { expect, test } from 'vitest';
-import { isWhole, splitEvenly } from './shares';
+import { splitEvenly, sumsToOne } from './coinFractions';
 
 const coins = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ base: `C${index}` }) as ExchangeSymbol);
 
 test('an even split always makes exactly 1', () => {
   const splits = Array.from({ length: 10 }, (_, index) => splitEvenly(coins(index + 1)));
-  expect(splits.map(isWhole)).toEqual(splits.map(() => true));
+  expect(splits.map(sumsToOne)).toEqual(splits.map(() => true));
   expect(splits.map((split) => `${split[0]?.percent} ${split.at(-1)?.percent}`)).toEqual([
     '1 1',
     '0.5 0.5',
@@ -25,6 +25,6 @@ test('an even split always makes exactly 1', () => {
 
 test('shares that floats would add up to 1, or not quite, are told apart', () => {
   const of = (...percents: string[]) => percents.map((percent, index) => ({ index, percent }));
-  expect(isWhole(of('0.57', '0.29', '0.14'))).toBe(true);
-  expect(isWhole(of('0.335', '0.33', '0.34'))).toBe(false);
+  expect(sumsToOne(of('0.57', '0.29', '0.14'))).toBe(true);
+  expect(sumsToOne(of('0.335', '0.33', '0.34'))).toBe(false);
 });
