@@ -221,7 +221,7 @@ test.each<[input: string | undefined, data: object, head: object, limit: string 
   ['', opening, {}, '0'],
   ['abc', opening, {}, undefined],
   ['1000', opening, {}, undefined],
-])('the gap limit %j of a bot at %o is sent as %s', async (input, data, head, limit) => {
+])('the gap limit %j of a bot with %j and %j is sent as %s', async (input, data, head, limit) => {
   const bot = botOf('fsa', data, head);
   renderInTheme(<FSAAdjustDifferential {...host} order={bot} />);
   if (input !== undefined) await type(/./, input);
