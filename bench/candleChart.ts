@@ -4,7 +4,7 @@ import type { Browser, Page } from 'playwright-core';
 import { drag } from '../e2e/touch';
 import { pathOf } from '../services/core/hosts';
 import { median, type ReadBenchmark } from './benchmark';
-import { mainThreadShare, openPhone, type Services, startApp, withApp } from './phone';
+import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
 const PRICES_A_SECOND = 20;
 const SECONDS = 5;
@@ -40,7 +40,7 @@ async function setAlerts({ address, local }: Services): Promise<void> {
   }
 }
 
-const shareOf = (page: Page) => mainThreadShare(page, () => pause(SECONDS * 1000));
+const measureMainThread = (page: Page) => mainThreadPercent(page, () => pause(SECONDS * 1000));
 
 async function openChart(services: Services, browser: Browser): Promise<Page> {
   const page = await openPhone(browser);
@@ -117,13 +117,16 @@ async function scrollBack(page: Page): Promise<void> {
 
 /** The medians of both pages, which run in turns. */
 async function compare(page: Page, reference: Page) {
-  const shares: { ours: number; reference: number }[] = [];
+  const percents: { ours: number; reference: number }[] = [];
   for (let turn = 0; turn < TURNS; turn += 1) {
-    shares.push({ ours: await shareOf(page), reference: await shareOf(reference) });
+    percents.push({
+      ours: await measureMainThread(page),
+      reference: await measureMainThread(reference),
+    });
   }
   return {
-    ours: median(shares.map(({ ours }) => ours)),
-    reference: median(shares.map((share) => share.reference)),
+    ours: median(percents.map(({ ours }) => ours)),
+    reference: median(percents.map((percent) => percent.reference)),
   };
 }
 
@@ -141,7 +144,7 @@ const measure = () =>
 let measured: ReturnType<typeof measure> | undefined;
 
 /** Both figures come from the same run. */
-const once = () => {
+const measureOnce = () => {
   measured ??= measure();
   return measured;
 };
@@ -150,11 +153,11 @@ export default [
   {
     name: `Coin screen at ${PRICES_A_SECOND} prices a second: main thread (goal 5 %)`,
     unit: '%',
-    read: async () => (await once()).fresh,
+    read: async () => (await measureOnce()).fresh,
   },
   {
     name: 'The same when somebody has scrolled back for an hour',
     unit: '%',
-    read: async () => (await once()).scrolled,
+    read: async () => (await measureOnce()).scrolled,
   },
 ] satisfies ReadBenchmark[];

@@ -10,7 +10,7 @@ import type { ReadBenchmark } from './benchmark';
 const root = fileURLToPath(new URL('..', import.meta.url));
 
 async function buildApp() {
-  const laterModules = new Set<string>();
+  const lazyModules = new Set<string>();
   const built = await build({
     root,
     logLevel: 'error',
@@ -21,7 +21,7 @@ async function buildApp() {
         generateBundle() {
           for (const id of this.getModuleIds()) {
             for (const later of this.getModuleInfo(id)?.dynamicallyImportedIds ?? []) {
-              laterModules.add(later);
+              lazyModules.add(later);
             }
           }
         },
@@ -32,7 +32,7 @@ async function buildApp() {
   const scripts = new Map(
     parts.flatMap((part) => (part.type === 'chunk' ? [[part.fileName, part]] : [])),
   );
-  return { scripts, laterModules };
+  return { scripts, laterModules: lazyModules };
 }
 
 let app: ReturnType<typeof buildApp> | undefined;
@@ -75,16 +75,16 @@ async function weighFirstVisit() {
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-    const asked = new Set<string>();
+    const requested = new Set<string>();
     await page.route('**/assets/*.js', (route) => {
       const script = new URL(route.request().url()).pathname.slice(1);
-      asked.add(script);
+      requested.add(script);
       // The others never come: so the tabs prove that they need none of them.
       return needed.has(script) ? route.continue() : undefined;
     });
     await page.goto(services.address, { waitUntil: 'commit' });
     await page.getByRole('tab').first().waitFor();
-    const scripts = [...asked];
+    const scripts = [...requested];
     return {
       tabs: weigh(scripts.filter((script) => needed.has(script))),
       page: weigh(scripts.filter((script) => !needed.has(script))),

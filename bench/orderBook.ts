@@ -1,14 +1,14 @@
 import { mergeInDecimals } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/__fixtures__/mergeInDecimals';
 import { transferOrderbookToOrderbookView } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/mergeOrderbook';
 import { medianTime, type ReadBenchmark } from './benchmark';
-import { mainThreadShare, openPhone, startApp, withApp } from './phone';
+import { mainThreadPercent, openPhone, startApp, withApp } from './phone';
 
 const LEVELS = 1000;
 const ROUNDS = 20;
 const BOOKS_A_SECOND = 50;
 const SECONDS = 8;
 /** Of the page's main thread, in per cent. */
-const GOAL = 10;
+const GOAL_PERCENT = 10;
 
 /** Levels a cent apart, which whole prices merge into ten rows: every level counts. */
 const side = (direction: 1 | -1, turn = 0) =>
@@ -34,7 +34,7 @@ const frameOf = (turn: number) => {
 };
 
 /** What the tab with the order book costs the page while the book changes all the time. */
-const shareOnScreen = () =>
+const measureOnScreen = () =>
   withApp(async (services, browser) => {
     const page = await openPhone(browser);
     await startApp(page, services);
@@ -56,7 +56,7 @@ const shareOnScreen = () =>
     }, 1000 / BOOKS_A_SECOND);
     try {
       await page.waitForTimeout(3000);
-      return await mainThreadShare(page, () => page.waitForTimeout(SECONDS * 1000));
+      return await mainThreadPercent(page, () => page.waitForTimeout(SECONDS * 1000));
     } finally {
       clearInterval(timer);
     }
@@ -74,7 +74,7 @@ export default [
     name: `An order book that changes ${BOOKS_A_SECOND} times a second, on screen`,
     unit: '%',
     async read() {
-      return { ours: await shareOnScreen(), reference: GOAL };
+      return { ours: await measureOnScreen(), reference: GOAL_PERCENT };
     },
   },
 ] satisfies ReadBenchmark[];

@@ -52,7 +52,7 @@ export async function startApp(page: Page, { address }: Services, account?: stri
 }
 
 /** Seconds of a processor that the page's main thread has used. */
-async function worked(devTools: CDPSession): Promise<number> {
+async function mainThreadSeconds(devTools: CDPSession): Promise<number> {
   const { metrics } = await devTools.send('Performance.getMetrics');
   return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
 }
@@ -64,15 +64,15 @@ async function worked(devTools: CDPSession): Promise<number> {
 export async function mainThreadTime(page: Page, act: () => Promise<unknown>): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const before = await worked(devTools);
+  const before = await mainThreadSeconds(devTools);
   await act();
-  const seconds = (await worked(devTools)) - before;
+  const seconds = (await mainThreadSeconds(devTools)) - before;
   await devTools.detach();
   return seconds * 1000;
 }
 
 /** How much of a processor the page's main thread uses while `act` goes on, in per cent. */
-export async function mainThreadShare(page: Page, act: () => Promise<unknown>): Promise<number> {
+export async function mainThreadPercent(page: Page, act: () => Promise<unknown>): Promise<number> {
   const began = performance.now();
   const time = await mainThreadTime(page, act);
   return (time / (performance.now() - began)) * 100;

@@ -13,14 +13,14 @@ const QUIET_MS = 3000;
 
 /** Waits until the device has the past of every key. */
 async function openPortfolio(page: Page): Promise<void> {
-  let asked = performance.now();
+  let requestedAt = performance.now();
   page.on('request', (request) => {
-    if (request.url().includes('/query_kv_history_hour_price')) asked = performance.now();
+    if (request.url().includes('/query_kv_history_hour_price')) requestedAt = performance.now();
   });
   await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
   await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
   await page.getByText(/^[+-][\d,.]+$/).waitFor();
-  while (performance.now() - asked < QUIET_MS) await page.waitForTimeout(500);
+  while (performance.now() - requestedAt < QUIET_MS) await page.waitForTimeout(500);
 }
 
 /** Two frames: the page has drawn what the last touch has changed. */
@@ -82,7 +82,7 @@ async function measure() {
 let measured: ReturnType<typeof measure> | undefined;
 
 /** Both figures come from the same run. */
-const once = () => {
+const measureOnce = () => {
   measured ??= measure();
   return measured;
 };
@@ -91,11 +91,11 @@ export default [
   {
     name: `180 days of ${KEYS} keys as another range: main thread`,
     unit: 'ms',
-    read: async () => ({ ours: (await once()).redraw, reference: FRAME_MS }),
+    read: async () => ({ ours: (await measureOnce()).redraw, reference: FRAME_MS }),
   },
   {
     name: 'The same for each move of a finger that reads a day',
     unit: 'ms',
-    read: async () => ({ ours: (await once()).move, reference: FRAME_MS }),
+    read: async () => ({ ours: (await measureOnce()).move, reference: FRAME_MS }),
   },
 ] satisfies ReadBenchmark[];

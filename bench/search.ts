@@ -38,8 +38,8 @@ const timeOfKeys = () =>
       });
       new MutationObserver((changes) => {
         const isOfRows = changes.some(({ target }) => {
-          const place = target instanceof Element ? target : target.parentElement;
-          return place && !place.querySelector('input');
+          const element = target instanceof Element ? target : target.parentElement;
+          return element && !element.querySelector('input');
         });
         if (pressedAt && isOfRows) found.push(performance.now() - pressedAt);
         if (isOfRows) pressedAt = 0;

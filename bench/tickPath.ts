@@ -2,7 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 import { drag } from '../e2e/touch';
 import { pathOf } from '../services/core/hosts';
 import { median, type ReadBenchmark } from './benchmark';
-import { mainThreadShare, openPhone, type Services, startApp, withApp } from './phone';
+import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
 /** A busy machine can't carry the whole storm: TICKS=10000 for a smaller one. */
 const TICKS = Number(process.env.TICKS || 50_000);
@@ -43,7 +43,7 @@ interface Connection {
 }
 
 /** What the service has sent to the one page that listens. */
-async function told({ address }: Services): Promise<Connection> {
+async function fetchConnection({ address }: Services): Promise<Connection> {
   const connections: Connection[] = await (await fetch(`${address}/local/quotations`)).json();
   const connection = connections.find(({ path }) => path === STREAM);
   if (!connection) throw new Error('no page listens to the service');
@@ -52,7 +52,7 @@ async function told({ address }: Services): Promise<Connection> {
 
 interface Load {
   /** Of the page's main thread, in per cent. */
-  share: number;
+  percent: number;
   /** That have come in a second: a busy service may send fewer than it should. */
   ticks: number;
 }
@@ -68,14 +68,14 @@ async function underStorm(
   // By then the engine is warm, too.
   await pause(3000);
   await begin?.();
-  const [before, began] = [await told(services), performance.now()];
-  const share = await mainThreadShare(page, async () => {
+  const [before, began] = [await fetchConnection(services), performance.now()];
+  const percent = await mainThreadPercent(page, async () => {
     while (performance.now() - began < SECONDS * 1000) await act();
   });
   const seconds = (performance.now() - began) / 1000;
-  const ticks = ((await told(services)).tickers - before.tickers) / seconds;
+  const ticks = ((await fetchConnection(services)).tickers - before.tickers) / seconds;
   await services.local('quotations/storm', { ticks: 0 });
-  return { share, ticks };
+  return { percent, ticks };
 }
 
 /** A page that listens to the same pairs, parses every frame and does nothing else. */
@@ -107,30 +107,30 @@ const slowest = (gaps: number[]): number =>
   gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
 /** The lines of each row that can be seen: only these follow their prices. */
-const seenRows = (page: Page): Promise<string[][]> =>
+const visibleRows = (page: Page): Promise<string[][]> =>
   page.getByRole('button').evaluateAll((buttons) =>
     buttons.flatMap((button) => {
       const { left, top, width, height } = button.getBoundingClientRect();
       // The bars above and below the list hide rows, too.
       const inFront = document.elementFromPoint(left + width / 2, top + height / 2);
-      const isSeen = button instanceof HTMLElement && button.contains(inFront);
+      const isVisible = button instanceof HTMLElement && button.contains(inFront);
       // biome-ignore lint/performance/useDomNodeTextContent: the other text has no lines
-      return isSeen ? [button.innerText.split('\n')] : [];
+      return isVisible ? [button.innerText.split('\n')] : [];
     }),
   );
 
 /** The first row that doesn't show the last price that the service has sent. */
 async function findWrongRow(services: Services, page: Page): Promise<string | undefined> {
-  const { lastPrices } = await told(services);
-  const rows = (await seenRows(page)).filter(
+  const { lastPrices } = await fetchConnection(services);
+  const rows = (await visibleRows(page)).filter(
     ([pair, , , latest]) => pair?.endsWith('/USDT') && latest?.endsWith(' USDT'),
   );
   if (rows.length < 8) return `only ${rows.length} rows`;
   const wrong = rows.find(([pair, exchange = '', , latest = '']) => {
     const expected = lastPrices[`${exchange.toLowerCase()}/${pair}`] ?? Number.NaN;
     const figure = latest.replace(/[^\d.]/g, '');
-    const lastPlace = 10 ** -(figure.split('.')[1]?.length ?? 0);
-    return !(Math.abs(Number(figure) - expected) <= lastPlace);
+    const lastDecimal = 10 ** -(figure.split('.')[1]?.length ?? 0);
+    return !(Math.abs(Number(figure) - expected) <= lastDecimal);
   });
   return wrong?.join(' ');
 }
@@ -161,7 +161,7 @@ const watchFrames = (page: Page) =>
   });
 
 /** How far the list has been scrolled. */
-const offset = (page: Page) =>
+const scrollOffset = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
   );
@@ -185,7 +185,8 @@ async function scrollFavourites(services: Services, browser: Browser) {
       const isDown = swipes % (2 * SWIPES) < SWIPES;
       await drag(page, isDown ? BOTTOM : TOP, isDown ? TOP : BOTTOM);
       swipes += 1;
-      if (swipes === 1 && (await offset(page)) < 100) throw new Error('the list was not scrolled');
+      if (swipes === 1 && (await scrollOffset(page)) < 100)
+        throw new Error('the list was not scrolled');
     },
     () => watchFrames(page),
   );
@@ -200,10 +201,15 @@ const measure = () =>
     const pairs = await chooseFavourites(services);
     const turns = [];
     for (let turn = 0; turn < TURNS; turn += 1) {
-      const { share, gap, ticks } = await scrollFavourites(services, browser);
+      const { percent, gap, ticks } = await scrollFavourites(services, browser);
       const parsing = await parseOnly(services, browser, pairs);
       // Both pages must be compared by the same number of ticks.
-      turns.push({ share, gap, ticks, parsing: (parsing.share / parsing.ticks) * ticks });
+      turns.push({
+        share: percent,
+        gap,
+        ticks,
+        parsing: (parsing.percent / parsing.ticks) * ticks,
+      });
     }
     const ticks = median(turns.map((turn) => turn.ticks));
     if (ticks < TICKS * 0.95) {
@@ -213,7 +219,7 @@ const measure = () =>
     }
     return {
       gap: median(turns.map(({ gap }) => gap)),
-      share: median(turns.map(({ share }) => share)),
+      percent: median(turns.map(({ share: percent }) => percent)),
       parsing: median(turns.map(({ parsing }) => parsing)),
     };
   });
@@ -221,7 +227,7 @@ const measure = () =>
 let measured: ReturnType<typeof measure> | undefined;
 
 /** Both figures come from the same turns. */
-const once = () => {
+const measureOnce = () => {
   measured ??= measure();
   return measured;
 };
@@ -230,14 +236,14 @@ export default [
   {
     name: `200 favourites, ${TICKS.toLocaleString('en')} ticks a second: 99 % of frames`,
     unit: 'ms',
-    read: async () => ({ ours: (await once()).gap, reference: 25 }),
+    read: async () => ({ ours: (await measureOnce()).gap, reference: 25 }),
   },
   {
     name: 'The same: main thread, beside a page that only parses',
     unit: '%',
     async read() {
-      const { share, parsing } = await once();
-      return { ours: share, reference: parsing };
+      const { percent, parsing } = await measureOnce();
+      return { ours: percent, reference: parsing };
     },
   },
 ] satisfies ReadBenchmark[];

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { tradeOn } from '../services/__fixtures__/trader';
+import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
 import { drag } from './touch';
 
@@ -16,7 +16,7 @@ async function openBots(options: { expected?: RegExp } = {}) {
 
 /** What the user's other devices do. */
 const elsewhere = async () => {
-  const trading = await tradeOn({ port: Number(new URL(kestrelvane.address()).port) });
+  const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
   return { ...trading, me: await trading.trader(ACCOUNT, 'quilmo.v2') };
 };
 
@@ -56,15 +56,15 @@ it('shows all bots of all keys down to the end of the list, each once', async ()
 
 it('ends as the server has it after a lost connection', async () => {
   const { page } = await openBots();
-  const { me, pass } = await elsewhere();
+  const { me, advanceTime } = await elsewhere();
   await cardOf(page, 'XRP').waitFor();
 
   await kestrelvane.local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/account-stream/user' });
-  const { bots } = await me.held();
+  const { bots } = await me.fetchServerState();
   const xrp = bots.find((bot: { base: string }) => bot.base === 'XRP').kv_order_id;
   await me.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
-  await pass(20);
+  await advanceTime(20);
   // These began before anybody could be told of them.
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
   expect(await page.getByText(/created\)$/).count()).toBe(4);
@@ -105,17 +105,17 @@ it('renews the price line and the curves of the cards with the list', async () =
 
 it('shows a bot that begins on another device, and one that ends there goes', async () => {
   const { page } = await openBots();
-  const { me, pass } = await elsewhere();
+  const { me, advanceTime } = await elsewhere();
   await cardOf(page, 'SOL').waitFor();
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
-  const { bots } = await me.held();
+  const { bots } = await me.fetchServerState();
   const data = bots.at(-1);
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
   await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 
   const id = data.kv_order_id;
   await me.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
-  await pass(20);
+  await advanceTime(20);
   await eventually(() => cardOf(page, 'BTC').count()).toBe(1);
 });
 
@@ -124,7 +124,7 @@ it('catches up on the way back from other pages, but not from the details of a b
   const { me } = await elsewhere();
   await cardOf(page, 'SOL').waitFor();
   // The server has no such bot, so the next page from there takes it away.
-  const { bots } = await me.held();
+  const { bots } = await me.fetchServerState();
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
   const created = () => page.getByText(/created\)$/).count();
@@ -177,7 +177,7 @@ it('keeps to the exchange of the key when the user wants no other', async () => 
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await eventually(created).toBe(2);
 
-  const { bots } = await me.held();
+  const { bots } = await me.fetchServerState();
   const data = bots.find((bot: { exchange: string }) => bot.exchange === 'quilmo.v2');
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
   const ours = bots.find((bot: { base: string }) => bot.base === 'ETH');
@@ -273,7 +273,7 @@ it('asks twice on a pair under maintenance, and offers only to keep the coins of
   expect(await page.getByRole('radio').allInnerTexts()).toEqual(["Don't Sell"]);
 
   // Meanwhile somebody else has stopped it.
-  const { bots } = await me.held();
+  const { bots } = await me.fetchServerState();
   const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
   await me.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });
   await confirm(page).tap();

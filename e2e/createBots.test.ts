@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { tradeOn } from '../services/__fixtures__/trader';
+import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
 
 const { open, local, address } = useKestrelvane();
@@ -168,7 +168,7 @@ test.each(creations)(
 
 /** Gives the user enough balance for every bot: a tenth of a bitcoin is sold at a huge price. */
 const becomeRich = async () => {
-  const trading = await tradeOn({ port: Number(new URL(address()).port) });
+  const trading = await connectTrading({ port: Number(new URL(address()).port) });
   const trader = await trading.trader(DEMO, 'quilmo.v2');
   await trading.setPrice('BTC', 9_000_000);
   await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', {

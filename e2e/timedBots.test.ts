@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { tradeOn } from '../services/__fixtures__/trader';
+import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
 
 const ACCOUNT = 'demo@kestrelvane.example';
@@ -9,11 +9,11 @@ const kestrelvane = useKestrelvane();
 
 /** The newest bot of the list is one that the user has just made elsewhere. */
 async function openWith(path: string, type: string, base: string, price: number, data: object) {
-  const trading = await tradeOn({ port: Number(new URL(kestrelvane.address()).port) });
+  const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
   const me = await trading.trader(ACCOUNT, 'quilmo.v2');
   await trading.setPrice(base, price);
   expect(await me.create(path, type, base, data)).toMatchObject({ code: 0 });
-  await trading.pass(5);
+  await trading.advanceTime(5);
   const phone = await kestrelvane.open({ account: ACCOUNT });
   await phone.page.getByRole('tab', { name: 'Trade' }).tap();
   return { ...phone, ...trading };
@@ -25,12 +25,18 @@ const figure = (page: Page, title: string) =>
 
 it('follows a price to its turn, sells, and lets the profit be taken once', async () => {
   const terms = { smart_type: 'smart_trade_sell_only', buy: '0', loss_stop: '0' };
-  const { page, setPrice, pass } = await openWith('/orders/:type/', 'smart_trade', 'ETH', 2900, {
-    ...terms,
-    trigger: '3000',
-    amount: '1',
-    trailing_percentage: '0.05',
-  });
+  const { page, setPrice, advanceTime } = await openWith(
+    '/orders/:type/',
+    'smart_trade',
+    'ETH',
+    2900,
+    {
+      ...terms,
+      trigger: '3000',
+      amount: '1',
+      trailing_percentage: '0.05',
+    },
+  );
   const card = page.getByText('ETH/USDT Trailing Sell');
   await card.waitFor();
   const highest = figure(page, 'Highest price hit');
@@ -39,7 +45,7 @@ it('follows a price to its turn, sells, and lets the profit be taken once', asyn
   await highest.getByText(/^3400/).waitFor();
   await figure(page, 'Est sell price').getByText(/^3230/).waitFor();
   await setPrice('ETH', 3200);
-  await pass(5);
+  await advanceTime(5);
   await card.waitFor({ state: 'detached' });
 
   const taken: unknown[] = [];
@@ -63,7 +69,7 @@ it('follows a price to its turn, sells, and lets the profit be taken once', asyn
 });
 
 it('counts down to a purchase, tells of each, and says what it lacks when it must stop', async () => {
-  const { page, device, pass } = await openWith('/order/create', 'aip', 'BTC', 90_000, {
+  const { page, device, advanceTime } = await openWith('/order/create', 'aip', 'BTC', 90_000, {
     per_volume: 5000,
     interval: 3600,
     side: 'buy',
@@ -73,7 +79,7 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
   await figure(page, 'Average buy price')
     .getByText(/^90\d{3}\./)
     .waitFor();
-  await pass(3600);
+  await advanceTime(3600);
   await figure(page, 'Investment').getByText('10,000').waitFor();
 
   await page.getByRole('button', { name: 'Details' }).first().tap();
@@ -81,7 +87,7 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
   await expect.poll(() => page.getByText(/^90000$/).count()).toBe(2);
   await device((phone) => phone.back());
 
-  await pass(3600);
+  await advanceTime(3600);
   await page.getByText(/Your balance was not enough/).waitFor();
   await page.getByRole('button', { name: 'Delete' }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
@@ -90,13 +96,19 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
 
 it('recovers a bot as soon as the money is there that it lacked', async () => {
   const week = 604_800;
-  const { page, pass, setPrice, trader } = await openWith('/order/create', 'aip', 'ETH', 3000, {
-    per_volume: 12_000,
-    interval: week,
-    side: 'buy',
-  });
+  const { page, advanceTime, setPrice, trader } = await openWith(
+    '/order/create',
+    'aip',
+    'ETH',
+    3000,
+    {
+      per_volume: 12_000,
+      interval: week,
+      side: 'buy',
+    },
+  );
   await page.getByText('ETH/USDT DCA').waitFor();
-  await pass(week);
+  await advanceTime(week);
   const recover = page.getByRole('button', { name: 'Recover' });
   await recover.tap();
   await page.getByText('Your balance is not enough for one week').waitFor();

@@ -4,16 +4,16 @@ import { refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 
 export function accountSocket({ sockets, state, pushes, everySecond }: Services): void {
-  const open = new Map<WebSocket, string>();
+  const tokensBySocket = new Map<WebSocket, string>();
 
   /** A connection lasts longer than the token that opened it, but not than the sign-in. */
-  const endIfSignedOut = (socket: WebSocket, token: string): boolean => {
+  const closeIfSignedOut = (socket: WebSocket, token: string): boolean => {
     if (isSignedIn(state, token)) return false;
     socket.close(1008, 'signed out');
     return true;
   };
   everySecond(() => {
-    for (const [socket, token] of open) endIfSignedOut(socket, token);
+    for (const [socket, token] of tokensBySocket) closeIfSignedOut(socket, token);
   });
 
   sockets.on('accountWebSocketHost', '/user', (query) => {
@@ -22,12 +22,12 @@ export function accountSocket({ sockets, state, pushes, everySecond }: Services)
       signedInUser(state, token) ??
       refuse(refusalCode.signInExpired, 'tk holds no valid account token');
     return (socket) => {
-      open.set(socket, token);
+      tokensBySocket.set(socket, token);
       const stop = pushes.listen(user.id, (channel, data) => {
-        if (!endIfSignedOut(socket, token)) socket.send(JSON.stringify({ channel, data }));
+        if (!closeIfSignedOut(socket, token)) socket.send(JSON.stringify({ channel, data }));
       });
       socket.on('close', () => {
-        open.delete(socket);
+        tokensBySocket.delete(socket);
         stop();
       });
     };

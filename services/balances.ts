@@ -13,8 +13,11 @@ import { priceTable, worthRecord } from './worthRecord';
 const NO_PERMISSION = -14;
 
 /** What every exchange checks first in a call that is made with a key. */
-export function expectAccepted({ exchange, apiKey, secret, extra }: VaultKey, asked: string): void {
-  if (asked !== exchange) refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
+export function expectAccepted(
+  { exchange, apiKey, secret, extra }: VaultKey,
+  exchangeInPath: string,
+): void {
+  if (exchangeInPath !== exchange) refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
   if ([apiKey, secret, extra].includes(REFUSED_API_KEY))
     refuse(NO_PERMISSION, 'the exchange refuses this key');
 }

@@ -1,6 +1,6 @@
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import { birthOf, priceSpan, recordPrices } from './priceRecord';
+import { firstTradedAt, priceSpan, recordPrices } from './priceRecord';
 import { coinOf, findMarket, type Market, type Prices } from './prices';
 
 const MINUTE = 60;
@@ -8,7 +8,7 @@ const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 /** How long a candle lasts, in seconds. The numbers are the ranges of the price line. */
-const spans: Partial<Record<string, number>> = {
+const candleSeconds: Partial<Record<string, number>> = {
   1: HOUR,
   2: HOUR,
   3: HOUR,
@@ -33,34 +33,38 @@ const spans: Partial<Record<string, number>> = {
 const FIRST_MONDAY = 4 * DAY;
 
 /** Small exchanges rest at night, and the large ones stop for repairs now and then. */
-const restOf = (exchange: string) =>
+const closedHoursOf = (exchange: string) =>
   exchange === 'bitbns' ? { every: DAY, hours: 9 } : { every: 23 * DAY, hours: 2 };
 
-function isResting(exchange: string, date: number, span: number): boolean {
-  const { every, hours } = restOf(exchange);
+function isClosed(exchange: string, date: number, span: number): boolean {
+  const { every, hours } = closedHoursOf(exchange);
   return (date % every) + span <= hours * HOUR;
 }
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
 function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {
-  const [coin, money] = [coinOf(prices, base), coinOf(prices, quote)];
-  if (!coin || !money || isResting(exchange, date, span)) return [];
+  const [baseCoin, quoteCoin] = [coinOf(prices, base), coinOf(prices, quote)];
+  if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return [];
   const [from, to] = [date * 1000, (date + span) * 1000];
-  if (to <= Math.max(birthOf(coin, prices), birthOf(money, prices))) return [];
-  const [worth, unit] = [priceSpan(prices, coin, from, to), priceSpan(prices, money, from, to)];
-  if (!worth || !unit) return [];
-  const open = rounded(worth.open / unit.open);
-  const close = rounded(worth.close / unit.close);
-  const liveliness = 0.6 + 30 * Math.abs(worth.high / worth.low - 1) + 0.3 * Math.sin(date / span);
-  const share = Math.min(span, Date.now() / 1000 - date) / DAY;
+  if (to <= Math.max(firstTradedAt(baseCoin, prices), firstTradedAt(quoteCoin, prices))) return [];
+  const [baseSpan, quoteSpan] = [
+    priceSpan(prices, baseCoin, from, to),
+    priceSpan(prices, quoteCoin, from, to),
+  ];
+  if (!baseSpan || !quoteSpan) return [];
+  const open = rounded(baseSpan.open / quoteSpan.open);
+  const close = rounded(baseSpan.close / quoteSpan.close);
+  const activity =
+    0.6 + 30 * Math.abs(baseSpan.high / baseSpan.low - 1) + 0.3 * Math.sin(date / span);
+  const fractionOfDay = Math.min(span, Date.now() / 1000 - date) / DAY;
   return {
     date,
     open,
-    high: Math.max(rounded(worth.high / unit.close), open, close),
-    low: Math.min(rounded(worth.low / unit.close), open, close),
+    high: Math.max(rounded(baseSpan.high / quoteSpan.close), open, close),
+    low: Math.min(rounded(baseSpan.low / quoteSpan.close), open, close),
     close,
-    volume: rounded((coin.volumeOfDay / coin.price) * share * liveliness),
+    volume: rounded((baseCoin.volumeOfDay / baseCoin.price) * fractionOfDay * activity),
   };
 }
 
@@ -76,7 +80,7 @@ export function candles({ router, state, everySecond }: Services): void {
       (name) => query.get(name) ?? '',
     );
     const [start, end] = [Number(query.get('start')), Number(query.get('end'))];
-    const span = spans[query.get('interval') ?? ''];
+    const span = candleSeconds[query.get('interval') ?? ''];
     if (!span || !(start > 0) || !(end > start)) {
       return refuse(refusalCode.malformed, 'start, end and interval must name a span');
     }

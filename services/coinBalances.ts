@@ -12,8 +12,8 @@ export const balancesWith = (amounts: Readonly<Record<string, number>>): Balance
 export const freeOf = (balances: Balances, coin: string): number => balances.get(coin)?.free ?? 0;
 
 function change(balances: Balances, coin: string, free: number, used: number): void {
-  const held = balances.get(coin) ?? { free: 0, used: 0 };
-  balances.set(coin, { free: tidy(held.free + free), used: tidy(held.used + used) });
+  const before = balances.get(coin) ?? { free: 0, used: 0 };
+  balances.set(coin, { free: tidy(before.free + free), used: tidy(before.used + used) });
 }
 
 function expectFree(balances: Balances, coin: string, amount: number): void {

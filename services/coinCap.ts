@@ -1,5 +1,5 @@
 import { pastSnapshot } from './bots/pastPrices';
-import { present } from './clock';
+import { simulatedNow } from './clock';
 import { answer, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { type Coin, coinOf, type Prices } from './prices';
@@ -58,7 +58,7 @@ export function coinCap({ router, state }: Services): void {
     const coins = seedCoins.flatMap(([symbol]) => state.prices.coins.get(symbol) ?? []);
     const total = sum(coins.map(worthOf));
     const changeSince = (days: number) => {
-      const { price } = pastSnapshot(state.prices, present(state), days * DAY);
+      const { price } = pastSnapshot(state.prices, simulatedNow(state), days * DAY);
       const then = sum(coins.map((coin) => price(coin.symbol, 'USDT') * coin.circulating));
       return fraction(total / then - 1);
     };

@@ -19,23 +19,23 @@ const introduction = (name: string) =>
 export function coinFacts({ router, state }: Services): void {
   router.get('tickerHost', '/get_coin_basic_info', { access: 'open' }, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');
-    const place = seedCoins.findIndex(([symbol]) => symbol === coin?.symbol);
-    if (!coin || place < 0) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');
+    const rank = seedCoins.findIndex(([symbol]) => symbol === coin?.symbol);
+    if (!coin || rank < 0) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');
     const { name, anchor, circulating, symbol } = coin;
     const site = `https://${symbol.toLowerCase()}.example`;
-    const hadSale = place % 3 === 1;
+    const hadSale = rank % 3 === 1;
     return answer({
-      en_descriptions: place < 60 ? introduction(name) : '',
+      en_descriptions: rank < 60 ? introduction(name) : '',
       zh_descriptions: '',
-      en_team_info: place % 2 === 0 ? `${name} was begun by a handful of programmers.` : '',
+      en_team_info: rank % 2 === 0 ? `${name} was begun by a handful of programmers.` : '',
       zh_team_info: '',
       ...(hadSale && {
         en_country: 'Switzerland',
         zh_country: '',
-        ico_price: Number((anchor / (4 + place)).toPrecision(3)),
+        ico_price: Number((anchor / (4 + rank)).toPrecision(3)),
         ico_publish_time: Math.floor(Date.now() / 1000) - 5 * YEAR,
         fundraising_goal: Math.round((circulating * anchor) / 900),
-        coin_ratio: { Team: 15, ICO: 50 + (place % 10), Foundation: 12.5 },
+        coin_ratio: { Team: 15, ICO: 50 + (rank % 10), Foundation: 12.5 },
       }),
       community: {
         telegram: `${site}/telegram`,

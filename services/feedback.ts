@@ -6,7 +6,7 @@ import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, list, record } from './core/shapes';
 
-const LARGEST = 2 * 1024 * 1024;
+const MAX_BYTES = 2 * 1024 * 1024;
 
 const readReport = record({
   resources: list(filledText),
@@ -20,7 +20,7 @@ const readReport = record({
 export function feedback({ router, state }: Services): void {
   router.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
     const { size } = call.body(record({ content_type: filledText, size: positiveAmount }));
-    if (size >= LARGEST) refuse(refusalCode.malformed, 'a screenshot must be smaller than 2 MB');
+    if (size >= MAX_BYTES) refuse(refusalCode.malformed, 'a screenshot must be smaller than 2 MB');
     const key = `feedback/${randomBytes(8).toString('hex')}`;
     const fields = { key, policy: randomBytes(24).toString('hex') };
     state.screenshots.set(key, { userId: call.user.id, fields, size, isStored: false });
@@ -30,11 +30,11 @@ export function feedback({ router, state }: Services): void {
 
   const open = { access: 'open', commonParameters: false } as const;
   router.post('tradeServiceHost', '/feedback/store', open, (sent) => {
-    const { held, file } = readUpload(sent, state.screenshots);
-    if (file.content.length !== held.size) {
+    const { upload, file } = readUpload(sent, state.screenshots);
+    if (file.content.length !== upload.size) {
       refuse(refusalCode.malformed, 'the file must be as large as announced');
     }
-    held.isStored = true;
+    upload.isStored = true;
     return { status: 204, headers: {}, body: '' };
   });
 

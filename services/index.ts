@@ -62,7 +62,7 @@ import { withdrawals } from './wallet/withdrawals';
 import { website } from './website';
 
 /** A new service is a file of its own and a name here. */
-const allServices: readonly ((services: Services) => void)[] = [
+const registerServices: readonly ((services: Services) => void)[] = [
   account,
   config,
   website,
@@ -140,7 +140,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   // Pieces of a password verifier fill a key of this size.
   const accountKey = loadRsaKey('account', 4096);
   const pushes = createUserPushes();
-  const repeated: (() => void)[] = [];
+  const everySecondTasks: (() => void)[] = [];
   const services: Services = {
     router,
     sockets,
@@ -150,9 +150,9 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     accountKey,
     pushes,
     quotations: new Map(),
-    everySecond: (work) => repeated.push(work),
+    everySecond: (work) => everySecondTasks.push(work),
   };
-  for (const service of allServices) service(services);
+  for (const service of registerServices) service(services);
 
   const local = createLocalCalls(services, faults);
   const app = createAppFolder(
@@ -196,17 +196,17 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     log,
     reply,
     upgrade: sockets.upgrade,
-    passOn: options.appHandler && { matches: isPartOfApp, to: options.appHandler },
+    forward: options.appHandler && { matches: isPartOfApp, to: options.appHandler },
   });
-  const beat = setInterval(() => {
-    for (const work of repeated) work();
+  const timer = setInterval(() => {
+    for (const work of everySecondTasks) work();
   }, 1000);
 
   return {
     port: server.port,
     address: `http://localhost:${server.port}`,
     async close() {
-      clearInterval(beat);
+      clearInterval(timer);
       sockets.close();
       await server.close();
     },

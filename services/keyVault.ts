@@ -9,7 +9,7 @@ import { fitsExchange } from './exchangeRules';
 import { openFuturesAccount } from './futures/account';
 import { seedListings } from './seed/exchanges';
 
-const GONE = -3;
+const UNKNOWN_KEY = -3;
 const WRONG_FORMAT = -99;
 
 const readUpload = record({ exchange: filledText, alias: text, secret: filledText });
@@ -20,11 +20,11 @@ const firstBalances = { USDT: 1000, BTC: 0.01 };
 
 export function keyVault({ router, state, pushes, uploadKey }: Services): void {
   const rules = { access: 'account' } as const;
-  const ownKey = (userId: string, keyId: string) =>
+  const findOwnKey = (userId: string, keyId: string) =>
     state.keys.find((key) => key.userId === userId && key.id === keyId) ??
-    refuse(GONE, 'the vault holds no such key');
+    refuse(UNKNOWN_KEY, 'the vault holds no such key');
 
-  const forgetTokens = (id: string) => {
+  const deleteTradingTokens = (id: string) => {
     for (const [token, { keyId }] of state.tradingTokens) {
       if (keyId === id) state.tradingTokens.delete(token);
     }
@@ -39,15 +39,15 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
   );
 
   router.post('tradeServiceHost', '/key/save', rules, ({ user, body }) => {
-    const { exchange, alias, secret: sealed } = body(readUpload);
+    const { exchange, alias, secret: encrypted } = body(readUpload);
     if (!Object.hasOwn(seedListings, exchange)) {
       refuse(refusalCode.malformed, `there is no exchange ${exchange}`);
     }
-    const opened = uploadKey.open(sealed);
-    if (opened === undefined) {
+    const decrypted = uploadKey.decrypt(encrypted);
+    if (decrypted === undefined) {
       return refuse(WRONG_FORMAT, 'secret was not sealed with the public key of this server');
     }
-    const [apiKey, secret, extra, ...others] = opened.split('|||');
+    const [apiKey, secret, extra, ...others] = decrypted.split('|||');
     if (!apiKey || !secret || others.length > 0) {
       return refuse(WRONG_FORMAT, 'secret must hold key, secret and at most one extra field');
     }
@@ -55,14 +55,14 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
       return refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third text`);
     }
     // The same key text always gets the same id, so an import that is repeated changes nothing.
-    const held = state.keys.find(
+    const existing = state.keys.find(
       (key) => key.userId === user.id && key.exchange === exchange && key.apiKey === apiKey,
     );
     const hash = createHash('sha256').update(`${user.id} ${exchange} ${apiKey}`).digest('hex');
-    const id = held?.id ?? `key-${hash.slice(0, 16)}`;
-    const balances = held?.balances ?? balancesWith(firstBalances);
+    const id = existing?.id ?? `key-${hash.slice(0, 16)}`;
+    const balances = existing?.balances ?? balancesWith(firstBalances);
     state.keys = [
-      ...state.keys.filter((key) => key !== held),
+      ...state.keys.filter((key) => key !== existing),
       {
         id,
         userId: user.id,
@@ -70,31 +70,31 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
         apiKey,
         secret,
         extra,
-        alias: alias || held?.alias || '',
+        alias: alias || existing?.alias || '',
         balances,
       },
     ];
     // Trading tokens from before would go on signing with the old secret.
-    forgetTokens(id);
+    deleteTradingTokens(id);
     if (!state.futures.has(id)) state.futures.set(id, openFuturesAccount(1000));
     return answer({ key_id: id });
   });
 
   router.post('tradeServiceHost', '/key/set_alias', rules, ({ user, body }) => {
     const { key_id, alias } = body(record({ key_id: filledText, alias: text }));
-    ownKey(user.id, key_id).alias = alias;
+    findOwnKey(user.id, key_id).alias = alias;
     return answer();
   });
 
   router.post('tradeServiceHost', '/key/delete', rules, ({ user, body }) => {
-    const gone = ownKey(user.id, body(readKeyId).key_id);
+    const deleted = findOwnKey(user.id, body(readKeyId).key_id);
     for (const bot of state.bots) {
-      if (bot.keyId !== gone.id || bot.stage === 'closing' || bot.stage === 'ended') continue;
+      if (bot.keyId !== deleted.id || bot.stage === 'closing' || bot.stage === 'ended') continue;
       beginClosing(bot, { reason: 'user_cancel', status: 'canceled', convert: false });
       notifyOwner(state, pushes, bot);
     }
-    forgetTokens(gone.id);
-    state.keys = state.keys.filter((key) => key !== gone);
+    deleteTradingTokens(deleted.id);
+    state.keys = state.keys.filter((key) => key !== deleted);
     return answer();
   });
 }

@@ -36,7 +36,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
   const findUser = (account: string) =>
     userOf(state, account) ?? refuse(refusalCode.malformed, `no user has the account ${account}`);
 
-  const router: Record<string, (call: LocalCall) => Reply> = {
+  const switches: Record<string, (call: LocalCall) => Reply> = {
     ...tradingSwitches(services, findUser),
     ...quotationSwitches(services),
 
@@ -69,15 +69,15 @@ export function createLocalCalls(services: Services, faults: Faults) {
       const { account } = body(record({ account: filledText }));
       const user = findUser(account);
       const { access_token, refresh_token } = startSignIn(state, user.id);
-      const kept = (use: string, { token, expire_at }: typeof access_token) => ({
+      const storedToken = (use: string, { token, expire_at }: typeof access_token) => ({
         use,
         token,
         expireAt: expire_at,
       });
       return plain({
         account_token: JSON.stringify({
-          access: kept('access', access_token),
-          refresh: kept('refresh', refresh_token),
+          access: storedToken('access', access_token),
+          refresh: storedToken('refresh', refresh_token),
         }),
         account_info_new: JSON.stringify({
           isInitialized: true,
@@ -95,7 +95,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       const { base, price } = body(record({ base: filledText, price: optional(number) }));
       const coin = coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `no coin ${base}`);
       if (price !== undefined) setCoinPrice(coin, price);
-      coin.held = price !== undefined;
+      coin.isPriceFixed = price !== undefined;
       return answer();
     },
 
@@ -154,7 +154,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
     'POST /local/sockets/leave': ({ body }) => {
-      sockets.leave(body(record({ path: filledText })).path);
+      sockets.closeCleanly(body(record({ path: filledText })).path);
       return answer();
     },
     'POST /local/sockets/send': ({ body }) => {
@@ -193,7 +193,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
   };
   return (method: string, path: string, call: LocalCall): Reply => {
     const name = `${method} ${path}`;
-    const run = Object.hasOwn(router, name) ? router[name] : undefined;
+    const run = Object.hasOwn(switches, name) ? switches[name] : undefined;
     return run ? run(call) : refuse(refusalCode.unknownPath, `there is no ${name}`);
   };
 }

@@ -19,7 +19,7 @@ export interface LocalCall {
 }
 
 /** The most price steps that a jump in time is simulated with. */
-const LOOKS = 3600;
+const MAX_PRICE_STEPS = 3600;
 
 /** Switches for all that trades: what the server holds, and how it goes on. */
 export function tradingSwitches(
@@ -30,20 +30,20 @@ export function tradingSwitches(
     /** Everything of one user, whatever clients believe: `/local/orders?account=…`. */
     'GET /local/orders': ({ query }) => {
       const user = findUser(query.get('account') ?? '');
-      const own = <T extends { readonly userId: string }>(all: readonly T[]): T[] =>
+      const ofUser = <T extends { readonly userId: string }>(all: readonly T[]): T[] =>
         all.filter(({ userId }) => userId === user.id);
       return plain({
-        bots: own(state.bots).map((bot) => ({
+        bots: ofUser(state.bots).map((bot) => ({
           ...botRecord(bot, clientClockOf(state)),
           stage: bot.stage,
           holdings: Object.fromEntries(bot.ledger.holdings),
         })),
-        orders: own(state.spotOrders).map((order) => ({
+        orders: ofUser(state.spotOrders).map((order) => ({
           ...spotOrderRecord(state, order),
           exchange: order.exchange,
           key_id: order.keyId,
         })),
-        keys: own(state.keys).map(({ id, exchange, balances }) => ({
+        keys: ofUser(state.keys).map(({ id, exchange, balances }) => ({
           key_id: id,
           exchange,
           balances: Object.fromEntries(balances),
@@ -55,9 +55,9 @@ export function tradingSwitches(
     /** Lets so many seconds pass for prices, bots, orders and withdrawals. */
     'POST /local/time': ({ body }) => {
       const { seconds } = body(record({ seconds: positiveAmount }));
-      const looks = Math.min(Math.ceil(seconds), LOOKS);
-      for (let look = 0; look < looks; look += 1) {
-        state.skipped += Math.round((seconds * 1000) / looks);
+      const steps = Math.min(Math.ceil(seconds), MAX_PRICE_STEPS);
+      for (let step = 0; step < steps; step += 1) {
+        state.skippedMs += Math.round((seconds * 1000) / steps);
         movePrices(state.prices);
         matchOrders(state, pushes);
         matchFutures(state);
@@ -100,7 +100,7 @@ export function tradingSwitches(
     /** A record that stands first in a user's list of bots, such as one that nobody can read. */
     'POST /local/bots': ({ body }) => {
       const stray = body(record({ account: filledText, record: anyRecord }));
-      state.strayBots.push({ userId: findUser(stray.account).id, record: stray.record });
+      state.injectedBots.push({ userId: findUser(stray.account).id, record: stray.record });
       return answer();
     },
   };

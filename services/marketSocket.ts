@@ -1,6 +1,6 @@
 import type { Services } from './core/services';
 import { filledText, list, record } from './core/shapes';
-import { type Dialect, playQuotations } from './quotationStream';
+import { type QuotationProtocol, serveQuotations } from './quotationStream';
 import { orderBookOf, tradesOf } from './quotes';
 import { tickerRow } from './tickerRow';
 
@@ -8,7 +8,7 @@ const readExchange = record({ exchange: filledText });
 const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
 
 /** The stream with long field names. Every subscription replaces the one before. */
-const dialect: Dialect = {
+const protocol: QuotationProtocol = {
   path: '/stream',
   select: (_held, data) =>
     Array.isArray(data) ? readPairs(data, 'data') : [readExchange(data, 'data')],
@@ -32,4 +32,4 @@ const dialect: Dialect = {
   },
 };
 
-export const marketSocket = (services: Services): void => playQuotations(services, dialect);
+export const marketSocket = (services: Services): void => serveQuotations(services, protocol);

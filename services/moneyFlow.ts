@@ -4,13 +4,13 @@ import { answer } from './core/reply';
 import type { Services } from './core/services';
 import { type Coin, coinOf, type Prices } from './prices';
 
-const SLOT = 900;
+const SLOT_SECONDS = 900;
 const HOUR = 3600;
 const DAY = 86_400;
-const SLOTS_OF_DAY = DAY / SLOT;
+const SLOTS_OF_DAY = DAY / SLOT_SECONDS;
 
 /** How the money is spread over big, middle and small orders. */
-const shares = { big: 0.24, normal: 0.43, small: 0.33 };
+const sizeFractions = { big: 0.24, normal: 0.43, small: 0.33 };
 
 interface Flow {
   bids: number;
@@ -21,14 +21,17 @@ interface Flow {
 function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
   const random = seededRandom([...symbol].reduce((sum, sign) => sum + sign.charCodeAt(0), slot));
   const turnover = (volumeOfDay / SLOTS_OF_DAY) * (0.6 + 0.8 * random());
-  const mood = 0.5 + 0.06 * Math.sin(slot / 37 + symbol.charCodeAt(0)) + 0.1 * (random() - 0.5);
-  return { bids: turnover * mood, asks: turnover * (1 - mood) };
+  const buyRatio = 0.5 + 0.06 * Math.sin(slot / 37 + symbol.charCodeAt(0)) + 0.1 * (random() - 0.5);
+  return { bids: turnover * buyRatio, asks: turnover * (1 - buyRatio) };
 }
 
 /** The slots that begin in a span of seconds. */
 function slotsOf(start: number, end: number): number[] {
-  const first = Math.ceil(start / SLOT);
-  return Array.from({ length: Math.max(0, Math.ceil(end / SLOT) - first) }, (_, i) => first + i);
+  const first = Math.ceil(start / SLOT_SECONDS);
+  return Array.from(
+    { length: Math.max(0, Math.ceil(end / SLOT_SECONDS) - first) },
+    (_, i) => first + i,
+  );
 }
 
 const sumOf = (coin: Coin, start: number, end: number): Flow =>
@@ -68,7 +71,7 @@ export function moneyFlow({ router, state }: Services): void {
     const { bids, asks } = coin ? sumOf(coin, now() - DAY, now()) : { bids: 0, asks: 0 };
     const split = (amount: number) =>
       Object.fromEntries(
-        Object.entries(shares).map(([size, part]) => [size, cents(amount * part)]),
+        Object.entries(sizeFractions).map(([size, fraction]) => [size, cents(amount * fraction)]),
       );
     const total = (bids + asks).toFixed(2);
     return answer({ total, vols: total, bids: split(bids), asks: split(asks) });
@@ -80,7 +83,7 @@ export function moneyFlow({ router, state }: Services): void {
     const slots = coin ? slotsOf(start, end).map((slot) => ({ slot, ...flowOf(coin, slot) })) : [];
     return answer({
       capital_flows: slots.map(({ slot, bids, asks }) => ({
-        t: slot * SLOT,
+        t: slot * SLOT_SECONDS,
         f: cents(bids - asks),
       })),
     });
@@ -112,10 +115,10 @@ export function moneyFlow({ router, state }: Services): void {
   router.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
     const coin = coinNamed(query.get('coin_name'));
     const [start = 0, end = 0] = spanOf(query);
-    const count = Math.max(0, Math.floor((end - start) / SLOT) + 1);
+    const count = Math.max(0, Math.floor((end - start) / SLOT_SECONDS) + 1);
     return answer({
       coincap_price: Array.from({ length: coin ? count : 0 }, (_, index) => {
-        const date = start + index * SLOT;
+        const date = start + index * SLOT_SECONDS;
         const { price } = pastSnapshot(state.prices, end * 1000, (end - date) * 1000);
         return { date, price: Number(price(coin?.symbol ?? '', 'USDT').toPrecision(8)) };
       }),

@@ -18,7 +18,7 @@ type Minutes = Map<number, PriceSpan>;
 
 interface PriceRecord {
   /** When the live walk began. What lies before is made up, but always the same. */
-  readonly since: number;
+  readonly startedAt: number;
   /** What each coin has cost since, by minutes. */
   readonly minutes: Map<string, Minutes>;
 }
@@ -52,7 +52,7 @@ const records = new WeakMap<Prices, PriceRecord>();
 export function recordOf(prices: Prices): PriceRecord {
   const known = records.get(prices);
   if (known) return known;
-  const record = { since: Date.now(), minutes: new Map() };
+  const record = { startedAt: Date.now(), minutes: new Map() };
   records.set(prices, record);
   return record;
 }
@@ -76,9 +76,9 @@ export function recordPrices(prices: Prices): void {
 }
 
 /** When a coin was first traded. */
-export function birthOf({ symbol }: Coin, prices: Prices): number {
+export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
   const days = youngCoins[symbol];
-  return days === undefined ? FIRST_DAY : recordOf(prices).since - days * DAY;
+  return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;
 }
 
 /** What a coin cost at a moment before the live walk. */
@@ -97,28 +97,28 @@ export function priceSpan(
   from: number,
   to: number,
 ): PriceSpan | undefined {
-  const { since, minutes } = recordOf(prices);
-  const seen: PriceSpan[] = [];
-  if (from < since) {
-    const end = Math.min(to, since);
+  const { startedAt, minutes } = recordOf(prices);
+  const spans: PriceSpan[] = [];
+  if (from < startedAt) {
+    const end = Math.min(to, startedAt);
     for (let index = 0; index <= SAMPLES; index += 1) {
-      const price = pastPrice(coin, since - from - ((end - from) * index) / SAMPLES);
-      seen.push({ open: price, high: price, low: price, close: price });
+      const price = pastPrice(coin, startedAt - from - ((end - from) * index) / SAMPLES);
+      spans.push({ open: price, high: price, low: price, close: price });
     }
   }
-  const lived = minutes.get(coin.symbol);
-  const firstMinute = Math.floor(Math.max(from, since) / MINUTE) * MINUTE;
+  const recorded = minutes.get(coin.symbol);
+  const firstMinute = Math.floor(Math.max(from, startedAt) / MINUTE) * MINUTE;
   for (let minute = firstMinute; minute < Math.min(to, Date.now()); minute += MINUTE) {
-    const span = lived?.get(minute);
-    if (span) seen.push(span);
+    const span = recorded?.get(minute);
+    if (span) spans.push(span);
   }
-  const [first, last] = [seen[0], seen.at(-1)];
+  const [first, last] = [spans[0], spans.at(-1)];
   return (
     first &&
     last && {
       open: first.open,
-      high: Math.max(...seen.map(({ high }) => high)),
-      low: Math.min(...seen.map(({ low }) => low)),
+      high: Math.max(...spans.map(({ high }) => high)),
+      low: Math.min(...spans.map(({ low }) => low)),
       close: last.close,
     }
   );

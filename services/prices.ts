@@ -10,14 +10,14 @@ export interface Coin {
   /** The price that the random walk reverts to, so that a long run stays believable. */
   readonly anchor: number;
   /** Its volatility relative to the other coins, from 0 to 1. */
-  readonly liveliness: number;
+  readonly relativeVolatility: number;
   price: number;
   openOfDay: number;
   high: number;
   low: number;
   volumeOfDay: number;
   /** A price set by a test stays where it is. */
-  held: boolean;
+  isPriceFixed: boolean;
 }
 
 export interface Market {
@@ -41,42 +41,42 @@ export function seedPrices(): Prices {
   const random = seededRandom(SEED);
   const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => {
     const price = anchor;
-    const liveliness = dollarCoins.has(symbol) ? 0.01 : 1;
-    const openOfDay = price / (1 + (random() - 0.45) * 0.14 * liveliness);
+    const relativeVolatility = dollarCoins.has(symbol) ? 0.01 : 1;
+    const openOfDay = price / (1 + (random() - 0.45) * 0.14 * relativeVolatility);
     return {
       symbol,
       name,
       circulating,
       anchor,
-      liveliness,
+      relativeVolatility,
       price,
       openOfDay,
-      high: Math.max(price, openOfDay) * (1 + random() * 0.02 * liveliness),
-      low: Math.min(price, openOfDay) * (1 - random() * 0.02 * liveliness),
+      high: Math.max(price, openOfDay) * (1 + random() * 0.02 * relativeVolatility),
+      low: Math.min(price, openOfDay) * (1 - random() * 0.02 * relativeVolatility),
       volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
-      held: false,
+      isPriceFixed: false,
     };
   };
   const anchorOf = (name: string) => seedCoins.find(([symbol]) => symbol === name)?.[2] ?? 0;
-  const listed = seedCoins.map(([symbol, name, price, supply]) =>
+  const listedCoins = seedCoins.map(([symbol, name, price, supply]) =>
     coin(symbol, name, price, supply),
   );
-  const leveraged = seedLeveragedTokens.map(([symbol, name, price]) =>
+  const leveragedTokens = seedLeveragedTokens.map(([symbol, name, price]) =>
     coin(symbol, name, price, 400_000),
   );
   const milliBitcoin = coin('MBTC', 'Milli-Bitcoin', anchorOf('BTC') / 1000, 0);
   const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), openOfDay: 1, high: 1, low: 1 };
-  dollar.held = true;
+  dollar.isPriceFixed = true;
   return {
     coins: new Map(
-      [...listed, ...leveraged, milliBitcoin, dollar].map((item) => [item.symbol, item]),
+      [...listedCoins, ...leveragedTokens, milliBitcoin, dollar].map((item) => [item.symbol, item]),
     ),
     markets: [
-      ...seedMarkets(listed, leveraged),
+      ...seedMarkets(listedCoins, leveragedTokens),
       // Small grids on BTC are offered this pair first where an exchange lists it: one does.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
       // Coin-margined contracts have prices, but stand in no market list.
-      ...listed
+      ...listedCoins
         .filter(({ symbol }) => ['BTC', 'ETH', 'BNB'].includes(symbol))
         .map(({ symbol, name }) => ({
           exchange: 'quilmo.binance.swap',
@@ -89,15 +89,15 @@ export function seedPrices(): Prices {
   };
 }
 
-function seedMarkets(listed: readonly Coin[], leveraged: readonly Coin[]): Market[] {
+function seedMarkets(listedCoins: readonly Coin[], leveragedTokens: readonly Coin[]): Market[] {
   return Object.entries(seedListings).flatMap(([exchange, listing]) => {
     const spot = Object.entries(listing.quotes).flatMap(([quote, count]) =>
-      listed
+      listedCoins
         .slice(0, count)
         .filter(({ symbol }) => symbol !== quote && (symbol !== 'BTC' || quote === 'USDT'))
         .map(({ symbol, name }) => ({ exchange, base: symbol, quote, fullName: name })),
     );
-    const perpetuals = listed
+    const perpetuals = listedCoins
       .filter(({ symbol }) => symbol !== 'USDC')
       .slice(0, listing.perpetuals ?? 0)
       .map(({ symbol, name }) => ({
@@ -106,7 +106,7 @@ function seedMarkets(listed: readonly Coin[], leveraged: readonly Coin[]): Marke
         quote: 'USDT',
         fullName: name,
       }));
-    const tokens = (listing.leveragedTokens ? leveraged : []).map(({ symbol, name }) => ({
+    const tokens = (listing.leveragedTokens ? leveragedTokens : []).map(({ symbol, name }) => ({
       exchange,
       base: symbol,
       quote: 'USDT',
@@ -119,9 +119,9 @@ function seedMarkets(listed: readonly Coin[], leveraged: readonly Coin[]): Marke
 /** One step of the walk for every coin. */
 export function movePrices({ coins, random }: Prices): void {
   for (const coin of coins.values()) {
-    const chance = (random() + random() - 1) * STEP * coin.liveliness;
+    const chance = (random() + random() - 1) * STEP * coin.relativeVolatility;
     const step = chance + PULL * Math.log(coin.anchor / coin.price);
-    if (!coin.held) setCoinPrice(coin, coin.price * Math.exp(step));
+    if (!coin.isPriceFixed) setCoinPrice(coin, coin.price * Math.exp(step));
   }
   const [bitcoin, milliBitcoin] = [coins.get('BTC'), coins.get('MBTC')];
   if (bitcoin && milliBitcoin) setCoinPrice(milliBitcoin, bitcoin.price / 1000);

@@ -1,7 +1,7 @@
 import type { Services } from './core/services';
 import { filledText, list, optional, record, text } from './core/shapes';
 import type { Selection } from './quotationConnections';
-import { type Dialect, playQuotations } from './quotationStream';
+import { type QuotationProtocol, serveQuotations } from './quotationStream';
 import { orderBookOf, tradesOf } from './quotes';
 
 const readSelections = list(
@@ -24,14 +24,14 @@ const isAbout = (selection: Selection, { exchange, base, quote }: Selection): bo
   (selection.base === undefined || (selection.base === base && selection.quote === quote));
 
 /** The stream with one-letter field names, on which the app's live prices run. */
-const dialect: Dialect = {
+const protocol: QuotationProtocol = {
   path: '/stream/v2',
   /** A lone exchange is added to what is selected; every other list replaces it. */
-  select(held, data) {
+  select(selected, data) {
     const selections = readSelections(data, 'data');
     const [first] = selections;
     const isLoneExchange = selections.length === 1 && first?.base === undefined;
-    const wanted = isLoneExchange ? [...held, ...selections] : selections;
+    const wanted = isLoneExchange ? [...selected, ...selections] : selections;
     // A list may name a whole market in both ways.
     return [...new Map(wanted.map(widened).map((each) => [JSON.stringify(each), each])).values()];
   },
@@ -91,4 +91,4 @@ const dialect: Dialect = {
   },
 };
 
-export const quotationSocket = (services: Services): void => playQuotations(services, dialect);
+export const quotationSocket = (services: Services): void => serveQuotations(services, protocol);

@@ -8,10 +8,10 @@ import type { QuotationConnection, Selection, Subscription } from './quotationCo
 import { createTickerStorm } from './tickerStorm';
 
 /** The two market streams differ in how clients subscribe and in how fields are called. */
-export interface Dialect {
+export interface QuotationProtocol {
   readonly path: string;
   /** What a subscribe frame with this `data` leaves selected on its channel. */
-  select(held: readonly Selection[], data: unknown): readonly Selection[];
+  select(selected: readonly Selection[], data: unknown): readonly Selection[];
   readonly channels: Readonly<Record<string, MakeFrames>>;
 }
 
@@ -41,11 +41,11 @@ function tickersOf(prices: Prices, selections: readonly Selection[]): Ticker[] {
 const TICKERS = 'tickers.price';
 
 /** Pushes the current values at once after a subscription, and then every second. */
-export function playQuotations(
+export function serveQuotations(
   { sockets, state, log, everySecond, quotations }: Services,
-  { path, select, channels }: Dialect,
+  { path, select, channels }: QuotationProtocol,
 ): void {
-  const own = () => [...quotations].filter(([, connection]) => connection.path === path);
+  const ownConnections = () => [...quotations].filter(([, connection]) => connection.path === path);
 
   const send = (
     socket: WebSocket,
@@ -85,8 +85,8 @@ export function playQuotations(
       if (!Object.hasOwn(channels, channel)) {
         refuse(refusalCode.malformed, `there is no channel ${channel}`);
       }
-      const held = subscriptions.get(channel)?.selections ?? [];
-      const subscription = { selections: select(held, frame.data), pushedAt: 0 };
+      const selected = subscriptions.get(channel)?.selections ?? [];
+      const subscription = { selections: select(selected, frame.data), pushedAt: 0 };
       subscriptions.set(channel, subscription);
       push(socket, connection, channel, subscription);
     }
@@ -100,7 +100,7 @@ export function playQuotations(
   });
 
   const storm = createTickerStorm(state, () =>
-    own().flatMap(([socket, connection]) => {
+    ownConnections().flatMap(([socket, connection]) => {
       const selections = connection.subscriptions.get(TICKERS)?.selections;
       const tickers = selections ? tickersOf(state.prices, selections) : [];
       if (tickers.length === 0) return [];
@@ -112,8 +112,8 @@ export function playQuotations(
   );
 
   everySecond(() => {
-    storm.follow();
-    for (const [socket, connection] of own()) {
+    storm.update();
+    for (const [socket, connection] of ownConnections()) {
       for (const [channel, subscription] of connection.subscriptions) {
         if (channel === TICKERS && state.tickerStorm) continue;
         push(socket, connection, channel, subscription);

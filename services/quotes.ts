@@ -29,12 +29,12 @@ const quantityAt = (dollars: number, random: () => number): string =>
 /** The book follows from the price alone, so that every call and socket shows the same one. */
 export function orderBookOf({ price, fiat }: Ticker): { bids: Level[]; asks: Level[] } {
   const decimals = priceDecimals(price);
-  const unit = 10 ** -decimals;
-  const random = seededRandom(Math.round(price / unit));
+  const priceStep = 10 ** -decimals;
+  const random = seededRandom(Math.round(price / priceStep));
   const side = (direction: 1 | -1): Level[] => {
     let distance = 0;
     return Array.from({ length: LEVELS }, () => {
-      distance += Math.max(unit, price * 0.0001 * random());
+      distance += Math.max(priceStep, price * 0.0001 * random());
       const level = price + direction * distance;
       return [level.toFixed(decimals), quantityAt(fiat, random)] as const;
     });

@@ -49,16 +49,16 @@ const hotPairs: readonly (readonly [base: string, points: number])[] = [
 export function ranks({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
-  const entryOf = (list: string) => (bot: RankedBot, place: number) => {
+  const entryOf = (list: string) => (bot: RankedBot, index: number) => {
     const { account, exchange, base, quote = 'USDT', rate, width = 0.1, number = 30, age } = bot;
     const price = coinOf(state.prices, base)?.price ?? 10;
     return {
       account,
       win_rate: rate,
-      rank: place + 1,
+      rank: index + 1,
       apr: rate,
       order: {
-        id: `ranked-${list}-${place + 1}`,
+        id: `ranked-${list}-${index + 1}`,
         exchange,
         base,
         quote,
@@ -66,7 +66,7 @@ export function ranks({ router, state }: Services): void {
         high: String(Number((price * (1 + width)).toPrecision(6))),
         low: String(Number((price / (1 + width)).toPrecision(6))),
         number,
-        grid_type: place % 2 ? 'geometric' : 'arithmetic',
+        grid_type: index % 2 ? 'geometric' : 'arithmetic',
         ...(age && { create_timestamp: Math.round(Date.now() / 1000 - age * 3600) }),
       },
     };

@@ -39,7 +39,7 @@ async function signIn(account = 'demo@kestrelvane.example'): Promise<string> {
   return JSON.parse(session.account_token).access.token;
 }
 
-const seal = (text: string): string =>
+const encrypt = (text: string): string =>
   publicEncrypt(
     { key: uploadKey, padding: constants.RSA_PKCS1_PADDING },
     Buffer.from(text),
@@ -48,7 +48,7 @@ const seal = (text: string): string =>
 async function tradingToken(accountToken: string, keyId: string) {
   const { data } = await post(
     `/apis/eapi/v1/trade_token/?${common}`,
-    { key_ids: [keyId], secret: seal(aesKey) },
+    { key_ids: [keyId], secret: encrypt(aesKey) },
     { Authorization: `Bearer ${accountToken}` },
   );
   const { api_secret, token } = data[keyId];
@@ -57,10 +57,10 @@ async function tradingToken(accountToken: string, keyId: string) {
   return { token, secret };
 }
 
-function signed(secret: string, covered: string) {
+function signed(secret: string, text: string) {
   const Timestamp = String(Date.now());
   const Signature = createHmac('sha256', secret)
-    .update(covered + Timestamp)
+    .update(text + Timestamp)
     .digest('base64');
   return { Timestamp, Signature };
 }
@@ -80,7 +80,7 @@ it('keeps an uploaded key and accepts its signed calls, but not with a changed s
     {
       exchange: 'kucoin',
       alias: '',
-      secret: [seal('my-key|||my-'), seal('secret|||é')].join('|||'),
+      secret: [encrypt('my-key|||my-'), encrypt('secret|||é')].join('|||'),
     },
     { Authorization: account },
   );
@@ -111,10 +111,10 @@ it('keeps an uploaded key and accepts its signed calls, but not with a changed s
 it('pushes to the sockets of one user only', async () => {
   const open = async (account: string) => {
     const socket = new WebSocket(`ws://${host}/account-stream/user?tk=${await signIn(account)}`);
-    const heard: string[] = [];
-    socket.on('message', (frame) => heard.push(frame.toString()));
+    const events: string[] = [];
+    socket.on('message', (frame) => events.push(frame.toString()));
     await new Promise((resolve) => socket.once('open', resolve));
-    return { socket, heard };
+    return { socket, events };
   };
   const demo = await open('demo@kestrelvane.example');
   const more = await open('more@kestrelvane.example');
@@ -122,12 +122,12 @@ it('pushes to the sockets of one user only', async () => {
   const pushed = new Promise((resolve) => demo.socket.once('message', resolve));
   await post('/local/push', { account: 'demo@kestrelvane.example', channel: 'kv_order', data });
   await pushed;
-  expect(demo.heard.map((frame) => JSON.parse(frame))).toEqual([{ channel: 'kv_order', data }]);
+  expect(demo.events.map((frame) => JSON.parse(frame))).toEqual([{ channel: 'kv_order', data }]);
 
   const cut = new Promise((resolve) => more.socket.once('close', resolve));
   await post('/local/sockets/cut', { path: '/user' });
   await cut;
-  expect(more.heard).toEqual([]);
+  expect(more.events).toEqual([]);
 });
 
 it('does the work of a call whose answer is lost, and recovers after the asked times', async () => {

@@ -135,12 +135,12 @@ export interface ServicesState extends AccountState {
   adConfig: Record<string, unknown>;
 
   /** Milliseconds by which tests have pushed the clock of bots and orders forward. */
-  skipped: number;
+  skippedMs: number;
   /** Numbers bots, orders and transfers. */
   lastId: number;
   bots: Bot[];
   /** Records that a test put in front of a user's bots, whatever they hold. */
-  strayBots: { userId: string; record: Record<string, unknown> }[];
+  injectedBots: { userId: string; record: Record<string, unknown> }[];
   spotOrders: SpotOrder[];
   /** By key id. */
   futures: Map<string, FuturesAccount>;

@@ -44,18 +44,18 @@ const strokes: Readonly<Record<string, string>> = {
 const WIDTH = 4;
 const HEIGHT = 6;
 /** From one letter to the next. */
-const STEP = WIDTH + 2;
+const LETTER_STEP = WIDTH + 2;
 
 type Line = readonly [x1: number, y1: number, x2: number, y2: number];
 
 /** The lines of a word around the point 0, 0, each column and row `unit` wide. */
 export function linesOf(word: string, unit: number): Line[] {
   const letters = [...word.toUpperCase()].flatMap((letter) => strokes[letter] ?? []);
-  const left = ((letters.length - 1) * STEP + WIDTH) / 2;
+  const left = ((letters.length - 1) * LETTER_STEP + WIDTH) / 2;
   return letters.flatMap((letter, index) =>
     letter.split(',').flatMap((stroke) => {
       const points = stroke.split(' ').map((point) => ({
-        x: (Number(point[0]) + index * STEP - left) * unit,
+        x: (Number(point[0]) + index * LETTER_STEP - left) * unit,
         y: (Number(point[1]) - HEIGHT / 2) * unit,
       }));
       return points
@@ -68,8 +68,8 @@ export function linesOf(word: string, unit: number): Line[] {
 function distanceToLine([x1, y1, x2, y2]: Line, x: number, y: number): number {
   const length = (x2 - x1) ** 2 + (y2 - y1) ** 2;
   const along = length && ((x - x1) * (x2 - x1) + (y - y1) * (y2 - y1)) / length;
-  const share = Math.min(Math.max(along, 0), 1);
-  return Math.hypot(x - x1 - share * (x2 - x1), y - y1 - share * (y2 - y1));
+  const fraction = Math.min(Math.max(along, 0), 1);
+  return Math.hypot(x - x1 - fraction * (x2 - x1), y - y1 - fraction * (y2 - y1));
 }
 
 export const distanceToWord = (lines: readonly Line[], x: number, y: number): number =>

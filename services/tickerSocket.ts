@@ -19,7 +19,7 @@ const comparableRow = (ticker: Ticker) => ({
 });
 
 /** Each endpoint takes one question and answers it every second until the client leaves. */
-const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
+const endpoints: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
     // The name of a perpetual stands for its coin.
     const coin = readCoin(frame, 'frame').base.replace(/\.SWAP$/, '');
@@ -40,22 +40,22 @@ const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => obj
 };
 
 export function tickerSocket({ sockets, state, log, everySecond }: Services): void {
-  const asked = new Map<WebSocket, () => object[]>();
+  const repliesBySocket = new Map<WebSocket, () => object[]>();
 
   const push = (socket: WebSocket, data: object[]): void =>
     socket.send(JSON.stringify({ code: 0, data }));
 
-  for (const [path, answer] of Object.entries(questions)) {
+  for (const [path, answer] of Object.entries(endpoints)) {
     sockets.on('tickerSocket', path, () => (socket) => {
-      socket.on('close', () => asked.delete(socket));
+      socket.on('close', () => repliesBySocket.delete(socket));
       onFrame(socket, log, (frame) => {
         push(socket, answer(state.prices, frame));
-        asked.set(socket, () => answer(state.prices, frame));
+        repliesBySocket.set(socket, () => answer(state.prices, frame));
       });
     });
   }
 
   everySecond(() => {
-    for (const [socket, answer] of asked) push(socket, answer());
+    for (const [socket, answer] of repliesBySocket) push(socket, answer());
   });
 }

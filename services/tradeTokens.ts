@@ -5,12 +5,12 @@ import { filledText, list, record } from './core/shapes';
 import { OPERATOR } from './exchangeRules';
 import type { ServicesState, TradingToken, VaultKey } from './state';
 
-const LIFETIME = 30 * 60_000;
+const LIFETIME_MS = 30 * 60_000;
 
 const readRequest = record({ key_ids: list(filledText), secret: filledText });
 
 /** AES-256-CBC with the client's one-time key; its first half also starts the chain. */
-function seal(secret: string, aesKey: Buffer): string {
+function encrypt(secret: string, aesKey: Buffer): string {
   const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
   return Buffer.concat([cipher.update(secret), cipher.final()]).toString('base64');
 }
@@ -24,9 +24,9 @@ function issue(
 ) {
   const token = randomBytes(24).toString('hex');
   const secret = account === 'swap' ? `${key.secret}-swap` : key.secret;
-  const expireAt = Date.now() + LIFETIME;
+  const expireAt = Date.now() + LIFETIME_MS;
   state.tradingTokens.set(token, { keyId: key.id, account, accountToken, secret, expireAt });
-  return { api_secret: seal(secret, aesKey), token, expire_at: expireAt };
+  return { api_secret: encrypt(secret, aesKey), token, expire_at: expireAt };
 }
 
 export function tradeTokens({ router, state, uploadKey }: Services): void {
@@ -36,7 +36,7 @@ export function tradeTokens({ router, state, uploadKey }: Services): void {
     { access: 'bearer' },
     ({ user, accountToken, body }) => {
       const { key_ids, secret } = body(readRequest);
-      const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
+      const aesKey = Buffer.from(uploadKey.decrypt(secret) ?? '');
       if (aesKey.length !== 32) refuse(refusalCode.malformed, 'secret must hold a key of 32 signs');
       const keys = key_ids.map(
         (id) =>

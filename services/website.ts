@@ -1,4 +1,4 @@
-import { escaped, file } from './core/reply';
+import { escapeHtml, file } from './core/reply';
 import type { Services } from './core/services';
 
 /** "https://help.test/en/create-api-key/kucoin" → "Create api key, kucoin" */
@@ -14,11 +14,11 @@ const placeholder = (address: string) =>
     'text/html; charset=utf-8',
     `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>${escaped(titleOf(address))}</title>
+<title>${escapeHtml(titleOf(address))}</title>
 <style>body{margin:32px 16px;font:16px/1.5 system-ui,sans-serif;color:#292c33;overflow-wrap:anywhere}
 h1{font-size:24px}</style>
-<h1>${escaped(titleOf(address))}</h1>
-<p>The operator's website has this page at</p><p><b>${escaped(address)}</b></p>
+<h1>${escapeHtml(titleOf(address))}</h1>
+<p>The operator's website has this page at</p><p><b>${escapeHtml(address)}</b></p>
 <p>The local services only hold its place.</p></html>`,
     { 'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'" },
   );

@@ -15,7 +15,7 @@ interface Token {
 }
 
 /** Trades on services that run already, as the user's other devices do. */
-export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
+export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const host = `localhost:${port}`;
   const script = await (await fetch(`http://${host}/host-config.js`)).text();
   const { uploadPublicKey } = JSON.parse(script.slice(script.indexOf('{'), -2));
@@ -52,7 +52,7 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
     const keys = (await bots('GET', '/key/get_all')).data;
     const keyId: string = keys.find((key: Answer) => key.exchange === exchange).key_id;
 
-    const sealed = publicEncrypt(
+    const encryptedAesKey = publicEncrypt(
       { key: uploadPublicKey, padding: constants.RSA_PKCS1_PADDING },
       Buffer.from(aesKey),
     ).toString('base64');
@@ -60,17 +60,17 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
       'POST',
       withCommon('/apis/eapi/v1/trade_token/'),
       { Authorization: `Bearer ${userToken}` },
-      JSON.stringify({ key_ids: [keyId], secret: sealed }),
+      JSON.stringify({ key_ids: [keyId], secret: encryptedAesKey }),
     );
-    const open = ({ token, api_secret }: Answer): Token => {
+    const decryptToken = ({ token, api_secret }: Answer): Token => {
       const decipher = createDecipheriv('aes-256-cbc', aesKey, aesKey.slice(0, 16));
       return {
         token,
         secret: decipher.update(api_secret, 'base64', 'utf8') + decipher.final('utf8'),
       };
     };
-    const spot = open(data.spot ?? data[keyId]);
-    const swap = open(data.swap ?? data[keyId]);
+    const spot = decryptToken(data.spot ?? data[keyId]);
+    const swap = decryptToken(data.swap ?? data[keyId]);
 
     const signature = (secret: string, covered: string) => {
       const Timestamp = String(Date.now());
@@ -120,21 +120,21 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
         ),
       /** Hears what the user's socket is told; the list grows while the test goes on. */
       async listen(path: '/account-stream/user' | '/order-stream/orders'): Promise<Answer[]> {
-        const heard: Answer[] = [];
+        const events: Answer[] = [];
         const socket = new WebSocket(`ws://${host}${path}?tk=${userToken}`);
-        socket.on('message', (frame) => heard.push(JSON.parse(frame.toString())));
+        socket.on('message', (frame) => events.push(JSON.parse(frame.toString())));
         await new Promise((resolve) => socket.once('open', resolve));
-        return heard;
+        return events;
       },
       /** All that the server holds of this user. */
-      held: () => local('GET', `orders?account=${account}`),
+      fetchServerState: () => local('GET', `orders?account=${account}`),
     };
   }
 
   return {
     local,
     trader,
-    pass: (seconds: number) => local('POST', 'time', { seconds }),
+    advanceTime: (seconds: number) => local('POST', 'time', { seconds }),
     setPrice: (base: string, price: number) => local('POST', 'price', { base, price }),
     reset: () => local('POST', 'reset', {}),
   };
@@ -144,7 +144,7 @@ export async function startTrading() {
   // Tests of screens trade on services in a thread, and can't load them here.
   const { startServices } = await import('../index');
   const services = await startServices({ port: 0, quiet: true });
-  return { ...(await tradeOn(services)), close: () => services.close() };
+  return { ...(await connectTrading(services)), close: () => services.close() };
 }
 
 export type Trading = Awaited<ReturnType<typeof startTrading>>;

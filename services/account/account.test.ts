@@ -19,7 +19,7 @@ afterEach(() => vi.useRealTimers());
 afterAll(() => services.close());
 
 /** The services run in this process, so they see the time that a test sets. */
-const letPass = (milliseconds: number) =>
+const advanceClock = (milliseconds: number) =>
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + milliseconds });
 
 const signIn = (account = demo, secret = password) =>
@@ -40,8 +40,8 @@ it.each([
   'signs up by %s, with a key to trade on, and knows the password',
   async (type, account, code) => {
     const signUp = { account, account_type: type };
-    const { asked, result } = await client.run('/account/register_v2', signUp, 'n3w pässword');
-    expect(asked).toEqual([['verify_captcha'], [code], ['password_secret']]);
+    const { required, result } = await client.run('/account/register_v2', signUp, 'n3w pässword');
+    expect(required).toEqual([['verify_captcha'], [code], ['password_secret']]);
     expect(await keysOf(result.access_token.token)).toMatchObject({
       data: [{ exchange: 'quilmo.v2' }],
     });
@@ -51,7 +51,7 @@ it.each([
     });
     expect(await signIn(account, 'another one')).toMatchObject({ code: -8209 });
     const again = await signIn(account, 'n3w pässword');
-    expect(again.asked).toEqual([['verify_captcha', 'verify_password'], [code]]);
+    expect(again.required).toEqual([['verify_captcha', 'verify_password'], [code]]);
     expect(
       await client.run('/account/user_info', { access_token: again.result.access_token.token }),
     ).toMatchObject({ result: { accounts: [{ account, account_type: type }], nickname: '' } });
@@ -101,14 +101,14 @@ it('sends a code again after a pause, by call too, and takes each code under its
     );
   expect(await sendAgain()).toMatchObject({ code: -4 });
 
-  letPass(60_000);
+  advanceClock(60_000);
   const { voice_code_id } = (await sendAgain()).data;
   const { code: voice_code } = (await client.call('GET', '/local/codes')).at(-1);
   expect(await operation.next({ sms_code: voice_code })).toMatchObject({ code: -4209 });
   const spoken = { voice_code, voice_code_id };
-  letPass(11 * 60_000);
+  advanceClock(11 * 60_000);
   expect(await operation.next(spoken)).toMatchObject({ code: -4210 });
-  letPass(-11 * 60_000);
+  advanceClock(-11 * 60_000);
   expect(await operation.next(spoken)).toMatchObject({ code: 0, data: { done: true } });
 });
 
@@ -136,12 +136,12 @@ it('renews tokens, and ends those of one sign-in when it signs out', async () =>
 
 it('resets a forgotten password, which signs the user out everywhere', async () => {
   const { access_token } = await tokensOf();
-  const { asked } = await client.run(
+  const { required } = await client.run(
     '/account/forget_password_v2',
     { account: demo },
     'new secret',
   );
-  expect(asked).toEqual([['email_code'], ['password_secret']]);
+  expect(required).toEqual([['email_code'], ['password_secret']]);
   expect(await keysOf(access_token)).toMatchObject({ code: -16202 });
   expect(await signIn()).toMatchObject({ code: -8209 });
   expect(await signIn(demo, 'new secret')).toMatchObject({ code: 0 });
@@ -153,7 +153,7 @@ it('asks for the code of an authenticator from its first code until it is taken 
     (await client.run(`/otp/${path}`, { access_token, username: demo, otp_code })).code;
   const shown = async () =>
     (await client.call('GET', `/local/otp?account=${encodeURIComponent(demo)}`)).code;
-  const lastStep = async () => (await signIn()).asked.at(-1);
+  const lastStep = async () => (await signIn()).required.at(-1);
 
   await otp('bind');
   expect(await lastStep()).toEqual(['email_code']);
@@ -187,12 +187,12 @@ it('takes a lost authenticator off after a review, once in three days', async ()
   const answer = await operation.next({ questions, email_code_id: undefined });
   expect(answer).toMatchObject({ code: 0, data: { done: true } });
   expect(await state()).toBe('not_confirmed');
-  letPass(60_000);
+  advanceClock(60_000);
   await vi.waitFor(async () => expect(await state()).toBe('not_bound'), 3000);
 
   const again = () => client.begin('/account/request_reset_otp', fields, password);
   expect((await again()).first).toMatchObject({ code: -46210 });
-  letPass(3 * 86_400_000);
+  advanceClock(3 * 86_400_000);
   expect((await again()).first).toMatchObject({ code: 0 });
 });
 
@@ -209,13 +209,13 @@ it('binds a phone number, signs in by it once the first account is off, and clos
   expect((await bind()).first).toMatchObject({ code: -13100 });
 
   const unbound = await client.run('/account/account_unbind', { access_token, account: demo });
-  expect(unbound.asked).toEqual([['sms_code']]);
+  expect(unbound.required).toEqual([['sms_code']]);
   expect(await signIn()).toMatchObject({ code: -1203 });
-  expect((await signIn(account)).asked.at(-1)).toEqual(['sms_code']);
+  expect((await signIn(account)).required.at(-1)).toEqual(['sms_code']);
 
   // Without `client_id` the client says that it can answer a step.
   const closing = { access_token, client_id: undefined };
-  expect((await client.run('/account/close_user', closing)).asked).toEqual([['verify_code']]);
+  expect((await client.run('/account/close_user', closing)).required).toEqual([['verify_code']]);
   expect(await signIn(account)).toMatchObject({ code: -1203 });
 });
 

@@ -20,7 +20,7 @@ export interface User {
   headPath: string;
   authenticator: { readonly key: string; confirmed: boolean } | undefined;
   /** The last request to take a lost authenticator off; `askedAt` in milliseconds since 1970. */
-  reset: { readonly askedAt: number; reviewed: boolean } | undefined;
+  reset: { readonly requestedAt: number; reviewed: boolean } | undefined;
   notifications: { bot_report: boolean; price_change: boolean };
   rewardTokens: number;
 }
@@ -47,13 +47,13 @@ export interface AccountState {
   callerCountry: string;
 }
 
-export const bound = (account: string): BoundAccount => ({
+export const toBoundAccount = (account: string): BoundAccount => ({
   account,
   type: account.startsWith('+') ? 'phone_number' : 'email',
 });
 
 export const accountsOf = ({ account, secondAccount }: User): readonly BoundAccount[] =>
-  (secondAccount === undefined ? [account] : [account, secondAccount]).map(bound);
+  (secondAccount === undefined ? [account] : [account, secondAccount]).map(toBoundAccount);
 
 export const newUser = (
   id: string,

@@ -1,11 +1,11 @@
 import { refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
-import { bound } from './accountState';
+import { toBoundAccount } from './accountState';
 import { isCurrentCode, newAuthenticatorKey } from './authenticatorCode';
-import { codes } from './codeDemands';
-import { passwordProof, reviewAnswers } from './demands';
+import { requireCodes } from './codeRequirements';
 import type { Operations } from './operations';
+import { passwordProof, reviewAnswers } from './requirements';
 import { accountText, authenticatorState, knownUser, userOfToken } from './users';
 
 const refusal = {
@@ -16,10 +16,10 @@ const refusal = {
   resetTooSoon: -46210,
 } as const;
 
-const THREE_DAYS = 3 * 86_400_000;
+const THREE_DAYS_MS = 3 * 86_400_000;
 
 /** Stands for the three days of a manual review: long enough to see that it isn't at once. */
-const REVIEW = 20_000;
+const REVIEW_MS = 20_000;
 
 const readUser = record({ access_token: filledText });
 const readCode = record({ access_token: filledText, otp_code: filledText });
@@ -32,14 +32,14 @@ const readReset = record({
   device_id: filledText,
 });
 
-export function authenticators(services: Services, { atOnce, inSteps }: Operations): void {
+export function authenticators(services: Services, { singleStep, multiStep }: Operations): void {
   const { state, log } = services;
 
-  atOnce('/otp/query', readUser, ({ access_token }) => ({
+  singleStep('/otp/query', readUser, ({ access_token }) => ({
     type: authenticatorState(userOfToken(state, access_token)),
   }));
 
-  atOnce('/otp/bind', record({ access_token: filledText, username: filledText }), (fields) => {
+  singleStep('/otp/bind', record({ access_token: filledText, username: filledText }), (fields) => {
     const user = userOfToken(state, fields.access_token);
     if (user.authenticator?.confirmed) refuse(refusal.alreadyBound, 'an authenticator is bound');
     const key = newAuthenticatorKey();
@@ -47,7 +47,7 @@ export function authenticators(services: Services, { atOnce, inSteps }: Operatio
     return { key };
   });
 
-  atOnce('/otp/confirm', readCode, ({ access_token, otp_code }) => {
+  singleStep('/otp/confirm', readCode, ({ access_token, otp_code }) => {
     const { authenticator } = userOfToken(state, access_token);
     if (!authenticator) return refuse(refusal.nothingToConfirm, 'no authenticator was asked for');
     if (!isCurrentCode(authenticator.key, otp_code)) {
@@ -57,7 +57,7 @@ export function authenticators(services: Services, { atOnce, inSteps }: Operatio
     return {};
   });
 
-  atOnce('/otp/unbind', readCode, ({ access_token, otp_code }) => {
+  singleStep('/otp/unbind', readCode, ({ access_token, otp_code }) => {
     const user = userOfToken(state, access_token);
     // Without one this is the repeat of a call whose answer was lost.
     if (user.authenticator && !isCurrentCode(user.authenticator.key, otp_code)) {
@@ -67,24 +67,24 @@ export function authenticators(services: Services, { atOnce, inSteps }: Operatio
     return {};
   });
 
-  inSteps('/account/request_reset_otp', readReset, function* ({ account, srp_A }) {
+  multiStep('/account/request_reset_otp', readReset, function* ({ account, srp_A }) {
     const user = knownUser(state, account);
-    if (user.reset && user.reset.askedAt + THREE_DAYS > Date.now()) {
+    if (user.reset && user.reset.requestedAt + THREE_DAYS_MS > Date.now()) {
       refuse(refusal.resetTooSoon, 'a reset was asked for within three days');
     }
     yield [
       passwordProof(user, srp_A),
-      ...codes(services, 'reset_otp', [bound(account)], { idless: true }),
+      ...requireCodes(services, 'reset_otp', [toBoundAccount(account)], { idless: true }),
       reviewAnswers,
     ];
-    user.reset = { askedAt: Date.now(), reviewed: false };
+    user.reset = { requestedAt: Date.now(), reviewed: false };
     return {};
   });
 
   services.everySecond(() => {
     for (const user of state.users) {
       const { reset } = user;
-      if (!reset || reset.reviewed || reset.askedAt + REVIEW > Date.now()) continue;
+      if (!reset || reset.reviewed || reset.requestedAt + REVIEW_MS > Date.now()) continue;
       reset.reviewed = true;
       user.authenticator = undefined;
       log(`Mail to ${user.account}: your authenticator has been reset`);

@@ -1,8 +1,8 @@
 import { refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, optional, record } from '../core/shapes';
-import { accountsOf, bound, type User } from './accountState';
-import { anyCode, codes } from './codeDemands';
+import { accountsOf, toBoundAccount, type User } from './accountState';
+import { requireAnyCode, requireCodes } from './codeRequirements';
 import type { Operations } from './operations';
 import { endSignIns } from './tokens';
 import { accountText, findUser, userOfToken } from './users';
@@ -14,36 +14,36 @@ const readUser = record({ access_token: filledText });
 const readAccount = record({ access_token: filledText, account: accountText });
 const readClosing = record({ access_token: filledText, client_id: optional(filledText) });
 
-export function bindings(services: Services, { inSteps }: Operations): void {
+export function bindings(services: Services, { multiStep }: Operations): void {
   const { state } = services;
 
-  inSteps('/account/account_bind', readAccount, function* ({ access_token, account }) {
+  multiStep('/account/account_bind', readAccount, function* ({ access_token, account }) {
     const user = userOfToken(state, access_token);
-    const added = bound(account);
+    const added = toBoundAccount(account);
     if (accountsOf(user).some(({ type }) => type === added.type)) {
       refuse(KIND_ALREADY_BOUND, `an account of the type ${added.type} is bound`);
     }
     if (findUser(state, account)) refuse(BOUND_BY_ANOTHER, 'another user has this account');
-    yield codes(services, 'account_bind', [bound(user.account), added]);
+    yield requireCodes(services, 'account_bind', [toBoundAccount(user.account), added]);
     user.secondAccount = account;
     return {};
   });
 
-  inSteps('/account/account_unbind', readAccount, function* ({ access_token, account }) {
+  multiStep('/account/account_unbind', readAccount, function* ({ access_token, account }) {
     const user = userOfToken(state, access_token);
     const [left, ...others] = accountsOf(user).filter((each) => each.account !== account);
     if (!left || others.length > 0) {
       return refuse(refusalCode.malformed, 'only one of two accounts can be taken off');
     }
-    yield codes(services, 'account_bind', [left]);
+    yield requireCodes(services, 'account_bind', [left]);
     user.account = left.account;
     user.secondAccount = undefined;
     return {};
   });
 
-  inSteps('/account/send_kyc_verify_code', readUser, function* ({ access_token }) {
+  multiStep('/account/send_kyc_verify_code', readUser, function* ({ access_token }) {
     const user = userOfToken(state, access_token);
-    yield anyCode(services, 'withdraw', bound(user.account));
+    yield requireAnyCode(services, 'withdraw', toBoundAccount(user.account));
     return {};
   });
 
@@ -53,10 +53,11 @@ export function bindings(services: Services, { inSteps }: Operations): void {
     state.users = state.users.filter((each) => each !== user);
   };
 
-  inSteps('/account/close_user', readClosing, function* ({ access_token, client_id }) {
+  multiStep('/account/close_user', readClosing, function* ({ access_token, client_id }) {
     const user = userOfToken(state, access_token);
     // Clients that name themselves here can't answer a step.
-    if (client_id === undefined) yield anyCode(services, 'withdraw', bound(user.account));
+    if (client_id === undefined)
+      yield requireAnyCode(services, 'withdraw', toBoundAccount(user.account));
     close(user);
     return {};
   });

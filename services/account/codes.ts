@@ -49,11 +49,11 @@ export const codeRefusal = {
   oneWrong: -4212,
 } as const;
 
-const LIFETIME = 10 * 60_000;
-const MINUTE = 60_000;
+const LIFETIME_MS = 10 * 60_000;
+const MINUTE_MS = 60_000;
 
 /** Clients count 60 seconds from the moment when a page opens, a little after the code went out. */
-const PAUSE = 50_000;
+const MIN_PAUSE_MS = 50_000;
 
 /** More only somebody needs who guesses codes. */
 const MAX_PER_MINUTE = 20;
@@ -69,32 +69,32 @@ type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 /** Gives back the id under which the code is to be answered. */
 export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
   const { account, kind } = wanted;
-  if (countSince(state, account, MINUTE) >= MAX_PER_MINUTE) {
+  if (countSince(state, account, MINUTE_MS) >= MAX_PER_MINUTE) {
     refuse(codeRefusal.tooMany, 'too many codes within a minute');
   }
   const id = randomBytes(8).toString('hex');
   const code = `${firstDigit[kind]}${String(randomInt(100_000)).padStart(5, '0')}`;
-  state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME });
+  state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME_MS });
   // The terminal is the mailbox of whoever tries the app.
   log(`Code for ${account}: ${code}`);
   return id;
 }
 
 export function sendCodeAgain(state: AccountState, log: Log, wanted: WantedCode): string {
-  if (countSince(state, wanted.account, PAUSE) > 0) {
+  if (countSince(state, wanted.account, MIN_PAUSE_MS) > 0) {
     refuse(codeRefusal.tooSoon, 'the last code has only just been sent');
   }
   return sendCode(state, log, wanted);
 }
 
 /** What a client types. Without an id the newest code of the kind counts. */
-interface TypedCode extends WantedCode {
+interface CodeInput extends WantedCode {
   readonly code: string;
   readonly id: string | undefined;
 }
 
 /** What has been opened with a code can't be opened with it once more. */
-export function spendCodes({ codes }: AccountState, account: string, purpose: string): void {
+export function invalidateCodes({ codes }: AccountState, account: string, purpose: string): void {
   for (const sent of codes) {
     if (sent.account === account && sent.purpose === purpose) sent.expireAt = 0;
   }
@@ -102,16 +102,16 @@ export function spendCodes({ codes }: AccountState, account: string, purpose: st
 
 export function checkCode(
   { codes }: AccountState,
-  typed: TypedCode,
+  input: CodeInput,
   wrongCode: number = codeRefusal.wrong,
 ): void {
   const sent = codes.findLast(
     ({ id, account, kind, purpose }) =>
-      account === typed.account &&
-      kind === typed.kind &&
-      purpose === typed.purpose &&
-      (typed.id === undefined || typed.id === id),
+      account === input.account &&
+      kind === input.kind &&
+      purpose === input.purpose &&
+      (input.id === undefined || input.id === id),
   );
-  if (sent?.code !== typed.code) refuse(wrongCode, `wrong code, type=${typed.kind}`);
+  if (sent?.code !== input.code) refuse(wrongCode, `wrong code, type=${input.kind}`);
   if (sent.expireAt <= Date.now()) refuse(codeRefusal.expired, 'the code has expired');
 }

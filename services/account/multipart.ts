@@ -16,18 +16,18 @@ function readParts(body: Buffer, contentType = ''): Part[] {
   const [, ...sections] = `\r\n${body.toString('latin1')}`.split(`\r\n--${boundary}`);
   return sections.slice(0, -1).map((section) => {
     const end = section.indexOf('\r\n\r\n');
-    const head = section.slice(0, end);
+    const header = section.slice(0, end);
     return {
-      name: /[; ]name="([^"]*)"/i.exec(head)?.[1],
-      fileName: /filename="([^"]*)"/i.exec(head)?.[1],
-      contentType: /^content-type: *(\S+)/im.exec(head)?.[1],
+      name: /[; ]name="([^"]*)"/i.exec(header)?.[1],
+      fileName: /filename="([^"]*)"/i.exec(header)?.[1],
+      contentType: /^content-type: *(\S+)/im.exec(header)?.[1],
       content: Buffer.from(section.slice(end + 4), 'latin1'),
     };
   });
 }
 
 /** A file that a store waits for, by the fields that must come with it. */
-interface Announced {
+interface ExpectedUpload {
   readonly fields: Readonly<Record<string, string>>;
 }
 
@@ -35,17 +35,17 @@ interface Announced {
  * An upload to a store that knows its callers by the form alone: the fields come first, in their
  * order, and the first of them names the file.
  */
-export function readUpload<Held extends Announced>(
+export function readUpload<Upload extends ExpectedUpload>(
   { headers, rawBody }: Pick<SentRequest, 'headers' | 'rawBody'>,
-  announced: ReadonlyMap<string, Held>,
-): { held: Held; file: Part } {
+  expectedUploads: ReadonlyMap<string, Upload>,
+): { upload: Upload; file: Part } {
   const parts = readParts(rawBody, headers['content-type']);
   const file = parts.pop();
-  const held = announced.get(parts[0]?.content.toString() ?? '');
+  const upload = expectedUploads.get(parts[0]?.content.toString() ?? '');
   const fields = parts.map(({ name, content }) => [name, content.toString()]);
-  if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
+  if (!upload || JSON.stringify(fields) !== JSON.stringify(Object.entries(upload.fields))) {
     refuse(refusalCode.malformed, 'the given fields must come first, in their order');
   }
   if (file?.name !== 'file') refuse(refusalCode.malformed, 'the last part must be the file');
-  return { held, file };
+  return { upload, file };
 }

@@ -5,7 +5,7 @@ import type { Services } from '../core/services';
 import { anyRecord, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
 
 /** What the client has to send before an operation goes on, such as a code. */
-export interface Demand {
+export interface Requirement {
   /** Absent for what clients send without being asked. */
   readonly kind?: string;
   /** What the client needs to meet it. */
@@ -18,13 +18,13 @@ export interface Demand {
  * An account operation as a generator: each `yield` is a step in which the client has to meet all of
  * its demands, and what it returns is the result.
  */
-export type Operation = Generator<readonly Demand[], object, void>;
+export type Operation = Generator<readonly Requirement[], object, void>;
 
 export interface OpenOperation {
   readonly path: string;
   readonly steps: Operation;
   /** Absent once the operation has ended. */
-  demands: readonly Demand[] | undefined;
+  requirements: readonly Requirement[] | undefined;
   wrongAnswers: number;
   /** Milliseconds since 1970. */
   expireAt: number;
@@ -37,9 +37,10 @@ const MAX_WRONG_ANSWERS = 5;
 const SESSION_GONE = -2;
 
 /** Clients recognise it by the first words of the message. */
-const gone = (reason: string): never => refuse(SESSION_GONE, `session not existed: ${reason}`);
+const rejectSession = (reason: string): never =>
+  refuse(SESSION_GONE, `session not existed: ${reason}`);
 
-function expectWithout({ body }: Call, ...names: readonly string[]): void {
+function expectAbsent({ body }: Call, ...names: readonly string[]): void {
   const sent = body(anyRecord);
   const unwanted = names.find((name) => Object.hasOwn(sent, name));
   if (unwanted) refuse(refusalCode.malformed, `${unwanted} must not be sent here`);
@@ -50,10 +51,10 @@ const readSession = record({ session_id: optional(filledText) });
 
 export function createOperations({ router, state }: Services) {
   /** Runs to the next step, or to the end. */
-  function goOn(id: string, held: OpenOperation): Reply {
-    const { done, value } = held.steps.next();
+  function advance(id: string, operation: OpenOperation): Reply {
+    const { done, value } = operation.steps.next();
     if (done) return answer({ done: true, data: value });
-    held.demands = value;
+    operation.requirements = value;
     return answer({
       done: false,
       session_id: id,
@@ -64,61 +65,66 @@ export function createOperations({ router, state }: Services) {
 
   function open(path: string, steps: Operation): Reply {
     const id = randomBytes(12).toString('hex');
-    const held: OpenOperation = {
+    const operation: OpenOperation = {
       path,
       steps,
-      demands: undefined,
+      requirements: undefined,
       wrongAnswers: 0,
       expireAt: Date.now() + LIFETIME,
       accepted: undefined,
     };
-    const reply = goOn(id, held);
-    if (held.demands) state.operations.set(id, held);
+    const reply = advance(id, operation);
+    if (operation.requirements) state.operations.set(id, operation);
     return reply;
   }
 
-  function checkAnswer(id: string, demands: readonly Demand[], held: OpenOperation, call: Call) {
+  function checkRequirements(
+    id: string,
+    requirements: readonly Requirement[],
+    operation: OpenOperation,
+    call: Call,
+  ) {
     try {
-      for (const demand of demands) demand.check(call.body);
+      for (const requirement of requirements) requirement.check(call.body);
     } catch (error) {
-      held.wrongAnswers += 1;
-      if (held.wrongAnswers < MAX_WRONG_ANSWERS) throw error;
+      operation.wrongAnswers += 1;
+      if (operation.wrongAnswers < MAX_WRONG_ANSWERS) throw error;
       state.operations.delete(id);
-      gone('too many wrong answers');
+      rejectSession('too many wrong answers');
     }
   }
 
   function resume(path: string, id: string, call: Call): Reply {
-    const held = state.operations.get(id) ?? gone('unknown or ended');
-    if (held.path !== path) gone('it belongs to another operation');
-    if (held.expireAt <= Date.now()) gone('it has expired');
+    const operation = state.operations.get(id) ?? rejectSession('unknown or ended');
+    if (operation.path !== path) rejectSession('it belongs to another operation');
+    if (operation.expireAt <= Date.now()) rejectSession('it has expired');
 
     const request = call.rawBody.toString();
-    if (held.accepted?.request === request) {
-      const { reply } = held.accepted;
-      held.accepted = undefined;
+    if (operation.accepted?.request === request) {
+      const { reply } = operation.accepted;
+      operation.accepted = undefined;
       return reply;
     }
-    const { demands } = held;
-    if (!demands) return gone('it has ended');
-    expectWithout(call, 'version', 'account');
-    checkAnswer(id, demands, held, call);
-    held.demands = undefined;
-    const reply = goOn(id, held);
-    held.accepted = { request, reply };
+    const { requirements } = operation;
+    if (!requirements) return rejectSession('it has ended');
+    expectAbsent(call, 'version', 'account');
+    checkRequirements(id, requirements, operation, call);
+    operation.requirements = undefined;
+    const reply = advance(id, operation);
+    operation.accepted = { request, reply };
     return reply;
   }
 
   return {
     /** An operation that may ask the client for more: all its requests go to the one path. */
-    inSteps<Fields>(
+    multiStep<Fields>(
       path: string,
       reader: Reader<Fields>,
       start: (fields: Fields) => Operation,
     ): void {
       router.post('accountServiceHost', path, { access: 'open' }, (call) => {
         // Clients must never send a password in the clear.
-        expectWithout(call, 'password');
+        expectAbsent(call, 'password');
         const { session_id: id } = call.body(readSession);
         if (id !== undefined) return resume(path, id, call);
         call.body(readOpening);
@@ -127,7 +133,11 @@ export function createOperations({ router, state }: Services) {
     },
 
     /** An operation whose first answer is its result. */
-    atOnce<Fields>(path: string, reader: Reader<Fields>, run: (fields: Fields) => object): void {
+    singleStep<Fields>(
+      path: string,
+      reader: Reader<Fields>,
+      run: (fields: Fields) => object,
+    ): void {
       router.post('accountServiceHost', path, { access: 'open' }, (call) => {
         call.body(readOpening);
         return answer({ done: true, data: run(call.body(reader)) });

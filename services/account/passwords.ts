@@ -1,9 +1,9 @@
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { bound } from './accountState';
-import { codes } from './codeDemands';
-import { newPassword, passwordProof } from './demands';
+import { toBoundAccount } from './accountState';
+import { requireCodes } from './codeRequirements';
 import type { Operations } from './operations';
+import { newPassword, passwordProof } from './requirements';
 import { endSignIns } from './tokens';
 import { accountText, knownUser, userOfToken } from './users';
 
@@ -20,12 +20,12 @@ const readChange = record({
   device_id: filledText,
 });
 
-export function passwords(services: Services, { inSteps }: Operations): void {
+export function passwords(services: Services, { multiStep }: Operations): void {
   const { state, accountKey: key } = services;
 
-  inSteps('/account/forget_password_v2', readForgotten, function* ({ account }) {
+  multiStep('/account/forget_password_v2', readForgotten, function* ({ account }) {
     const user = knownUser(state, account);
-    yield codes(services, 'forget_password', [bound(account)]);
+    yield requireCodes(services, 'forget_password', [toBoundAccount(account)]);
     const secret = newPassword({ userId: user.id, key, sendKey: false });
     yield [secret];
     user.credentials = secret.credentials();
@@ -33,7 +33,7 @@ export function passwords(services: Services, { inSteps }: Operations): void {
     return {};
   });
 
-  inSteps('/account/change_password', readChange, function* ({ access_token, srp_A }) {
+  multiStep('/account/change_password', readChange, function* ({ access_token, srp_A }) {
     const user = userOfToken(state, access_token);
     const own = state.accountTokens.get(access_token)?.signIn;
     yield [passwordProof(user, srp_A)];

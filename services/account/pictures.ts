@@ -8,10 +8,10 @@ import { drawnPicture } from '../icons';
 import { readUpload } from './multipart';
 
 /** Clients shrink a picture to 50 kB, but may give up a little above that. */
-const LARGEST = 200_000;
+const MAX_BYTES = 200_000;
 
 const isJpeg = (bytes: Buffer): boolean =>
-  bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= LARGEST;
+  bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= MAX_BYTES;
 
 const SIZE = 96;
 const BLUE = [47, 111, 181] as const;
@@ -20,7 +20,7 @@ const disc = (middleY: number, radius: number) => (x: number, y: number) =>
   Math.hypot(x - SIZE / 2, y - middleY) - radius;
 
 /** What the picture store holds for users who have set none. */
-const nobody = drawPicture(SIZE, [
+const defaultPicture = drawPicture(SIZE, [
   { colour: BLUE, distance: () => -1 },
   { colour: PALE, distance: disc(37, 16) },
   { colour: PALE, distance: disc(94, 32) },
@@ -40,14 +40,14 @@ export function pictures({ router, state }: Services): void {
   });
 
   router.post('avatarHost', '/upload', open, (sent) => {
-    const { held, file } = readUpload(sent, state.pictures);
-    if (file.fileName !== held.fields.key) {
-      refuse(refusalCode.malformed, `the file must be called ${held.fields.key}`);
+    const { upload, file } = readUpload(sent, state.pictures);
+    if (file.fileName !== upload.fields.key) {
+      refuse(refusalCode.malformed, `the file must be called ${upload.fields.key}`);
     }
     if (file.contentType !== 'image/jpeg' || !isJpeg(file.content)) {
       refuse(refusalCode.malformed, 'the file must be a JPEG picture of at most 200 kB');
     }
-    held.bytes = file.content;
+    upload.bytes = file.content;
     return { status: 204, headers: {}, body: '' };
   });
 
@@ -65,6 +65,6 @@ export function pictures({ router, state }: Services): void {
     const name = call.parameter('file');
     const bytes = state.pictures.get(name)?.bytes;
     if (bytes) return file('image/jpeg', bytes);
-    return name === 'default.png' ? file('image/png', nobody) : drawnPicture(name);
+    return name === 'default.png' ? file('image/png', defaultPicture) : drawnPicture(name);
   });
 }

@@ -5,10 +5,10 @@ import { filledText, oneOf, record } from '../core/shapes';
 import { OPERATOR } from '../exchangeRules';
 import { openFuturesAccount } from '../futures/account';
 import { newVaultKey } from '../state';
-import { bound, newUser } from './accountState';
-import { codes } from './codeDemands';
-import { authenticatorCode, captcha, newPassword, passwordProof } from './demands';
+import { newUser, toBoundAccount } from './accountState';
+import { requireCodes } from './codeRequirements';
 import type { Operations } from './operations';
+import { authenticatorCode, captcha, newPassword, passwordProof } from './requirements';
 import { startSignIn } from './tokens';
 import { accountText, findUser, knownUser } from './users';
 
@@ -29,39 +29,39 @@ const readSignUp = record({
 });
 
 /** What the operator gives every new user to try bots with. */
-const welcome = { USDT: 1000, BTC: 0.01 };
+const welcomeBalances = { USDT: 1000, BTC: 0.01 };
 
-export function signIn(services: Services, { inSteps }: Operations): void {
+export function signIn(services: Services, { multiStep }: Operations): void {
   const { state, accountKey } = services;
 
-  inSteps('/account/login_v2', readSignIn, function* ({ account, srp_A }) {
+  multiStep('/account/login_v2', readSignIn, function* ({ account, srp_A }) {
     const user = knownUser(state, account);
     yield [captcha(), passwordProof(user, srp_A)];
     yield user.authenticator?.confirmed
       ? [authenticatorCode(user)]
-      : codes(services, 'login', [bound(account)]);
+      : requireCodes(services, 'login', [toBoundAccount(account)]);
     return startSignIn(state, user.id);
   });
 
-  inSteps('/account/register_v2', readSignUp, function* ({ account, account_type }) {
-    if (!isAccount.test(account) || bound(account).type !== account_type) {
+  multiStep('/account/register_v2', readSignUp, function* ({ account, account_type }) {
+    if (!isAccount.test(account) || toBoundAccount(account).type !== account_type) {
       refuse(refusalCode.malformed, `${account} is no account of the type ${account_type}`);
     }
     if (refusedMail.test(account)) refuse(REFUSED_MAIL_SERVICE, 'this mail service is refused');
-    const expectFree = () => {
+    const expectAccountFree = () => {
       if (findUser(state, account)) refuse(ACCOUNT_EXISTS, 'the account exists');
     };
-    expectFree();
+    expectAccountFree();
     yield [captcha()];
-    yield codes(services, 'register', [bound(account)]);
+    yield requireCodes(services, 'register', [toBoundAccount(account)]);
 
     const userId = String(randomInt(200_000, 1_000_000_000));
     const secret = newPassword({ userId, key: accountKey, sendKey: true });
     yield [secret];
     // The address may have been registered since the operation began.
-    expectFree();
+    expectAccountFree();
     state.users.push(newUser(userId, account, secret.credentials()));
-    const key = newVaultKey(userId, OPERATOR, welcome);
+    const key = newVaultKey(userId, OPERATOR, welcomeBalances);
     state.keys.push(key);
     state.futures.set(key.id, openFuturesAccount(1000));
     return startSignIn(state, userId);

@@ -8,8 +8,8 @@ const readAccess = record({ access_token: filledText });
 const readRefresh = record({ refresh_token: filledText });
 
 /** What a signed-in client keeps itself up to date with, until it signs out. */
-export function signedIn({ state }: Services, { atOnce }: Operations): void {
-  atOnce('/account/user_info', readAccess, ({ access_token }) => {
+export function signedIn({ state }: Services, { singleStep }: Operations): void {
+  singleStep('/account/user_info', readAccess, ({ access_token }) => {
     const user = userOfToken(state, access_token);
     return {
       user_id: user.id,
@@ -19,20 +19,20 @@ export function signedIn({ state }: Services, { atOnce }: Operations): void {
     };
   });
 
-  atOnce('/account/refresh_access_token', readRefresh, ({ refresh_token }) =>
+  singleStep('/account/refresh_access_token', readRefresh, ({ refresh_token }) =>
     refresh(state, refresh_token, 'access'),
   );
-  atOnce('/account/refresh_refresh_token', readRefresh, ({ refresh_token }) =>
+  singleStep('/account/refresh_refresh_token', readRefresh, ({ refresh_token }) =>
     refresh(state, refresh_token, 'refresh'),
   );
 
-  atOnce('/account/logout', readAccess, ({ access_token }) => {
+  singleStep('/account/logout', readAccess, ({ access_token }) => {
     userOfToken(state, access_token);
     const ended = state.accountTokens.get(access_token)?.signIn;
     endSignIns(state, ({ signIn }) => signIn === ended);
     return {};
   });
-  atOnce('/account/logout_all', readAccess, ({ access_token }) => {
+  singleStep('/account/logout_all', readAccess, ({ access_token }) => {
     const user = userOfToken(state, access_token);
     endSignIns(state, ({ userId }) => userId === user.id);
     return {};

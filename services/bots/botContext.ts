@@ -1,4 +1,4 @@
-import { present, shownTime } from '../clock';
+import { shownTime, simulatedNow } from '../clock';
 import { freeOf, pay, withdraw } from '../coinBalances';
 import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
@@ -12,12 +12,12 @@ import { botRecord } from './record';
 import type { Account, ClientClock } from './strategy';
 
 export const snapshotOf = (state: ServicesState): MarketSnapshot => ({
-  now: present(state),
+  now: simulatedNow(state),
   price: (base, quote) => rateOf(state.prices, base, quote),
 });
 
 export const clientClockOf = (state: ServicesState): ClientClock => ({
-  now: present(state),
+  now: simulatedNow(state),
   clientTime: (time) => shownTime(state, time),
 });
 

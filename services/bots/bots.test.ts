@@ -135,7 +135,7 @@ const kinds: readonly (readonly [path: string, type: string, data: object])[] = 
 ];
 
 async function worth(trader: Trader): Promise<number> {
-  const { keys } = await trader.held();
+  const { keys } = await trader.fetchServerState();
   const key = keys.find((each: { key_id: string }) => each.key_id === trader.keyId);
   const coins: Record<string, { free: number; used: number }> = key.balances;
   const values = Object.entries(coins).map(
@@ -170,7 +170,7 @@ describe('the life of a bot', () => {
     async (path, type, data) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       // The user's other bots follow the prices of this test first.
-      await trading.pass(1);
+      await trading.advanceTime(1);
       const before = await worth(trader);
       const shownBefore = await totalShown(trader);
       const created = await trader.create(
@@ -181,7 +181,7 @@ describe('the life of a bot', () => {
       );
       expect(created).toMatchObject({ code: 0, status: 0, data: { kv_order_type: type } });
       const id = created.data.kv_order_id;
-      await trading.pass(20);
+      await trading.advanceTime(20);
 
       const listed = await trader.bots(
         'GET',
@@ -209,7 +209,7 @@ describe('the life of a bot', () => {
 
       expect(await cancel(trader, type, id)).toMatchObject({ code: 0 });
       expect(await cancel(trader, type, id)).toMatchObject({ code: -8 });
-      await trading.pass(20);
+      await trading.advanceTime(20);
       const finished = await trader.bots('GET', '/orders/v2/', undefined, 'status=finished');
       expect(finished.data.results).toContainEqual(
         expect.objectContaining({ kv_order_id: id, status: 'canceled' }),
@@ -224,7 +224,7 @@ describe('the life of a bot', () => {
     const trader = await trading.trader(demo, 'kucoin');
     const heard = await trader.listen('/account-stream/user');
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
-    await trading.pass(10);
+    await trading.advanceTime(10);
     const steps = () =>
       heard
         .filter((frame) => frame.data.kv_order_id === data.kv_order_id)
@@ -243,7 +243,7 @@ describe('the life of a bot', () => {
     // Down by two levels of 20 and up again: two purchases, and the sales that close them.
     for (const price of [2959, 3001]) {
       await trading.setPrice('ETH', price);
-      await trading.pass(1);
+      await trading.advanceTime(1);
     }
     const bot = (await trader.bots('GET', `/orders/grid_v3/${data.kv_order_id}/`)).data;
     const { per_volume, grid_profit, exchange_order_paired_count } = bot.kv_order_data;
@@ -266,11 +266,11 @@ describe('the life of a bot', () => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
       const { data } = await trader.create(path, type, 'ETH', params);
-      await trading.pass(15);
+      await trading.advanceTime(15);
       // Trades the coins that the bot opened with, and others after them.
       for (const price of [3095, 2905, 3000]) {
         await trading.setPrice('ETH', price);
-        await trading.pass(1);
+        await trading.advanceTime(1);
       }
       const details = `/orders/${type}/${data.kv_order_id}/`;
       const { kv_order_data: bot } = (await trader.bots('GET', details)).data;
@@ -296,7 +296,7 @@ describe('the life of a bot', () => {
     const path = type === 'stop-limit' ? '/order/create' : '/orders/:type/';
     const { data } = await trader.create(path, type, 'ETH', { ...params, amount: '0.1' });
     await trading.setPrice('ETH', 2980);
-    await trading.pass(20);
+    await trading.advanceTime(20);
     const orders = `/orders/${type}/${data.kv_order_id}/closed_exchange_orders/`;
     expect((await trader.bots('GET', orders)).data.results).toMatchObject([
       { price: '2980', amount: '0.1' },
@@ -306,10 +306,10 @@ describe('the life of a bot', () => {
   it('keeps the coins when its user wants none sold', async () => {
     const trader = await trading.trader(demo, 'kucoin');
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
-    await trading.pass(10);
+    await trading.advanceTime(10);
     await cancel(trader, 'grid_v3', data.kv_order_id, false);
-    await trading.pass(10);
-    const { keys } = await trader.held();
+    await trading.advanceTime(10);
+    const { keys } = await trader.fetchServerState();
     const { balances } = keys.find((key: { exchange: string }) => key.exchange === 'kucoin');
     expect(balances.ETH.free).toBeGreaterThan(1.35);
   });
@@ -322,7 +322,7 @@ describe('the life of a bot', () => {
       const total = async () =>
         (await trader.rpc('/trades/get_balance', { exchange: 'binance' })).data.trade.swap.USDT
           .total;
-      await trading.pass(1);
+      await trading.advanceTime(1);
       const before = await total();
       const { data } = await trader.create(
         '/order/:type/create',
@@ -330,10 +330,10 @@ describe('the life of a bot', () => {
         'ETH.SWAP',
         params,
       );
-      await trading.pass(10);
+      await trading.advanceTime(10);
       expect((await total()) / before).toBeCloseTo(1, 3);
       await cancel(trader, 'future_grid', data.kv_order_id, convert);
-      await trading.pass(10);
+      await trading.advanceTime(10);
       expect((await total()) / before).toBeCloseTo(1, 3);
       const positions = (await trader.v2('GET', '/apis/fapi/v1/position/')).data;
       expect(positions.map((each: { position: string }) => Number(each.position) < -0.3)).toEqual(
@@ -351,7 +351,7 @@ describe('the life of a bot', () => {
   ])('%s buys for all that its user has, and pays its fee of it', async (type, params) => {
     const trader = await trading.trader(demo, 'quilmo.v2');
     const usdt = async () => {
-      const { keys } = await trader.held();
+      const { keys } = await trader.fetchServerState();
       return keys.find(({ key_id }: { key_id: string }) => key_id === trader.keyId).balances.USDT;
     };
     const price = 3010.7;
@@ -364,7 +364,7 @@ describe('the life of a bot', () => {
       amount,
     });
     expect(created.code).toBe(0);
-    await trading.pass(20);
+    await trading.advanceTime(20);
     expect((await usdt()).free).toBeLessThan(1);
     const orders = `/orders/${type}/${created.data.kv_order_id}/closed_exchange_orders/`;
     const [bought] = (await trader.bots('GET', orders)).data.results;
@@ -377,17 +377,17 @@ describe('the life of a bot', () => {
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', waits);
     const state = async () =>
       (await trader.bots('GET', `/orders/grid_v3/${data.kv_order_id}/`)).data.kv_order_data;
-    await trading.pass(60);
+    await trading.advanceTime(60);
     expect(await state()).toMatchObject({ status: 'condition_lock', trigger_time: null });
     await trading.setPrice('ETH', 3060);
-    await trading.pass(10);
+    await trading.advanceTime(10);
     expect(await state()).toMatchObject({ status: 'running', trigger_time: expect.any(Number) });
   });
 });
 
 it('makes a second bot of a request that comes twice', async () => {
   const trader = await trading.trader(demo, 'kucoin');
-  const count = async () => (await trader.held()).bots.length;
+  const count = async () => (await trader.fetchServerState()).bots.length;
   const before = await count();
   await trading.local('POST', 'faults', { path: '/orders/grid_v3', kind: 'lost', times: 1 });
   await expect(trader.create('/orders/:type/', 'grid_v3', 'ETH', grid)).rejects.toThrow();
@@ -447,7 +447,7 @@ it('lets a purchase plan that ran out of money start again', async () => {
     const list = await trader.bots('GET', '/orders/v2/', undefined, 'status=running');
     return list.data.results.find((bot: { kv_order_id: string }) => bot.kv_order_id === id);
   };
-  await trading.pass(10);
+  await trading.advanceTime(10);
   expect(await running()).toMatchObject({
     status: 'canceled',
     kv_order_data: { can_retry: true, error: 'not_enough_balance', traded_count: 2 },
@@ -466,13 +466,13 @@ it('moves money into a running basket, and tells when it has arrived', async () 
     {},
   ];
   const { kv_order_id: id } = (await trader.create(creationPath, type, '_', data)).data;
-  await trading.pass(10);
+  await trading.advanceTime(10);
   const heard = await trader.listen('/order-stream/orders');
   const payload = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
   const path = `/orders/${type}/${id}/transfer/`;
   const { transfer_id } = (await trader.bots('POST', path, payload)).data;
   expect(await trader.bots('POST', path, payload)).toMatchObject({ code: -20002 });
-  await trading.pass(3);
+  await trading.advanceTime(3);
   await expect
     .poll(() => heard.at(-1))
     .toMatchObject({
@@ -485,7 +485,7 @@ it('moves money into a running basket, and tells when it has arrived', async () 
 it('lets profit out of a running grid, as far as its orders can spare it', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   // By then all bots have followed the prices of this test, and rest for half a minute.
-  await trading.pass(60);
+  await trading.advanceTime(60);
   const spare = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
   const bot = spare.find(({ base }: { base: string }) => base in prices);
   const most: number = bot.max_amount;
@@ -499,13 +499,13 @@ it('lets profit out of a running grid, as far as its orders can spare it', async
   expect(await trader.bots('POST', path, { ...payload, amount: String(most) })).toMatchObject({
     code: 0,
   });
-  await trading.pass(3);
+  await trading.advanceTime(3);
   expect((await worth(trader)) - before).toBeCloseTo(most, 6);
 });
 
 it('takes changes of a running bot, and the profit of a finished one', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  const { bots } = await trader.held();
+  const { bots } = await trader.fetchServerState();
   const find = (type: string, status: string) =>
     bots.find(
       (bot: { kv_order_type: string; status: string }) =>
@@ -527,7 +527,7 @@ it('takes changes of a running bot, and the profit of a finished one', async () 
   const running = find('grid_pro', 'open');
   const stopLoss = [{ type: 'stop-loss', price: '3100', direction: -1 }];
   await trader.bots('POST', `/orders/grid_pro/${running}/trigger_price/`, stopLoss);
-  await trading.pass(10);
+  await trading.advanceTime(10);
   expect(await data('grid_pro', running)).toMatchObject({
     status: 'canceled',
     reason_by: 'loss_stop',
@@ -548,7 +548,7 @@ it('never tells one user of the bots of another', async () => {
   ]);
   const mine = (await one.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
   const theirs = (await other.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
-  await trading.pass(10);
+  await trading.advanceTime(10);
   await expect.poll(() => toOther.length).toBeGreaterThan(5);
   expect(toOne.map((bot) => bot.kv_order_id)).toContain(mine);
   expect(toOne.map((bot) => bot.kv_order_id)).not.toContain(theirs);

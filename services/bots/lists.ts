@@ -51,7 +51,7 @@ export function botLists({ router, state }: Services): void {
       last && bots.includes(last) ? bots.indexOf(last) + 1 : bots.filter(isNewer).length;
     const pageBots = bots.slice(start, start + PAGE);
     const records: unknown[] = pageBots.map((bot) => botRecord(bot, clientClockOf(state)));
-    const strays = start === 0 ? state.strayBots.filter((stray) => stray.userId === userId) : [];
+    const strays = start === 0 ? state.injectedBots.filter((stray) => stray.userId === userId) : [];
     return answer({
       results: [...strays.map(({ record }) => record), ...records],
       next_page_token: start + PAGE < bots.length ? (pageBots.at(-1)?.id ?? null) : null,

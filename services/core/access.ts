@@ -25,7 +25,7 @@ export interface Grants {
 
 export type Access = keyof Grants;
 
-type Gates = { [A in Access]: (request: SentRequest, state: ServicesState) => Grants[A] };
+type Authorizers = { [A in Access]: (request: SentRequest, state: ServicesState) => Grants[A] };
 
 function userOf(token: string, state: ServicesState): User {
   if (token === '') refuse(refusalCode.signInExpired, 'the account token is missing');
@@ -38,39 +38,40 @@ function userOf(token: string, state: ServicesState): User {
   );
 }
 
-function withoutBearer({ headers }: SentRequest): string {
+function bearerToken({ headers }: SentRequest): string {
   // Whoever has no token sends "Bearer " alone, and HTTP drops the blank at the end.
   const token = /^Bearer(?: |$)(.*)/.exec(headers.authorization ?? '')?.[1];
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
 /** The vault key on which a trading token may act, and whose it is. */
-function keyOf(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
+function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);
   if (!key || !user) return refuse(refusalCode.tradingTokenRefused, 'the key is gone');
   return { user, key };
 }
 
-const gates: Gates = {
+const authorizers: Authorizers = {
   open: () => ({}),
   account: ({ headers }, state) => ({ user: userOf(headers.authorization ?? '', state) }),
   accountIfSent: ({ headers: { authorization } }, state) => ({
     user: authorization === undefined ? undefined : userOf(authorization, state),
   }),
   bearer(request, state) {
-    const accountToken = withoutBearer(request);
+    const accountToken = bearerToken(request);
     return { user: userOf(accountToken, state), accountToken };
   },
-  trading: (request, state) => keyOf(findTradingToken(state, withoutBearer(request)).keyId, state),
+  trading: (request, state) =>
+    keyWithOwner(findTradingToken(state, bearerToken(request)).keyId, state),
 
   wallet(request, state) {
-    const [account = '', spot, swap] = withoutBearer(request).split('|');
+    const [account = '', spot, swap] = bearerToken(request).split('|');
     const user = userOf(account, state);
     const token = spot || swap;
     return {
       user,
-      key: token ? keyOf(findTradingToken(state, token).keyId, state).key : undefined,
+      key: token ? keyWithOwner(findTradingToken(state, token).keyId, state).key : undefined,
     };
   },
 
@@ -78,7 +79,7 @@ const gates: Gates = {
     const user = userOf(request.headers.authorization ?? '', state);
     const token = findTradingToken(state, String(request.headers['trade-token']));
     checkSignature(request, token, signedText.address(request));
-    const owned = keyOf(token.keyId, state);
+    const owned = keyWithOwner(token.keyId, state);
     if (owned.user !== user) {
       refuse(refusalCode.tradingTokenRefused, 'the trading token belongs to another user');
     }
@@ -86,18 +87,18 @@ const gates: Gates = {
   },
 
   signedPath(request, state) {
-    const token = findTradingToken(state, withoutBearer(request));
+    const token = findTradingToken(state, bearerToken(request));
     const account = request.target.includes('/fapi') ? 'swap' : 'spot';
     if (token.account !== 'both' && token.account !== account) {
       refuse(refusalCode.tradingTokenRefused, `this call takes the ${account} trading token`);
     }
     checkSignature(request, token, signedText.path(request));
-    return keyOf(token.keyId, state);
+    return keyWithOwner(token.keyId, state);
   },
 };
 
-export const grant = <A extends Access>(
+export const authorize = <A extends Access>(
   access: A,
   request: SentRequest,
   state: ServicesState,
-): Grants[A] => gates[access](request, state);
+): Grants[A] => authorizers[access](request, state);

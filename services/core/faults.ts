@@ -70,5 +70,5 @@ export async function withFaults(
   const reply = await run();
   // Browsers send a request again by themselves, POST too, when a kept connection drops before any
   // byte of an answer. Its head shows them that the service was reached.
-  return hits.some(({ kind }) => kind === 'lost') ? { ...reply, breaksOff: true } : reply;
+  return hits.some(({ kind }) => kind === 'lost') ? { ...reply, dropsConnection: true } : reply;
 }

@@ -17,7 +17,7 @@ interface ServeOptions {
   reply(request: SentRequest, path: string): Promise<Reply | 'cut'>;
   upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void;
   /** Requests that are answered elsewhere, untouched. */
-  readonly passOn?: { matches(path: string): boolean; to: RequestListener } | undefined;
+  readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
 /** Browsers on another port (the development server) may call too. */
@@ -54,7 +54,7 @@ function listen(server: Server, port: number): Promise<number> {
   });
 }
 
-export async function serve({ port, log, reply, upgrade, passOn }: ServeOptions) {
+export async function serve({ port, log, reply, upgrade, forward }: ServeOptions) {
   const replyTo = async (request: IncomingMessage): Promise<Reply | 'cut'> => {
     const { method = 'GET', url: target = '/', headers } = request;
     if (method === 'OPTIONS') return file('text/plain', '');
@@ -82,12 +82,12 @@ export async function serve({ port, log, reply, upgrade, passOn }: ServeOptions)
       'Content-Length': Buffer.byteLength(outcome.body),
       ...outcome.headers,
     });
-    if (outcome.breaksOff) response.write(' ', () => response.destroy());
+    if (outcome.dropsConnection) response.write(' ', () => response.destroy());
     else response.end(outcome.body);
   };
 
   const server = createServer((request, response) => {
-    if (passOn?.matches(pathOf(request))) return passOn.to(request, response);
+    if (forward?.matches(pathOf(request))) return forward.to(request, response);
     handle(request, response).catch(() => response.destroy());
   });
   server.on('upgrade', upgrade);

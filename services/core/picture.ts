@@ -44,18 +44,18 @@ function png(size: number, pixels: Buffer): Buffer {
 export function drawPicture(size: number, shapes: readonly Shape[]): Buffer {
   const pixels = Buffer.alloc(size * size * CHANNELS);
   for (const { colour, distance } of shapes) {
-    for (let place = 0; place < size * size; place += 1) {
-      const outside = distance((place % size) + 0.5, Math.floor(place / size) + 0.5);
+    for (let pixel = 0; pixel < size * size; pixel += 1) {
+      const outside = distance((pixel % size) + 0.5, Math.floor(pixel / size) + 0.5);
       const covered = Math.min(Math.max(0.5 - outside, 0), 1);
       if (covered === 0) continue;
-      const at = place * CHANNELS;
-      const below = ((pixels[at + 3] ?? 0) / 255) * (1 - covered);
+      const offset = pixel * CHANNELS;
+      const below = ((pixels[offset + 3] ?? 0) / 255) * (1 - covered);
       const opacity = covered + below;
       for (let channel = 0; channel < 3; channel += 1) {
-        const strength = (colour[channel] ?? 0) * covered + (pixels[at + channel] ?? 0) * below;
-        pixels[at + channel] = strength / opacity;
+        const strength = (colour[channel] ?? 0) * covered + (pixels[offset + channel] ?? 0) * below;
+        pixels[offset + channel] = strength / opacity;
       }
-      pixels[at + 3] = opacity * 255;
+      pixels[offset + 3] = opacity * 255;
     }
   }
   return png(size, pixels);

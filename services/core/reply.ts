@@ -4,7 +4,7 @@ export interface Reply {
   readonly headers: Readonly<Record<string, string>>;
   readonly body: string | Buffer;
   /** The connection drops before the body has arrived. */
-  readonly breaksOff?: boolean;
+  readonly dropsConnection?: boolean;
 }
 
 const json = (document: unknown, status = 200): Reply => ({
@@ -27,7 +27,7 @@ export const file = (
 ): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
 
 /** A text as it stands in a page or a drawing. */
-export const escaped = (text: string): string =>
+export const escapeHtml = (text: string): string =>
   text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 export class Refusal extends Error {

@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { ServicesState } from '../state';
-import { type Access, type Grants, grant } from './access';
+import { type Access, authorize, type Grants } from './access';
 import { checkCommonParameters } from './commonParameters';
 import { type HttpHost, pathOf } from './hosts';
 import { type Reply, refusalCode, refuse } from './reply';
@@ -73,7 +73,7 @@ export function createRouter(state: ServicesState) {
             parameter: (name) => decodeURIComponent(groups[name] ?? ''),
             body: (reader) => reader(readJson(request), 'body'),
           };
-          return handler({ ...call, ...grant(rules.access, request, state) });
+          return handler({ ...call, ...authorize(rules.access, request, state) });
         },
       });
     };

@@ -41,14 +41,14 @@ export interface RsaKey {
   /** PEM text, as clients are given it. */
   readonly publicKey: string;
   /** Opens Base64 pieces joined by "|||"; nothing when one wasn't made for this key. */
-  open(sealed: string): string | undefined;
+  decrypt(encrypted: string): string | undefined;
 }
 
 export function loadRsaKey(name: string, bits = 2048): RsaKey {
   const key = privateKeyOf(name, bits);
   const publicKey = createPublicKey(key).export({ type: 'spki', format: 'pem' }).toString().trim();
 
-  const openPiece = (piece: string): Buffer | undefined => {
+  const decryptPiece = (piece: string): Buffer | undefined => {
     const bytes = Buffer.from(piece, 'base64');
     if (bytes.length !== bits / 8) return undefined;
     try {
@@ -61,8 +61,8 @@ export function loadRsaKey(name: string, bits = 2048): RsaKey {
 
   return {
     publicKey,
-    open(sealed) {
-      const pieces = sealed.split('|||').map(openPiece);
+    decrypt(encrypted) {
+      const pieces = encrypted.split('|||').map(decryptPiece);
       const readable = pieces.filter((piece) => piece !== undefined);
       return readable.length === pieces.length ? Buffer.concat(readable).toString() : undefined;
     },

@@ -34,7 +34,7 @@ export function findTradingToken(state: ServicesState, token: string): TradingTo
 export function checkSignature(
   request: SentRequest,
   { secret }: TradingToken,
-  covered: string,
+  address: string,
 ): void {
   const { method, headers, rawBody } = request;
   const time = String(headers.timestamp);
@@ -46,7 +46,7 @@ export function checkSignature(
   }
   const body = method === 'POST' ? rawBody.toString() : '';
   const expected = createHmac('sha256', secret)
-    .update(method + covered + body + time)
+    .update(method + address + body + time)
     .digest('base64');
   if (headers.signature !== expected) {
     refuse(refusalCode.wrongSignature, 'Signature does not fit what was sent');

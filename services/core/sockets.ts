@@ -16,7 +16,7 @@ export function createSockets(log: Log, faults: Faults) {
   const endpoints = new Map<string, Admit>();
   const open = new Map<WebSocket, string>();
 
-  const openAt = (path: string) =>
+  const socketsAt = (path: string) =>
     [...open].filter(([, at]) => new RegExp(path).test(at)).map(([socket]) => socket);
 
   return {
@@ -50,17 +50,17 @@ export function createSockets(log: Log, faults: Faults) {
 
     /** Drops connections as a lost network does: without a closing frame. */
     cut(path: string): void {
-      for (const socket of openAt(path)) socket.terminate();
+      for (const socket of socketsAt(path)) socket.terminate();
     },
 
     /** Closes connections properly, as a service that is restarted does. */
-    leave(path: string): void {
-      for (const socket of openAt(path)) socket.close(1000);
+    closeCleanly(path: string): void {
+      for (const socket of socketsAt(path)) socket.close(1000);
     },
 
     /** Sends a text as it is, readable or not. */
     send(path: string, text: string): void {
-      for (const socket of openAt(path)) socket.send(text);
+      for (const socket of socketsAt(path)) socket.send(text);
     },
 
     close(): void {

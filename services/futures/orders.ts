@@ -1,4 +1,4 @@
-import { present, shownTime } from '../clock';
+import { shownTime, simulatedNow } from '../clock';
 import { decimalText } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import { symbolPrice } from '../prices';
@@ -26,7 +26,7 @@ const isReached = (order: FuturesOrder, target: number, price: number): boolean 
 /** Fills the order, or turns a stop order whose price has come into what it stands for. */
 function advance(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
   const price = symbolPrice(state.prices)(order.symbol);
-  const now = present(state);
+  const now = simulatedNow(state);
   if (order.type === 'market') fill(account, order, price, now);
   else if (order.type === 'limit') {
     if (isReached(order, order.price, price)) fill(account, order, order.price, now);

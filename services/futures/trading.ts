@@ -1,4 +1,4 @@
-import { present, shownTime } from '../clock';
+import { shownTime, simulatedNow } from '../clock';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
@@ -57,7 +57,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
       stopPrice: payload.stop_price ?? 0,
       workingType: payload.working_type ?? 'CONTRACT_PRICE',
       reduceOnly: payload.reduce_only,
-      createdAt: present(state),
+      createdAt: simulatedNow(state),
       status: 'open',
       average: 0,
       fee: 0,

@@ -68,14 +68,14 @@ const smartTrade =
     kind: string,
     prices: { buy?: number; trigger?: number },
     amount: (price: number) => number,
-    share = 0.05,
+    trailingFraction = 0.05,
   ) =>
   (price: number) => ({
     smart_type: kind,
     buy: prices.buy ? fixed(price * prices.buy) : '0',
     trigger: prices.trigger ? fixed(price * prices.trigger) : '0',
     amount: fixed(amount(price)),
-    trailing_percentage: String(share),
+    trailing_percentage: String(trailingFraction),
     loss_stop: '0',
     trailing_buy_percent: kind === 'smart_trade_buy_only' ? '0.02' : null,
     trigger_profit_percent: null,
@@ -113,7 +113,7 @@ const arbitrage = (limit: string) => () => ({
 
 const plan = { interval: 3600, side: 'buy', per_volume: '12' };
 
-const ofDemo: readonly Omit<SeedBot, 'account'>[] = [
+const demoBots: readonly Omit<SeedBot, 'account'>[] = [
   {
     exchange: 'kucoin',
     type: 'grid_v3',
@@ -146,7 +146,7 @@ const ofDemo: readonly Omit<SeedBot, 'account'>[] = [
   },
 ];
 
-const ofMore: readonly Omit<SeedBot, 'account'>[] = [
+const moreBots: readonly Omit<SeedBot, 'account'>[] = [
   {
     exchange: OPERATOR,
     type: 'grid_v3',
@@ -369,8 +369,8 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
 ];
 
 export const seedBotTable: readonly SeedBot[] = [
-  ...ofDemo.map((bot) => ({ ...bot, account: demo })),
-  ...ofMore.map((bot) => ({ ...bot, account: more })),
+  ...demoBots.map((bot) => ({ ...bot, account: demo })),
+  ...moreBots.map((bot) => ({ ...bot, account: more })),
 ];
 
 /** Running grids, the newest first: one after the other on each of the given pairs. */

@@ -14,14 +14,14 @@ export const seedFavourites: FavouritePair[] = [
   ...onExchange('okex', 'BTC XRP BCH XLM TON HBAR FIL'),
 ];
 
-const inTheFuture: Pick<PriceAlarm, 'exchange' | 'base' | 'quote'>[] = [
+const alarmPairs: Pick<PriceAlarm, 'exchange' | 'base' | 'quote'>[] = [
   ...onExchange('kucoin', 'SOL'),
   ...onExchange('binance', 'DOGE'),
 ];
 
 /** Far above the price, so that they stay pending. */
 export function seedAlarms(state: ServicesState): void {
-  state.alarms = inTheFuture.map((pair, index) => ({
+  state.alarms = alarmPairs.map((pair, index) => ({
     ...pair,
     id: index + 1,
     userId: DEMO_USER,

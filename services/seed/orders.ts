@@ -11,7 +11,7 @@ import type { ServicesState, SpotOrder, VaultKey } from '../state';
 const HOUR = 3_600_000;
 
 /** One more than a page of the order history holds. */
-const FINISHED = 21;
+const FINISHED_ORDERS = 21;
 
 const coins = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'LTC', 'DOGE'];
 
@@ -22,7 +22,7 @@ function finishedOrder(state: ServicesState, key: VaultKey, index: number): Spot
   const price = Number((current * (1 + ((index % 5) - 2) / 100)).toPrecision(5));
   const amount = Number((150 / price).toPrecision(3));
   const isCanceled = index % 7 === 4;
-  const createdAt = Date.now() - (FINISHED - index) * 9 * HOUR;
+  const createdAt = Date.now() - (FINISHED_ORDERS - index) * 9 * HOUR;
   return {
     id: nextId(state),
     userId: key.userId,
@@ -44,11 +44,11 @@ function finishedOrder(state: ServicesState, key: VaultKey, index: number): Spot
 }
 
 function seedOpenOrders(state: ServicesState, key: VaultKey): void {
-  for (const [side, share] of [
+  for (const [side, priceFactor] of [
     ['buy', 0.9],
     ['sell', 1.15],
   ] as const) {
-    const price = Number((rateOf(state.prices, 'ETH', 'USDT') * share).toPrecision(5));
+    const price = Number((rateOf(state.prices, 'ETH', 'USDT') * priceFactor).toPrecision(5));
     const pair = { base: 'ETH', quote: 'USDT', type: 'limit' } as const;
     placeOrder(state, key, { ...pair, side, price, amount: 0.25, spending: undefined });
   }
@@ -98,7 +98,7 @@ export function seedOrders(state: ServicesState): void {
       status: 'CONFIRMED',
     });
     if (key.userId !== busyUser?.id) continue;
-    for (let index = 0; index < FINISHED; index += 1) {
+    for (let index = 0; index < FINISHED_ORDERS; index += 1) {
       state.spotOrders.push(finishedOrder(state, key, index));
     }
     seedOpenOrders(state, key);

@@ -1,4 +1,4 @@
-import { present, shownTime } from '../clock';
+import { shownTime, simulatedNow } from '../clock';
 import { freeze, pay, spendFrozen, thaw } from '../coinBalances';
 import { decimalText, roundedDown, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
@@ -75,7 +75,7 @@ export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPa
     type,
     side,
     ...checkOrder(state, key, payload),
-    createdAt: present(state),
+    createdAt: simulatedNow(state),
     status: 'open',
     filled: 0,
     cost: 0,
@@ -109,7 +109,7 @@ function fill(
   order.filled = tidy(order.filled + amount);
   order.cost = tidy(order.cost + cost);
   order.fee = tidy(order.fee + fee);
-  order.tradedAt = present(state);
+  order.tradedAt = simulatedNow(state);
   if (order.filled >= order.amount) order.status = 'closed';
 }
 

@@ -77,7 +77,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
     expect(await route.place(trader, large)).toMatchObject({ code: 0 });
     await trading.setPrice('ETH', 3100);
-    await trading.pass(1);
+    await trading.advanceTime(1);
     expect((await route.open(trader)).data).toEqual([]);
     const { free } = await route.usdt(trader);
     expect(free - before.free).toBeCloseTo(1.3 * 3100 * 0.999, 6);
@@ -174,7 +174,7 @@ it('pays out money only with the code that its user got, and once', async () => 
   const paid = await withdraw();
   expect(paid).toMatchObject({ code: 0 });
   expect(await withdraw()).toMatchObject({ code: -4210 });
-  await trading.pass(70);
+  await trading.advanceTime(70);
   const { data } = await trader.rpc('/broker/fill_fetch_record', { exchange: 'quilmo.v2' });
   expect(data[0]).toMatchObject({ id: paid.data.id, status: 'FINISHED', amount: '100' });
   expect(await total()).toBe(before - 100);
@@ -204,7 +204,7 @@ it('opens, lists and closes a futures position, and books its profit', async () 
   ]);
 
   await trading.setPrice('ETH', 3100);
-  await trading.pass(1);
+  await trading.advanceTime(1);
   expect((await futures('GET', '/position/')).data).toMatchObject([{ unrealized_profit: '100' }]);
   expect((await futures('GET', '/open_orders/')).data).toMatchObject([
     { info: { orig_type: 'TAKE_PROFIT_MARKET' } },

@@ -1,5 +1,5 @@
-import { checkCode, sendCode, spendCodes } from '../account/codes';
-import { present, shownTime } from '../clock';
+import { checkCode, invalidateCodes, sendCode } from '../account/codes';
+import { shownTime, simulatedNow } from '../clock';
 import { freeze, spendFrozen, thaw } from '../coinBalances';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
@@ -32,7 +32,7 @@ const statusTimes = [
 export function advanceWithdrawals(state: ServicesState): void {
   for (const movement of state.movements) {
     if (movement.type !== 'withdraw' || /FINISHED|CANCELED/.test(movement.status)) continue;
-    const age = (present(state) - movement.startedAt) / 1000;
+    const age = (simulatedNow(state) - movement.startedAt) / 1000;
     movement.status = statusTimes.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
     const key = state.keys.find(({ id }) => id === movement.keyId);
     if (movement.status === 'FINISHED' && key) {
@@ -83,10 +83,10 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
     checkCodes(state, user, payload);
     freeze(key.balances, accountCoin(currency), payload.amount);
-    spendCodes(state, user.account, 'withdraw');
+    invalidateCodes(state, user.account, 'withdraw');
     const { address, tag, amount } = payload;
     const id = nextId(state);
-    const started = { startedAt: present(state), status: 'APPLIED' };
+    const started = { startedAt: simulatedNow(state), status: 'APPLIED' };
     state.movements.push({
       id,
       keyId: key.id,

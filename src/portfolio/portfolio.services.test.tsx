@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { firstValueFrom } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { tradeOn } from '../../services/__fixtures__/trader';
+import { connectTrading } from '../../services/__fixtures__/trader';
 import { startServicesThread } from '../../services/thread';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
@@ -98,11 +98,11 @@ it('shows the current balance of all keys and their history of 180 days', async 
 });
 
 it('keeps the balance history of a key unchanged when a bot starts and stops', async () => {
-  const trading = await tradeOn({ port: Number(new URL(services.address).port) });
+  const trading = await connectTrading({ port: Number(new URL(services.address).port) });
   for (const [coin, price] of Object.entries({ BTC: 60_000, ETH: 3000, SOL: 100 })) {
     await trading.setPrice(coin, price);
   }
-  await trading.pass(2);
+  await trading.advanceTime(2);
   const trader = await trading.trader('demo@kestrelvane.example', 'kucoin');
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
   /**
@@ -126,13 +126,13 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
     base_total_investment: '0',
     quote_total_investment: '3000',
   });
-  await trading.pass(20);
+  await trading.advanceTime(20);
   const during = await readTotals();
   await trader.bots('POST', `/orders/grid_v3/${data.kv_order_id}/cancel/`, {
     kv_order_id: data.kv_order_id,
     convert_into_earn_coin: false,
   });
-  await trading.pass(20);
+  await trading.advanceTime(20);
   const after = await readTotals();
   for (const figures of [during, after]) {
     const changes = figures.map((figure, index) => Math.abs(figure / (before[index] ?? 0) - 1));

@@ -20,7 +20,7 @@ export function createTestClient(address: string, builtInKey: string) {
   const post = (path: string, body: Fields, headers?: HeadersInit) =>
     call('POST', path, headers, body);
 
-  function sealed(password: string, step: Record<string, string>): Fields {
+  function encryptPassword(password: string, step: Record<string, string>): Fields {
     const { user_id = '', salt = '', key = builtInKey, key_ver } = step;
     const verifier = srp.deriveVerifier(srp.derivePrivateKey(salt, user_id, password));
     const pieces = [verifier.slice(0, 501), verifier.slice(501)].map((piece) =>
@@ -49,7 +49,7 @@ export function createTestClient(address: string, builtInKey: string) {
           client_M: srp.deriveSession(own.secret, srp_B, salt, user_id, privateKey).proof,
         };
       },
-      password_secret: () => sealed(password, step.data),
+      password_secret: () => encryptPassword(password, step.data),
       async verify_otp() {
         const account = encodeURIComponent(String(fields.account));
         return { otp_code: (await call('GET', `/local/otp?account=${account}`)).code };
@@ -82,13 +82,13 @@ export function createTestClient(address: string, builtInKey: string) {
   /** Carries an operation out; gives its result, the refusal that ended it, and what was asked. */
   async function run(path: string, fields: Fields, password?: string) {
     const operation = await begin(path, fields, password);
-    const asked: string[][] = [];
+    const required: string[][] = [];
     let answer = operation.first;
     while (answer.code === 0 && !answer.data.done) {
-      asked.push(answer.data.require);
+      required.push(answer.data.require);
       answer = await operation.next();
     }
-    return { asked, code: answer.code, result: answer.data?.data };
+    return { required: required, code: answer.code, result: answer.data?.data };
   }
 
   return { call, post, begin, run };

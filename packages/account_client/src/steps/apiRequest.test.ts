@@ -64,13 +64,13 @@ it('sends only the answer and the session in later requests, and a proof instead
 });
 
 it('encrypts the verifier of a new password with the key that the service sends', async () => {
-  const { publicKey: key, open } = serviceKey;
+  const { publicKey: key, decrypt } = serviceKey;
   service.script(step(['password_secret'], { ...account, key, key_ver: 'v3' }), done({}));
   await run('account/register_v2', answering({ password: 'secret-word' }));
 
   const { password_secret, ...rest } = bodies()[1] ?? {};
   expect(rest).toEqual({ key_ver: 'v3', session_id: 's1' });
-  const pieces = String(password_secret).split('|||').map(open);
+  const pieces = String(password_secret).split('|||').map(decrypt);
   expect(pieces.map((piece) => piece?.length)).toEqual([501, 11]);
   expect(pieces.join('')).toBe(createVerifier(credentials));
 });

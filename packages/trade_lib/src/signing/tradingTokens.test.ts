@@ -25,7 +25,7 @@ beforeEach(() => {
   });
   requests = recordRequests(({ body }) => {
     const { secret } = body as { secret: string };
-    const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
+    const aesKey = Buffer.from(uploadKey.decrypt(secret) ?? '');
     const encrypt = (secret: string) => {
       const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
       return cipher.update(secret, 'utf8', 'base64') + cipher.final('base64');

@@ -4,7 +4,7 @@ import type { RsaKey } from '../core/rsa';
 import { anything, filledText, list, optional, record, text } from '../core/shapes';
 import type { User } from './accountState';
 import { isCurrentCode } from './authenticatorCode';
-import type { Demand } from './operations';
+import type { Requirement } from './operations';
 import { type Credentials, challenge, newSalt, readNumber } from './passwordProof';
 
 const WRONG_PASSWORD = -8209;
@@ -15,7 +15,7 @@ const CAPTCHA_REFUSED = -1101;
 const KEY_VERSION = 'local-1';
 
 /** The phone's captcha sends the challenge back with `confirmed` once the user has passed it. */
-export function captcha(): Demand {
+export function captcha(): Requirement {
   const id = randomBytes(8).toString('hex');
   const readResponse = record({
     captcha_response: record({ challenge: text, confirmed: anything }),
@@ -31,7 +31,7 @@ export function captcha(): Demand {
 }
 
 /** `clientPublic` is the `srp_A` of the operation's first request. */
-export function passwordProof({ id, credentials }: User, clientPublic: string): Demand {
+export function passwordProof({ id, credentials }: User, clientPublic: string): Requirement {
   const opened =
     readNumber(clientPublic) ??
     refuse(refusalCode.malformed, 'srp_A must be 512 lower-case hexadecimal digits, and not 0');
@@ -60,9 +60,9 @@ export function newPassword({ userId, key, sendKey }: NewPassword) {
   const keyVersion = sendKey ? KEY_VERSION : undefined;
   let verifier: bigint | undefined;
 
-  function open(sealed: string): bigint {
+  function decryptVerifier(encrypted: string): bigint {
     const digits =
-      key.open(sealed) ??
+      key.decrypt(encrypted) ??
       refuse(refusalCode.malformed, 'password_secret was not sealed with the key of this service');
     return (
       readNumber(digits) ??
@@ -82,16 +82,16 @@ export function newPassword({ userId, key, sendKey }: NewPassword) {
       if (answer.key_ver !== keyVersion) {
         refuse(refusalCode.malformed, `key_ver must be ${keyVersion ?? 'left out'} here`);
       }
-      verifier = open(answer.password_secret);
+      verifier = decryptVerifier(answer.password_secret);
     },
     credentials(): Credentials {
       if (verifier === undefined) throw new Error('the new password was not asked for yet');
       return { salt, verifier };
     },
-  } satisfies Demand & { credentials(): Credentials };
+  } satisfies Requirement & { credentials(): Credentials };
 }
 
-export const authenticatorCode = ({ authenticator }: User): Demand => ({
+export const authenticatorCode = ({ authenticator }: User): Requirement => ({
   kind: 'verify_otp',
   check(body) {
     const { otp_code: code } = body(record({ otp_code: filledText }));
@@ -112,7 +112,7 @@ function parsed(json: string): unknown {
 }
 
 /** What the reviewer of a lost authenticator reads. It comes with the code, without being asked. */
-export const reviewAnswers: Demand = {
+export const reviewAnswers: Requirement = {
   check(body) {
     const { questions } = body(record({ questions: filledText }));
     if (readAnswers(parsed(questions), 'questions').length !== 4) {

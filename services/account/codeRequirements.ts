@@ -3,7 +3,7 @@ import type { Services } from '../core/services';
 import { anyRecord, filledText } from '../core/shapes';
 import type { BoundAccount } from './accountState';
 import { type CodeAction, type CodeKind, checkCode, codeRefusal, sendCode } from './codes';
-import type { Demand } from './operations';
+import type { Requirement } from './operations';
 
 type Outbox = Pick<Services, 'state' | 'log'>;
 
@@ -13,7 +13,7 @@ const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): Code
   return answer.voice_code === undefined ? 'sms' : 'voice';
 };
 
-function send({ state, log }: Outbox, action: CodeAction, accounts: readonly BoundAccount[]) {
+function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonly BoundAccount[]) {
   const token = randomBytes(24).toString('hex');
   state.codeGrants.set(token, { action, accounts });
   return accounts.map((bound) => {
@@ -28,30 +28,34 @@ function send({ state, log }: Outbox, action: CodeAction, accounts: readonly Bou
  * Sends a code to each account, and asks for all of them together. `idless` is for the one page
  * that doesn't tell which code it answers: there the newest counts.
  */
-export function codes(
+export function requireCodes(
   outbox: Outbox,
   action: CodeAction,
   accounts: readonly BoundAccount[],
-  { idless = false } = {},
-): Demand[] {
+  { idless: withoutIds = false } = {},
+): Requirement[] {
   const wrongCode = accounts.length > 1 ? codeRefusal.oneWrong : codeRefusal.wrong;
-  return send(outbox, action, accounts).map(({ bound, kind: sentKind, data, purpose }) => ({
+  return sendCodes(outbox, action, accounts).map(({ bound, kind: sentKind, data, purpose }) => ({
     kind: `${sentKind}_code`,
     data,
     check(body) {
       const answer = body(anyRecord);
       const kind = kindUsed(bound, answer);
       const read = (field: string) => filledText(answer[field], field);
-      const id = idless ? undefined : read(`${kind}_code_id`);
-      const typed = { account: bound.account, kind, purpose, id, code: read(`${kind}_code`) };
-      checkCode(outbox.state, typed, wrongCode);
+      const id = withoutIds ? undefined : read(`${kind}_code_id`);
+      const input = { account: bound.account, kind, purpose, id, code: read(`${kind}_code`) };
+      checkCode(outbox.state, input, wrongCode);
     },
   }));
 }
 
 /** Asks for a code without saying of which kind: clients know it from the account. */
-export function anyCode(outbox: Outbox, action: CodeAction, account: BoundAccount): Demand[] {
-  return send(outbox, action, [account]).map(({ bound, data, purpose }) => ({
+export function requireAnyCode(
+  outbox: Outbox,
+  action: CodeAction,
+  account: BoundAccount,
+): Requirement[] {
+  return sendCodes(outbox, action, [account]).map(({ bound, data, purpose }) => ({
     kind: 'verify_code',
     data,
     check(body) {
