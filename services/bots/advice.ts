@@ -8,29 +8,29 @@ import { findMarket, type Market, type Ticker, tickerOf } from '../prices';
 const readExchange = record({ exchange: filledText });
 const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
-/** Pairs that the service recommends on an exchange: the most traded against the dollar. */
-const MAX_PICKS = 12;
+/** How many pairs the service recommends for an exchange: the most traded ones with USDT. */
+const MAX_RECOMMENDATIONS = 12;
 
-/** Made up from the name of the coin: pairs differ, and each keeps its volatility. */
+/** An invented volatility, derived from the coin's name: it differs by coin and never changes. */
 function volatilityOf({ base }: Market): number {
-  const seed = [...base].reduce((sum, sign) => sum * 31 + sign.charCodeAt(0), 7);
+  const seed = [...base].reduce((sum, char) => sum * 31 + char.charCodeAt(0), 7);
   return tidy(0.02 + seededRandom(seed % 100_000)() * 0.08);
 }
 
-/** What forms show of a bot before it exists. */
+/** Recommended pairs, price ranges and yields, which the forms for new bots show. */
 export function advice({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 
-  const picksOf = (exchange: string): Ticker[] =>
+  const recommendedTickers = (exchange: string): Ticker[] =>
     state.prices.markets
       .filter((market) => market.exchange === exchange && market.quote === 'USDT')
-      .slice(0, MAX_PICKS)
+      .slice(0, MAX_RECOMMENDATIONS)
       .flatMap((market) => tickerOf(state.prices, market) ?? []);
-  const pick = (ticker: Ticker, index: number) => ({
+  const recommendation = (ticker: Ticker, index: number) => ({
     exchange: ticker.exchange,
     base: ticker.base,
     quote: ticker.quote,
-    picked: MAX_PICKS - index,
+    picked: MAX_RECOMMENDATIONS - index,
     annualized: tidy(volatilityOf(ticker) * 8),
     volatility: volatilityOf(ticker),
     volume_to: ticker.quoteVolume,
@@ -38,11 +38,13 @@ export function advice({ router, state }: Services): void {
 
   for (const path of ['/ai/most_volume', '/ai/get_strategy'] as const) {
     router.post('tradeServiceHost', path, rules, ({ body }) =>
-      answer(picksOf(body(readExchange).exchange).map(pick)),
+      answer(recommendedTickers(body(readExchange).exchange).map(recommendation)),
     );
   }
   router.post('tradeServiceHost', '/ai/get_pairs', rules, ({ body }) =>
-    answer(picksOf(body(readExchange).exchange).map(({ base, quote }) => ({ base, quote }))),
+    answer(
+      recommendedTickers(body(readExchange).exchange).map(({ base, quote }) => ({ base, quote })),
+    ),
   );
   for (const path of [
     '/ai/batch_most_volume',
@@ -51,7 +53,9 @@ export function advice({ router, state }: Services): void {
   ] as const) {
     router.post('tradeServiceHost', path, rules, ({ body }) => {
       const exchanges = body(readExchange).exchange.split(',');
-      return answer(exchanges.flatMap((exchange) => picksOf(exchange).map(pick)));
+      return answer(
+        exchanges.flatMap((exchange) => recommendedTickers(exchange).map(recommendation)),
+      );
     });
   }
 

@@ -10,7 +10,7 @@ import { botRecord } from './record';
 
 const DAY = 86_400_000;
 
-/** Spot holdings of a user at the prices with which the day began. */
+/** The value of a user's spot balances at the day's opening prices. */
 function valueAtOpening({ keys, prices }: ServicesState, userId: string): number {
   const holdings = keys
     .filter((key) => key.userId === userId)

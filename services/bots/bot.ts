@@ -25,7 +25,7 @@ export interface Transfer extends TransferRequest {
 
 interface HistoryPoint {
   readonly time: number;
-  /** As it was then: margin may have come or gone since. */
+  /** The investment at `time`: the user may have changed it since. */
   readonly invested: number;
   readonly profit: number;
   readonly balance: number;
@@ -80,7 +80,7 @@ export function beginClosing(bot: Bot, ending: Ending): void {
   bot.steps = ending.status === 'closed' ? [] : bot.strategy.closing(ending.convert);
 }
 
-/** Returns the bot's coins to the account that it trades on. The ledger keeps the last figures. */
+/** Returns the bot's coins to its account. The ledger keeps its amounts for the bot's record. */
 function finishClosing(bot: Bot, now: number): void {
   for (const [coin, amount] of bot.ledger.holdings) if (amount > 0) bot.account.pay(coin, amount);
   bot.stage = 'ended';
@@ -120,48 +120,48 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
 function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   const { history, ledger, strategy } = bot;
   const age = snapshot.now - bot.createdAt;
-  // Fewer points for an older bot, so that every chart has some dozens of them.
+  // The interval grows with the bot's age, so that the charts of old bots don't get too long.
   const interval = Math.max(60_000, age / 60);
   if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(ledger, strategy.earnCoin, snapshot);
   const invested = strategy.invested();
-  // A grid's trades count once they are paired.
+  // Grids count complete pairs, the other bots every trade.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
-  const known = sumOf(history, ({ trades }) => trades);
+  const recordedTrades = sumOf(history, ({ trades }) => trades);
   history.push({
     time: snapshot.now,
     invested,
     profit: tidy(balance - invested),
     balance,
-    trades: (pairs ?? ledger.trades).length - known,
+    trades: (pairs ?? ledger.trades).length - recordedTrades,
   });
 }
 
-/** Advances a bot by one second. True when its owner must be sent the change. */
+/** Advances a bot by one second. Returns true when the change must be pushed to its owner. */
 export function advanceBot(bot: Bot, snapshot: MarketSnapshot): boolean {
   if (bot.stage === 'ended') return false;
-  const due = bot.transfers.filter(
+  const dueTransfers = bot.transfers.filter(
     ({ status, startedAt }) => status === 'processing' && snapshot.now - startedAt >= TRANSFER_MS,
   );
-  for (const transfer of due) finishTransfer(bot, transfer, snapshot);
-  return bot.stage === 'running'
-    ? runStrategy(bot, snapshot) || due.length > 0
-    : runStep(bot, snapshot);
+  for (const transfer of dueTransfers) finishTransfer(bot, transfer, snapshot);
+  if (bot.stage !== 'running') return runStep(bot, snapshot);
+  const hasChanged = runStrategy(bot, snapshot);
+  return hasChanged || dueTransfers.length > 0;
 }
 
 function runStrategy(bot: Bot, snapshot: MarketSnapshot): boolean {
   const { ledger, strategy } = bot;
-  const trades = ledger.trades.length;
-  const state = strategy.runningState?.();
-  const extreme = strategy.extremePrice?.();
+  const tradesBefore = ledger.trades.length;
+  const stateBefore = strategy.runningState?.();
+  const extremePriceBefore = strategy.extremePrice?.();
   const ending = strategy.run(snapshot);
   recordHistory(bot, snapshot);
   if (ending) beginClosing(bot, ending);
   return (
     ending !== undefined ||
-    ledger.trades.length > trades ||
-    strategy.runningState?.() !== state ||
-    strategy.extremePrice?.() !== extreme
+    ledger.trades.length > tradesBefore ||
+    strategy.runningState?.() !== stateBefore ||
+    strategy.extremePrice?.() !== extremePriceBefore
   );
 }
 

@@ -21,7 +21,7 @@ export const clientClockOf = (state: ServicesState): ClientClock => ({
   clientTime: (time) => shownTime(state, time),
 });
 
-/** The spot account of a key. The key may be gone when the money comes back. */
+/** The spot account of a key. Coins that a bot returns after the key was deleted are lost. */
 export function spotAccount(state: ServicesState, keyId: string): Account {
   const balances = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
   return {
@@ -48,9 +48,17 @@ export function futuresAccount(state: ServicesState, keyId: string): Account {
   };
 }
 
-export function ownBot(state: ServicesState, userId: string, id: string, type?: string): Bot {
+interface OwnBot {
+  readonly userId: string;
+  readonly id: string;
+  readonly type?: string;
+}
+
+/** Refuses the request when the user has no such bot. */
+export function ownBot(state: ServicesState, { userId, id, type }: OwnBot): Bot {
   const bot = state.bots.find((each) => each.id === id && each.userId === userId);
-  if (!bot || (type ?? bot.type) !== bot.type) {
+  const isOtherType = type !== undefined && type !== bot?.type;
+  if (!bot || isOtherType) {
     return refuse(refusalCode.malformed, `you have no ${type ?? 'bot'} ${id}`);
   }
   return bot;
@@ -61,9 +69,9 @@ interface BotCall {
   parameter(name: 'type' | 'id'): string;
 }
 
-/** The bot that a call names in its path. */
+/** The bot that a request names in its path. */
 export const botOf = (state: ServicesState, { user, parameter }: BotCall): Bot =>
-  ownBot(state, user.id, parameter('id'), parameter('type'));
+  ownBot(state, { userId: user.id, id: parameter('id'), type: parameter('type') });
 
 export function notifyOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
   pushes.send(bot.userId, 'kv_order', botRecord(bot, clientClockOf(state)));

@@ -13,7 +13,7 @@ import {
   minInvestment,
   ownInvestment,
 } from './strategies/gridParams';
-import { heldValue } from './strategies/infinityGrid';
+import { valueToHold } from './strategies/infinityGrid';
 import { coverNeeds, oldGridNeeds } from './strategies/oldGrid';
 
 const precisionAndLimits = { precision: anything, limits: anything };
@@ -24,7 +24,7 @@ const readGrid = record({
   base: filledText,
   quote: filledText,
   exchange: filledText,
-  // Without an investment the call only asks for the least one.
+  // Forms leave the investment out when they only need the minimum.
   base_total_investment: optional(amount),
   quote_total_investment: optional(amount),
   top: positiveAmount,
@@ -74,11 +74,14 @@ const readInfinityGrid = record({
   quote_amount: amount,
 });
 
-/** 2 % of tolerance: clients round the minimum, and the price moves. 0 only asks for it. */
+/**
+ * Allows 2 % less than the minimum: clients round the minimum, and the price moves. 0 is allowed,
+ * too: forms send it when they only need the minimum.
+ */
 const isBelowMinimum = (invested: number, minimum: number): boolean =>
   invested > 0 && invested < minimum * 0.98;
 
-/** What creation forms ask before they send anything. None of these calls needs a user. */
+/** Minimums and checks for the forms that create bots. These routes need no signed-in user. */
 export function checks({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 
@@ -100,7 +103,8 @@ export function checks({ router, state }: Services): void {
     const problem =
       gridProblem(params, price) ??
       (isBelowMinimum(invested, minimum) ? 'INSUFFICIENT_INVEST' : undefined);
-    // Forms ask for the whole investment, borrowed money included; a pledge is never lent.
+    // Forms compare the minimum with own and borrowed money together. In a loan grid, the user's
+    // money is only collateral, so nothing is added there.
     const minTotal = type === 'loan_grid' ? minimum : minimum * (grid.leverage ?? 1);
     return answer({
       result: problem === undefined,
@@ -130,8 +134,8 @@ export function checks({ router, state }: Services): void {
     const grid = body(readOldGrid);
     const price = snapshotOf(state).price(grid.base, grid.quote);
     const unit = oldGridNeeds({ ...grid, row: grid.row_cnt, per_volume: 1 }, price);
-    const held = grid.got_base_amount * price + grid.got_quote_amount;
-    const volume = (held * (grid.balance_percent ?? 1)) / (unit.base * price + unit.quote);
+    const balance = grid.got_base_amount * price + grid.got_quote_amount;
+    const volume = (balance * (grid.balance_percent ?? 1)) / (unit.base * price + unit.quote);
     return answer({ per_volume: decimalText(roundedDown(volume, 8)) });
   });
 
@@ -139,25 +143,25 @@ export function checks({ router, state }: Services): void {
     const grid = call.body(readInfinityGrid);
     const snapshot = snapshotOf(state);
     const price = snapshot.price(grid.base, grid.quote);
-    // Every order trades this share of the value that the grid holds.
-    const minVolume = minOrderIn(grid.quote, snapshot) / grid.rate;
-    const minimum = minVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
+    // Each order trades the fraction `rate` of the coins that the grid holds.
+    const minValueToHold = minOrderIn(grid.quote, snapshot) / grid.rate;
+    const minimum = minValueToHold * (1 + Math.max(0, Math.log(price / grid.bottom)));
     const invest = grid.invest || minimum;
-    const held = heldValue(invest, price, grid.bottom);
+    const baseValue = valueToHold(invest, price, grid.bottom);
     const figures = {
       invest: decimalText(invest),
-      invest_allocate: decimalText(held),
+      invest_allocate: decimalText(baseValue),
       invest_min: decimalText(minimum),
-      base_allocate: decimalText(held / price),
-      quote_allocate: decimalText(invest - held),
+      base_allocate: decimalText(baseValue / price),
+      quote_allocate: decimalText(invest - baseValue),
       price: decimalText(price),
       ask1: decimalText(price),
       bid1: decimalText(price),
     };
     const owned = grid.base_amount * price + grid.quote_amount;
     const missing = {
-      buy: held / price - grid.base_amount,
-      sell: (invest - held - grid.quote_amount) / price,
+      buy: baseValue / price - grid.base_amount,
+      sell: (invest - baseValue - grid.quote_amount) / price,
     };
     const side = missing.buy > 0 ? 'buy' : 'sell';
     const balanceOrder = missing[side] > 0 && {
@@ -168,14 +172,14 @@ export function checks({ router, state }: Services): void {
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
       [isBelowMinimum(grid.invest, minimum), 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
-    ].find(([holds]) => holds)?.[1];
+    ].find(([applies]) => applies)?.[1];
     const order = !problem && balanceOrder ? { balance_order: balanceOrder } : {};
     return answer({ code: problem ?? 'SUCCESS', ...figures, ...order });
   });
 
   router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
     const { min_price: lowest, limits, precision } = body(readPriceRange);
-    // The pair isn't named, but its own limits are.
+    // The request contains the pair's limits instead of its name.
     const minimum = limits?.cost?.min ?? MIN_ORDER;
     const smallest = roundedUp(minimum / lowest, precision.amount ?? 8);
     return answer({

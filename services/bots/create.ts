@@ -10,7 +10,7 @@ import { type Bot, startBot } from './bot';
 import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
 import { checkCreation } from './creationRules';
 import { type CreationPath, draftOf, tradesFutures } from './kinds';
-import { createLedger } from './ledger';
+import { createLedger, type MarketSnapshot } from './ledger';
 import { refusal } from './refusals';
 
 const readBot = record({
@@ -27,13 +27,18 @@ const readBot = record({
 });
 type BotRequest = ReturnType<typeof readBot>;
 
-/** Callers check before whether the user may have another bot. */
+interface Creation {
+  readonly path: CreationPath;
+  readonly request: BotRequest;
+  readonly userId: string;
+  /** The time and prices at the creation; the current ones by default. */
+  readonly snapshot?: MarketSnapshot;
+}
+
+/** Doesn't check whether the user may have another bot: `checkCreation` does. */
 export function createBot(
   state: ServicesState,
-  path: CreationPath,
-  request: BotRequest,
-  userId: string,
-  snapshot = snapshotOf(state),
+  { path, request, userId, snapshot = snapshotOf(state) }: Creation,
 ): Bot {
   const { kv_order_type: type, key_id: keyId, exchange, base, quote } = request;
   const draftKind =
@@ -72,18 +77,18 @@ export function createBot(
   return bot;
 }
 
-const readWaitingOrder = record({
+const readStopOrder = record({
   limit: optional(amount),
   price: optional(amount),
   amount: optional(amount),
 });
 
-/** Their price and amount reach the exchange as typed, so they need the pair's decimals. */
-const waitingOrders = ['stop_limit', 'stop_limit_pro'];
+/** Bots that send the user's price and amount to the exchange, which refuses too many decimals. */
+const stopOrderTypes = ['stop_limit', 'stop_limit_pro'];
 
 function checkDecimals(state: ServicesState, request: BotRequest): void {
-  if (!waitingOrders.includes(request.kv_order_type)) return;
-  const order = readWaitingOrder(request.kv_order_data, 'kv_order_data');
+  if (!stopOrderTypes.includes(request.kv_order_type)) return;
+  const order = readStopOrder(request.kv_order_data, 'kv_order_data');
   const tooPreciseField = findTooPreciseField(marketRules(state.prices, request), {
     price: order.limit ?? order.price,
     amount: order.amount,
@@ -105,7 +110,7 @@ export function creation({ router, state, pushes }: Services): void {
       ignoreState: request.ignore_state ?? false,
     });
     checkDecimals(state, request);
-    const bot = createBot(state, path, request, userId);
+    const bot = createBot(state, { path, request, userId });
     notifyOwner(state, pushes, bot);
     return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });
   };

@@ -5,8 +5,8 @@ import type { ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
-const MAX_PER_KEY = 10;
-const MAX_PER_USER = 30;
+const MAX_BOTS_PER_KEY = 10;
+const MAX_BOTS_PER_USER = 30;
 
 const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
 
@@ -17,11 +17,11 @@ interface NewBot {
   readonly exchange: string;
   readonly base: string;
   readonly quote: string;
-  /** The user was told that the pair is under maintenance, and went on. */
+  /** The user has seen the warning that the pair is under maintenance, and confirmed it. */
   readonly ignoreState: boolean;
 }
 
-/** Refuses a bot that this user can't have on this pair, whatever its parameters. */
+/** Refuses a bot that this user can't create on this pair, whatever the bot's parameters are. */
 export function checkCreation(state: ServicesState, path: PathFamily, bot: NewBot): void {
   const { type, exchange, base, quote } = bot;
   const country = state.callerCountry;
@@ -44,9 +44,9 @@ export function checkCreation(state: ServicesState, path: PathFamily, bot: NewBo
   const running = state.bots.filter(
     ({ userId, stage }) => userId === bot.userId && stage !== 'ended',
   );
-  if (running.length >= MAX_PER_USER) refuse(refusal.tooManyBotsOfUser, 'too many bots');
-  const onKey = running.filter(({ keyId }) => keyId === bot.keyId);
-  if (exchange !== OPERATOR && onKey.length >= MAX_PER_KEY) {
+  if (running.length >= MAX_BOTS_PER_USER) refuse(refusal.tooManyBotsOfUser, 'too many bots');
+  const runningOnKey = running.filter(({ keyId }) => keyId === bot.keyId);
+  if (exchange !== OPERATOR && runningOnKey.length >= MAX_BOTS_PER_KEY) {
     refuse(isNewerGrid(type) ? refusal.tooManyGrids : refusal.tooManyBots, 'too many bots');
   }
 }

@@ -1,13 +1,14 @@
 import { decimalText } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
+import type { Bot } from './bot';
 import { botOf, clientClockOf, ownBot } from './botContext';
 import { botRecord, exchangeOrder, pairRecord } from './record';
 
-const PAIRS_PAGE = 20;
+const PAIRS_PAGE_SIZE = 20;
 
-/** Lists that only some kinds have. */
-const ownLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
+/** Lists that only some kinds of bots have. */
+const specialLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 
 export function botDetails({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
@@ -35,38 +36,37 @@ export function botDetails({ router, state }: Services): void {
     });
   });
   router.get('tradeServiceHost', '/order/:id/exchange_orders', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'));
+    const bot = ownBot(state, { userId: call.user.id, id: call.parameter('id') });
     const size = Number(call.query.get('pgnm') || 10);
     const start = Number(call.query.get('pgno')) * size;
     const orders = bot.ledger.trades.toReversed().slice(start, start + size);
     return answer(orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))));
   });
 
-  /** Newest first. */
-  const pairsOf = (userId: string, id: string, type?: string) => {
-    const bot = ownBot(state, userId, id, type);
+  /** The paired trades of a bot, newest first. */
+  const pairsOf = (bot: Bot) => {
     const pairs = bot.strategy.pairs?.() ?? [];
     return pairs.toReversed().map((pair) => pairRecord(pair, bot.exchange, clientClockOf(state)));
   };
   router.get('tradeServiceHost', '/orders/:type/:id/paired_exchange_orders/', rules, (call) => {
-    const pairs = pairsOf(call.user.id, call.parameter('id'), call.parameter('type'));
-    // The token counts from the oldest pair, so that new pairs shift nothing.
+    const pairs = pairsOf(botOf(state, call));
+    // The page token counts from the oldest pair, so that new pairs don't shift the pages.
     const end = Number(call.query.get('page_token') ?? pairs.length);
     const start = pairs.length - end;
-    const left = end - PAIRS_PAGE;
+    const remaining = end - PAIRS_PAGE_SIZE;
     return answer({
-      results: pairs.slice(start, start + PAIRS_PAGE),
-      next_page_token: left > 0 ? String(left) : null,
+      results: pairs.slice(start, start + PAIRS_PAGE_SIZE),
+      next_page_token: remaining > 0 ? String(remaining) : null,
     });
   });
   router.get('tradeServiceHost', '/order/:id/exchange_closed_orders', rules, (call) => {
-    const limit = Number(call.query.get('limit') || PAIRS_PAGE);
-    return answer(pairsOf(call.user.id, call.parameter('id')).slice(0, limit));
+    const limit = Number(call.query.get('limit') || PAIRS_PAGE_SIZE);
+    const bot = ownBot(state, { userId: call.user.id, id: call.parameter('id') });
+    return answer(pairsOf(bot).slice(0, limit));
   });
   router.get('tradeServiceHost', '/order/:type/:id/exchange_closed_orders_new', rules, (call) => {
-    const limit = Number(call.query.get('limit') || PAIRS_PAGE);
-    const pairs = pairsOf(call.user.id, call.parameter('id'), call.parameter('type'));
-    return answer(pairs.slice(0, limit));
+    const limit = Number(call.query.get('limit') || PAIRS_PAGE_SIZE);
+    return answer(pairsOf(botOf(state, call)).slice(0, limit));
   });
 
   router.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
@@ -82,20 +82,20 @@ export function botDetails({ router, state }: Services): void {
     );
   });
   router.get('tradeServiceHost', '/order/:id/loan_records', rules, (call) => {
-    const { strategy } = ownBot(state, call.user.id, call.parameter('id'));
+    const { strategy } = ownBot(state, { userId: call.user.id, id: call.parameter('id') });
     const [page, size] = ['page', 'page_size'].map((name) => Number(call.query.get(name)));
     return answer(
       strategy.loan?.records(page || 1, size || 20, clientClockOf(state)) ?? { records: [] },
     );
   });
 
-  for (const name of ownLists) {
+  for (const name of specialLists) {
     router.get('tradeServiceHost', `/orders/:type/:id/${name}/`, rules, (call) => {
       const bot = botOf(state, call);
       const list =
         bot.strategy.lists?.[name] ?? refuse(refusalCode.malformed, `a ${bot.type} has no ${name}`);
       const entries = list(clientClockOf(state));
-      // Snapshots come as a bare list, the others as pages; there is never more than one.
+      // Clients expect snapshots as an array, and the other lists as pages. One page holds all.
       return answer(name === 'snapshots' ? entries : { results: entries, next_page_token: null });
     });
   }

@@ -10,12 +10,12 @@ import { worth } from './ledger';
 import { LIQUIDATION_BAR } from './strategies/liquidation';
 import { LOAN_RATE } from './strategies/loan';
 
-/** What the operator lends of one coin altogether, in dollars. */
-const LENDABLE = 250_000;
+/** The value of each coin that the operator can lend in total, in dollars. */
+const MAX_LOANS = 250_000;
 
 const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_USDT', 'ADA_USDT'];
 
-/** What each kind of a user's running bots is worth, in dollars. */
+/** The value of a user's running bots in dollars, by the bots' type. */
 function valueByKind(state: ServicesState, userId: string): Record<string, string> {
   const values = new Map<string, number>();
   for (const { userId: owner, stage, type, ledger } of state.bots) {
@@ -49,7 +49,7 @@ export function fees({ router, state }: Services): void {
   router.get('tradeServiceHost', '/order/available_amount', account, ({ query }) => {
     const price = snapshotOf(state).price(query.get('coin') ?? '', 'USDT');
     if (!price) refuse(refusalCode.malformed, 'coin must name a coin that the operator lends');
-    return answer({ amount: decimalText(LENDABLE / price) });
+    return answer({ amount: decimalText(MAX_LOANS / price) });
   });
   router.get('tradeServiceHost', '/order/interest_rate', account, () =>
     answer({
@@ -62,7 +62,7 @@ export function fees({ router, state }: Services): void {
   router.get('tradeServiceHost', '/order/funding_rate', account, () =>
     answer({ funding_rate: nextFunding().rate, time: nextFunding().time }),
   );
-  const histories = (quote: string, bases: readonly string[]) => {
+  const fundingRecords = (quote: string, bases: readonly string[]) => {
     const { rate, time } = nextFunding();
     return bases.map((base, index) => {
       const average = decimalText(tidy(rate * (1 - index / (2 * bases.length))));
@@ -80,9 +80,9 @@ export function fees({ router, state }: Services): void {
     });
   };
   router.get('tradeServiceHost', '/orders/funding_fee_rates/', open, () =>
-    answer(histories('USDT', ['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
+    answer(fundingRecords('USDT', ['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
   );
   router.get('tradeServiceHost', '/orders/coin_margined_funding_fee_rates/', open, () =>
-    answer(histories('USD', ['BTC', 'ETH', 'BNB'])),
+    answer(fundingRecords('USD', ['BTC', 'ETH', 'BNB'])),
   );
 }

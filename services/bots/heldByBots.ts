@@ -11,8 +11,8 @@ const runningBots = ({ bots }: ServicesState, keyId: string) =>
 export const isContract = (coin: string): boolean => coin.endsWith('SWAP');
 
 /**
- * What the bots on a key's spot account hold and owe of each coin. A position in contracts counts
- * as the quote coins that it is worth.
+ * How much of each coin the bots on a key's spot account hold and owe. Contracts count as quote
+ * coins of the same value.
  */
 export function heldByBots(state: ServicesState, keyId: string) {
   const coins = new Map<string, { held: number; owed: number }>();
@@ -33,8 +33,8 @@ export function heldByBots(state: ServicesState, keyId: string) {
 }
 
 /**
- * What the bots on a key's futures account are worth, in the coin of the account. None of them can
- * lose more than it was given.
+ * The value of the bots on a key's futures account, in the coin of the account. It is never
+ * negative: a bot can't lose more than its investment.
  */
 export const worthOfFuturesBots = (state: ServicesState, keyId: string, coin: string): number =>
   sumOf(

@@ -2,7 +2,7 @@ import { decimalText, sumOf } from '../core/amounts';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 
-/** From this sum of arbitrage investments on, a user belongs to the fund without asking. */
+/** Users join the fund automatically when their arbitrage investments reach this sum. */
 const AUTO_JOIN = 50_000;
 
 /** The fund that covers losses of arbitrage bots. */

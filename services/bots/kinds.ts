@@ -8,7 +8,7 @@ import { draftStopLimit, draftStopLimitPro } from './strategies/stopOrders';
 import { draftSmartTrade, draftTrailingStop } from './strategies/trailing';
 import type { DraftKind } from './strategy';
 
-/** The three calls that create bots, each for kinds of its own. */
+/** The three routes that create bots, each with the types that it accepts. */
 const creationPaths = {
   '/order/create': {
     'stop-limit': draftStopLimit,
@@ -47,15 +47,15 @@ export const pathOf = (type: string): CreationPath | undefined =>
     draftOf(path, type),
   );
 
-/** The newer grids: only these can be created on a pair under maintenance, after a question. */
+/** The newer grids. On a pair under maintenance, the user has to confirm a warning for these. */
 export const isNewerGrid = (type: string): boolean =>
   draftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
 
-/** The others trade on the spot account of their key. */
+/** Whether bots of this type trade on the futures account of their key, not on its spot account. */
 export const tradesFutures = (type: string): boolean => type === 'future_grid';
 
-/** Bots of these kinds are stopped by a call of their own. */
+/** Types that `/order/cancel` stops. The newer types have the route `/orders/:type/:id/cancel/`. */
 export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
 
-/** These keep their place among the running bots while the user may start them again. */
+/** Types that a user can start again after an error. Meanwhile they are listed as running. */
 export const retryableKinds: readonly string[] = ['grid', 'ig', 'aip', 'twap'];

@@ -8,7 +8,7 @@ export interface MarketSnapshot {
 
 export type Side = 'buy' | 'sell';
 
-/** An order that a bot placed on its exchange; `filledAt` is missing while it rests there. */
+/** An order that a bot has placed on its exchange; `filledAt` is missing while the order is open. */
 export interface SimulatedOrder {
   readonly id: string;
   readonly side: Side;
@@ -19,13 +19,13 @@ export interface SimulatedOrder {
   readonly amount: number;
   /** In the quote coin. */
   readonly fee: number;
-  /** What the order was for, where it is more than a step of the strategy. */
+  /** Why the order was placed, such as "close_position"; null for the usual trades of a strategy. */
   readonly tag: string | null;
   readonly placedAt: number;
   readonly filledAt?: number;
 }
 
-/** A purchase and the sale that closed it, in either order; the second is missing at first. */
+/** A purchase and a sale that belong together. Either comes first; the other is missing till then. */
 export interface Pair {
   buy?: SimulatedOrder;
   sell?: SimulatedOrder;
@@ -44,8 +44,8 @@ export interface Order {
 export type BotLedger = ReturnType<typeof createLedger>;
 
 /**
- * The coins and the debt of a bot, and its trades. Only `add` brings coins in or out; a trade
- * exchanges one for the other.
+ * The coins, debts and trades of a bot. `add` moves coins in or out of the bot; `trade` exchanges
+ * one coin for another.
  */
 export function createLedger(botId: string, feeRate: number) {
   const holdings = new Map<string, number>();
@@ -64,14 +64,13 @@ export function createLedger(botId: string, feeRate: number) {
     held,
     add,
     owed: (coin: string): number => debts.get(coin) ?? 0,
-    /** What is left of a coin once the loan in it is paid back. */
+    /** The amount of a coin that remains after the bot has repaid its loan. */
     own: (coin: string): number => tidy(held(coin) - (debts.get(coin) ?? 0)),
 
     borrow(coin: string, amount: number): void {
       add(coin, amount);
       debts.set(coin, tidy((debts.get(coin) ?? 0) + amount));
     },
-    /** Adds interest to the debt. */
     addInterest(coin: string, interest: number): void {
       debts.set(coin, tidy((debts.get(coin) ?? 0) + interest));
     },
@@ -87,14 +86,14 @@ export function createLedger(botId: string, feeRate: number) {
       add(base, direction * amount);
       add(quote, -direction * amount * price - fee);
       const id = `${botId}-${trades.length + 1}`;
-      const placed = { ...order, id, type, fee, tag: tag ?? null, placedAt: now, filledAt: now };
-      trades.push(placed);
-      return placed;
+      const filled = { ...order, id, type, fee, tag: tag ?? null, placedAt: now, filledAt: now };
+      trades.push(filled);
+      return filled;
     },
   };
 }
 
-/** Everything that the bot owns, less what it owes, in one coin. */
+/** The value of the bot's coins minus its debts, in `coin`. */
 export function worth(
   { holdings, owed }: BotLedger,
   coin: string,

@@ -5,13 +5,13 @@ import type { Bot } from './bot';
 import { clientClockOf } from './botContext';
 import { botRecord } from './record';
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
-/** A stopped bot that the user may start again keeps its place among the running ones. */
+/** A stopped bot that the user may start again is still listed as running. */
 const countsAsRunning = ({ stage, ending }: Bot): boolean =>
   stage !== 'ended' || ending?.canRetry === true;
 
-/** The filters of all lists; a filter that a call doesn't send, or sends empty, takes all. */
+/** Applies the query's filters, newest bot first. A missing or empty filter matches all bots. */
 function filtered(
   state: ServicesState,
   userId: string,
@@ -21,8 +21,10 @@ function filtered(
   const types = (type ?? query.get('kv_order_types') ?? query.get('kv_order_type') ?? '').split(
     ',',
   );
-  const matches = (name: string, value: string | null): boolean =>
-    (query.get(name) || value) === value;
+  const matches = (name: string, value: string | null): boolean => {
+    const filter = query.get(name);
+    return !filter || filter === value;
+  };
   return state.bots
     .filter(
       (bot) =>
@@ -41,7 +43,10 @@ function filtered(
 export function botLists({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  /** The token is the last bot of the page before, so new and stopped bots shift nothing. */
+  /**
+   * The page token is the id of the last bot on the page before, so new and stopped bots don't
+   * shift the pages.
+   */
   const page = (userId: string, query: URLSearchParams, type?: string) => {
     const bots = filtered(state, userId, query, type);
     const token = query.get('page_token');
@@ -49,12 +54,12 @@ export function botLists({ router, state }: Services): void {
     const isNewer = ({ createdAt }: Bot) => !!last && createdAt > last.createdAt;
     const start =
       last && bots.includes(last) ? bots.indexOf(last) + 1 : bots.filter(isNewer).length;
-    const pageBots = bots.slice(start, start + PAGE);
+    const pageBots = bots.slice(start, start + PAGE_SIZE);
     const records: unknown[] = pageBots.map((bot) => botRecord(bot, clientClockOf(state)));
     const strays = start === 0 ? state.injectedBots.filter((stray) => stray.userId === userId) : [];
     return answer({
       results: [...strays.map(({ record }) => record), ...records],
-      next_page_token: start + PAGE < bots.length ? (pageBots.at(-1)?.id ?? null) : null,
+      next_page_token: start + PAGE_SIZE < bots.length ? (pageBots.at(-1)?.id ?? null) : null,
     });
   };
 
@@ -65,7 +70,7 @@ export function botLists({ router, state }: Services): void {
   );
 
   router.get('tradeServiceHost', '/order/basic_infos', rules, ({ user, query }) => {
-    const size = Number(query.get('pgnm') || PAGE);
+    const size = Number(query.get('pgnm') || PAGE_SIZE);
     const start = Number(query.get('pgno')) * size;
     const bots = filtered(state, user.id, query).slice(start, start + size);
     return answer(bots.map((bot) => botRecord(bot, clientClockOf(state))));

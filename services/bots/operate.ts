@@ -1,4 +1,5 @@
 import { amount } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import {
@@ -35,7 +36,7 @@ const readTriggers = list(
 
 const userCancel = { reason: 'user_cancel', status: 'canceled' } as const;
 
-/** Calls that only some kinds of bots take. */
+/** Changes that only some kinds of bots support. Each has a route of its own. */
 const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfolio'] as const;
 
 function stop(
@@ -66,7 +67,7 @@ export function operation({ router, state, pushes }: Services): void {
 
   router.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
     const payload = body(readCancel);
-    const bot = ownBot(state, user.id, payload.kv_order_id);
+    const bot = ownBot(state, { userId: user.id, id: payload.kv_order_id });
     if (!oldKinds.includes(bot.type)) {
       refuse(refusalCode.malformed, `a ${bot.type} is stopped by a call of its own`);
     }
@@ -90,9 +91,9 @@ export function operation({ router, state, pushes }: Services): void {
       (bot) =>
         bot.userId === user.id &&
         (bot.stage === 'opening' || bot.stage === 'running') &&
-        (exchange ?? bot.exchange) === bot.exchange &&
-        (key_id ?? bot.keyId) === bot.keyId &&
-        (kv_order_type ?? bot.type) === bot.type,
+        matchesFilter(exchange, bot.exchange) &&
+        matchesFilter(key_id, bot.keyId) &&
+        matchesFilter(kv_order_type, bot.type),
     );
     for (const bot of bots) {
       beginClosing(bot, { ...userCancel, convert: false });
@@ -102,7 +103,7 @@ export function operation({ router, state, pushes }: Services): void {
   });
 
   router.post('tradeServiceHost', '/order/recover', rules, ({ user, body }) => {
-    const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
+    const bot = ownBot(state, { userId: user.id, id: body(readBotId).kv_order_id });
     if (!retryableKinds.includes(bot.type) || !bot.ending?.canRetry) {
       refuse(refusal.badParams, 'this bot cannot start again');
     }
@@ -111,17 +112,18 @@ export function operation({ router, state, pushes }: Services): void {
     return answer();
   });
   router.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
-    const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
-    const take = bot.strategy.changes?.take_profit;
-    if (bot.stage !== 'ended' || !take)
+    const bot = ownBot(state, { userId: user.id, id: body(readBotId).kv_order_id });
+    const takeProfit = bot.strategy.changes?.take_profit;
+    if (bot.stage !== 'ended' || !takeProfit) {
       return refuse(refusal.badParams, 'there is no profit to take');
-    take(undefined, snapshotOf(state));
+    }
+    takeProfit(undefined, snapshotOf(state));
     pushToOwner(bot);
     return answer();
   });
   router.post('tradeServiceHost', '/order/update_grid_fee_rate', rules, ({ user, body }) => {
     const { kv_order_id, set_to_exchange, fee_rate } = body(readFeeRate);
-    const chosen = ownBot(state, user.id, kv_order_id);
+    const chosen = ownBot(state, { userId: user.id, id: kv_order_id });
     const bots = set_to_exchange
       ? state.bots.filter(
           ({ userId, exchange }) => userId === user.id && exchange === chosen.exchange,

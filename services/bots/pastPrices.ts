@@ -4,7 +4,7 @@ import type { MarketSnapshot } from './ledger';
 
 const HOUR = 3_600_000;
 
-/** Periods in hours, and how far the price swings with each. */
+/** Invented price waves: the period in hours, and the height as a fraction of the price. */
 const waves = [
   [290, 0.03],
   [61, 0.02],
@@ -12,13 +12,16 @@ const waves = [
   [2.9, 0.005],
 ] as const;
 
-/** Markets have risen by this much in the last weeks, so that most bots have earned something. */
+/** Prices have risen by this fraction in the last weeks, so that most bots have made a profit. */
 const RISE = 0.07;
 const RISE_TIME = 40 * HOUR;
 
-/** Each coin moves in a way of its own, and all of them end at the present price. */
+/**
+ * The price of a coin `age` milliseconds ago, as a multiple of the current price. Each coin has an
+ * invented history, which is always the same.
+ */
 export function pastPriceFactor(coin: string, age: number): number {
-  const phase = [...coin].reduce((sum, sign) => sum + sign.charCodeAt(0), 0);
+  const phase = [...coin].reduce((sum, char) => sum + char.charCodeAt(0), 0);
   const log = waves.reduce((sum, [period, height]) => {
     const angle = (2 * Math.PI * age) / (period * HOUR);
     return sum + height * (Math.sin(phase + angle) - Math.sin(phase));
@@ -26,7 +29,7 @@ export function pastPriceFactor(coin: string, age: number): number {
   return Math.exp(log - RISE * (1 - Math.exp(-age / RISE_TIME)));
 }
 
-/** A moment before the services started, with prices that are made up but always the same. */
+/** The time and the invented prices `age` milliseconds before `present`. */
 export function pastSnapshot(prices: Prices, present: number, age: number): MarketSnapshot {
   const factor = (coin: string): number =>
     dollarCoins.has(coin) ? 1 : pastPriceFactor(coin.replace(/\..*$/, ''), age);

@@ -1,4 +1,5 @@
 import { decimalText, sumOf, tidy } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
@@ -7,11 +8,11 @@ import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';
 import { botRecord } from './record';
 
-/** Running bots that anyone may look at and copy, and figures over all of them. */
+/** Running bots that everybody may see and copy, and statistics of all running bots. */
 export function pool({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
-  const running = () => state.bots.filter(({ stage }) => stage === 'running');
+  const runningBots = () => state.bots.filter(({ stage }) => stage === 'running');
   const profitOf = ({ ledger, strategy }: Bot): number =>
     worth(ledger, strategy.earnCoin, snapshotOf(state)) - strategy.invested();
 
@@ -19,11 +20,11 @@ export function pool({ router, state }: Services): void {
     const matching = bots.filter(
       (bot) =>
         bot.type === query.get('kv_order_type') &&
-        (query.get('exchange') ?? bot.exchange) === bot.exchange &&
-        (query.get('base') ?? bot.base) === bot.base &&
-        (query.get('quote') ?? bot.quote) === bot.quote,
+        matchesFilter(query.get('exchange'), bot.exchange) &&
+        matchesFilter(query.get('base'), bot.base) &&
+        matchesFilter(query.get('quote'), bot.quote),
     );
-    // Neither the owner of a bot nor its key is made public.
+    // The pool is public, so it doesn't show the owners and keys of the bots.
     return matching.map((bot) => {
       const {
         user_id: _user,
@@ -35,41 +36,42 @@ export function pool({ router, state }: Services): void {
     });
   };
   router.get('tradeServiceHost', '/pool/bots', open, ({ query }) =>
-    answer(publicRecords(running(), query)),
+    answer(publicRecords(runningBots(), query)),
   );
   router.get('tradeServiceHost', '/pool/my_bots', account, ({ user, query }) =>
     answer(
       publicRecords(
-        running().filter(({ userId }) => userId === user.id),
+        runningBots().filter(({ userId }) => userId === user.id),
         query,
       ),
     ),
   );
   router.post('tradeServiceHost', '/pool/copy_bot', account, ({ body }) => {
     const { bot_id } = body(record({ bot_id: filledText }));
-    const copied = running().find(({ id }) => id === bot_id);
+    const copied = runningBots().find(({ id }) => id === bot_id);
     if (!copied) return refuse(refusalCode.malformed, 'this bot is not in the pool');
     return answer({ bot_id, kv_order_type: copied.type });
   });
 
   router.get('tradeServiceHost', '/order/statistic/bots', open, () => {
-    const kinds = [...new Set(running().map(({ type }) => type))];
+    const kinds = [...new Set(runningBots().map(({ type }) => type))];
     return answer(
       kinds.map((kind) => ({
         kv_order_type: kind,
-        count: running().filter(({ type }) => type === kind).length,
+        count: runningBots().filter(({ type }) => type === kind).length,
       })),
     );
   });
   router.get('tradeServiceHost', '/order/grid_pro/bearish_ratio', open, ({ query }) => {
     const [base = '', quote = ''] = (query.get('pair') ?? '').toUpperCase().split('_');
-    const grids = running().filter((bot) => bot.base === base && bot.quote === quote);
+    const grids = runningBots().filter((bot) => bot.base === base && bot.quote === quote);
     const bearish = grids.filter(({ strategy }) => strategy.earnCoin === base);
     return answer({ bearish_ratio: grids.length > 0 ? bearish.length / grids.length : 0.5 });
   });
   router.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
-    const bots = running().filter(
-      ({ userId, type }) => userId === user.id && (query.get('type') || type) === type,
+    const wantedType = query.get('type') || undefined;
+    const bots = runningBots().filter(
+      ({ userId, type }) => userId === user.id && matchesFilter(wantedType, type),
     );
     const profits = bots.map((bot) => ({
       kv_order_id: bot.id,

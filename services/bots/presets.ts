@@ -18,11 +18,11 @@ const moon = [
   { base: 'ETH', bottom: '1000', top: '10000' },
 ] as const;
 
-/** Highest leverage and maintenance margin tiers: from which position value, rate, deduction. */
+/** Maximum leverage, and maintenance margins as [minimum position value, rate, deduction]. */
 const leverageLevels = [
   {
     coins: ['BTC', 'ETH'],
-    highest: 125,
+    maxLeverage: 125,
     levels: [
       [0, 0.004, 0],
       [50_000, 0.005, 50],
@@ -31,7 +31,7 @@ const leverageLevels = [
   },
   {
     coins: ['BNB', 'SOL', 'XRP', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX'],
-    highest: 75,
+    maxLeverage: 75,
     levels: [
       [0, 0.0065, 0],
       [10_000, 0.01, 35],
@@ -40,7 +40,7 @@ const leverageLevels = [
   },
 ] as const;
 
-/** Settings that the operator edits by hand: files, and baskets that it recommends. */
+/** Settings that the operator edits by hand: recommended baskets and configuration files. */
 export function presets({ router }: Services): void {
   router.get('tradeServiceHost', '/orders/smart_rebalance/indices/', { access: 'bearer' }, () =>
     answer([
@@ -78,11 +78,11 @@ export function presets({ router }: Services): void {
   router.get('configHost', '/leverage_configs.json', files, () =>
     plain({
       binance: {
-        leverage_levels: leverageLevels.map(({ coins, highest, levels }) => ({
+        leverage_levels: leverageLevels.map(({ coins, maxLeverage, levels }) => ({
           symbols: coins.flatMap((coin) => [`${coin}_USDT`, `${coin}.SWAP_USDT`]),
-          max_leverage: highest,
+          max_leverage: maxLeverage,
           max_position_levels: [
-            { leverage: highest, value: 50_000 },
+            { leverage: maxLeverage, value: 50_000 },
             { leverage: 20, value: 1_000_000 },
             { leverage: 5, value: 50_000_000 },
           ],

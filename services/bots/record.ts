@@ -27,7 +27,7 @@ export const transferRecord = ({ id, status, error, type, direction, amount, coi
   coin,
 });
 
-/** A bot as lists, details and pushes show it. */
+/** The bot as clients receive it in lists, details and pushes. */
 export function botRecord(bot: Bot, clock: ClientClock) {
   const { ending, strategy, transfers } = bot;
   return {

@@ -1,4 +1,4 @@
-/** Codes of the bot service that its own rules give; clients know most of them by number. */
+/** Refusal codes of the bot service. Clients have a message for most of them. */
 export const refusal = {
   alreadyStopped: -8,
   marginOfStoppedBot: -13,
@@ -17,7 +17,7 @@ export const refusal = {
   invalidFields: -99003,
 } as const;
 
-/** The calls under "/orders/" came later and have codes of their own for the same reasons. */
+/** The routes under "/orders/" are newer, and use other codes for the same reasons. */
 export const refusalByPath = {
   '/order/': { maintained: -49, forbidden: -50, tokenCountry: -98, botCountry: -99 },
   '/orders/': { maintained: -50004, forbidden: -50005, tokenCountry: -99070, botCountry: -99080 },

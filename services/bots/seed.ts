@@ -8,25 +8,26 @@ import { pastSnapshot } from './pastPrices';
 
 const HOUR = 3_600_000;
 
-/** Price steps in the simulated past of a bot; stopped ones need less detail. */
+/** How many prices the simulated past of a bot contains. Stopped bots need fewer. */
 const PRICE_STEPS = { running: 160, stopped: 60 };
 
-/** The states of a start or an end last a second each. */
-const STATUS_STEPS = 12;
+/** Enough seconds for a bot to start or to stop: each of its steps lasts one. */
+const SECONDS_TO_START = 12;
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
   const begin = seed.age * HOUR;
   const end = (seed.stopped ?? 0) * HOUR;
   const advanceAt = (age: number) => advanceBot(bot, pastSnapshot(state.prices, present, age));
-  for (let step = 1; step <= STATUS_STEPS; step += 1) advanceAt(begin - step * 1000);
+  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(begin - second * 1000);
   const priceSteps =
     seed.priceSteps ?? (seed.stopped === undefined ? PRICE_STEPS.running : PRICE_STEPS.stopped);
-  for (let look = 1; look <= priceSteps; look += 1)
-    advanceAt(begin - ((begin - end) * look) / priceSteps);
+  for (let step = 1; step <= priceSteps; step += 1) {
+    advanceAt(begin - ((begin - end) * step) / priceSteps);
+  }
   if (seed.stopped === undefined || bot.stage === 'ended') return;
   const { reason = 'user_cancel', canRetry } = seed;
   beginClosing(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
-  for (let step = 1; step <= STATUS_STEPS; step += 1) advanceAt(end - step * 1000);
+  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(end - second * 1000);
 }
 
 /**
@@ -37,8 +38,8 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
   const accounts = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
-  // The listed balances are those of today. The bots invest from a full account, and the balances are
-  // put back at the end.
+  // The seed lists today's balances, from which the bots' investments are missing already. So the
+  // bots invest from nearly unlimited balances, and the listed ones are restored at the end.
   for (const { balances } of accounts) {
     for (const coin of state.prices.coins.keys()) balances.set(coin, { free: 1e9, used: 0 });
   }
@@ -53,14 +54,18 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     const snapshot = pastSnapshot(state.prices, present, seed.age * HOUR);
     const data = seed.data(snapshot.price(base === '_' ? 'BTC' : base, 'USDT'));
     const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
-    const unset = { note: undefined, copy_from: undefined, copy_type: undefined };
-    const bot = createBot(
-      state,
+    const unset = {
+      note: undefined,
+      copy_from: undefined,
+      copy_type: undefined,
+      ignore_state: undefined,
+    };
+    const bot = createBot(state, {
       path,
-      { ...request, ...unset, kv_order_data: data, ignore_state: undefined },
-      user.id,
+      request: { ...request, ...unset, kv_order_data: data },
+      userId: user.id,
       snapshot,
-    );
+    });
     replayPast(state, bot, present, seed);
   }
 

@@ -1,20 +1,21 @@
 import type { BotLedger, MarketSnapshot, Pair, SimulatedOrder } from './ledger';
 
-/** A state that a bot stays in for a second, or until `until` says yes. */
+/** A status of a bot that starts or stops. It lasts a second, or until `until` returns true. */
 export interface Step {
   readonly name: string;
   until?(snapshot: MarketSnapshot): boolean;
-  /** What the bot has done when it leaves this state. */
+  /** Runs at the end of the step. */
   work?(snapshot: MarketSnapshot): void;
 }
 
-/** Why a bot stops by itself, and what becomes of its coins. */
+/** Why a bot stops, and what happens to its coins. */
 export interface Ending {
   readonly reason: string;
+  /** The bot converts its coins into `earnCoin` before it returns them. */
   readonly convert: boolean;
-  /** "closed": it did what it was made for. */
+  /** "closed": the bot has completed its strategy. */
   readonly status?: 'canceled' | 'closed';
-  /** The user may start it again. */
+  /** The user may start the bot again. */
   readonly canRetry?: boolean;
 }
 
@@ -25,7 +26,7 @@ export interface TransferRequest {
   readonly coin: string;
 }
 
-/** The bots' clock as clients see it: without the time that a test has skipped. */
+/** The bots' clock. `clientTime` converts a time for clients: without what tests have skipped. */
 export interface ClientClock {
   readonly now: number;
   clientTime(time: number): number;
@@ -33,58 +34,60 @@ export interface ClientClock {
 
 interface TriggerChange {
   readonly type: string;
-  /** Missing takes the trigger away. */
+  /** `undefined` removes the trigger. */
   readonly price: number | undefined;
+  /** 1: the price has to rise to the trigger; -1: it has to fall. */
   readonly direction: number;
 }
 
-/** The behaviour of one kind of bot. All its coins are in the bot's `Books`. */
+/** The behaviour of one kind of bot. The bot's coins are in its `BotLedger`. */
 export interface Strategy {
   /** The coin in which the bot counts its profit. */
   readonly earnCoin: string;
   readonly opening: readonly Step[];
   closing(convert: boolean): readonly Step[];
-  /** The inner state of a running bot, for kinds that have several. */
+  /** The status of a running bot, for kinds that have several. */
   runningState?(): string;
+  /** Advances a running bot by one second. Returns the reason when the bot must stop. */
   run(snapshot: MarketSnapshot): Ending | undefined;
-  /** A figure whose every change clients hear of, beside trades and states. */
+  /** The highest or lowest price that a trailing bot follows. Every change is pushed to its owner. */
   extremePrice?(): number | undefined;
 
   /** The investment in the earn coin. */
   invested(): number;
-  /** Orders that rest on the exchange. */
+  /** Open orders on the exchange. */
   openOrders(): readonly SimulatedOrder[];
-  /** `kv_order_data`, but for what every kind has. */
+  /** `kv_order_data` without the fields that all kinds share. */
   data(clock: ClientClock): Record<string, unknown>;
 
-  /** Cycles of kinds that buy low and sell high; newest last. */
+  /** The paired trades of a grid, newest last. */
   pairs?(): readonly Pair[];
   readonly loan?: { records(page: number, size: number, clock: ClientClock): unknown } | undefined;
-  /** Extra lists that only one kind has, by the last part of their path. */
+  /** Lists that only this kind of bot has, by the last part of their path. */
   readonly lists?: Readonly<Record<string, (clock: ClientClock) => readonly unknown[]>>;
 
-  /** Refuses the call when this kind of bot can't do it. */
-  checkTransfer?(payload: TransferRequest, snapshot: MarketSnapshot): void;
-  /** Runs after a deposit, and before a withdrawal, to free the coins for it. */
-  applyTransfer?(payload: TransferRequest, snapshot: MarketSnapshot): void;
-  /** How much profit can leave the bot. */
+  /** Refuses a transfer that this kind of bot doesn't support. */
+  checkTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
+  /** Runs after money came in, and before money leaves, so that the bot can sell coins for it. */
+  applyTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
+  /** The profit that the user can take out of the running bot. */
   releasableProfit?(): number;
   setTrigger?(change: TriggerChange): void;
-  /** Changes what the user may change while the bot runs, from the call's body. */
+  /** Handlers for changes by the user, by the name of the change. They read the request's body. */
   readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;
 }
 
-/** The account that a bot's money comes from. */
+/** The exchange account that a bot takes its money from and returns it to. */
 export interface Account {
   free(coin: string): number;
-  /** Refuses the call when there is too little. */
+  /** Refuses the request when the free balance is too low. */
   withdraw(coin: string, amount: number): void;
   pay(coin: string, amount: number): void;
-  /** Goes on with a position that a bot leaves open; below 0 it is a short one. */
+  /** Adds a position that a bot leaves open. The amount of a short position is negative. */
   takeOver?(symbol: string, amount: number, price: number): void;
 }
 
-/** A checked request: the coins that the bot takes from the account, and how it begins. */
+/** A valid request for a bot: the coins that it takes from the account, and how it starts. */
 export interface Draft {
   readonly initialFunds: Readonly<Record<string, number>>;
   start(ledger: BotLedger, account: Account): Strategy;
@@ -95,7 +98,7 @@ export interface DraftRequest {
   readonly exchange: string;
   readonly base: string;
   readonly quote: string;
-  /** `kv_order_data` as sent. */
+  /** `kv_order_data` as the client sent it. */
   readonly data: unknown;
   readonly account: Account;
   readonly snapshot: MarketSnapshot;

@@ -2,19 +2,20 @@ import { userOfToken } from '../account/users';
 import type { Services } from '../core/services';
 import { advanceBots } from './botContext';
 
-/** Advances all bots every second, and pushes each change on a socket of its own. */
+/** Advances all bots every second, and pushes each changed bot to the WebSockets of its owner. */
 export function botStream({ sockets, state, pushes, everySecond }: Services): void {
   everySecond(() => advanceBots(state, pushes));
 
   sockets.on('tradeOrders', '/orders', (query) => {
     const user = userOfToken(state, query.get('tk') ?? '');
-    const wanted = query.get('exchange');
+    const wantedExchange = query.get('exchange');
     return (socket) => {
-      const stop = pushes.listen(user.id, (channel, data) => {
-        const isWanted = !wanted || (data as { exchange?: string }).exchange === wanted;
+      const unsubscribe = pushes.listen(user.id, (channel, data) => {
+        const { exchange } = data as { exchange?: string };
+        const isWanted = !wantedExchange || exchange === wantedExchange;
         if (channel === 'kv_order' && isWanted) socket.send(JSON.stringify(data));
       });
-      socket.on('close', stop);
+      socket.on('close', unsubscribe);
     };
   });
 }

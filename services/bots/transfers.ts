@@ -10,34 +10,35 @@ import { transferRecord } from './record';
 import { refusal } from './refusals';
 import type { TransferRequest } from './strategy';
 
-const readPayload = record({
+const readRequest = record({
   type: oneOf('profit', 'margin', 'investment'),
   direction: oneOf('in', 'out'),
   amount: positiveAmount,
   coin: filledText,
 });
 
-/** The money moves two seconds later; clients learn of it by a push or by asking. */
-function begin(state: ServicesState, bot: Bot, payload: TransferRequest) {
+/** Starts a transfer. The money moves two seconds later; a push then tells clients the result. */
+function startTransfer(state: ServicesState, bot: Bot, request: TransferRequest) {
   const { strategy, stage, transfers, type } = bot;
-  const isMargin = payload.type === 'margin';
+  const isMargin = request.type === 'margin';
   if (stage !== 'running') {
     refuse(isMargin ? refusal.marginOfStoppedBot : refusal.badParams, 'the bot does not run');
   }
-  if (!strategy.checkTransfer)
+  if (!strategy.checkTransfer) {
     refuse(refusalCode.malformed, `nothing moves in or out of a ${type}`);
+  }
   if (transfers.some(({ status }) => status === 'processing')) {
     refuse(isMargin ? refusal.marginPending : refusal.transferPending, 'one transfer at a time');
   }
   const snapshot = snapshotOf(state);
-  strategy.checkTransfer(payload, snapshot);
+  strategy.checkTransfer(request, snapshot);
   const id = nextId(state);
-  const started = { id, startedAt: snapshot.now, status: 'processing', error: undefined } as const;
-  transfers.push({ ...payload, ...started });
+  const startedAt = snapshot.now;
+  transfers.push({ ...request, id, startedAt, status: 'processing', error: undefined });
   return answer({ transfer_id: id });
 }
 
-/** Whose profit can leave for another account. An arbitrage bot's leaves by itself alone. */
+/** Bots whose profits a user can release together. Arbitrage bots release theirs one by one. */
 const releasesProfit = ({ type, exchange }: Bot): boolean =>
   exchange === 'quilmo.v2' && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
 
@@ -46,7 +47,7 @@ export function transfers({ router, state }: Services): void {
 
   for (const path of ['/orders/:type/:id/transfer/', '/order/:type/:id/transfer-margin'] as const) {
     router.post('tradeServiceHost', path, rules, (call) =>
-      begin(state, botOf(state, call), call.body(readPayload)),
+      startTransfer(state, botOf(state, call), call.body(readRequest)),
     );
   }
   router.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) =>

@@ -30,20 +30,20 @@ const readCoinMargined = record({ open_price_diff_limit: amount });
 const MAX_INVESTMENT = 100_000;
 const MIN_INVESTMENT = 20;
 
-/** Pays the fees of both purchases. */
-const AFTER_FEES = 0.995;
+/** The fraction of the investment that buys the position. The rest pays the fees. */
+const POSITION_FRACTION = 0.995;
 
 function checkInvestment(investment: number): void {
   if (investment > MAX_INVESTMENT) {
     refuse(refusal.arbitrageTooLarge, 'too large', { max_investment: String(MAX_INVESTMENT) });
   }
   if (investment < MIN_INVESTMENT) {
-    const investment = [`Ensure this value is greater than or equal to ${MIN_INVESTMENT}.`];
-    refuse(refusal.invalidFields, 'invalid fields', { kv_order_data: { investment } });
+    const errors = [`Ensure this value is greater than or equal to ${MIN_INVESTMENT}.`];
+    refuse(refusal.invalidFields, 'invalid fields', { kv_order_data: { investment: errors } });
   }
 }
 
-/** Buys a coin, shorts the same amount as a contract, and earns the funding fee. */
+/** Buys a coin, sells the same amount as a futures contract, and earns the funding fee. */
 export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft {
   const name = 'kv_order_data';
   const swap = readSwap(data, name);
@@ -76,13 +76,13 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     incomes: [],
   };
 
-  /** Brings coin and contract to the size that the investment pays for, its margin included. */
+  /** Trades until coin and contract have the size that the investment pays for, with the margin. */
   function resizePosition(snapshot: MarketSnapshot): void {
     const spotFraction = fundingCoin === base ? 1 : leverage / (leverage + 1);
     const price = snapshot.price(base, quote);
-    const size = tidy((state.investment * spotFraction * AFTER_FEES) / price);
-    tradeTowards(ledger, { base, quote }, size, snapshot);
-    tradeTowards(ledger, { base: swapBase, quote }, -size, snapshot);
+    const size = tidy((state.investment * spotFraction * POSITION_FRACTION) / price);
+    tradeTowards(ledger, { base, quote }, { target: size }, snapshot);
+    tradeTowards(ledger, { base: swapBase, quote }, { target: -size }, snapshot);
     state.spotOpenPrice = price;
     state.swapOpenPrice = snapshot.price(swapBase, quote);
     state.lastFundingAt ||= snapshot.now;
@@ -100,8 +100,9 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     name: 'close_position',
     work(snapshot) {
       state.closedPrice = snapshot.price(base, quote);
-      tradeTowards(ledger, { base, quote }, 0, snapshot, CLOSE_POSITION);
-      tradeTowards(ledger, { base: swapBase, quote }, 0, snapshot, CLOSE_POSITION);
+      const nothing = { target: 0, tag: CLOSE_POSITION };
+      tradeTowards(ledger, { base, quote }, nothing, snapshot);
+      tradeTowards(ledger, { base: swapBase, quote }, nothing, snapshot);
     },
   };
 
@@ -122,15 +123,12 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     ],
     run(snapshot) {
       if (state.lastFundingAt === 0) return undefined;
-      for (
-        ;
-        state.lastFundingAt + FUNDING_PERIOD <= snapshot.now;
-        state.lastFundingAt += FUNDING_PERIOD
-      ) {
+      while (state.lastFundingAt + FUNDING_PERIOD <= snapshot.now) {
+        state.lastFundingAt += FUNDING_PERIOD;
         const size = Math.abs(ledger.held(swapBase));
         const income = tidy(size * FUNDING_RATE * snapshot.price(base, fundingCoin));
         ledger.add(fundingCoin, income);
-        state.incomes.push({ time: state.lastFundingAt + FUNDING_PERIOD, income });
+        state.incomes.push({ time: state.lastFundingAt, income });
       }
       return undefined;
     },
@@ -141,7 +139,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
 
     releasableProfit,
     checkTransfer({ type, direction, amount: wanted, coin }) {
-      // What is invested leaves as a part of the position.
+      // An investment is withdrawn in base coins: as a part of the position.
       const expected = type === 'investment' && direction === 'out' ? base : quote;
       if (coin !== expected || (type === 'profit' && direction === 'in')) {
         refuse(refusalCode.malformed, `an arbitrage moves ${expected}, and its profit only out`);
@@ -165,7 +163,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       resizePosition(snapshot);
     },
     setTrigger({ type, price }) {
-      // The plain name is for whatever the bot waits for next.
+      // `price_diff_limit` is the limit that the bot waits for next: to open, and then to close.
       const isClosing = type === 'price_diff_limit' && state.lastFundingAt > 0;
       if (isClosing || type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
       else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;

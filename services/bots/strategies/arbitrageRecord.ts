@@ -11,13 +11,13 @@ export interface ArbitrageParams {
   readonly quote: string;
   readonly leverage: number;
   readonly direction: string;
-  /** The coin in which the funding fee comes. */
+  /** The coin in which the funding fee is paid. */
   readonly fundingCoin: string;
 }
 
 export interface ArbitrageState {
   investment: number;
-  /** The least premium of the contract over spot at which the bot opens; 0.01 is one per cent. */
+  /** The bot opens when the contract costs at least this fraction more than the coin: 0.01 is 1 %. */
   openLimit: number;
   closeLimit: number;
   spotOpenPrice: number;
@@ -33,8 +33,8 @@ export interface ArbitrageState {
 /** The liquidation price of the short contract. */
 const liquidationPrice = (
   { leverage }: ArbitrageParams,
-  { swapOpenPrice: swapPrice }: ArbitrageState,
-): number => swapPrice * (1 + 0.95 / leverage);
+  { swapOpenPrice }: ArbitrageState,
+): number => swapOpenPrice * (1 + 0.95 / leverage);
 
 const feesOf = ({ trades }: BotLedger, coin: string): number =>
   sumOf(trades, ({ base, fee }) => (base === coin ? fee : 0));
@@ -51,7 +51,7 @@ export function arbitrageRecord(
     return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
   const funding = tidy(sumOf(incomes, ({ income }) => income));
-  const hedged = tidy(ledger.held(base) - (params.fundingCoin === base ? funding : 0));
+  const spotPosition = tidy(ledger.held(base) - (params.fundingCoin === base ? funding : 0));
   const liquidation = liquidationPrice(params, state);
   const figures = {
     leverage: params.leverage,
@@ -61,8 +61,8 @@ export function arbitrageRecord(
     price_ratio: 1,
     spot_open_price: state.spotOpenPrice,
     swap_open_price: state.swapOpenPrice,
-    // What the funding fee brought is no part of the position, even when it comes in the same coin.
-    spot_position: hedged,
+    // Funding fees aren't part of the position, even when they are paid in the same coin.
+    spot_position: spotPosition,
     swap_position: ledger.held(swapBase),
     spot_fee: feesOf(ledger, base),
     swap_fee: feesOf(ledger, swapBase),
@@ -111,7 +111,7 @@ export function arbitrageRecord(
   };
 }
 
-/** What a position brought, once it is closed. */
+/** The profit of a closed position; 0 while it is open. */
 function realizedProfit({ trades, held }: BotLedger, coin: string): number {
   if (held(coin) !== 0) return 0;
   return sumOf(

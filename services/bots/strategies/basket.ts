@@ -4,7 +4,7 @@ import { tradeTowards } from './trading';
 
 export interface BasketCoin {
   readonly base: string;
-  /** A fraction of the whole. */
+  /** The coin's part of the basket, as a fraction: 0.25 is 25 %. */
   percent: number;
   readonly condition: number | undefined;
   readonly direction: number;
@@ -22,61 +22,55 @@ export interface BasketTrade {
   readonly price: number;
 }
 
-/** Stays in the quote coin, so that fees never eat into a coin's share. */
+export interface Basket {
+  readonly ledger: BotLedger;
+  readonly coins: readonly BasketCoin[];
+  readonly quote: string;
+}
+
+/** This fraction of the basket stays in the quote coin and pays the fees. */
 const FEE_RESERVE = 0.004;
 
-const coinValue = (
-  ledger: BotLedger,
-  base: string,
-  quote: string,
-  { price }: MarketSnapshot,
-): number => ledger.held(base) * price(base, quote);
+const coinValue = ({ ledger, quote }: Basket, base: string, { price }: MarketSnapshot): number =>
+  ledger.held(base) * price(base, quote);
 
-export const basketValue = (
-  ledger: BotLedger,
-  coins: readonly BasketCoin[],
-  quote: string,
-  snapshot: MarketSnapshot,
-): number =>
-  coins
-    .filter(({ base }) => base !== quote)
-    .reduce((sum, { base }) => sum + coinValue(ledger, base, quote, snapshot), ledger.held(quote));
+export const basketValue = (basket: Basket, snapshot: MarketSnapshot): number =>
+  basket.coins
+    .filter(({ base }) => base !== basket.quote)
+    .reduce(
+      (sum, { base }) => sum + coinValue(basket, base, snapshot),
+      basket.ledger.held(basket.quote),
+    );
 
-/** Brings every coin to its share of `whole`. Sales come first: they pay for the purchases. */
+/**
+ * Trades until each coin has its percentage of `totalValue`. The sales come first, because they pay
+ * for the purchases.
+ */
 export function balanceBasket(
-  ledger: BotLedger,
-  coins: readonly BasketCoin[],
-  quote: string,
-  whole: number,
+  { ledger, coins, quote }: Basket,
+  totalValue: number,
   snapshot: MarketSnapshot,
 ): BasketTrade[] {
   const targets = coins
     .filter(({ base }) => base !== quote)
     .map(({ base, percent, isDeleted }) => {
-      const share = isDeleted ? 0 : percent * whole * (1 - FEE_RESERVE);
-      const target = tidy(share / snapshot.price(base, quote));
+      const value = isDeleted ? 0 : percent * totalValue * (1 - FEE_RESERVE);
+      const target = tidy(value / snapshot.price(base, quote));
       return { base, target, change: target - ledger.held(base) };
     });
   return targets
     .toSorted((one, other) => one.change - other.change)
     .flatMap(({ base, target }) => {
-      const trade = tradeTowards(ledger, { base, quote }, target, snapshot);
+      const trade = tradeTowards(ledger, { base, quote }, { target }, snapshot);
       return trade ? [{ base, side: trade.side, amount: trade.amount, price: trade.price }] : [];
     });
 }
 
-/** The largest distance of a coin from its share, as a fraction of the whole. */
-export function largestDrift(
-  ledger: BotLedger,
-  coins: readonly BasketCoin[],
-  quote: string,
-  snapshot: MarketSnapshot,
-): number {
-  const whole = basketValue(ledger, coins, quote, snapshot);
-  const drifts = coins
-    .filter(({ base, isDeleted }) => base !== quote && !isDeleted)
-    .map(({ base, percent }) =>
-      Math.abs(coinValue(ledger, base, quote, snapshot) / whole - percent),
-    );
+/** How far the coin with the largest deviation is from its percentage: 0.05 is 5 % of the basket. */
+export function largestDrift(basket: Basket, snapshot: MarketSnapshot): number {
+  const totalValue = basketValue(basket, snapshot);
+  const drifts = basket.coins
+    .filter(({ base, isDeleted }) => base !== basket.quote && !isDeleted)
+    .map(({ base, percent }) => Math.abs(coinValue(basket, base, snapshot) / totalValue - percent));
   return Math.max(0, ...drifts);
 }

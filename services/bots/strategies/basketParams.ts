@@ -19,14 +19,14 @@ const readCoins = list(
 const ruleShape = {
   rebalance_enabled: flag,
   rebalance_trigger_type: optional(oneOf('periodic', 'threshold')),
-  /** Seconds, or the fraction by which a coin may leave its share. */
+  /** "periodic": seconds; "threshold": how far a coin may drift from its percentage, as a fraction. */
   rebalance_param: optional(amount),
 };
 
 export const readRule = record(ruleShape);
 export type Rule = ReturnType<typeof readRule>;
 
-/** The coins of a basket, as yet unbought. */
+/** The coins of a basket that the bot has not bought yet. */
 export function readPortfolio(value: unknown, name: string): BasketCoin[] {
   const coins = readCoins(value, name);
   const sum = tidy(sumOf(coins, ({ percent }) => percent));

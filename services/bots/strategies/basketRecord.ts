@@ -1,7 +1,6 @@
 import { decimalText } from '../../core/amounts';
-import type { BotLedger } from '../ledger';
 import type { ClientClock } from '../strategy';
-import type { BasketCoin, BasketTrade } from './basket';
+import type { Basket, BasketCoin, BasketTrade } from './basket';
 import type { Rule } from './basketParams';
 
 export interface BasketChange {
@@ -11,18 +10,18 @@ export interface BasketChange {
     | 'adjust_investment_out'
     | 'update_portfolio';
   readonly time: number;
-  /** Quote coins that came in or left. */
+  /** The quote coins that the user added or withdrew. */
   readonly moved: number | undefined;
   readonly trades: readonly BasketTrade[];
 }
 
-export interface BasketState {
-  coins: BasketCoin[];
+export interface BasketState extends Basket {
+  coins: readonly BasketCoin[];
   rule: Rule;
   investment: number;
   name: string | null;
   balancedAt: number;
-  /** What sales in rebalances brought beyond the price at which the bot first bought. */
+  /** The profit of all sales in rebalances, compared with the coins' opening prices. */
   profit: number;
   readonly changes: BasketChange[];
   readonly snapshots: {
@@ -32,14 +31,8 @@ export interface BasketState {
   }[];
 }
 
-export function basketRecord(
-  state: BasketState,
-  subType: string,
-  ledger: BotLedger,
-  quote: string,
-  clock: ClientClock,
-) {
-  const { rule, balancedAt, changes, coins } = state;
+export function basketRecord(state: BasketState, subType: string, clock: ClientClock) {
+  const { rule, balancedAt, changes, coins, ledger, quote } = state;
   const isPeriodic = rule.rebalance_enabled && rule.rebalance_trigger_type === 'periodic';
   const interval = isPeriodic ? (rule.rebalance_param ?? 0) : 0;
   return {
@@ -67,7 +60,7 @@ export function basketRecord(
       closed_price: decimalText(coin.closedPrice),
       closed_base_amount: decimalText(coin.closedPrice ? ledger.held(coin.base) : 0),
       current_base_amount: decimalText(ledger.held(coin.base)),
-      // Clients take a missing field for a trigger price that is set.
+      // Must be null: clients treat a missing field as a trigger price that is set.
       condition: coin.condition === undefined ? null : decimalText(coin.condition),
       condition_direction: coin.condition === undefined ? null : coin.direction,
       trigger_time: coin.triggeredAt === undefined ? null : clock.clientTime(coin.triggeredAt),
@@ -77,21 +70,17 @@ export function basketRecord(
 }
 
 /** Newest first. */
-export const changeRecords = (
-  { changes }: BasketState,
-  botId: string,
-  { clientTime }: ClientClock,
-) =>
+export const changeRecords = ({ changes, ledger }: BasketState, { clientTime }: ClientClock) =>
   changes
     .map(({ type, time, moved, trades }, index) => ({
-      rebalance_record_id: `${botId}-${index + 1}`,
+      rebalance_record_id: `${ledger.botId}-${index + 1}`,
       create_time: clientTime(time),
       status: trades.length > 0 ? 'done' : 'skipped',
       type,
       adjust_investment_amount: moved === undefined ? null : decimalText(moved),
       adjust_investment_nominal_amount: moved === undefined ? null : decimalText(moved),
       detail: trades.map(({ base, side, amount, price }) => ({
-        rebalance_record_id: `${botId}-${index + 1}`,
+        rebalance_record_id: `${ledger.botId}-${index + 1}`,
         base,
         side,
         amount: decimalText(amount),
@@ -101,19 +90,17 @@ export const changeRecords = (
     .reverse();
 
 export const snapshotRecords = (
-  { snapshots }: BasketState,
-  botId: string,
-  quote: string,
+  { snapshots, ledger, quote }: BasketState,
   { clientTime }: ClientClock,
 ) =>
   snapshots
     .map(({ time, coins, quoteAmount }, index) => ({
-      snapshot_id: `${botId}-${index + 1}`,
+      snapshot_id: `${ledger.botId}-${index + 1}`,
       create_time: clientTime(time),
       quote,
       current_quote_amount: decimalText(quoteAmount),
       portfolio: coins.map((coin) => ({
-        snapshot_id: `${botId}-${index + 1}`,
+        snapshot_id: `${ledger.botId}-${index + 1}`,
         base: coin.base,
         percent: decimalText(coin.percent),
         price: decimalText(coin.openPrice),

@@ -12,23 +12,25 @@ import {
   ownInvestment,
   readGridData,
 } from './gridParams';
-import { type GridState, gridRecord, liquidationOf } from './gridRecord';
+import { type GridState, gridRecord, liquidationOf, type RunningGrid } from './gridRecord';
 import { gridTransfers } from './gridTransfers';
 import { createLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
-import { createLoan, type RunningLoan } from './loan';
-import { convertInto, handOverPosition, hasReached, payBack, tradeTowards } from './trading';
+import { createLoan } from './loan';
+import { convertInto, handOverPosition, hasReached, repayLoan, tradeTowards } from './trading';
 
-/** The eight newer grids: on own money, with a loan, or on a futures account. */
+/** The eight newer types of grids: with own money only, with a loan, or on a futures account. */
 export function draftGrid(request: DraftRequest): Draft {
   const { base, quote, snapshot } = request;
   const params = gridParams(readGridData(request.data, 'kv_order_data'), request);
   const price = params.condition ?? snapshot.price(base, quote);
   const problem = gridProblem(params, price);
   if (problem) refuse(refusal.badParams, problem);
-  const least = minInvestment(params, price, minOrderIn(quote, snapshot));
-  // 2 % of tolerance: clients round the minimum, and the price moves meanwhile.
-  if (ownInvestment(params, price) < least * 0.98) refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
+  const minimum = minInvestment(params, price, minOrderIn(quote, snapshot));
+  // Allows 2 % less than the minimum: clients round it, and the price moves.
+  if (ownInvestment(params, price) < minimum * 0.98) {
+    refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
+  }
   return {
     initialFunds: { [base]: params.base_total_investment, [quote]: params.quote_total_investment },
     start: (ledger, account) => runGrid(params, ledger, account, price),
@@ -58,14 +60,15 @@ function runGrid(
     margin: new Map(),
     withdrawnProfit: 0,
   };
+  const grid: RunningGrid = { params, state, ledger, account, loan };
   return {
     earnCoin,
-    opening: opening(params, state, ledger, loan),
-    closing: (convert) => closing(params, state, ledger, account, loan, convert),
+    opening: opening(grid),
+    closing: (convert) => closing(grid, convert),
     run(snapshot) {
       state.ladder?.follow(snapshot);
       loan?.accrue(snapshot);
-      return ending(params, state, ledger, snapshot);
+      return findEnding(grid, snapshot);
     },
     invested() {
       const inQuote = ownInvestment(params, state.openPrice);
@@ -74,28 +77,24 @@ function runGrid(
     },
     openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
     pairs: () => state.ladder?.pairs ?? [],
-    data: (clock) => gridRecord(params, state, ledger, loan, clock),
+    data: (clock) => gridRecord(grid, clock),
     loan,
-    ...gridTransfers(params, state, ledger),
+    ...gridTransfers(grid),
   };
 }
 
-function openPosition(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
-  snapshot: MarketSnapshot,
-): void {
+function openPosition({ params, state, ledger }: RunningGrid, snapshot: MarketSnapshot): void {
   const { base, quote, levels, isFuture } = params;
   const price = snapshot.price(base, quote);
   const isLong = params.trend === 'long';
   const volume =
     params.per_volume || roundedDown(volumeFor(levels, price, params.budget(price)), 8);
   const gap = gapAt(levels, price);
-  // Only a futures account can hold less than nothing of a coin.
-  const wanted = isFuture && !isLong ? -gap : unitNeeds(levels, gap).base;
+  // Futures grids that bet on falling prices open with a short position: a negative amount.
+  const ordersToCover = isFuture && !isLong ? -gap : unitNeeds(levels, gap).base;
+  const target = ordersToCover * volume + params.pledgedBase;
   const before = ledger.held(base);
-  tradeTowards(ledger, params, wanted * volume + params.pledgedBase, snapshot, 'virtual_open');
+  tradeTowards(ledger, params, { target, tag: 'virtual_open' }, snapshot);
   state.openPrice = price;
   state.openAmount = ledger.held(base) - before;
   state.openCost = state.openAmount * price;
@@ -115,17 +114,13 @@ function openPosition(
   });
 }
 
-function opening(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
-  loan: RunningLoan | undefined,
-): Step[] {
+function opening(grid: RunningGrid): Step[] {
+  const { params, state, loan } = grid;
   const {
     base,
     quote,
-    open_position_buy_limit: highest,
-    open_position_sell_limit: lowest,
+    open_position_buy_limit: maxPrice,
+    open_position_sell_limit: minPrice,
   } = params;
   const trigger: Step = {
     name: 'condition_lock',
@@ -139,19 +134,27 @@ function opening(
     name: 'open_position',
     until({ price }) {
       const current = price(base, quote);
-      return current <= (highest ?? current) && current >= (lowest ?? current);
+      const isLowEnough = maxPrice === undefined || current <= maxPrice;
+      const isHighEnough = minPrice === undefined || current >= minPrice;
+      return isLowEnough && isHighEnough;
     },
-    work: (snapshot) => openPosition(params, state, ledger, snapshot),
+    work: (snapshot) => openPosition(grid, snapshot),
   };
-  const wait = params.condition === undefined ? [] : [trigger];
+  const triggerSteps = params.condition === undefined ? [] : [trigger];
   if (params.isFuture) {
-    const [validate, check] = [{ name: 'validate_grid' }, { name: 'check_position' }];
-    return [{ name: 'prepare' }, ...wait, validate, open, check, { name: 'init_grid' }];
+    return [
+      { name: 'prepare' },
+      ...triggerSteps,
+      { name: 'validate_grid' },
+      open,
+      { name: 'check_position' },
+      { name: 'init_grid' },
+    ];
   }
   return [
     { name: 'prepare' },
     { name: 'lock_currency' },
-    ...wait,
+    ...triggerSteps,
     ...(loan ? [{ name: 'assets_allocation', work: loan.borrow }] : []),
     { name: 'fee_allocation' },
     open,
@@ -159,14 +162,7 @@ function opening(
   ];
 }
 
-function closing(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
-  account: Account,
-  loan: RunningLoan | undefined,
-  convert: boolean,
-): Step[] {
+function closing({ params, state, ledger, account, loan }: RunningGrid, convert: boolean): Step[] {
   const destroy: Step = {
     name: 'destroy_grid',
     work({ price }) {
@@ -178,17 +174,17 @@ function closing(
     work: (snapshot) => convertInto(ledger, params.earn_coin, params, snapshot),
   };
   if (params.isFuture) {
-    const leave: Step = {
+    const handOver: Step = {
       name: 'clean_up',
       work: (snapshot) => handOverPosition(ledger, account, params, snapshot),
     };
-    return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), leave];
+    return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), handOver];
   }
   const repay: Step = {
     name: 'assets_deallocation',
     work(snapshot) {
       if (!loan?.borrowed()) return;
-      payBack(ledger, loan.coin, params, snapshot);
+      repayLoan(ledger, loan.coin, params, snapshot);
       loan.recordRepayment(snapshot);
     },
   };
@@ -201,23 +197,21 @@ function closing(
   ];
 }
 
-function ending(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
-  snapshot: MarketSnapshot,
-): Ending | undefined {
-  const { base, quote, trend } = params;
-  const { profitStop, lossStop } = state;
+/** Whether the price has reached the liquidation price, the take-profit or the stop-loss. */
+function findEnding(grid: RunningGrid, snapshot: MarketSnapshot): Ending | undefined {
+  const { base, quote, trend } = grid.params;
+  const { profitStop, lossStop } = grid.state;
   const price = snapshot.price(base, quote);
-  const liquidation = liquidationOf(params, state, ledger);
+  const liquidation = liquidationOf(grid);
   if (liquidation && hasReached(price, liquidation.price, liquidation.direction)) {
     return { reason: 'force_liquidation', convert: true };
   }
-  const gain = trend === 'long' ? 1 : -1;
-  if (profitStop && hasReached(price, profitStop, gain)) {
+  const profitDirection = trend === 'long' ? 1 : -1;
+  if (profitStop && hasReached(price, profitStop, profitDirection)) {
     return { reason: 'profit_stop', convert: true };
   }
-  if (lossStop && hasReached(price, lossStop, -gain)) return { reason: 'loss_stop', convert: true };
+  if (lossStop && hasReached(price, lossStop, -profitDirection)) {
+    return { reason: 'loss_stop', convert: true };
+  }
   return undefined;
 }

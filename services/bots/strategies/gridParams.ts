@@ -2,7 +2,7 @@ import { amount, positiveAmount } from '../../core/amounts';
 import { filledText, oneOf, optional, record } from '../../core/shapes';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 
-/** `kv_order_data` of a new grid of the newer family. */
+/** `kv_order_data` of a new grid. The oldest type, `grid`, has its own format in `oldGrid`. */
 export const readGridData = record({
   top: positiveAmount,
   bottom: positiveAmount,
@@ -33,15 +33,15 @@ interface GridPair {
 
 export interface GridParams extends GridData, GridPair {
   readonly levels: readonly number[];
-  /** The quote coins that this grid may move, borrowed ones included. */
+  /** The value in quote coins that the grid trades with, borrowed money included. */
   budget(price: number): number;
   readonly loan: { readonly coin: string; amount(price: number): number } | undefined;
   readonly isFuture: boolean;
-  /** Base coins that only secure a loan and never trade. */
+  /** Base coins that are only the collateral of a loan. The grid never trades them. */
   readonly pledgedBase: number;
 }
 
-/** Part of the money stays out of the orders and pays their fees. */
+/** This fraction of the money is left out of the orders and pays their fees. */
 export const FEE_RESERVE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
@@ -52,7 +52,7 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
   const ownWorth = (price: number): number =>
     data.base_total_investment * price + data.quote_total_investment;
   const earnsBase = data.earn_coin === base;
-  // Margin grids keep their own coin as collateral and trade with a loan in the other one.
+  // A loan grid keeps the user's coins as collateral, and trades with a loan in the other coin.
   const isPledged = type === 'loan_grid';
   const loanCoin = earnsBase === isPledged ? quote : base;
   const loanWorth = (price: number): number =>
@@ -73,20 +73,19 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
         }
       : undefined,
     budget(price) {
-      const whole = isPledged ? loanWorth(price) : ownWorth(price) * leverage;
-      return whole * (1 - FEE_RESERVE);
+      const total = isPledged ? loanWorth(price) : ownWorth(price) * leverage;
+      return total * (1 - FEE_RESERVE);
     },
   };
 }
 
-/** The least investment in quote coins with which every order of the grid is accepted. */
+/** The smallest investment, in quote coins, with which no order is below `minOrder`. */
 export function minInvestment(params: GridParams, price: number, minOrder: number): number {
   const { base, quote } = unitNeeds(params.levels, gapAt(params.levels, price));
-  const invested = { ...params, base_total_investment: 0, quote_total_investment: 1 };
-  return (
-    ((minOrder / params.bottom) * (quote + base * price)) /
-    gridParams(invested, params).budget(price)
-  );
+  const neededBudget = (minOrder / params.bottom) * (quote + base * price);
+  const investingOne = { ...params, base_total_investment: 0, quote_total_investment: 1 };
+  const budgetPerInvestment = gridParams(investingOne, params).budget(price);
+  return neededBudget / budgetPerInvestment;
 }
 
 export const ownInvestment = (params: GridData, price: number): number =>
@@ -94,7 +93,7 @@ export const ownInvestment = (params: GridData, price: number): number =>
 
 const maxRow = (type: string): number => (type === 'grid_v3' ? 1000 : 150);
 
-/** The first reason against a grid, by the name that clients look up. */
+/** Why a grid can't be created. Clients have a message for each of these codes. */
 export function gridProblem(params: GridParams, price: number): string | undefined {
   const { type, top, bottom, row, trend, base, quote, loss_stop, profit_stop, leverage } = params;
   const isLong = trend === 'long';
@@ -114,5 +113,5 @@ export function gridProblem(params: GridParams, price: number): string | undefin
     [bottom < price / 100, 'BOTTOM_PRICE_IS_TOO_LOW'],
     [params.loan !== undefined && (leverage ?? 0) <= 0, 'LEVERAGE_MUST_GREAT_THAN_ZERO'],
   ];
-  return problems.find(([holds]) => holds)?.[1];
+  return problems.find(([applies]) => applies)?.[1];
 }

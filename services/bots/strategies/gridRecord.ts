@@ -1,6 +1,6 @@
 import { sumOf, decimalOrNull as text } from '../../core/amounts';
 import type { BotLedger } from '../ledger';
-import type { ClientClock } from '../strategy';
+import type { Account, ClientClock } from '../strategy';
 import { FEE_RESERVE, type GridParams, ownInvestment } from './gridParams';
 import type { Ladder } from './ladder';
 import { unitNeeds } from './levels';
@@ -9,10 +9,10 @@ import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
 
-/** What changes while a grid runs; its coins are in its `Books`. */
+/** What changes while a grid runs, except for its coins: those are in its `BotLedger`. */
 export interface GridState {
   ladder: Ladder | undefined;
-  /** Base coins that each order trades. */
+  /** The amount of each order, in base coins. */
   volume: number;
   openPrice: number;
   openAmount: number;
@@ -23,53 +23,63 @@ export interface GridState {
   conditionDirection: number;
   triggeredAt: number | undefined;
   closedPrice: number | undefined;
-  /** Money that the user moved in or out since the start: neither investment nor profit. */
+  /** The margin that the user has added since the start, by coin. It is no investment. */
   readonly margin: Map<string, number>;
   withdrawnProfit: number;
 }
 
-/** The grid's own coins without added margin, and with the profit that was taken out. */
-export function gridHoldings(
-  { base, quote }: GridParams,
-  { margin, withdrawnProfit }: GridState,
-  { own }: BotLedger,
-) {
+export interface RunningGrid {
+  readonly params: GridParams;
+  readonly state: GridState;
+  readonly ledger: BotLedger;
+  readonly account: Account;
+  readonly loan: RunningLoan | undefined;
+}
+
+/** The grid's own coins, without added margin, but with the profit that the user has withdrawn. */
+export function gridHoldings({ params, state, ledger }: RunningGrid) {
+  const { base, quote } = params;
+  const { margin, withdrawnProfit } = state;
   return {
-    base: own(base) - (margin.get(base) ?? 0),
-    quote: own(quote) - (margin.get(quote) ?? 0) + withdrawnProfit,
+    base: ledger.own(base) - (margin.get(base) ?? 0),
+    quote: ledger.own(quote) - (margin.get(quote) ?? 0) + withdrawnProfit,
   };
 }
 
-export function gridReserve(params: GridParams, { openPrice }: GridState): number {
-  return ownInvestment(params, openPrice) * FEE_RESERVE;
-}
+/** The quote coins that are reserved for fees. */
+export const gridReserve = ({ params, state }: RunningGrid): number =>
+  ownInvestment(params, state.openPrice) * FEE_RESERVE;
 
-/** The liquidation price of a running grid; none without a loan or a futures position. */
-export function liquidationOf(params: GridParams, state: GridState, ledger: BotLedger) {
+/**
+ * The price at which a grid is liquidated, and the direction from which the price reaches it.
+ * Only grids with a loan or a futures position have one.
+ */
+export function liquidationOf({ params, state, ledger }: RunningGrid) {
   const { base, trend, loan, isFuture } = params;
   const { ladder, volume, closedPrice } = state;
-  if (!ladder || closedPrice !== undefined || !(loan || isFuture)) return undefined;
+  const isRunning = ladder !== undefined && closedPrice === undefined;
+  const canBeLiquidated = loan !== undefined || isFuture;
+  if (!isRunning || !canBeLiquidated) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
   const price = liquidationPrice(ledger, { ...params, direction, volume, gap: ladder.gap() });
   return price === undefined ? undefined : { price, direction };
 }
 
-/** `kv_order_data` of the newer grids. */
+/** `kv_order_data` of a grid. */
 export function gridRecord(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
-  loan: RunningLoan | undefined,
+  grid: RunningGrid,
   { now, clientTime }: ClientClock,
 ): Record<string, unknown> {
+  const { params, state, ledger, loan } = grid;
   const { base, quote, levels } = params;
   const { ladder, volume, openPrice } = state;
-  const held = gridHoldings(params, state, ledger);
+  const held = gridHoldings(grid);
   const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
-  const liquidation = liquidationOf(params, state, ledger);
+  const liquidation = liquidationOf(grid);
   const fees = sumOf(ledger.trades, ({ fee }) => fee);
-  const recent = (ladder?.pairs ?? []).filter(
+  const reserve = gridReserve(grid);
+  const pairsOfLastDay = (ladder?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
   );
   const filled = ladder ? ledger.trades.length : 0;
@@ -83,7 +93,7 @@ export function gridRecord(
     trend: params.trend,
     loss_stop: text(state.lossStop),
     profit_stop: text(state.profitStop),
-    // What the first coins cost; the bot may have needed none.
+    // The price of the coins that the bot opened with; 0 when it needed none.
     init_price: text(state.openAmount === 0 ? 0 : openPrice),
     open_price: text(openPrice),
     open_action: state.openAmount < 0 ? 'sell' : 'buy',
@@ -103,15 +113,15 @@ export function gridRecord(
     paired_fee_in_base: text((ladder?.totals.fee ?? 0) / openPrice),
     total_fee_in_base: '0',
     total_fee_in_quote: text(fees),
-    fee_total_investment: text(gridReserve(params, state)),
+    fee_total_investment: text(reserve),
     base_fee_reserve: '0',
     base_fee_remain: '0',
-    quote_fee_reserve: text(gridReserve(params, state)),
-    quote_fee_remain: text(Math.max(0, gridReserve(params, state) - fees)),
+    quote_fee_reserve: text(reserve),
+    quote_fee_remain: text(Math.max(0, reserve - fees)),
     closed_exchange_order_count: filled,
     placed_exchange_order_count: filled + (ladder ? levels.length - 1 : 0),
     exchange_order_paired_count: ladder?.totals.pairs ?? 0,
-    trx_24h: recent.length,
+    trx_24h: pairsOfLastDay.length,
     condition: text(state.condition),
     condition_direction: state.condition === undefined ? null : String(state.conditionDirection),
     trigger_time: state.triggeredAt === undefined ? null : clientTime(state.triggeredAt),
@@ -133,22 +143,23 @@ export function gridRecord(
     can_retry: false,
     last_retry_time: null,
     is_auto_stopped: false,
-    ...(params.isFuture ? futureFigures(params, state, ledger) : {}),
+    ...(params.isFuture ? futuresFields(grid) : {}),
   };
 }
 
-function futureFigures(params: GridParams, state: GridState, ledger: BotLedger) {
+function futuresFields(grid: RunningGrid) {
+  const { params, state, ledger } = grid;
   const { base, quote, quote_total_investment: investment, leverage } = params;
   const position = ledger.held(base);
-  const locked = (Math.abs(position) * state.openPrice) / (leverage ?? 1);
-  const reserve = gridReserve(params, state);
+  const lockedMargin = (Math.abs(position) * state.openPrice) / (leverage ?? 1);
+  const reserve = gridReserve(grid);
   return {
     future_margin_coin: quote,
     future_position: text(position),
     future_locked_position: text(Math.abs(position)),
-    future_locked_margin: text(locked),
+    future_locked_margin: text(lockedMargin),
     // The margin that is available to open orders.
-    future_init_margin: text(Math.max(0, investment - locked - reserve)),
+    future_init_margin: text(Math.max(0, investment - lockedMargin - reserve)),
     future_real_init_margin: text(investment),
     future_real_init_margin_diff: '0',
     future_charged_margin: text(state.margin.get(quote) ?? 0),

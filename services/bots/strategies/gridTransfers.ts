@@ -1,33 +1,27 @@
 import { decimalText, roundedDown } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
-import type { BotLedger } from '../ledger';
 import { refusal } from '../refusals';
 import type { Strategy } from '../strategy';
-import type { GridParams } from './gridParams';
-import { type GridState, gridHoldings, gridReserve } from './gridRecord';
+import { gridHoldings, gridReserve, type RunningGrid } from './gridRecord';
 import { unitNeeds } from './levels';
 
-/** Clients work out what can leave from figures that were rounded for them. */
+/** Tolerance for clients, which calculate the maximum from rounded numbers. */
 const ROUNDING = 1e-6;
 
-/** What a user can move and change while a grid runs. */
+/** The transfers and trigger prices that a user can change while a grid runs. */
 export function gridTransfers(
-  params: GridParams,
-  state: GridState,
-  ledger: BotLedger,
+  grid: RunningGrid,
 ): Pick<Strategy, 'checkTransfer' | 'applyTransfer' | 'releasableProfit' | 'setTrigger'> {
+  const { params, state } = grid;
   const { quote, levels } = params;
 
-  /** Quote coins that neither the buys below nor the fees need. */
+  /** The quote coins that neither the open buy orders nor the fees need. */
   function releasableProfit(): number {
     const { ladder, volume, withdrawnProfit } = state;
     if (!ladder || params.loan || params.isFuture) return 0;
     const needed = unitNeeds(levels, ladder.gap()).quote * volume;
-    const held = gridHoldings(params, state, ledger).quote;
-    return Math.max(
-      0,
-      roundedDown(held - needed - gridReserve(params, state) - withdrawnProfit, 8),
-    );
+    const held = gridHoldings(grid).quote;
+    return Math.max(0, roundedDown(held - needed - gridReserve(grid) - withdrawnProfit, 8));
   }
 
   return {

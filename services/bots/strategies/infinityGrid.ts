@@ -24,14 +24,14 @@ const readData = record({
   invest_coin: optional(oneOf('both', 'base', 'quote')),
 });
 
-/** Orders that lie on each side of the price; more follow as it moves. */
+/** The number of open orders on each side of the price. New ones follow when the price moves. */
 const DEPTH = 10;
 
 /**
- * The grid keeps coins of the same value at every price. This is that value: what is left of the
- * investment pays for the buys on the way down to the lowest price.
+ * An infinity grid holds base coins of the same value at every price. This is that value, in quote
+ * coins. The rest of the investment pays for the purchases while the price falls to `bottom`.
  */
-export const heldValue = (invest: number, price: number, bottom: number): number =>
+export const valueToHold = (invest: number, price: number, bottom: number): number =>
   invest / (1 + Math.max(0, Math.log(price / bottom))) / FEE_FACTOR;
 
 export function draftInfinityGrid(request: DraftRequest): Draft {
@@ -40,12 +40,12 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
   const { bottom, rate, invest } = params;
   const price = snapshot.price(base, quote);
   if (bottom >= price) refuse(refusal.badParams, 'BAD_STRATEGY_PARAMETERS');
-  const held = heldValue(invest, price, bottom);
+  const baseValue = valueToHold(invest, price, bottom);
   const free = {
     base: params.invest_coin === 'quote' ? 0 : account.free(base),
     quote: params.invest_coin === 'base' ? 0 : account.free(quote),
   };
-  const needs = { base: held / price, quote: invest - held * FEE_FACTOR };
+  const needs = { base: baseValue / price, quote: invest - baseValue * FEE_FACTOR };
   const initialFunds =
     coverNeeds(needs, free, price) ?? refuse(refusal.badParams, 'INSUFFICIENT_FUNDS');
   const levelAt = (index: number): number | undefined => {
@@ -66,7 +66,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         base,
         quote,
         levelAt,
-        volumeAt: (index) => roundedDown((held * rate) / (levelAt(index + 1) ?? price), 8),
+        volumeAt: (index) => roundedDown((baseValue * rate) / (levelAt(index + 1) ?? price), 8),
         startGap: 0,
         depth: DEPTH,
         openingSide: 'buy',
@@ -78,7 +78,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
       bottom: decimalText(bottom),
       bounds: decimalText(bottom),
       rate: decimalText(rate),
-      invest_allocate: decimalText(held),
+      invest_allocate: decimalText(baseValue),
       profit: decimalText(ladder?.totals.profit ?? 0),
       profit_stop: decimalOrNull(profitStop),
     }),

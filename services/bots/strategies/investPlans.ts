@@ -23,42 +23,43 @@ interface Plan {
   readonly base: string;
   readonly quote: string;
   readonly side: Side;
-  /** Quote coins for each purchase, base coins for each sale. */
-  readonly slice: number;
-  /** Seconds. */
+  /** The amount of each trade: quote coins for a purchase, base coins for a sale. */
+  readonly amountPerTrade: number;
+  /** In seconds. */
   readonly interval: number;
-  readonly times: number;
-  params(count: number): Record<string, unknown>;
+  readonly maxTrades: number;
+  params(tradeCount: number): Record<string, unknown>;
 }
 
 /**
- * Trades the same amount again and again. Each time the money comes straight from the account,
- * so the bot stops when there is too little, and the user may start it again.
+ * Trades the same amount periodically. The bot takes the money for each trade from the account, and
+ * stops when the balance is too low. Then the user may start it again.
  */
 function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
-  const { base, quote, side, slice, interval, times } = plan;
+  const { base, quote, side, amountPerTrade, interval, maxTrades } = plan;
   const coin = side === 'buy' ? quote : base;
-  let lastTime = 0;
-  let count = 0;
+  let lastTradeAt = 0;
+  let tradeCount = 0;
   let traded = 0;
 
   function trade(snapshot: MarketSnapshot): void {
-    account.withdraw(coin, slice);
-    ledger.add(coin, slice);
+    account.withdraw(coin, amountPerTrade);
+    ledger.add(coin, amountPerTrade);
     if (side === 'buy') {
-      traded = tidy(traded + buyFor(ledger, plan, slice, snapshot).amount);
+      traded = tidy(traded + buyFor(ledger, plan, { spending: amountPerTrade }, snapshot).amount);
     } else {
-      const sale = tradeTowards(ledger, plan, ledger.held(base) - slice, snapshot);
+      const target = ledger.held(base) - amountPerTrade;
+      const sale = tradeTowards(ledger, plan, { target }, snapshot);
       traded = tidy(traded + (sale ? sale.price * sale.amount - sale.fee : 0));
     }
-    lastTime = snapshot.now;
-    count += 1;
+    lastTradeAt = snapshot.now;
+    tradeCount += 1;
   }
 
   function run(snapshot: MarketSnapshot): Ending | undefined {
-    if (count >= times) return { reason: 'closed', convert: false, status: 'closed' };
-    if (snapshot.now - lastTime < interval * 1000) return undefined;
-    if (account.free(coin) < slice) {
+    if (tradeCount >= maxTrades) return { reason: 'closed', convert: false, status: 'closed' };
+    if (snapshot.now - lastTradeAt < interval * 1000) return undefined;
+    if (account.free(coin) < amountPerTrade) {
       return { reason: 'not_enough_balance', convert: false, canRetry: true };
     }
     trade(snapshot);
@@ -70,32 +71,34 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
     opening: [{ name: 'prepare' }],
     closing: () => [{ name: 'pre-cancel' }],
     run,
-    invested: () => (side === 'buy' ? slice * count : traded),
+    invested: () => (side === 'buy' ? amountPerTrade * tradeCount : traded),
     openOrders: () => [],
     data: ({ clientTime }) => ({
-      ...plan.params(count),
+      ...plan.params(tradeCount),
       side,
       interval,
-      invested: decimalText(tidy(slice * count)),
+      invested: decimalText(tidy(amountPerTrade * tradeCount)),
       traded: decimalText(traded),
-      traded_count: count,
-      // This time is in seconds, unlike all others.
-      last_invest_time: lastTime === 0 ? 0 : Math.floor(clientTime(lastTime) / 1000),
+      traded_count: tradeCount,
+      // In seconds, unlike all other times.
+      last_invest_time: lastTradeAt === 0 ? 0 : Math.floor(clientTime(lastTradeAt) / 1000),
     }),
   };
 }
 
 function draftPlan(plan: Plan, account: Account): Draft {
   const coin = plan.side === 'buy' ? plan.quote : plan.base;
-  if (account.free(coin) < plan.slice) refuse(refusal.badParams, `Not enough balance in ${coin}`);
+  if (account.free(coin) < plan.amountPerTrade) {
+    refuse(refusal.badParams, `Not enough balance in ${coin}`);
+  }
   return { initialFunds: {}, start: (ledger) => runPlan(plan, ledger, account) };
 }
 
 export function draftPeriodicBuy({ base, quote, data, account }: DraftRequest): Draft {
-  const { per_volume: slice, interval, side } = readPeriodicBuy(data, 'kv_order_data');
-  const params = () => ({ per_volume: decimalText(slice) });
-  const times = Number.POSITIVE_INFINITY;
-  return draftPlan({ base, quote, side, slice, interval, times, params }, account);
+  const { per_volume: amountPerTrade, interval, side } = readPeriodicBuy(data, 'kv_order_data');
+  const params = () => ({ per_volume: decimalText(amountPerTrade) });
+  const maxTrades = Number.POSITIVE_INFINITY;
+  return draftPlan({ base, quote, side, amountPerTrade, interval, maxTrades, params }, account);
 }
 
 export function draftSlices({ base, quote, data, account }: DraftRequest): Draft {
@@ -105,13 +108,13 @@ export function draftSlices({ base, quote, data, account }: DraftRequest): Draft
       base,
       quote,
       side,
-      slice: tidy(total_volume / total_times),
+      amountPerTrade: tidy(total_volume / total_times),
       interval: interval ?? 60,
-      times: total_times,
-      params: (count) => ({
+      maxTrades: total_times,
+      params: (tradeCount) => ({
         total_volume: decimalText(total_volume),
         total_times,
-        invest_count: count,
+        invest_count: tradeCount,
       }),
     },
     account,

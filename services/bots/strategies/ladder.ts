@@ -4,16 +4,20 @@ interface LadderSetup {
   readonly ledger: BotLedger;
   readonly base: string;
   readonly quote: string;
-  /** Rising prices by index; nothing beyond the ends. */
+  /** The price of a level. Prices rise with the index; `undefined` beyond the ends of the grid. */
   levelAt(index: number): number | undefined;
-  /** Base coins that are bought at a level and sold one above it. */
+  /** The amount, in base coins, that is bought at a level and sold at the next higher one. */
   volumeAt(index: number): number;
+  /** The index of the level that has no order at first: see `createLadder`. */
   readonly startGap: number;
-  /** How many orders lie on each side at most. */
+  /** The maximum number of open orders on each side of the price. */
   readonly depth: number;
-  /** The side that opens a cycle: grids that bet on a fall sell first. */
+  /** The side of the first trade in a pair: "sell" for grids that bet on falling prices. */
   readonly openingSide: Side;
-  /** Sales of what was bought at the start are marked, or paired with a purchase made up for it. */
+  /**
+   * How to record a sale of coins that the bot opened with: with the tag "init_sell", or paired
+   * with an invented purchase at the opening price.
+   */
   readonly firstTrades: 'init_sell' | 'virtual_open';
   readonly openPrice: number;
   readonly openedAt: number;
@@ -22,15 +26,16 @@ interface LadderSetup {
 export type Ladder = ReturnType<typeof createLadder>;
 
 /**
- * One limit order at every price of a grid but one. When the price reaches the order next to
- * this gap, the gap moves there, and the level that it leaves takes an order of the other side.
+ * The limit orders of a grid: one at every level except the gap, the level next to the price. Buy
+ * orders are below the gap, sell orders above. When the order beside the gap fills, the gap moves to
+ * its level, and the old gap gets an order of the other side.
  */
 export function createLadder(setup: LadderSetup) {
   const { ledger, base, quote, levelAt, volumeAt, openingSide, openPrice, openedAt } = setup;
   let gap = setup.startGap;
   const pairs: Pair[] = [];
-  /** Cycles that wait for their second trade, by their lower level. */
-  const openCycles = new Map<number, Pair>();
+  /** Pairs that wait for their second trade, by the index of their lower level. */
+  const openPairs = new Map<number, Pair>();
   const totals = { profit: 0, fee: 0, cost: 0, pairs: 0 };
 
   const virtualOpen = (amount: number): Pair => ({
@@ -50,22 +55,23 @@ export function createLadder(setup: LadderSetup) {
   });
 
   function fill(side: Side, index: number, price: number, now: number): void {
-    const cycle = side === 'buy' ? index : index - 1;
-    const openPair = openCycles.get(cycle);
-    const isFirst = side !== openingSide && !openPair;
-    const isMarked = isFirst && setup.firstTrades === 'init_sell';
-    const amount = volumeAt(cycle);
+    const lowerIndex = side === 'buy' ? index : index - 1;
+    const openPair = openPairs.get(lowerIndex);
+    const tradesInitialCoins = side !== openingSide && !openPair;
+    const isTagged = tradesInitialCoins && setup.firstTrades === 'init_sell';
+    const needsVirtualOpen = tradesInitialCoins && !isTagged;
+    const amount = volumeAt(lowerIndex);
     const order = { side, base, quote, price, amount, type: 'limit' as const };
-    const trade = ledger.trade(isMarked ? { ...order, tag: 'init_sell' } : order, now);
-    const pair = { ...(isFirst && !isMarked ? virtualOpen(amount) : openPair), [side]: trade };
+    const trade = ledger.trade(isTagged ? { ...order, tag: 'init_sell' } : order, now);
+    const pair = { ...(needsVirtualOpen ? virtualOpen(amount) : openPair), [side]: trade };
     if (openPair) pairs.splice(pairs.lastIndexOf(openPair), 1);
     pairs.push(pair);
     if (side === openingSide) {
-      openCycles.set(cycle, pair);
+      openPairs.set(lowerIndex, pair);
       return;
     }
-    openCycles.delete(cycle);
-    // Coins that the bot opened with were traded at its opening price.
+    openPairs.delete(lowerIndex);
+    // A missing trade means coins that the bot opened with, at its opening price.
     const buyPrice = pair.buy?.price ?? openPrice;
     const sellPrice = pair.sell?.price ?? openPrice;
     totals.profit += amount * (sellPrice - buyPrice);
@@ -89,13 +95,14 @@ export function createLadder(setup: LadderSetup) {
   }
 
   return {
-    /** Newest last. */
+    /** The newest pair is last. */
     pairs,
-    /** Profit before fees, and the fees and the turnover of the same trades, in quote coins. */
+    /** Of all complete pairs, in quote coins: profit before fees, the fees, and the traded value. */
     totals,
     gap: () => gap,
     openOrders: () => [...restingOrders('buy'), ...restingOrders('sell')],
 
+    /** Fills all orders that the price has reached. */
     follow({ now, price }: MarketSnapshot): void {
       const current = price(base, quote);
       for (let low = levelAt(gap - 1); low !== undefined && current <= low; ) {

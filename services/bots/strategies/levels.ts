@@ -4,7 +4,7 @@ import { priceDecimals } from '../../quotes';
 interface GridShape {
   readonly bottom: number;
   readonly top: number;
-  /** How many prices the grid has, both ends included. */
+  /** The number of levels, with `bottom` and `top`. */
   readonly row: number;
   readonly geometric: boolean;
 }
@@ -14,21 +14,25 @@ export function gridLevels({ bottom, top, row, geometric }: GridShape): number[]
     geometric
       ? bottom * (top / bottom) ** (index / (row - 1))
       : bottom + ((top - bottom) * index) / (row - 1);
-  // Exchanges take no other prices than the pair's own.
+  // Exchanges refuse prices with too many decimals.
   const decimals = priceDecimals(bottom);
   const roundedLevel = (index: number): number => Number(exactLevel(index).toFixed(decimals));
-  return Array.from({ length: row }, (_, index) =>
-    index === 0 ? bottom : index === row - 1 ? top : roundedLevel(index),
-  );
+  return Array.from({ length: row }, (_, index) => {
+    if (index === 0) return bottom;
+    return index === row - 1 ? top : roundedLevel(index);
+  });
 }
 
-/** The level at the current price carries no order: buys lie below it, sales above. */
+/** The index of the level closest to the price. It has no order: see `createLadder`. */
 export function gapAt(levels: readonly number[], price: number): number {
   const distances = levels.map((level) => Math.abs(level - price));
   return distances.lastIndexOf(Math.min(...distances));
 }
 
-/** Base coins for the sales above the gap, and quote coins for the buys below, per unit traded. */
+/**
+ * What the open orders need when each trades one base coin: base coins for the sell orders above the
+ * gap, and quote coins for the buy orders below it.
+ */
 export function unitNeeds(levels: readonly number[], gap: number) {
   return {
     base: levels.length - 1 - gap,
@@ -36,7 +40,7 @@ export function unitNeeds(levels: readonly number[], gap: number) {
   };
 }
 
-/** How much each order trades when all that the grid may use is worth `value` quote coins. */
+/** The amount of each order, in base coins, when all orders together may use `value` quote coins. */
 export function volumeFor(levels: readonly number[], price: number, value: number): number {
   const { base, quote } = unitNeeds(levels, gapAt(levels, price));
   return value / (quote + price * base);

@@ -22,21 +22,21 @@ const priceWith = (
     },
   );
 
-test('a grid is called in with the coins that it has bought by then', () => {
-  // 2 coins and 170 in money become 4 coins at 80, for a debt of 200: 210 / 4.
+test('includes the trades on the way to the liquidation price', () => {
+  // 2 BTC and 170 USDT have become 4 BTC when the price is at 80. The debt is 200 USDT: 210 / 4.
   expect(priceWith({ BTC: 2, USDT: 170 }, { USDT: 200 })).toBeCloseTo(52.5);
-  // With a debt of 360 the end comes between 90 and 80: (378 - 80) / 3 would be above 90 already.
+  // With a debt of 320 USDT, the liquidation price lies between the levels 80 and 90.
   expect(priceWith({ BTC: 2, USDT: 170 }, { USDT: 320 })).toBeCloseTo((336 - 80) / 3);
-  // It owes 2 coins, has sold one more at 110 and at 120, and holds none: 400 / 2.1.
+  // The grid owes 2 BTC, and has sold its own 2 BTC at 110 and 120: 400 / 2.1.
   expect(priceWith({ BTC: 2, USDT: 170 }, { BTC: 2 }, { direction: 1 })).toBeCloseTo(400 / 2.1);
   expect(priceWith({ BTC: 2, USDT: 170 }, {})).toBeUndefined();
 });
 
-test('a futures position ends while something is left behind it', () => {
+test('liquidates a futures position while the maintenance margin is left', () => {
   const isFuture = true;
-  // 4 coins, bought for 370 with a margin of 100.
+  // 4 BTC, bought for 370 USDT with a margin of 100.
   expect(priceWith({ BTC: 2, USDT: -100 }, {}, { isFuture })).toBeCloseTo(270 / (4 * 0.995));
-  // 4 coins sold for 430, with a margin of 100.
+  // 4 BTC, sold for 430 USDT with a margin of 100.
   expect(priceWith({ BTC: -2, USDT: 300 }, {}, { isFuture, direction: 1 })).toBeCloseTo(
     530 / (4 * 1.005),
   );

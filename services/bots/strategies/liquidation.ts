@@ -1,27 +1,28 @@
 import type { BotLedger } from '../ledger';
 
-/** A loan is liquidated when the assets are worth less than this multiple of the debt. */
+/** A loan is liquidated when the bot's coins are worth less than this multiple of the debt. */
 export const LIQUIDATION_BAR = 1.05;
 
-/** The maintenance margin rate of a futures position. */
+/** The maintenance margin of a futures position, as a fraction of its value. */
 const MAINTENANCE = 0.005;
 
 export interface Exposure {
   readonly base: string;
   readonly quote: string;
-  /** The price move that liquidates it: 1 for a rise, where it owes base coins, -1 for a fall. */
+  /** 1: a rising price liquidates the grid, because it owes base coins; -1: a falling price. */
   readonly direction: 1 | -1;
   readonly isFuture: boolean;
   readonly levels: readonly number[];
-  /** The level without an order, and what each of the others trades. */
+  /** The index of the level without an order. */
   readonly gap: number;
+  /** The amount of each order, in base coins. */
   readonly volume: number;
 }
 
 /**
- * The price at which the holdings of a grid no longer cover what it owes. On its way there the
- * price passes levels, where the grid goes on trading: so each stretch between two levels is looked
- * at with the holdings that the grid will have there.
+ * The price at which the coins of a grid no longer cover its debt. The grid trades at each level that
+ * the price passes on the way. So the loop goes from level to level and updates the holdings, until
+ * the liquidation price lies before the next level.
  */
 export function liquidationPrice(
   { held, owed }: Pick<BotLedger, 'held' | 'owed'>,
@@ -32,13 +33,14 @@ export function liquidationPrice(
   let coins = held(base);
   let money = held(quote);
   for (let index = gap + direction; ; index += direction) {
-    const backing = isFuture ? Math.abs(coins) * MAINTENANCE : 0;
-    const price = (owedMoney - money) / (coins - backing - owedCoins);
-    const next = levels[index];
-    const isBefore = next === undefined || (direction < 0 ? price >= next : price <= next);
-    if (price > 0 && Number.isFinite(price) && isBefore) return price;
-    if (next === undefined) return undefined;
+    const margin = isFuture ? Math.abs(coins) * MAINTENANCE : 0;
+    const price = (owedMoney - money) / (coins - margin - owedCoins);
+    const level = levels[index];
+    const isPossible = price > 0 && Number.isFinite(price);
+    const isBeforeLevel = level === undefined || (direction < 0 ? price >= level : price <= level);
+    if (isPossible && isBeforeLevel) return price;
+    if (level === undefined) return undefined;
     coins -= direction * volume;
-    money += direction * volume * next;
+    money += direction * volume * level;
   }
 }

@@ -4,7 +4,7 @@ import type { ClientClock } from '../strategy';
 
 const HOUR = 3_600_000;
 
-/** For each coin and day. */
+/** The interest for one day, as a fraction of the loan. */
 export const LOAN_RATE = 0.0006;
 
 interface LoanEntry {
@@ -15,12 +15,13 @@ interface LoanEntry {
 
 interface Loan {
   readonly coin: string;
+  /** The amount to borrow at the current price of the pair. */
   amount(price: number): number;
 }
 
 export type RunningLoan = ReturnType<typeof createLoan>;
 
-/** Money that the exchange lends to a bot, with interest for every hour that begins. */
+/** A loan of the exchange to a bot. Interest is due at the beginning of every hour. */
 export function createLoan({ coin, amount }: Loan, ledger: BotLedger, base: string, quote: string) {
   const entries: LoanEntry[] = [];
   let borrowed = 0;
@@ -52,7 +53,7 @@ export function createLoan({ coin, amount }: Loan, ledger: BotLedger, base: stri
       entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + total('interest')) });
     },
 
-    /** Newest first, one page of it. */
+    /** One page of the loan's history, newest first. */
     records: (page: number, size: number, { clientTime }: ClientClock) => ({
       coin,
       total_interest: decimalText(total('interest')),

@@ -7,7 +7,7 @@ import { createLadder } from './ladder';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 import { draftPairedGrid } from './pairedGrid';
 
-/** The oldest forms send an empty text where no stop-loss is set. */
+/** The oldest forms send an empty text when no stop-loss is set. */
 const stopLoss: Reader<number | undefined> = (value, name) =>
   value === '' ? undefined : optional(amount)(value, name);
 
@@ -20,9 +20,9 @@ const readData = record({
   user_defined_fee_rate: optional(positiveAmount),
 });
 
-/** What a coin costs that is bought for the other one. */
+/** Adds 1 % for fees to the needed amounts. */
 export const FEE_FACTOR = 1.01;
-/** Tolerance for amounts that clients send back with fewer decimals. */
+/** Tolerance for balances that clients send with fewer decimals. */
 const ROUNDING = 1e-8;
 
 interface OldGridParams {
@@ -32,7 +32,7 @@ interface OldGridParams {
   readonly per_volume: number;
 }
 
-/** Both coins that a grid with orders of a fixed size needs, with something for the fees. */
+/** How many base and quote coins a grid with a fixed order size needs, fees included. */
 export function oldGridNeeds(params: OldGridParams, price: number) {
   const levels = gridLevels({ ...params, geometric: false });
   const gap = gapAt(levels, price);
@@ -46,8 +46,8 @@ export function oldGridNeeds(params: OldGridParams, price: number) {
 }
 
 /**
- * Splits what a grid needs over what an account has: too little of one coin is bought with the
- * other. Nothing when both together are too little.
+ * How many of its free coins an account must give to cover a grid's needs. What is missing of one
+ * coin is bought with the other. Returns `undefined` when both together aren't enough.
  */
 export function coverNeeds(
   needs: { readonly base: number; readonly quote: number },
@@ -102,7 +102,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
       per_volume: decimalText(params.per_volume),
       grid_profit: decimalText(ladder?.totals.profit ?? 0),
       is_auto_stopped: false,
-      // Its opening price and balances are unknown until it trades.
+      // Until the grid trades, its opening price and balances are unknown.
       ...(ladder ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
     }),
   });

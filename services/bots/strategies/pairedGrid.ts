@@ -10,18 +10,18 @@ interface PairedGrid {
   readonly quote: string;
   readonly startPrice: number;
   readonly initialFunds: { readonly base: number; readonly quote: number };
-  /** Base coins that the first orders sell. */
+  /** The base coins that the grid needs for its first sell orders. */
   readonly baseToHold: number;
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;
-  /** The fee rate that the user has set, from which the profit is calculated. */
+  /** The user's own fee rate. Clients calculate the profit with it. */
   readonly feeRate?: number | undefined;
   createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
-  /** What only one of the two kinds tells about itself. */
+  /** The fields of `kv_order_data` that only one of the two kinds has. */
   params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
-/** The first-generation grid and the infinity grid, which differ in their price levels alone. */
+/** The oldest grid and the infinity grid, which differ only in their price levels. */
 export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
     initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },
@@ -38,7 +38,8 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
   const open: Step = {
     name: 'init_grid',
     work(snapshot) {
-      tradeTowards(ledger, grid, grid.baseToHold, snapshot, 'grid_balance_order');
+      const opening = { target: grid.baseToHold, tag: 'grid_balance_order' };
+      tradeTowards(ledger, grid, opening, snapshot);
       ladder = grid.createLadder(ledger, snapshot);
     },
   };
@@ -100,7 +101,7 @@ function figures(
   ledger: BotLedger,
 ): Record<string, unknown> {
   const { profit = 0, fee = 0, cost = 0, pairs = 0 } = ladder?.totals ?? {};
-  const closed = ledger.trades.length;
+  const closedOrders = ledger.trades.length;
   return {
     init_price: decimalText(startPrice),
     init_base_amount: decimalText(initialFunds.base),
@@ -114,8 +115,8 @@ function figures(
     pured_paired_fee_in_quote: decimalText(fee),
     pured_paired_fee_refund_in_quote: '0',
     pured_paired_profit: decimalText(profit),
-    exchange_order_count: closed + (ladder?.openOrders().length ?? 0),
-    closed_exchange_order_count: closed,
+    exchange_order_count: closedOrders + (ladder?.openOrders().length ?? 0),
+    closed_exchange_order_count: closedOrders,
     exchange_order_pair_count: pairs,
   };
 }

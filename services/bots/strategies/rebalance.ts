@@ -15,7 +15,7 @@ import {
 } from './basketRecord';
 import { hasReached } from './trading';
 
-/** A basket of coins with fixed shares, which the bot restores by the clock or by their drift. */
+/** A basket of coins with fixed percentages, which the bot restores periodically or after a drift. */
 export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
   const params = readBasketParams(data);
   expectPrices(params.portfolio, quote, snapshot);
@@ -25,6 +25,7 @@ export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
   };
 }
 
+/** Refuses a basket with a coin that has no price. */
 function expectPrices(
   coins: readonly BasketCoin[],
   quote: string,
@@ -34,39 +35,32 @@ function expectPrices(
   if (unknown) refuse(refusal.unlistedPair, `there is no price of ${unknown.base}`);
 }
 
-function balance(
+function rebalance(
   state: BasketState,
-  quote: string,
-  ledger: BotLedger,
-  snapshot: MarketSnapshot,
   { type, moved }: Pick<BasketChange, 'type' | 'moved'>,
+  snapshot: MarketSnapshot,
 ): void {
-  const leaving = type === 'adjust_investment_out' ? (moved ?? 0) : 0;
-  const whole = basketValue(ledger, state.coins, quote, snapshot) - leaving;
-  const trades = balanceBasket(ledger, state.coins, quote, whole, snapshot);
+  const withdrawn = type === 'adjust_investment_out' ? (moved ?? 0) : 0;
+  const trades = balanceBasket(state, basketValue(state, snapshot) - withdrawn, snapshot);
   state.changes.push({ type, time: snapshot.now, moved, trades });
   state.balancedAt = snapshot.now;
   if (type !== 'rebalance') return;
   for (const { side, base, price, amount } of trades) {
-    const bought = state.coins.find((coin) => coin.base === base)?.openPrice ?? price;
-    if (side === 'sell') state.profit = tidy(state.profit + (price - bought) * amount);
+    const openPrice = state.coins.find((coin) => coin.base === base)?.openPrice ?? price;
+    if (side === 'sell') state.profit = tidy(state.profit + (price - openPrice) * amount);
   }
 }
 
-function isDue(
-  { rule, coins, balancedAt }: BasketState,
-  quote: string,
-  ledger: BotLedger,
-  snapshot: MarketSnapshot,
-) {
-  const { rebalance_enabled, rebalance_trigger_type, rebalance_param = 0 } = rule;
+function isRebalanceDue(state: BasketState, snapshot: MarketSnapshot): boolean {
+  const { rebalance_enabled, rebalance_trigger_type, rebalance_param = 0 } = state.rule;
   if (!rebalance_enabled || rebalance_param <= 0) return false;
   return rebalance_trigger_type === 'periodic'
-    ? snapshot.now - balancedAt >= rebalance_param * 1000
-    : largestDrift(ledger, coins, quote, snapshot) >= rebalance_param;
+    ? snapshot.now - state.balancedAt >= rebalance_param * 1000
+    : largestDrift(state, snapshot) >= rebalance_param;
 }
 
-function opening(state: BasketState, quote: string, ledger: BotLedger): Step[] {
+function opening(state: BasketState): Step[] {
+  const { quote, ledger } = state;
   const trigger: Step = {
     name: 'condition_lock',
     until({ now, price }) {
@@ -81,8 +75,7 @@ function opening(state: BasketState, quote: string, ledger: BotLedger): Step[] {
   const open: Step = {
     name: 'open_position',
     work(snapshot) {
-      const whole = basketValue(ledger, state.coins, quote, snapshot);
-      balanceBasket(ledger, state.coins, quote, whole, snapshot);
+      balanceBasket(state, basketValue(state, snapshot), snapshot);
       for (const coin of state.coins) {
         coin.openPrice = snapshot.price(coin.base, quote);
         coin.openAmount = ledger.held(coin.base);
@@ -90,30 +83,36 @@ function opening(state: BasketState, quote: string, ledger: BotLedger): Step[] {
       state.balancedAt = snapshot.now;
     },
   };
-  const waits = state.coins.some(({ condition }) => condition !== undefined);
-  const start = [{ name: 'prepare' }, { name: 'lock_currency' }];
-  return [...start, ...(waits ? [trigger] : []), { name: 'assets_allocation' }, open];
+  const hasTrigger = state.coins.some(({ condition }) => condition !== undefined);
+  return [
+    { name: 'prepare' },
+    { name: 'lock_currency' },
+    ...(hasTrigger ? [trigger] : []),
+    { name: 'assets_allocation' },
+    open,
+  ];
 }
 
-function closing(state: BasketState, quote: string, ledger: BotLedger, convert: boolean): Step[] {
+function closing(state: BasketState, convert: boolean): Step[] {
   const destroy: Step = {
     name: 'destroy_strategy',
     work({ price }) {
-      for (const coin of state.coins) coin.closedPrice = price(coin.base, quote);
+      for (const coin of state.coins) coin.closedPrice = price(coin.base, state.quote);
     },
   };
   const sell: Step = {
     name: 'close_position',
     work(snapshot) {
-      balanceBasket(ledger, state.coins, quote, 0, snapshot);
+      balanceBasket(state, 0, snapshot);
     },
   };
-  const end = { name: 'unlock_currency' };
-  return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), end];
+  return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), { name: 'unlock_currency' }];
 }
 
 function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): Strategy {
   const state: BasketState = {
+    ledger,
+    quote,
     coins: params.portfolio,
     rule: params,
     investment: params.quote_total_investment,
@@ -126,20 +125,20 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
 
   return {
     earnCoin: quote,
-    opening: opening(state, quote, ledger),
-    closing: (convert) => closing(state, quote, ledger, convert),
+    opening: opening(state),
+    closing: (convert) => closing(state, convert),
     run(snapshot) {
-      if (isDue(state, quote, ledger, snapshot)) {
-        balance(state, quote, ledger, snapshot, { type: 'rebalance', moved: undefined });
+      if (isRebalanceDue(state, snapshot)) {
+        rebalance(state, { type: 'rebalance', moved: undefined }, snapshot);
       }
       return undefined;
     },
     invested: () => state.investment,
     openOrders: () => [],
-    data: (clock) => basketRecord(state, params.kv_order_sub_type, ledger, quote, clock),
+    data: (clock) => basketRecord(state, params.kv_order_sub_type, clock),
     lists: {
-      rebalance_records: (clock) => changeRecords(state, ledger.botId, clock),
-      snapshots: (clock) => snapshotRecords(state, ledger.botId, quote, clock),
+      rebalance_records: (clock) => changeRecords(state, clock),
+      snapshots: (clock) => snapshotRecords(state, clock),
     },
 
     checkTransfer({ type, coin }) {
@@ -149,7 +148,7 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
     },
     applyTransfer({ direction, amount: moved }, snapshot) {
       state.investment = tidy(state.investment + (direction === 'in' ? moved : -moved));
-      balance(state, quote, ledger, snapshot, { type: `adjust_investment_${direction}`, moved });
+      rebalance(state, { type: `adjust_investment_${direction}`, moved }, snapshot);
     },
 
     changes: {
@@ -163,16 +162,16 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
       update_portfolio(body, snapshot) {
         const { portfolio } = record({ portfolio: readPortfolio })(body, 'body');
         expectPrices(portfolio, quote, snapshot);
-        const kept = new Set(portfolio.map(({ base }) => base));
-        const gone = state.coins.filter(({ base }) => !kept.has(base));
+        const bases = new Set(portfolio.map(({ base }) => base));
+        const removed = state.coins.filter(({ base }) => !bases.has(base));
         state.snapshots.push({
           time: snapshot.now,
           coins: state.coins,
           quoteAmount: ledger.held(quote),
         });
         for (const coin of portfolio) coin.openPrice = snapshot.price(coin.base, quote);
-        state.coins = [...portfolio, ...gone.map((coin) => ({ ...coin, isDeleted: true }))];
-        balance(state, quote, ledger, snapshot, { type: 'update_portfolio', moved: undefined });
+        state.coins = [...portfolio, ...removed.map((coin) => ({ ...coin, isDeleted: true }))];
+        rebalance(state, { type: 'update_portfolio', moved: undefined }, snapshot);
       },
     },
   };

@@ -9,7 +9,7 @@ const readStopLimit = record({
   stop: positiveAmount,
   limit: positiveAmount,
   amount: positiveAmount,
-  /** The price at which the user sent it, which tells from where the stop price is reached. */
+  /** The price when the user sent the order. It shows from which side the price reaches `stop`. */
   placed: positiveAmount,
 });
 
@@ -39,7 +39,7 @@ interface StopOrder {
   data(filled: SimulatedOrder | undefined, triggeredAt: number | null): Record<string, unknown>;
 }
 
-/** An order that reaches the exchange only once the price has come to its trigger. */
+/** An order that the bot sends to the exchange when the price has reached the trigger. */
 function draftStopOrder(order: StopOrder): Draft {
   const { base, quote, side, price, amount } = order;
   return {
@@ -71,11 +71,12 @@ function runStopOrder(order: StopOrder, ledger: BotLedger): Strategy {
       name: 'checking',
       until: isFillable,
       work(snapshot) {
-        // A limit order, too, trades at the market's price when that is the better one.
+        // A limit order trades at the market price, too, when that is better than its limit.
         const price = snapshot.price(base, quote);
-        const bought = Math.min(amount, amountFor(ledger, ledger.held(quote), price));
-        const traded = side === 'buy' ? bought : amount;
-        filled = ledger.trade({ side, type, base, quote, price, amount: traded }, snapshot.now);
+        const affordable = amountFor(ledger, ledger.held(quote), price);
+        const tradedAmount = side === 'buy' ? Math.min(amount, affordable) : amount;
+        const order = { side, type, base, quote, price, amount: tradedAmount };
+        filled = ledger.trade(order, snapshot.now);
       },
     },
   ];

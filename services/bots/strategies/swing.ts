@@ -6,21 +6,21 @@ import { amountFor, buyFor, tradeTowards } from './trading';
 export interface SwingPlan {
   readonly base: string;
   readonly quote: string;
-  /** The purchase; missing for bots that sell coins which the user already holds. */
+  /** The purchase; missing for bots that only sell the user's coins. */
   readonly buy?:
     | { readonly at: 'limit'; readonly price: number; readonly amount: number }
     | { readonly at: 'market' }
-    /** A market order, once the price has rebounded from its low by this share. */
+    /** Buys at the market price after a rise of `rebound` from the lowest price: 0.05 is 5 %. */
     | { readonly at: 'rebound'; readonly trigger: number; readonly rebound: number }
     | undefined;
   /** Missing for bots that only buy. */
   readonly sell?:
     | {
-        /** 0: the bot follows the price from the start. */
+        /** The price from which on the bot trails the price; 0: from the start. */
         readonly trigger: number;
-        /** The trailing distance: the bot sells once the price is this share below its high. */
+        /** The bot sells after a fall of this fraction from the highest price: 0.05 is 5 %. */
         readonly trailing: number;
-        /** 0 for none. */
+        /** 0: no stop-loss. */
         readonly lossStop: number;
       }
     | undefined;
@@ -33,8 +33,8 @@ const states = {
   done: 'state_clear_strategy',
 } as const;
 
-/** One purchase, and one sale of all that was bought: what trailing bots and smart trades do. */
-export function planSwing(plan: SwingPlan, ledger: BotLedger) {
+/** Buys once, and later sells everything. Trailing bots and smart trades work like this. */
+export function createSwing(plan: SwingPlan, ledger: BotLedger) {
   const { base, quote, buy, sell } = plan;
   let phase: keyof typeof states = buy ? 'buying' : 'waiting';
   let high: number | undefined;
@@ -55,7 +55,7 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
       low = Math.min(low ?? price, price);
       if (price < low * (1 + buy.rebound)) return undefined;
     }
-    return buyFor(ledger, plan, ledger.held(quote), snapshot);
+    return buyFor(ledger, plan, { spending: ledger.held(quote) }, snapshot);
   }
 
   function shouldSell(price: number): boolean {
@@ -68,7 +68,7 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
   }
 
   const sellAll = (snapshot: MarketSnapshot): void => {
-    sold = tradeTowards(ledger, plan, 0, snapshot) ?? sold;
+    sold = tradeTowards(ledger, plan, { target: 0 }, snapshot) ?? sold;
   };
 
   return {
@@ -77,8 +77,8 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
     low: () => low,
     bought: () => bought,
     sold: () => sold,
-    sellAll: sellAll,
-    /** Sale less purchase; coins that were not bought count at the trigger price. */
+    sellAll,
+    /** The profit after fees. Coins that the bot didn't buy itself count at the trigger price. */
     profit(): number {
       if (!sold) return 0;
       const cost = bought
@@ -87,7 +87,7 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
       return tidy(sold.price * sold.amount - sold.fee - cost);
     },
 
-    /** The limit order that waits for its price, while it does. */
+    /** The limit order of the purchase, until it fills. */
     openOrders(): SimulatedOrder[] {
       if (buy?.at !== 'limit' || phase !== 'buying' || startedAt === 0) return [];
       const order = { side: 'buy', type: 'limit', base, quote, fee: 0, tag: null } as const;
@@ -107,10 +107,10 @@ export function planSwing(plan: SwingPlan, ledger: BotLedger) {
       if (!shouldSell(price)) return undefined;
       if (sell) sellAll(snapshot);
       phase = 'done';
-      const stopped = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
-      return { reason: stopped ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };
+      const isLossStop = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
+      return { reason: isLossStop ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };
     },
   };
 }
 
-export type Swing = ReturnType<typeof planSwing>;
+export type Swing = ReturnType<typeof createSwing>;

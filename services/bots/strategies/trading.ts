@@ -7,13 +7,12 @@ interface CoinPair {
   readonly quote: string;
 }
 
-/** Buys or sells at the market until the bot holds `target` base coins. */
+/** Buys or sells at the market price until the bot holds `target` base coins. */
 export function tradeTowards(
   ledger: BotLedger,
   { base, quote }: CoinPair,
-  target: number,
+  { target, tag }: { readonly target: number; readonly tag?: string },
   snapshot: MarketSnapshot,
-  tag?: string,
 ): SimulatedOrder | undefined {
   const missing = tidy(target - ledger.held(base));
   if (missing === 0) return undefined;
@@ -23,17 +22,16 @@ export function tradeTowards(
   return ledger.trade(tag ? { ...order, tag } : order, snapshot.now);
 }
 
-/** How much `spending` quote coins buy, the fee included. */
+/** How many base coins a bot gets for `spending` quote coins, from which it also pays the fee. */
 export const amountFor = (ledger: BotLedger, spending: number, price: number): number =>
   roundedDown(spending / (price * (1 + ledger.feeRate)), 8);
 
-/** Buys for all of `spending` quote coins, their fee included. */
+/** Buys at the market price for `spending` quote coins, from which the bot also pays the fee. */
 export function buyFor(
   ledger: BotLedger,
   { base, quote }: CoinPair,
-  spending: number,
+  { spending, tag }: { readonly spending: number; readonly tag?: string },
   snapshot: MarketSnapshot,
-  tag?: string,
 ): SimulatedOrder {
   const price = snapshot.price(base, quote);
   const amount = amountFor(ledger, spending, price);
@@ -43,7 +41,7 @@ export function buyFor(
 
 export const CLOSE_POSITION = 'close_position';
 
-/** Leaves the bot with one of its two coins, as a user wants who asks for that at the end. */
+/** Converts all that the bot holds into one of its two coins. */
 export function convertInto(
   ledger: BotLedger,
   coin: string,
@@ -51,13 +49,13 @@ export function convertInto(
   snapshot: MarketSnapshot,
 ): void {
   if (coin !== pair.base) {
-    tradeTowards(ledger, pair, 0, snapshot, CLOSE_POSITION);
+    tradeTowards(ledger, pair, { target: 0, tag: CLOSE_POSITION }, snapshot);
   } else if (ledger.held(pair.quote) > 0) {
-    buyFor(ledger, pair, ledger.held(pair.quote), snapshot, CLOSE_POSITION);
+    buyFor(ledger, pair, { spending: ledger.held(pair.quote), tag: CLOSE_POSITION }, snapshot);
   }
 }
 
-/** Hands an open position to the user's account. What it has earned so far stays in the ledger. */
+/** Hands an open futures position over to the user's account. Its profit so far stays in the ledger. */
 export function handOverPosition(
   ledger: BotLedger,
   account: Account,
@@ -72,8 +70,8 @@ export function handOverPosition(
   ledger.add(quote, amount * price);
 }
 
-/** Gets what is missing of the coin that was borrowed, and pays it back. */
-export function payBack(
+/** Repays the bot's loan. When it holds too little of the borrowed coin, it buys the rest first. */
+export function repayLoan(
   ledger: BotLedger,
   coin: string,
   pair: CoinPair,
@@ -82,14 +80,15 @@ export function payBack(
   const missing = ledger.owed(coin) - ledger.held(coin);
   const price = snapshot.price(pair.base, pair.quote);
   if (missing > 0 && coin === pair.base) {
-    tradeTowards(ledger, pair, ledger.owed(coin), snapshot, CLOSE_POSITION);
+    tradeTowards(ledger, pair, { target: ledger.owed(coin), tag: CLOSE_POSITION }, snapshot);
   } else if (missing > 0) {
-    const amount = tidy(missing / (price * (1 - ledger.feeRate)));
-    tradeTowards(ledger, pair, ledger.held(pair.base) - amount, snapshot, CLOSE_POSITION);
+    const amountToSell = tidy(missing / (price * (1 - ledger.feeRate)));
+    const target = ledger.held(pair.base) - amountToSell;
+    tradeTowards(ledger, pair, { target, tag: CLOSE_POSITION }, snapshot);
   }
   ledger.repay(coin);
 }
 
-/** True once the price has come to `target` from the other side: 1 from below, -1 from above. */
+/** Whether the price has reached `target`. Direction 1: it comes from below; -1: from above. */
 export const hasReached = (price: number, target: number, direction: number): boolean =>
   direction > 0 ? price >= target : price <= target;

@@ -2,7 +2,7 @@ import { amount, decimalText, positiveAmount, decimalOrNull as text } from '../.
 import { oneOf, optional, record } from '../../core/shapes';
 import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
-import { planSwing, type Swing, type SwingPlan } from './swing';
+import { createSwing, type Swing, type SwingPlan } from './swing';
 
 const readTrailingStop = record({
   buy: amount,
@@ -37,7 +37,7 @@ interface SwingBot {
 }
 
 function runSwing({ plan, invested, data }: SwingBot, ledger: BotLedger): Strategy {
-  const swing = planSwing(plan, ledger);
+  const swing = createSwing(plan, ledger);
   let isProfitTaken = false;
   const sell = {
     name: 'state_market_sell',
@@ -112,7 +112,13 @@ function smartTradePlan({ base, quote }: DraftRequest, params: SmartTradeParams)
     smart_trade: buysAtLimit ? { at: 'limit', price: buy, amount: volume } : { at: 'market' },
   };
   const sell = { trigger, trailing: params.trailing_percentage, lossStop: params.loss_stop };
-  const invested = sellsOnly ? trigger * volume : buysAtLimit ? buy * volume : volume;
+  const investments: Record<typeof type, number> = {
+    smart_trade_sell_only: trigger * volume,
+    // Without a limit price, `amount` is the sum of quote coins to spend.
+    smart_trade_buy_only: volume,
+    smart_trade: buysAtLimit ? buy * volume : volume,
+  };
+  const invested = investments[type];
   const plan: SwingPlan = {
     base,
     quote,
