@@ -2,13 +2,14 @@ import { type FuturePosition, type LeverageConfigure, SafeDecimal } from '@kestr
 
 type MarginLevel = LeverageConfigure['maintenance_margin_levels'][number];
 
-/** The value of a position at the mark price, whichever side it is on. */
+/** The value of a long or short position at the mark price. Never negative. */
 export const notionalOf = ({ position, mark_price }: FuturePosition): SafeDecimal =>
   SafeDecimal.abs(position).times(mark_price);
 
 /**
- * The margin levels that a position has reached, the lowest first: the last one is its own. None
- * for pairs that the exchange names no levels for, and for positions below the first level.
+ * The margin levels that a position has reached, lowest first: the last level is the position's
+ * own. Empty if the exchange lists no levels for the pair, or the position is below the first
+ * level.
  */
 export function reachedLevels(
   position: FuturePosition,
@@ -22,11 +23,13 @@ export function reachedLevels(
     .sort((a, b) => Number(a.value) - Number(b.value));
 }
 
-/** What must be covered: each band of the position's value at the rate of its own level. */
+/**
+ * The maintenance margin: each band of the position's value counts at the rate of its own level.
+ */
 export function maintenanceMargin(notional: SafeDecimal, levels: readonly MarginLevel[]) {
   return levels.reduce((sum, { value, ratio }, index) => {
     const nextLevel = levels[index + 1];
-    // The lowest band is reckoned from 0 once the position has grown beyond it.
+    // The lowest band counts from 0 as soon as the position has reached the second level.
     const start = index === 0 && nextLevel ? 0 : value;
     const band = new SafeDecimal(nextLevel ? nextLevel.value : notional).sub(start);
     return sum.add(band.times(ratio));

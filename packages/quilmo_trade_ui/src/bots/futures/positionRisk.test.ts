@@ -52,14 +52,14 @@ describe('the risk of a position', () => {
     expect(risksOf([position({ init_margin: '10000', ...fields })])).toEqual([percent]);
   });
 
-  it('is its own for each side of a hedge, and shared where the margin is', () => {
+  it('is separate for both sides of a hedge, and the same for all cross positions', () => {
     const cross = { margin_type: 'crossed' } as const;
     const positions = [
       position({ position: '30', init_margin: '1000', position_side: 'long' }),
       position({ position: '-30', init_margin: '2000', position_side: 'short' }),
       position({ ...cross, position: '30' }),
       position({ ...cross, position: '0' }),
-      // Below its first tier: it needs no maintenance margin.
+      // This position is below the first level, so it needs no maintenance margin.
       position({ ...cross, base: 'ETH', position: '0.01', leverage: '1' }),
     ];
     const shared = (120 / (990 + 3000 + 10)) * 100;
@@ -69,7 +69,7 @@ describe('the risk of a position', () => {
     expect(risksOf([untiered], -200)).toEqual([0]);
   });
 
-  it('comes with the rank of its side', () => {
+  it('comes with the ADL rank of the side of the position', () => {
     const adlQuantile = { long: 4, short: 1 };
     const rankOf = (fields: Partial<FuturePosition>) =>
       futurePositionRiskInfo([position(fields)], 0, configures, [

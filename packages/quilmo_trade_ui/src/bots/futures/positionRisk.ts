@@ -9,9 +9,11 @@ import { AdlQuantileType } from '../types/tradeEnums';
 import { maintenanceMargin, notionalOf, reachedLevels } from './marginLevels';
 
 export interface FuturePositionRisk extends FuturePosition {
-  /** 100: the margin behind the position is used up. */
+  /**
+   * The maintenance margin in per cent of the margin behind the position: 100 means liquidation.
+   */
   riskPercent: number;
-  /** A decimal text. */
+  /** The initial margin of the position at its leverage, as a decimal text. */
   crossInitMargin: string;
   /** "--" for a pair without a rank. */
   adlQuantile: AdlQuantileType | '--';
@@ -40,17 +42,22 @@ const initMarginOf = (position: FuturePosition): SafeDecimal =>
 
 const sum = (values: readonly SafeDecimal[]): SafeDecimal => SafeDecimal.sum(0, ...values);
 
-/** With nothing left behind it, a position that must be covered is at its end. */
-function riskPercentOf(
-  maintenance: SafeDecimal,
-  margin: SafeDecimal,
-  mustBeCovered: boolean,
-): number {
-  if (margin.greaterThan(0)) return maintenance.div(margin).times(100).toNumber();
-  return mustBeCovered ? 100 : 0;
+interface Coverage {
+  maintenance: SafeDecimal;
+  margin: SafeDecimal;
+  /** Whether the position has reached a margin level, and so needs a maintenance margin. */
+  hasLevel: boolean;
 }
 
-/** The open positions with their risk. Cross positions share one, as they share their margin. */
+/** Once the margin is lost, the risk is 100 %, except for a position that needs no margin. */
+function riskPercentOf({ maintenance, margin, hasLevel }: Coverage): number {
+  if (margin.greaterThan(0)) return maintenance.div(margin).times(100).toNumber();
+  return hasLevel ? 100 : 0;
+}
+
+/**
+ * The open positions with their risk. All cross positions have the same risk: they share a margin.
+ */
 export function futurePositionRiskInfo(
   positions: readonly FuturePosition[],
   availableBalance: number | string,
@@ -71,11 +78,11 @@ export function futurePositionRiskInfo(
   const cross = open.filter(({ position }) => position.margin_type === FutureMarginType.CROSS);
   const crossMaintenance = sum(cross.map(({ maintenance }) => maintenance));
   const crossMargin = sum(cross.map(({ initMargin }) => initMargin)).add(availableBalance);
-  const crossRisk = riskPercentOf(
-    crossMaintenance,
-    crossMargin,
-    cross.some(({ hasLevel }) => hasLevel),
-  );
+  const crossRisk = riskPercentOf({
+    maintenance: crossMaintenance,
+    margin: crossMargin,
+    hasLevel: cross.some(({ hasLevel }) => hasLevel),
+  });
 
   return open.map(({ position, initMargin, maintenance, hasLevel }) => {
     const margin = SafeDecimal.add(position.init_margin, position.unrealized_profit);
@@ -84,7 +91,7 @@ export function futurePositionRiskInfo(
       riskPercent:
         position.margin_type === FutureMarginType.CROSS
           ? crossRisk
-          : riskPercentOf(maintenance, margin, hasLevel),
+          : riskPercentOf({ maintenance, margin, hasLevel }),
       crossInitMargin: initMargin.toFixed(),
       adlQuantile: quantileOf(position, ranks),
     };
@@ -92,8 +99,8 @@ export function futurePositionRiskInfo(
 }
 
 /**
- * Where an isolated position would be liquidated once its margin is `margin`: a decimal text, empty
- * for a position that no price can liquidate.
+ * The liquidation price of an isolated position if its margin were `margin`, as a decimal text.
+ * Empty for a position that no price can liquidate.
  */
 export function calcLiquidatePriceAfterMargin(
   position: FuturePosition,
@@ -104,7 +111,8 @@ export function calcLiquidatePriceAfterMargin(
   if (amount.isZero()) return '';
   const level = reachedLevels(position, configures).at(-1);
   if (!level) return String(position.liquidate_price ?? '');
-  // A short position has a negative amount, which turns both signs as its losses do.
+  // At the liquidation price, margin + amount × (price − open price) = |amount| × price × ratio. This
+  // holds for short positions, too: their amount is negative.
   const numerator = SafeDecimal.sub(margin, amount.times(position.open_price));
   const denominator = SafeDecimal.abs(amount).times(level.ratio).sub(amount);
   const price = numerator.div(denominator);

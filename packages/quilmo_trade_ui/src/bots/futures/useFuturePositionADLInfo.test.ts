@@ -13,7 +13,7 @@ afterEach(() => {
 
 const advance = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 
-it('asks every quarter of an hour, again after a failure, and at once when told to', async () => {
+it('fetches the ranks every 15 minutes, again after a failure, and at once for a new key', async () => {
   const rank: FutureADLInfo = { base: 'BTC', quote: 'USDT', adlQuantile: { long: 1 } };
   const responses: Observable<FutureADLInfo[]>[] = [throwError(() => 'down')];
   const queryFutureADL = vi.fn(() => responses.shift() ?? of([rank]));

@@ -4,17 +4,17 @@ import { switchMap, timer } from 'rxjs';
 
 const POLL_INTERVAL_MS = 15 * 60_000;
 
-/** The ranks of all positions, and whether the first are still to come. */
+/** The auto-deleveraging (ADL) ranks of all positions. `isLoading` until the first response. */
 export function useFuturePositionADLInfo(
   futureAPI: FutureAPIImp | undefined,
   isEnabled: boolean,
-  /** Another value asks for the ranks at once. */
+  /** A new value fetches the ranks at once. */
   refreshKey: unknown,
 ): [ranks: FutureADLInfo[], isLoading: boolean] {
   const [ranks, setRanks] = useState<FutureADLInfo[]>([]);
   const [isLoading, setIsLoading] = useState(true);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key has no other use
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key restarts the effect
   useEffect(() => {
     if (!isEnabled || !futureAPI) return;
     const poll = () => timer(0, POLL_INTERVAL_MS).pipe(switchMap(() => futureAPI.queryFutureADL()));

@@ -1,11 +1,11 @@
 import { lazyComponent } from '../../kit/lazyComponent';
 
-/** What can be done with a running basket, loaded when it is first wanted. */
+/** The menu of actions for a running basket, loaded when it is first shown. */
 export const SRActionSheet = lazyComponent(() =>
   import('./operations/SRActionSheet').then((sheet) => sheet.SRActionSheet),
 );
 
-/** The question of `CombineKlineShow`. */
+/** The sheet that `CombineKlineShow` opens. */
 export const CombineKline = lazyComponent(() =>
   import('./kline/CombineKline').then((sheet) => sheet.CombineKline),
 );

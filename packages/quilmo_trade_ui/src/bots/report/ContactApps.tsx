@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 
-/** The messengers that the support answers in, by the names that the feedback service knows. */
+/** The messengers in which the support answers. The feedback service expects these names. */
 const contactApps = ['WeChat', 'Telegram', 'Line', 'FaceBook', 'Talk'] as const;
 export type ContactApp = (typeof contactApps)[number];
 

@@ -36,11 +36,11 @@ const failureText = (failure: ReportFailure, $st: Str): string => {
 
 interface OrderStuckReportProps {
   orderId: string;
-  /** The report has been sent. */
+  /** Called after the report has been sent. */
   onDone: () => void;
 }
 
-/** Tells the support of a bot that an error has stopped. */
+/** The form that reports a bot to the support after an error has stopped the bot. */
 export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => {
   const $st = useStr();
   const { page, text, textSoft, textFaint, edge } = useColours();
@@ -54,12 +54,14 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
     if (isSending.current) return;
     Keyboard.dismiss();
     const images = SLOTS.flatMap((slot) => photos[slot] ?? []);
-    const missing =
-      (images.length === 0 && 'grid_order_stuck_image_required') ||
-      (!contact && 'grid_order_stuck_error_empty_contact') ||
-      (!description && 'grid_order_stuck_error_empty_description');
-    if (missing) {
-      toast($st(missing));
+    const missingField = (): string | undefined => {
+      if (images.length === 0) return 'grid_order_stuck_image_required';
+      if (!contact) return 'grid_order_stuck_error_empty_contact';
+      return description ? undefined : 'grid_order_stuck_error_empty_description';
+    };
+    const messageId = missingField();
+    if (messageId) {
+      toast($st(messageId));
       return;
     }
     isSending.current = true;

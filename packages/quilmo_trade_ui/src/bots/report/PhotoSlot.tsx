@@ -9,7 +9,7 @@ interface PhotoSlotProps {
   onPick: (photo: PickedImage) => void;
 }
 
-/** The place of one screenshot. */
+/** Shows a screenshot of the report, or a button to pick one. */
 export const PhotoSlot = ({ photo, onPick }: PhotoSlotProps) => {
   const $st = useStr();
   const { edge, textSoft } = useColours();

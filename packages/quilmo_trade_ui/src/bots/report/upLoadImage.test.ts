@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { MAX_SIZE_LIMIT, upLoadImage } from './upLoadImage';
 
-test('names the first picture that is too large, before anything is sent', async () => {
+test('reports the position of the first picture that is too large, and sends nothing', async () => {
   const post = vi.spyOn(ObservableUtils, 'post');
   const images = [MAX_SIZE_LIMIT - 1, MAX_SIZE_LIMIT, MAX_SIZE_LIMIT + 1].map((fileSize) => ({
     uri: 'file:///screen.png',

@@ -13,7 +13,7 @@ import {
 import { pictureForm } from '../../kit/host/pictureForm';
 import { Api } from './Api';
 
-/** Bytes. */
+/** In bytes. */
 export const MAX_SIZE_LIMIT = 2 * 1024 * 1024;
 
 export const UploadFailedCode = { enumSizeLimit: -1000 } as const;
@@ -25,7 +25,7 @@ interface UploadImageParams {
   endUpload?: () => void;
 }
 
-/** Where the feedback service wants a picture, and the name that it will have there. */
+/** The upload target of a picture, and the picture's name (`key`) in the feedback service. */
 interface FeedbackUploadInfo {
   upload_url: string;
   upload_body: Readonly<Record<string, string>>;
@@ -35,14 +35,14 @@ interface FeedbackUploadInfo {
 export const feedbackUrl = (path: string): string =>
   `${getTradeDependencyInstance().getRunTimeHost().TRADE_HOST}/feedback${path}`;
 
-/** Brings pictures to the feedback service, and gives their names there in the same order. */
+/** Uploads pictures for the feedback service. Emits their names there, in the same order. */
 export const upLoadImage = ({
   images,
   onError,
   beforeUpload,
   endUpload,
 }: UploadImageParams): Observable<string[]> => {
-  /** Does the same with every picture at once; the first failure is that of all. */
+  /** Sends a request for each picture, all in parallel. Fails with the first failure. */
   const forAllImages = <T>(request: (image: PickedImage, index: number) => Observable<T>) =>
     forkJoin(
       images.map((image, index) =>

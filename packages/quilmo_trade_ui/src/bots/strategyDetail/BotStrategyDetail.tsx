@@ -16,7 +16,7 @@ interface BotStrategyDetailParams {
   api?: TradeAPIImpl;
   themeData: ThemeData;
   $st: Str;
-  /** How many in a hundred expect the price to fall. */
+  /** The percentage of users who expect the price to fall. */
   gridBearishRate?: number;
   onStrategySelected?: (type: ExchangeOrderType, choice?: { prediction: Prediction }) => void;
 }
@@ -29,7 +29,7 @@ export const BotStrategyDetailOptions = ({ route }: { route: { params?: object }
   };
 };
 
-/** Presents one kind of bot before it is created, and tells its host which way the user chose. */
+/** The page that explains a type of bot. `onStrategySelected` receives the user's choice. */
 export const BotStrategyDetail = () => {
   const navigation = useNavigation();
   const theme = useTheme();

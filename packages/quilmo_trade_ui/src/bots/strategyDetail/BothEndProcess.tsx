@@ -2,17 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 
-/** Of the left part and of the right one. */
+/** The values of the left part and the right part. */
 type Ends<T> = readonly [T, T];
 
 interface BothEndProcessProps {
-  /** In per cent of the whole width. */
+  /** In per cent. Both values add up to 100. */
   values: Ends<number>;
   color: Ends<string>;
   title: Ends<string>;
 }
 
-/** Sets two shares of a whole against each other. */
+/** A bar in two colours that compares two percentages. */
 export const BothEndProcess = ({ values, color, title }: BothEndProcessProps) => {
   const label = (end: 0 | 1) => (
     <PText style={[styles.label, { color: color[end] }]}>{`${values[end]}% ${title[end]}`}</PText>

@@ -9,7 +9,7 @@ import {
 
 const typesWithTexts: readonly string[] = ['grid', 'ig', 'trailing_stop', 'twap', 'aip'];
 
-/** The ids of a bot type's name and description; a type without them is called by its own name. */
+/** The message ids of a bot type's name and description. Other types show the type itself. */
 const queryDisplayInfo = (type: string) => {
   if (!typesWithTexts.includes(type)) return { title: type, description: type };
   const id = `bot_house_card_${type}_details`;

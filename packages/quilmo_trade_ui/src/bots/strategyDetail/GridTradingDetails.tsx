@@ -15,7 +15,7 @@ interface GridTradingDetailsProps extends StrategyBodyProps {
   gridBearishRate?: number;
 }
 
-/** The grids that a user can choose from, and what others expect of the price. */
+/** Explains the types of grid bots, and shows how many users expect a rise or a fall. */
 export const GridTradingDetails = ({
   themeData,
   $st,
@@ -70,7 +70,7 @@ export const GridTradingDetails = ({
 };
 
 const styles = StyleSheet.create({
-  // It shares the line above.
+  // The block above has a lower border already.
   second: { borderTopWidth: 0 },
   rates: { marginTop: 15, marginHorizontal: 15 },
 });

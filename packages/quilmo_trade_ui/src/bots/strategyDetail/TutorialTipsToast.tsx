@@ -18,7 +18,9 @@ interface TutorialTipsToastProps {
   $st: Str;
 }
 
-/** The way to the tutorials in a header. A bubble points to it until it has been seen once. */
+/**
+ * The header button that opens the tutorials. On the first visit, a bubble points to the button.
+ */
 export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [isTipVisible, setTipVisible] = useState(false);

@@ -16,7 +16,7 @@ import { PText } from '../../kit/text/PText';
 import arrow from '../../resource/images/arrow_right_16.png';
 import { botTypesIcon } from '../types/tradeEnums';
 
-/** How the user thinks that the price will go. */
+/** Whether the user expects the price to rise or to fall. */
 export type Prediction = 'bullish' | 'bearish';
 export type ChooseStrategy = (type: ExchangeOrderType, prediction?: Prediction) => void;
 
@@ -71,7 +71,7 @@ interface JumpBlockProps {
   onPress: () => void;
 }
 
-/** One way of creating the bot. */
+/** A row that opens a creation form. */
 export const JumpBlock = ({ themeData, text, picture, style, onPress }: JumpBlockProps) => (
   <Pressable
     role="button"

@@ -57,11 +57,11 @@ test.each<[data: object, text: string, head?: object]>([
     'sr_cancel_status_close_content',
     canceling,
   ],
-])('the card of a basket with %j says %s', (data, text, head) => {
+])('the card of a basket with %j shows %s', (data, text, head) => {
   expect(show(data, head).textContent).toContain(text);
 });
 
-test('a basket that waits for its prices shows them, and can only be stopped', async () => {
+test('a basket that waits for its trigger prices shows them, and can only be stopped', async () => {
   show(waitingForPrices);
   vi.useRealTimers();
   expect(screen.queryByText('sr_next_rebalance_time')).toBeNull();

@@ -33,10 +33,10 @@ import { awaitedCoins, basketName, nextRebalanceText, pricedCoins } from './bask
 import { SROrderProgressView } from './SROrderProgressView';
 import { TriggerTip } from './TriggerTip';
 
-/** The balances of older bots weren't kept. */
+/** Bots from before this time have no balance history, and so no chart. */
 const BALANCE_HISTORY_START = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
-/** The width of a column, less the gap to the next one. */
+/** The width of a column without the gap to the next column. */
 const COLUMN_WIDTH = (Constants.screenWidth - 48) / COLUMNS - 6;
 
 interface Alignment {
@@ -66,7 +66,7 @@ const CoinPrice = ({ coin, ...alignment }: Alignment & { coin: SmartRebalanceCoi
   );
 };
 
-/** Counts down to the next rebalance, or tells what sets it off. */
+/** Shows the time until the next rebalancing, or the deviation that triggers it. */
 const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceOrder }) => {
   const $st = useStr();
   const now = useNow();
@@ -88,7 +88,7 @@ interface Cell {
   render: (alignment: Alignment) => ReactElement;
 }
 
-/** As many rows of three as the figures need. */
+/** Arranges the cells in rows of three. */
 const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
   <View style={styles.cells}>
     {cells.map(({ name, render }, index) => (
@@ -204,5 +204,5 @@ const styles = StyleSheet.create({
   cell: { width: `${100 / COLUMNS}%`, paddingHorizontal: 3 },
 });
 
-/** The card of a bot that holds a basket of coins in fixed shares. */
+/** The card of a rebalancing bot, which holds a basket of coins at fixed percentages. */
 export const SROrderCard = orderProfitWrapped(BasketCard);

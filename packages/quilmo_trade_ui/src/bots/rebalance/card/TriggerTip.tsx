@@ -14,7 +14,7 @@ interface TriggerTipProps {
   quote: string;
 }
 
-/** Tells that the bot waits for its trigger prices, and leads to them. */
+/** Says that the bot waits for its trigger prices. A press shows the prices. */
 export const TriggerTip = ({ coins, quote }: TriggerTipProps) => {
   const $st = useStr();
   const sheet = useAppSheet();

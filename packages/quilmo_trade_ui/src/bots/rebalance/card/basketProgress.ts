@@ -13,13 +13,13 @@ interface StepContext {
   $st: Str;
   coins: readonly SmartRebalanceCoin[];
   isPair: boolean;
-  /** It sells its coins before it ends. */
+  /** Whether the bot sells its coins before it ends. */
   isSelling: boolean;
 }
 
 type Step = (context: StepContext) => Progress;
 
-/** "0.02 BTC and 0.4 ETH", or the first names of many coins and how many they are. */
+/** "0.02 BTC and 0.4 ETH" for a pair, or the first two names and the number of many coins. */
 const tradeText =
   (pairTextId: string, manyTextId: string) =>
   ({ $st, coins, isPair }: StepContext): string => {
@@ -73,7 +73,9 @@ const stepsOf = (state: ExchangeOrderStatus): Steps => {
   return state === ExchangeOrderStatus.canceling ? closingSteps : {};
 };
 
-/** The step in which a basket opens, changes or closes; nothing at rest. */
+/**
+ * The progress of a basket that opens, changes or closes. Undefined for a basket that only runs.
+ */
 export const basketProgress = (order: ExchangeOrder, $st: Str): Progress | undefined => {
   const { state, innerStatus, quote, exchangeSROrder: bot } = order;
   const step = innerStatus && stepsOf(state)[innerStatus];

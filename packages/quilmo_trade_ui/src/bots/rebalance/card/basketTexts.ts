@@ -15,7 +15,7 @@ import { getOrderTypeDesc } from '../../types/orderTexts';
 
 const NAMED_COINS = 3;
 
-/** The name that its user gave the bot, or "BTC/ETH/SOL... Multi-Coin Rebalance". */
+/** The name that the user gave the bot, or a name like "BTC/ETH/SOL... Multi-Coin Rebalance". */
 export const basketName = (bot: SmartRebalanceOrder, $st: Str): string => {
   if (bot.userOrderName) return bot.userOrderName;
   const names = bot.coins.filter((coin) => !coin.isDeleted).map((coin) => coin.baseDisplay);
@@ -24,7 +24,7 @@ export const basketName = (bot: SmartRebalanceOrder, $st: Str): string => {
   return `${names.slice(0, NAMED_COINS).join('/')}${more} ${getOrderTypeDesc(type, $st)}`;
 };
 
-/** The coins that have a price: all but the one that they are priced in. */
+/** The coins with a price: all except the quote coin. */
 export const pricedCoins = ({ quote, exchangeSROrder }: ExchangeOrder): SmartRebalanceCoin[] =>
   (exchangeSROrder?.coins ?? []).filter(({ base, isDeleted }) => base !== quote && !isDeleted);
 
@@ -42,9 +42,9 @@ export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): 
   return `${coin.baseDisplay} ${direction} ${decimalText(coin.condition)}${quote}`;
 };
 
-/** When the bot restores its shares next: after a while, or at a deviation. */
+/** When the bot rebalances next: the remaining time, or the deviation that triggers it. */
 export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: Str): string => {
-  // Older bots don't say that they rebalance.
+  // Undefined for older bots, which always rebalance.
   if (bot.rebalanceEnabled === false) return $st('sr_order_rebalance_unabled');
   if (bot.rebalanceTriggerType === SmartRebalanceMode.periodic) {
     return countdownText(bot.nextRebalanceTime - now, $st);

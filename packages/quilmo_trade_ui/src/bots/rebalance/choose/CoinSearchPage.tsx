@@ -10,7 +10,7 @@ interface CoinSearchPageProps extends PropsWithChildren {
   onSearch: (text: string) => void;
 }
 
-/** A page with the lists of coins of one kind each, and one search through all of them. */
+/** A page with a tab for each kind of coin, and a search field that filters all tabs. */
 export const CoinSearchPage = ({ pages, onSearch, children }: CoinSearchPageProps) => {
   const $st = useStr();
   const { ground } = useColours();

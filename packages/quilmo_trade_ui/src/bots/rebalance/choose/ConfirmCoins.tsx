@@ -8,7 +8,7 @@ interface ConfirmCoinsProps {
   onPress: () => void;
 }
 
-/** The bar at the foot of a page on which coins are picked. */
+/** The bottom bar with the button that confirms the selected coins. */
 export const ConfirmCoins = ({ count, onPress }: ConfirmCoinsProps) => {
   const $st = useStr();
   const { surface, line } = useColours();

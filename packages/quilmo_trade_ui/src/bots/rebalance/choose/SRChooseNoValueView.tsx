@@ -2,7 +2,7 @@ import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
-/** Stands in place of a list that has nothing to offer. */
+/** Shown instead of an empty list. */
 export const SRChooseNoValueView = () => (
   <PText style={[styles.text, { color: useColours().textSoft }]}>
     {useStr()('market_page_search_no_result')}

@@ -8,14 +8,14 @@ import { CoinSearchPage } from './CoinSearchPage';
 
 interface SRDoubleChooseCoinParams {
   tradeAPI: TradeAPIImpl;
-  /** What is taken already. */
+  /** Coins that are chosen already, and therefore not offered. */
   except: readonly ExchangeSymbol[];
-  /** Whether the coin is for a chart of two coins. */
+  /** What the coin is for: "combine_kline" is a chart of two coins. */
   type: 'combine_kline';
   onChoose: (symbol: ExchangeSymbol) => void;
 }
 
-/** The page on which one coin is picked. */
+/** The page on which the user chooses one coin. */
 export const SRDoubleChooseCoin = () => {
   const $st = useStr();
   const navigation = useNavigation();

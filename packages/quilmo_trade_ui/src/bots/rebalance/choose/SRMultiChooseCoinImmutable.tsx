@@ -14,7 +14,7 @@ export interface ImmutableIndexParams
   indexChosen: () => void;
 }
 
-/** The page of one preset index, which is taken as it is. */
+/** The page of a preset index. The user can choose the whole index, but not change its coins. */
 export const SRMultiChooseCoinImmutable = () => {
   const $st = useStr();
   const styles = useStyle(createStyles);

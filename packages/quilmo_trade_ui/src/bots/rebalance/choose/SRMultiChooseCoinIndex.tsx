@@ -22,7 +22,7 @@ import type { PickCoinsParams } from './SRMutilChoosePickCoinsPage';
 import type { CoinMap } from './useCoinSelection';
 
 export interface SRMultiChooseCoinIndexProps {
-  /** An index is taken as it is; otherwise its coins are offered one by one. */
+  /** Whether the user chooses a whole index. Otherwise they select single coins of the index. */
   onlyIndexSelection?: boolean;
   indexChosen?: (item: SRIndexItem) => void;
   tradeAPI?: TradeAPIImpl;
@@ -32,7 +32,7 @@ export interface SRMultiChooseCoinIndexProps {
   symbolArray?: readonly ExchangeSymbol[];
 }
 
-/** The baskets that the operator recommends. */
+/** The list of the preset indices: baskets that the operator recommends. */
 export const SRMultiChooseCoinIndex = ({
   onlyIndexSelection = false,
   indexChosen,
@@ -66,7 +66,7 @@ export const SRMultiChooseCoinIndex = ({
       description: item.description,
       portfolio: item.portfolio,
       indexChosen: () => {
-        // Back to the form: this page and that of the index close.
+        // Returns to the form: closes the page of the index and this page.
         navigation.dispatch(StackActions.pop(2));
         indexChosen?.(item);
       },

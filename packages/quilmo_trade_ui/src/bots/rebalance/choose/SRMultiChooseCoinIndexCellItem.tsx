@@ -33,7 +33,7 @@ interface SRMultiChooseCoinIndexCellItemProps {
   onItemPress: () => void;
 }
 
-/** One preset index: whose it is, and how it has done. */
+/** A preset index with its publisher and its past returns. */
 export const SRMultiChooseCoinIndexCellItem = ({
   item,
   onItemPress,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../../kit/host/useRouteParams';
 import { SRMultiChooseCoinIndex, type SRMultiChooseCoinIndexProps } from './SRMultiChooseCoinIndex';
 
-/** The preset indices as a page of their own. */
+/** The page with the list of preset indices. */
 export const SRMultiChooseCoinIndexPage = () => {
   const { ground } = useColours();
   const { onlyIndexSelection, indexChosen } = useRouteParams<SRMultiChooseCoinIndexProps>();

@@ -13,13 +13,13 @@ interface SRMultiChooseCoinItemProps {
   symbol: ExchangeSymbol;
   onPress: (symbol: ExchangeSymbol) => void;
   isSelect?: boolean;
-  /** No more coins fit in: the row only looks so, and a press tells why. */
+  /** The basket is full: an unselected row looks disabled, but a press still explains why. */
   disableWhileNotSelect?: boolean;
-  /** Off where a press is the whole choice. */
+  /** False for a single choice, which a press completes. */
   isMultiple?: boolean;
 }
 
-/** A coin that can be taken into a basket. */
+/** A coin in a list, with a check box or a radio button. */
 export const SRMultiChooseCoinItem = ({
   symbol,
   onPress,

@@ -9,7 +9,7 @@ import { SRMIndexFilterType } from '../../types/tradeEnums';
 export interface IndexFilter {
   title: string;
   type: SRMIndexFilterType;
-  /** The one before it. */
+  /** The previous sort order. */
   currentType: SRMIndexFilterType;
 }
 
@@ -24,7 +24,7 @@ const titles = {
   [SRMIndexFilterType.publishedTime]: 'SRM_index_filter_publisher',
 } as const;
 
-/** The sheet that sorts the preset indices. */
+/** The sheet with the sort orders of the preset indices. */
 export const SRMultiChooseFilter = ({
   defaultType,
   changeFilterType,

@@ -17,7 +17,7 @@ import { type CoinMap, MAX_COINS, useCoinSelection } from './useCoinSelection';
 
 export interface PickCoinsParams {
   tradeAPI: TradeAPIImpl;
-  /** Keeps the page before in step. */
+  /** Called after each change, so that the previous page shows the same selection. */
   onConfigure: (symbols: readonly ExchangeSymbol[]) => void;
   submitCoins?: (symbols: readonly ExchangeSymbol[]) => void;
   defaultSymbolMap: CoinMap;
@@ -25,7 +25,7 @@ export interface PickCoinsParams {
   items: Pick<SRIndexItem, 'description' | 'portfolio'>;
 }
 
-/** The page on which coins of a preset index are taken into a basket. */
+/** The page on which the user adds coins of a preset index to a basket. */
 export const SRMutilChoosePickCoinsPage = () => {
   const $st = useStr();
   const { ground, text, textSoft } = useColours();
@@ -55,7 +55,7 @@ export const SRMutilChoosePickCoinsPage = () => {
   };
   const confirm = () => {
     submitCoins?.(coins);
-    // Past the page with all coins, too.
+    // Closes this page and the page with all coins below it.
     navigation.dispatch(StackActions.pop(2));
   };
   return (

@@ -5,13 +5,13 @@ import { toast } from '../../../kit/feedback/toast';
 
 export const MAX_COINS = 10;
 
-/** Chosen coins by their names. */
+/** The chosen coins. The keys are names such as "BTC". */
 export type CoinMap = ReadonlyMap<string, ExchangeSymbol>;
 
 const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>
   new Map(coins.map((coin) => [coin.base, coin]));
 
-/** The coins of a basket in the order of their choice. */
+/** The selected coins of a basket, in the order in which the user selected them. */
 export const useCoinSelection = (initialCoins: readonly ExchangeSymbol[] = []) => {
   const $st = useStr();
   const [coins, setCoins] = useState(initialCoins);

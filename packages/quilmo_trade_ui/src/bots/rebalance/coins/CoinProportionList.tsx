@@ -8,7 +8,7 @@ interface CoinProportionListProps extends Omit<ComponentProps<typeof FractionBar
   portfolio?: readonly { base: string; percent: DecimalInput }[];
 }
 
-/** The coins of a basket by their codes, with their shares. Its place scrolls, not the list. */
+/** The coins of a `portfolio` with their percentages. Doesn't scroll by itself. */
 export const CoinProportionList = ({
   portfolio = [],
   style,

@@ -1,7 +1,7 @@
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { FractionBars } from './FractionBars';
 
-/** The coins of a basket that is being put together, with their shares. */
+/** The coins of a form with their percentages. */
 export const EntryBars = ({ coins }: { coins: readonly SRCoinEntry[] }) => (
   <FractionBars
     coins={coins.map(({ symbol, percent }) => ({

@@ -9,7 +9,7 @@ interface CoinFraction {
   base: string;
   name: string;
   isLeverage: boolean;
-  /** A fraction. */
+  /** A fraction: 0.5 is 50 %. */
   percent: DecimalInput;
 }
 
@@ -19,15 +19,15 @@ interface FractionBarsProps {
   coinIconSize?: number;
   coinNameStyle?: StyleProp<TextStyle>;
   percentDisplayStyle?: StyleProp<TextStyle>;
-  /** Of each row. */
+  /** The style of each row. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A whole per cent, never rounded up: "33%" */
-export const wholePercent = (share: DecimalInput): string =>
-  unsignedPercent(SafeDecimal.mul(share, 100), 0);
+/** A fraction as whole per cents, rounded down: 0.339 is "33%". */
+export const wholePercent = (fraction: DecimalInput): string =>
+  unsignedPercent(SafeDecimal.mul(fraction, 100), 0);
 
-/** The coins of a basket, each with a bar as long as its share. */
+/** The coins of a basket, each with its percentage as a bar and a text. */
 export const FractionBars = ({
   coins,
   oneCharacterWidth = 10,
@@ -39,7 +39,7 @@ export const FractionBars = ({
   const styles = useStyle(createStyles);
   const maxNameLength = Math.max(0, ...coins.map(({ name }) => name.length));
   return coins.map(({ base, name, isLeverage, percent }) => {
-    const share = wholePercent(percent);
+    const percentText = wholePercent(percent);
     return (
       <View key={base} style={[styles.row, style]}>
         <IconCoinMarket target={base} size={coinIconSize} isLeverage={isLeverage} />
@@ -50,9 +50,9 @@ export const FractionBars = ({
           {name}
         </PText>
         <View style={styles.track}>
-          <View style={[styles.bar, { width: share as `${number}%` }]} />
+          <View style={[styles.bar, { width: percentText as `${number}%` }]} />
         </View>
-        <PText style={[styles.share, percentDisplayStyle]}>{share}</PText>
+        <PText style={[styles.percent, percentDisplayStyle]}>{percentText}</PText>
       </View>
     );
   });
@@ -72,7 +72,7 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: edge,
     },
     bar: { height: 8, borderRadius: 14, backgroundColor: brand },
-    share: {
+    percent: {
       width: 44,
       fontSize: 14,
       fontWeight: Constants.bold,

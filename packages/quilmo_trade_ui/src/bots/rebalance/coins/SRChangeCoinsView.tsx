@@ -18,7 +18,7 @@ interface SRChangeCoinsViewProps {
   onCoinsChanged: (coins: SRCoinEntry[]) => void;
 }
 
-/** The coins of a basket and their shares, as their owner puts them together. */
+/** Edits the coins of a basket and their percentages. */
 export const SRChangeCoinsView = ({
   coins,
   maxCount = 0,

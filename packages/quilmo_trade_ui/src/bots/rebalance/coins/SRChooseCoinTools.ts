@@ -31,7 +31,7 @@ export const USDTSymbol: ExchangeSymbol = {
   marketOrderEnable: false,
 };
 
-/** The pairs that a basket can trade; nothing until the exchange has told them. */
+/** The USDT pairs, which a basket can trade. Undefined until they are loaded. */
 const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
   const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>();
   useEffect(() => {
@@ -57,7 +57,7 @@ const filterPairs = (
 
 const noCoins: readonly ChosenCoin[] = [];
 
-/** The coins themselves: the largest ones and money first. */
+/** The spot coins in two sections: first the largest coins and USDT, then all others. */
 const useSpotSectionList = (
   tradeAPI: TradeAPIImpl,
   $st: Str,
@@ -78,7 +78,7 @@ const useSpotSectionList = (
   }, [pairs, $st, searchText, except]);
 };
 
-/** Leveraged tokens of BTC and ETH alone: those of smaller coins move too fast for a basket. */
+/** The leveraged tokens of BTC and ETH. Tokens of smaller coins move too fast for a basket. */
 const useLeverageList = (
   tradeAPI: TradeAPIImpl,
   searchText: string,
@@ -91,9 +91,7 @@ const useLeverageList = (
   }, [pairs, searchText, except]);
 };
 
-/**
- * Equal shares in whole per cents. The last coin takes what is left, so that they make exactly 1.
- */
+/** Equal fractions in whole per cents. The last coin takes the rest, so that they add up to 1. */
 const calculateAvgPercent = (count: number): [each: string, last: string] => {
   const each = SafeDecimal.div(1, count).toDecimalPlaces(2);
   return [each.toFixed(), SafeDecimal.sub(1, each.mul(count - 1)).toFixed()];
@@ -102,7 +100,7 @@ const calculateAvgPercent = (count: number): [each: string, last: string] => {
 const getSymbol = (base: string, tradeAPI: TradeAPIImpl): ExchangeSymbol | undefined =>
   base === USDT ? USDTSymbol : tradeAPI.getSymbol(base, USDT);
 
-/** What the forms and pickers of baskets know of coins. */
+/** The coin lists and helpers that the forms and pages of baskets share. */
 export const SRChooseCoinTools = {
   useSpotSectionList,
   useLeverageList,

@@ -19,7 +19,7 @@ import { wholePercent } from './FractionBars';
 
 const STEP = '0.01';
 
-const percentText = (share: DecimalInput): string => SafeDecimal.mul(share, 100).toFixed();
+const percentText = (fraction: DecimalInput): string => SafeDecimal.mul(fraction, 100).toFixed();
 
 interface SRPositionEditorCellProps {
   coin: SRCoinEntry;
@@ -44,7 +44,7 @@ const Step = ({ name, picture, isDimmed, onPress }: StepProps) => {
   );
 };
 
-/** One coin of a basket with its share, which can be typed or moved by single per cents. */
+/** A coin of a basket with its percentage, which the user types or changes in steps of 1 %. */
 export const SRPositionEditorCell = ({
   coin,
   onAddCoinsPress,
@@ -54,13 +54,13 @@ export const SRPositionEditorCell = ({
   const $st = useStr();
   const { isLight } = useTheme();
   const styles = useStyle(createStyles);
-  /** What stands in the field while it is being typed. */
+  /** The text of the field while the field has the focus. */
   const [input, setInput] = useState<string>();
   const { symbol, percent } = coin;
-  const share = new SafeDecimal(percent);
+  const fraction = new SafeDecimal(percent);
   const name = symbol?.baseDisplay ?? '';
 
-  /** What keeps a coin from a share, and the nearest one that it may have. */
+  /** Gives the nearest allowed fraction as `bound` if `wanted` is too small or too large. */
   const checkBounds = (wanted: SafeDecimal): { bound?: string; textId: string } => {
     if (wanted.lessThan(MIN_FRACTION)) {
       return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
@@ -72,7 +72,9 @@ export const SRPositionEditorCell = ({
     toast($st(textId, { value: wholePercent(bound) }));
   const change = (next: string) => onPercentChanged({ ...coin, percent: next });
 
-  /** A basket may be confirmed while its field is still in use, so what it would leave counts. */
+  /**
+   * Reports an allowed fraction on each input: the user may confirm while the field has the focus.
+   */
   const changeInput = (text: string) => {
     setInput(text);
     const wanted = SafeDecimal.div(text, 100);
@@ -103,12 +105,12 @@ export const SRPositionEditorCell = ({
         </PText>
         <Image source={arrowDown} style={styles.arrow} />
       </Pressable>
-      <View style={styles.share}>
+      <View style={styles.editor}>
         <Step
           name={`${name} -`}
           picture={minus}
-          isDimmed={share.lessThanOrEqualTo(MIN_FRACTION)}
-          onPress={() => changeByStep(share.sub(STEP))}
+          isDimmed={fraction.lessThanOrEqualTo(MIN_FRACTION)}
+          onPress={() => changeByStep(fraction.sub(STEP))}
         />
         <NumberInput
           value={input ?? wholePercent(percent).slice(0, -1)}
@@ -124,8 +126,8 @@ export const SRPositionEditorCell = ({
         <Step
           name={`${name} +`}
           picture={plus}
-          isDimmed={share.greaterThanOrEqualTo(MAX_FRACTION)}
-          onPress={() => changeByStep(share.add(STEP))}
+          isDimmed={fraction.greaterThanOrEqualTo(MAX_FRACTION)}
+          onPress={() => changeByStep(fraction.add(STEP))}
         />
       </View>
       <TouchableOpacity
@@ -147,13 +149,13 @@ const createStyles = (theme: ThemeData) => {
     coin: { ...box, flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
     name: { flex: 1, marginLeft: 6, fontSize: 13, fontWeight: Constants.bold, color: text },
     arrow: { width: 10, height: 5, tintColor: textSoft },
-    share: { ...box, flex: 1.2, flexDirection: 'row', alignItems: 'center' },
+    editor: { ...box, flex: 1.2, flexDirection: 'row', alignItems: 'center' },
     step: { width: 40, height: '100%', alignItems: 'center', justifyContent: 'center' },
     stepIcon: { width: 14, height: 14, tintColor: text },
     dimmed: { opacity: 0.3 },
     field: { flex: 1, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
     figure: { fontSize: 13, fontWeight: Constants.bold, color: text },
-    // Both grow alike, so that the figure stands in the middle.
+    // The number and the "%" share the width, so that they meet near the middle.
     input: { flex: 1.2, textAlign: 'right' },
     percent: { flex: 1 },
     delete: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },

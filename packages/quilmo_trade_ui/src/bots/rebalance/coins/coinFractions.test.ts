@@ -5,7 +5,7 @@ import { splitEvenly, sumsToOne } from './coinFractions';
 const coins = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ base: `C${index}` }) as ExchangeSymbol);
 
-test('an even split always makes exactly 1', () => {
+test('an even split always adds up to exactly 1', () => {
   const splits = Array.from({ length: 10 }, (_, index) => splitEvenly(coins(index + 1)));
   expect(splits.map(sumsToOne)).toEqual(splits.map(() => true));
   expect(splits.map((split) => `${split[0]?.percent} ${split.at(-1)?.percent}`)).toEqual([
@@ -23,7 +23,7 @@ test('an even split always makes exactly 1', () => {
   expect(splitEvenly([])).toEqual([]);
 });
 
-test('shares that floats would add up to 1, or not quite, are told apart', () => {
+test('adds up fractions without the rounding errors of floats', () => {
   const of = (...percents: string[]) => percents.map((percent, index) => ({ index, percent }));
   expect(sumsToOne(of('0.57', '0.29', '0.14'))).toBe(true);
   expect(sumsToOne(of('0.335', '0.33', '0.34'))).toBe(false);

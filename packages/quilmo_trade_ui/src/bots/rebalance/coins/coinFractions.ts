@@ -2,7 +2,7 @@ import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { SRChooseCoinTools } from './SRChooseCoinTools';
 
-/** The least and the most that one coin may take of a basket. */
+/** The allowed range for the fraction of one coin in a basket. */
 export const MIN_FRACTION = '0.05';
 export const MAX_FRACTION = '0.95';
 
@@ -12,7 +12,7 @@ export const sumOfFractions = (coins: readonly SRCoinEntry[]): SafeDecimal =>
 export const sumsToOne = (coins: readonly SRCoinEntry[]): boolean =>
   sumOfFractions(coins).equals(1);
 
-/** Newly picked coins share the basket evenly. */
+/** Gives each of the newly selected coins the same fraction of the basket. */
 export const splitEvenly = (symbols: readonly ExchangeSymbol[]): SRCoinEntry[] => {
   if (symbols.length === 0) return [];
   const [each, last] = SRChooseCoinTools.calculateAvgPercent(symbols.length);

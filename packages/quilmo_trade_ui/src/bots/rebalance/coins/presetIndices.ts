@@ -19,11 +19,11 @@ export interface SRIndexItem {
   /** A path under the avatar host. */
   publisher_image: string;
   portfolio: { base: string; percent: number | string }[];
-  /** Fractions. */
+  /** Price changes as fractions. */
   change_7d: DecimalInput;
   change_30d: DecimalInput;
   change_180d: DecimalInput;
-  /** How many bots follow it. */
+  /** How many bots follow the index. */
   order_count: number;
   create_time: number;
 }
@@ -49,7 +49,7 @@ const sortKeys: Record<SRMIndexFilterType, (item: SRIndexItem) => DecimalInput> 
   [SRMIndexFilterType.publishedTime]: (item) => item.create_time,
 };
 
-/** The first group of indices, the best one first, or why there is none. */
+/** The first group of preset indices, sorted by `filterType`, or the text of the error. */
 export const useSRMultiAdviceGroupIndexs = (
   filterType: SRMIndexFilterType,
 ): [sections: IndexSection[], errorText: string] => {

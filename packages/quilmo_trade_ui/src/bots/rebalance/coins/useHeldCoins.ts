@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent } from 'react';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
 import { SRChooseCoinTools } from './SRChooseCoinTools';
 
-/** Gives the coins that a bot holds with their pairs, as soon as those are known. */
+/** Calls `onLoaded` with the coins that a bot holds, as soon as their pairs are loaded. */
 export const useHeldCoins = (
   bot: CopiedBasket | undefined,
   tradeAPI: TradeAPIImpl | undefined,

@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface BasketFormProps extends BaseTradingProps {
-  /** Emits once for a new bot, and ends silently when the user doesn't confirm it. */
+  /** Emits once when the bot is created. Completes without a value if the user doesn't confirm. */
   onCreateOrder: (
     request: { smartRebalance?: SmartRebalanceParam },
     coins: readonly SRCoinEntry[],

@@ -11,7 +11,7 @@ interface BasketInvestmentProps {
   basket: Basket;
 }
 
-/** What is wrong with the investment, in a few words. */
+/** The error text for an investment that is too small or too large, otherwise "". */
 const investmentError = ({ investState, invest, quote }: Basket['params'], $st: Str): string => {
   const { state, min, max } = investState;
   if (!invest || state === 'normal') return '';
@@ -20,7 +20,7 @@ const investmentError = ({ investState, invest, quote }: Basket['params'], $st: 
     : $st('trade_invest_range_max', { max: `${max} ${quote}` });
 };
 
-/** How much money goes into a basket. */
+/** The input and the slider for the investment of a basket. */
 export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentProps) => {
   const { params, setText, setSlider } = basket;
   const { warning } = coloursOf(themeData);

@@ -28,7 +28,9 @@ interface SRAdvancedSettingProps {
   onRebalanceModeChange: (mode: SmartRebalanceMode) => void;
 }
 
-/** What a basket can do without: prices that start it, and a rule that restores its shares. */
+/**
+ * The optional settings of a basket: trigger prices that start the bot, and the rebalancing rule.
+ */
 export const SRAdvancedSetting = ({
   coins,
   onCoinsChanged,

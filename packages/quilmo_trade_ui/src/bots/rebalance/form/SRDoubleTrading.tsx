@@ -37,7 +37,7 @@ const CoinSlot = ({ themeData, $st, symbol, onPress }: CoinSlotProps) => {
   );
 };
 
-/** The creation form of the bot that keeps two coins at equal worth. */
+/** The creation form of the bot that holds two coins at equal value. */
 export const SRDoubleTrading = (props: BaseTradingProps) => {
   const { themeData, $st, tradeAPI, balance, exchangeOrder } = props;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -67,7 +67,7 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
     if (!request) return;
     createBasket(request, params.validCoins, [investmentRow(request, $st)]).subscribe({
       next: clearInvestment,
-      // The user has been told already.
+      // The user has seen the error already.
       error: () => {},
     });
   };

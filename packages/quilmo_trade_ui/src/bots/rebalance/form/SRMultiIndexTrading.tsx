@@ -19,7 +19,7 @@ import type { BasketFormProps } from './BasketFormProps';
 import { BasketInvestment } from './BasketInvestment';
 import { EVERY_FIVE_MINUTES, useBasket } from './useBasket';
 
-/** A coin that the exchange doesn't list with dollars is still called by its name. */
+/** Stands in for a coin without a USDT pair, so that the form can show the coin's name. */
 const placeholderPair = (base: string): ExchangeSymbol => ({
   ...USDTSymbol,
   symbol: `${base}/USDT`,
@@ -27,11 +27,11 @@ const placeholderPair = (base: string): ExchangeSymbol => ({
   baseDisplay: base,
 });
 
-/** The form that follows a preset index, which never restores its shares by itself. */
+/** The creation form for a preset index. Such a basket never rebalances by itself. */
 export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
   const { themeData, $st, tradeAPI, balance } = form;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [index, setIndex] = useState<SRIndexItem>();
+  const [presetIndex, setPresetIndex] = useState<SRIndexItem>();
   const basket = useBasket(SmartRebalanceSubType.multi_coins, balance.usdtAvailable, {
     ...EVERY_FIVE_MINUTES,
     isOn: false,
@@ -43,10 +43,10 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
     navigation.navigate('SRMultiChooseCoinIndexPage', {
       onlyIndexSelection: true,
       indexChosen: (item: SRIndexItem) => {
-        setIndex(item);
+        setPresetIndex(item);
         setCoins(
-          item.portfolio.map(({ base, percent }, place) => ({
-            index: place,
+          item.portfolio.map(({ base, percent }, index) => ({
+            index,
             symbol: SRChooseCoinTools.getSymbol(base, tradeAPI) ?? placeholderPair(base),
             percent,
           })),
@@ -57,9 +57,9 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
     const request = buildRequestOrToast(
       emptyErrors,
       () => {
-        if (!index) throw 'index not found';
+        if (!presetIndex) throw 'index not found';
         const basketRequest = SmartRebalanceProcessor.getCreateOrderRequest(params, $st);
-        return { ...basketRequest, index_id: index.index_id };
+        return { ...basketRequest, index_id: presetIndex.index_id };
       },
       $st,
     );
@@ -71,7 +71,7 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
   };
 
   const { text, brand, field, line } = coloursOf(themeData);
-  if (!index || validCoins.length === 0) {
+  if (!presetIndex || validCoins.length === 0) {
     return (
       <View style={styles.empty}>
         <Image source={botTypesIcon.multi_coins} style={styles.emptyPicture} />
@@ -87,9 +87,9 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <View style={[styles.card, { backgroundColor: field }]}>
         <View style={[styles.header, { borderBottomColor: line }]}>
-          <Image source={publisherPicture(index)} style={styles.publisher} />
+          <Image source={publisherPicture(presetIndex)} style={styles.publisher} />
           <PText numberOfLines={1} style={[styles.title, { color: text }]}>
-            {index.title}
+            {presetIndex.title}
           </PText>
           <TouchableOpacity onPress={chooseIndex} hitSlop={12}>
             <PText style={[styles.change, { color: brand }]}>{$st('sr_index_change')}</PText>

@@ -20,7 +20,7 @@ import { EVERY_FIVE_MINUTES, type RebalanceRule, useBasket } from './useBasket';
 
 const { SR_MULTI_MANUAL_REBALANCE_ENABLE } = LocalStorageKeys;
 
-/** The trigger prices of the copied bot, unless they have been reached already. */
+/** The trigger price of a copied coin, unless the copied bot has started already. */
 const triggerOf = ({ coins, isConditionAndNotTriggered }: CopiedBasket, index: number) => {
   const { condition, conditionDirection } = coins[index] ?? {};
   return isConditionAndNotTriggered && condition && conditionDirection
@@ -38,7 +38,9 @@ const ruleOf = ({
   param: String(rebalanceParam ?? EVERY_FIVE_MINUTES.param),
 });
 
-/** The form for a basket of one's own: its coins, their shares, and what restores them. */
+/**
+ * The creation form for a basket whose coins, percentages and rebalancing rule the user chooses.
+ */
 export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
   const { themeData, $st, tradeAPI, balance, exchangeOrder } = form;
   const [rule, setRule] = useState({ ...EVERY_FIVE_MINUTES, isOn: false });

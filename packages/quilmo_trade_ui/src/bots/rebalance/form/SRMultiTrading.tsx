@@ -9,7 +9,9 @@ import { SRMultiIndexTrading } from './SRMultiIndexTrading';
 import { SRMultiManualTrading } from './SRMultiManualTrading';
 import { useBasketCreation } from './useBasketCreation';
 
-/** The creation of a basket of many coins: one that the operator recommends, or one's own. */
+/**
+ * The creation forms for a basket of many coins: from a preset index, or of the user's own choice.
+ */
 export const SRMultiTrading = (props: BaseTradingProps) => {
   const { $st, exchangeOrder } = props;
   const [tab, setTab] = useState(SwitchTabItem.left);
@@ -36,7 +38,7 @@ export const SRMultiTrading = (props: BaseTradingProps) => {
         rightTitle={$st('sr_customize')}
         style={styles.tabs}
       />
-      {/* Each keeps its inputs while the other one is shown. */}
+      {/* Both forms stay mounted, so that the hidden form keeps its inputs. */}
       <View style={isManual ? styles.hidden : styles.form}>
         <SRMultiIndexTrading {...props} onCreateOrder={onCreateOrder} />
       </View>

@@ -12,7 +12,7 @@ vi.mock(
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
 
-/** What the form hands to the pages that it opens. */
+/** The route params of the pages that the form opens. */
 interface RouteParams {
   onChoose: (choice: unknown) => void;
   onCoinsChanged: (coins: object[]) => void;
@@ -54,7 +54,7 @@ const invest = async (amount: string) => {
   await act(async () => void (last && fireEvent.change(last, { target: { value: amount } })));
 };
 
-test('two coins are asked for by name, confirmed, and made once for two quick presses', async () => {
+test('names the missing coins, asks to confirm, and creates one bot for two quick presses', async () => {
   const sent: unknown[] = [];
   const createOrderObservable = (request: unknown) => {
     sent.push(request);
@@ -65,7 +65,7 @@ test('two coins are asked for by name, confirmed, and made once for two quick pr
   await invest('250,5');
   await press('trade_create');
   await screen.findByText('trade_input_param_please smart_rebalance_coin');
-  // The last free place is taken first.
+  // `press` finds the last empty field first, so ETH comes before BTC below.
   for (const name of ['BTC', 'ETH']) {
     await press('choose_coin_placeholder');
     await choose(name);
@@ -93,7 +93,7 @@ test('two coins are asked for by name, confirmed, and made once for two quick pr
   ]);
 });
 
-test('a share counts as it is typed, and shares that miss 1 are not sent', async () => {
+test('uses a percentage as soon as it is typed, and sends only a total of 100 %', async () => {
   const { sent } = await open();
   await chooseOwnCoins('BTC', 'ETH', 'SOL');
   await invest('299');
@@ -120,7 +120,7 @@ test('a share counts as it is typed, and shares that miss 1 are not sent', async
 
 const coinOf = (base: string, percent: string, more: object = {}) => ({ base, percent, ...more });
 
-test('a copied basket keeps its rule, but no prices that have been reached', async () => {
+test('copies the rebalancing rule of a basket, but no trigger price that was reached', async () => {
   const price = { condition: 30000, conditionDirection: 1 };
   const { sent } = await open({
     subType: 'multi_coins',

@@ -17,7 +17,9 @@ const modes = [
   { subType: multi_coins, name: 'sr_multi_mode', description: 'sr_multi_mode_desc' },
 ] as const;
 
-/** The creation of a basket: of two coins, or of many. A bot to copy decides that by itself. */
+/**
+ * The creation of a basket. The user chooses two coins or many, unless a copied bot decides that.
+ */
 export const SRTrading = (props: BaseTradingProps) => {
   const { $st, themeData, exchangeOrder } = props;
   const [chosen, setChosen] = useState<SmartRebalanceSubType>();

@@ -48,7 +48,7 @@ const enterPrice = async (index: number, text: string) => {
   await act(async () => void (field && fireEvent.change(field, { target: { value: text } })));
 };
 
-test('a price gets the direction that leads to it, the largest coin first', async () => {
+test('derives the direction of a trigger from the present price, and lists the largest coin first', async () => {
   const { coins, onCoinsChanged } = await open({
     'BTC/USDT': { latest: 100 },
     'ETH/USDT': { latest: 10 },
@@ -68,7 +68,7 @@ test('a price gets the direction that leads to it, the largest coin first', asyn
   expect(onCoinsChanged.mock.lastCall?.[0][0]?.condition).toBeUndefined();
 });
 
-test('without a present price a field takes none, and can only be cleared', async () => {
+test('rejects a trigger price while the present price is unknown, but allows to clear the field', async () => {
   const { onCoinsChanged } = await open();
   await enterPrice(1, '9');
   await screen.findByText('trade_query_ticker_error');

@@ -19,7 +19,7 @@ interface TriggerPriceParams {
 
 const noTickers: TickerMap = {};
 
-/** The prices as they are when the page opens. */
+/** The prices at the time when the page opens. */
 const useTickerSnapshot = (): TickerMap => {
   const [tickers, setTickers] = useState(noTickers);
   useEffect(() => {
@@ -32,7 +32,7 @@ const useTickerSnapshot = (): TickerMap => {
   return tickers;
 };
 
-/** The page on which coins get the prices that start their basket. Only its button keeps them. */
+/** The page for the trigger prices of a basket's coins. Only the confirm button saves them. */
 export const SRTriggerPriceSetting = () => {
   const $st = useStr();
   const { page, textSoft } = useColours();
@@ -42,7 +42,7 @@ export const SRTriggerPriceSetting = () => {
   const tickerMap = useTickerSnapshot();
 
   const confirm = () => {
-    // A price of 0 has no direction, and counts as no trigger price.
+    // A price of 0 has no direction: remove it.
     onCoinsChanged?.(
       coins.map((coin) => (coin.condition_direction ? coin : { ...coin, condition: undefined })),
     );

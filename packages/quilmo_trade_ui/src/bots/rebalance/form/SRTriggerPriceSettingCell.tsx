@@ -10,7 +10,7 @@ import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
-/** By "BTC/USDT". */
+/** The keys look like "BTC/USDT". */
 export type TickerMap = Readonly<Record<string, Ticker | undefined>>;
 
 interface SRTriggerPriceSettingCellProps {
@@ -19,7 +19,7 @@ interface SRTriggerPriceSettingCellProps {
   tickerMap: TickerMap;
 }
 
-/** The price at which a coin starts its basket, beside the present one. */
+/** The input for a coin's trigger price. Its label shows the present price. */
 export const SRTriggerPriceSettingCell = ({
   coin,
   onCoinChange,
@@ -34,7 +34,8 @@ export const SRTriggerPriceSettingCell = ({
 
   const change = (input: string) => {
     if (input && !price) {
-      // Nobody can say whether the coin has to rise or to fall: the field stands as before.
+      // Without the present price, the direction of the trigger is unknown. Remount the field, so that
+      // it shows its old text.
       setResetCount((count) => count + 1);
       toast($st('trade_query_ticker_error'));
       return;

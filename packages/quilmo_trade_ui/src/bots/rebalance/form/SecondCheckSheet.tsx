@@ -48,7 +48,9 @@ export const SecondCheckSheetView = ({
 
 const HEIGHT = 500;
 
-/** Shows a basket once more. Emits whether the user wants it so; a close is a no. */
+/**
+ * Asks the user to confirm a new basket. Emits the answer, which is false if the sheet is closed.
+ */
 export const SecondCheckSheetShow = (
   title: string,
   coins: readonly SRCoinEntry[],

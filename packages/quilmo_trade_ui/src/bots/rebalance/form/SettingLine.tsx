@@ -10,11 +10,11 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 interface SettingLineProps extends PropsWithChildren {
   picture: ImageSourcePropType;
   title: string;
-  /** What the setting means, for those who ask. */
+  /** An explanation of the setting, which an info button opens. */
   info?: { title: string; content: string };
 }
 
-/** One advanced setting, with its control at the right. */
+/** An advanced setting with its control on the right. */
 export const SettingLine = ({ picture, title, info, children }: SettingLineProps) => {
   const theme = useTheme();
   const { text } = coloursOf(theme);

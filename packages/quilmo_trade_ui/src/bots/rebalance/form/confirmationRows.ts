@@ -28,7 +28,7 @@ export const investmentRow = (
   $st: Str,
 ): ConfirmationRow => ({ key: $st('trade_investment'), value: `${investment} ${quote}` });
 
-/** What a basket of many coins will do, beside its shares. */
+/** The investment, the rebalancing rule and the trigger prices of a new basket. */
 export const confirmationRows = (
   request: SmartRebalanceParam,
   coins: readonly SRCoinEntry[],

@@ -1,6 +1,6 @@
 import { SmartRebalanceMode } from '@kestrelvane/trade_lib';
 
-/** How often a basket can restore its shares. */
+/** The intervals at which a basket can rebalance. `param` is in seconds. */
 export const PERIODS = [
   { param: '300', figure: 5, unit: 'minute' },
   { param: '900', figure: 15, unit: 'minute' },
@@ -8,7 +8,7 @@ export const PERIODS = [
   { param: '14400', figure: 4, unit: 'hour' },
 ] as const;
 
-/** How far a coin may stray from its share before that happens. */
+/** The deviations from a coin's percentage at which a basket can rebalance, as fractions. */
 export const DEVIATIONS = ['0.0025', '0.005', '0.0075', '0.01'] as const;
 
 export const defaultParam: Readonly<Record<SmartRebalanceMode, string>> = {

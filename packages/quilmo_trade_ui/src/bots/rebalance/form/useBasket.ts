@@ -12,7 +12,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { PERIODS } from './rebalanceOptions';
 
-/** What makes a basket restore its shares. */
+/** When a basket rebalances. */
 export interface RebalanceRule {
   isOn: boolean;
   mode: SmartRebalanceMode;
@@ -26,13 +26,16 @@ export const EVERY_FIVE_MINUTES: RebalanceRule = {
   param: PERIODS[0].param,
 };
 
-/** Keeps the latest setter of the processor in a ref. */
-const useLatestSetter = <Value>() => {
-  const latestSetter = useRef<(value: Value) => void>(undefined);
+/**
+ * The processor hands out its setter through a callback. Returns a function that calls this setter,
+ * and the callback for the processor.
+ */
+const useProcessorSetter = <Value>() => {
+  const processorSetter = useRef<(value: Value) => void>(undefined);
   const receive = useCallback((setter: (value: Value) => void) => {
-    latestSetter.current = setter;
+    processorSetter.current = setter;
   }, []);
-  const set = useCallback((value: Value) => latestSetter.current?.(value), []);
+  const set = useCallback((value: Value) => processorSetter.current?.(value), []);
   return [set, receive] as const;
 };
 
@@ -43,15 +46,15 @@ interface Investment {
 }
 const NO_INVESTMENT: Investment = { text: '', slider: 0, source: 'text' };
 
-/** A basket while it is put together: its coins, and what is invested in them. */
+/** The state of a creation form for baskets: the coins and the investment. */
 export const useBasket = (
   subType: SmartRebalanceSubType,
   available: number,
   { isOn, mode, param }: RebalanceRule,
 ) => {
   const [{ text, slider, source }, setInvestment] = useState(NO_INVESTMENT);
-  const [setCoin, receiveCoinSetter] = useLatestSetter<SRCoinEntry>();
-  const [setCoins, receiveCoinsSetter] = useLatestSetter<SRCoinEntry[]>();
+  const [setCoin, receiveCoinSetter] = useProcessorSetter<SRCoinEntry>();
+  const [setCoins, receiveCoinsSetter] = useProcessorSetter<SRCoinEntry[]>();
   const params = SmartRebalanceProcessor.useUserParams(
     ExchangeOrderType.SR,
     subType,

@@ -9,8 +9,8 @@ import { createBotWithNote } from '../../create/createBot';
 import { type ConfirmationRow, SecondCheckSheetShow } from './SecondCheckSheet';
 
 /**
- * The last step of the basket forms, for one basket at a time. It emits once for a new bot, and
- * ends silently when the user doesn't confirm it.
+ * Asks the user to confirm a basket and creates the bot, one at a time. Emits once when the bot is
+ * created. Completes without a value if the user doesn't confirm.
  */
 export const useBasketCreation = (form: BaseTradingProps) => {
   const { $st } = form;

@@ -15,7 +15,7 @@ import { SingleSheetHeader } from './SingleSheetHeader';
 
 interface CombineKlineProps {
   tradeAPI: TradeAPIImpl;
-  /** Of the screen below the sheet. */
+  /** The navigation of the screen below the sheet. */
   navigation: NavigationProp<ParamListBase>;
   onSubmit: (symbols: readonly ExchangeSymbol[]) => void;
   onClose: () => void;
@@ -26,7 +26,7 @@ const slots = [0, 1] as const;
 const isCoin = (symbol: ExchangeSymbol | undefined): symbol is ExchangeSymbol =>
   symbol !== undefined;
 
-/** Lets the user choose two coins for one chart: what the first is worth in the second. */
+/** The sheet for choosing two coins for one chart: the price of the first coin in the second. */
 export const CombineKline = ({ tradeAPI, navigation, onSubmit, onClose }: CombineKlineProps) => {
   const $st = useStr();
   const { edge, text, textFaint } = useColours();

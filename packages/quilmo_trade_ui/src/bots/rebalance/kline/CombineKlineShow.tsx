@@ -9,9 +9,10 @@ import {
 import { CombineKline } from '../rebalanceSheets';
 
 /**
- * Asks for two coins and opens the chart of the pair that they make. Emits the coins, or none when
- * the user closes the question. A sheet that goes in another way ends it without a word. The sheet
- * has to lie within the page of `navigation`, since the pages with the coins open above that.
+ * Asks for two coins and opens the chart of their pair. Emits the coins, or an empty list when the
+ * user presses the sheet's close button. Completes without a value when the sheet closes in another
+ * way. The sheet has to lie within the page of `navigation`, because the pages for choosing a coin
+ * open above that page.
  */
 export const CombineKlineShow = (
   sheet: AppSheetHandle,
@@ -38,7 +39,12 @@ export const CombineKlineShow = (
     };
     sheet.present(
       StackBottomSheetType.custom,
-      <CombineKline {...{ tradeAPI, navigation }} onSubmit={openChart} onClose={close} />,
+      <CombineKline
+        tradeAPI={tradeAPI}
+        navigation={navigation}
+        onSubmit={openChart}
+        onClose={close}
+      />,
       [434],
       undefined,
       () => subscriber.complete(),

@@ -16,18 +16,19 @@ interface InvestmentSheetProps {
   title: string;
   label: string;
   hint: string;
-  /** The most that can move, once it is known, and what it is called. */
+  /** The largest amount that can be moved. Undefined until it is known. */
   max?: string;
+  /** The label of `max`. */
   maxTitle: string;
   coin: string;
-  /** What is wrong with an amount. */
+  /** Returns the error text for an invalid amount. */
   validate: (amount: string) => string | undefined;
-  /** Presses on the button that confirms do nothing. */
+  /** Disables the confirm button. */
   isBlocked: boolean;
   onSubmit: (amount: string, validationError: string | undefined) => void;
 }
 
-/** Asks how much is to move into a running basket, or out of it. */
+/** The sheet for the amount to add to a running basket or to withdraw from it. */
 export const InvestmentSheet = ({
   title,
   label,

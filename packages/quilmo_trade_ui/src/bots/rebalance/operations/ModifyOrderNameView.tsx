@@ -25,7 +25,7 @@ interface ModifyOrderNameViewProps {
   tradeApi: TradeAPIImpl;
 }
 
-/** The sheet that gives a basket another name. */
+/** The sheet that renames a basket. */
 export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameViewProps) => {
   const $st = useStr();
   const { edge } = useColours();
@@ -46,7 +46,7 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
       tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
     ).subscribe({
       next: () => finish('order_name_change_success'),
-      // The name may have changed all the same: the card tells.
+      // After a lost response the name may have changed: the refreshed card shows it.
       error: (failure) =>
         finish(isAnswerLost(failure) ? 'network_error_retry_later' : 'order_name_change_failed'),
     });

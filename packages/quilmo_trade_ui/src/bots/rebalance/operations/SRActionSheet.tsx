@@ -49,11 +49,11 @@ interface SRActionSheetProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> 
   tradeApi: TradeAPIImpl;
   /** Whether the basket's coins have prices. */
   isPriced: boolean;
-  /** Of the screen with the bot's card. */
+  /** The navigation of the screen with the bot's card. */
   navigation: NavigationProp<ParamListBase>;
 }
 
-/** What can be done with a running basket. */
+/** The menu of actions for a running basket. */
 export const SRActionSheet = ({
   order,
   tradeApi,
@@ -67,8 +67,16 @@ export const SRActionSheet = ({
     sheet.present(StackBottomSheetType.custom, content, snapPoints);
 
   const actions: Record<BasketAction, () => void> = {
-    addPosition: () => present(<SRAddPosition {...{ order, tradeApi, tradeBalanceObserve }} />),
-    reducePosition: () => present(<SRReducePosition {...{ order, tradeApi, isPriced }} />),
+    addPosition: () =>
+      present(
+        <SRAddPosition
+          order={order}
+          tradeApi={tradeApi}
+          tradeBalanceObserve={tradeBalanceObserve}
+        />,
+      ),
+    reducePosition: () =>
+      present(<SRReducePosition order={order} tradeApi={tradeApi} isPriced={isPriced} />),
     ChangeCoins: () => {
       sheet.dismissAll();
       navigation.navigate(CHANGE_COINS, { tradeAPI: tradeApi, order });
@@ -80,7 +88,7 @@ export const SRActionSheet = ({
       ]);
     },
   };
-  // Two coins stay what they are, and not every host app has the page.
+  // The coins of a two-coin basket are fixed, and not every host app has the page.
   const canChangeCoins =
     order.exchangeSROrder?.subType === SmartRebalanceSubType.multi_coins &&
     hasRoute(navigation, CHANGE_COINS);

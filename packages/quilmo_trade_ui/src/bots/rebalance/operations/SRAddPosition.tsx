@@ -18,7 +18,10 @@ interface SRAddPositionProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> 
 
 const USDT = 'USDT';
 
-/** What the account could add, once it is known; the last balance counts while none arrives. */
+/**
+ * The available USDT balance. Undefined until it is loaded. An update without a USDT row keeps the
+ * last balance.
+ */
 const useAvailableMoney = (
   observeBalances: SRAddPositionProps['tradeBalanceObserve'],
 ): string | undefined => {
@@ -36,7 +39,7 @@ const useAvailableMoney = (
   return available;
 };
 
-/** The sheet that puts more money into a running basket. */
+/** The sheet that adds money to a running basket. */
 export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPositionProps) => {
   const $st = useStr();
   const max = useAvailableMoney(tradeBalanceObserve);

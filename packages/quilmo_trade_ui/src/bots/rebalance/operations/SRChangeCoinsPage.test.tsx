@@ -63,9 +63,9 @@ test.each([
   [200, 2, undefined],
   [450, 5, 'sr_order_change_coins_too_more'],
   [450, 4, undefined],
-  // The last one's coin has left the exchange, so its share is free.
+  // One of the coins is delisted and left out, so the others don't add up to 100 %.
   [2500, 8, 'smart_rebalance_percent_can_not_more_than_one'],
-])('a basket worth %d with %d coins: %s', async (worth, coins, message) => {
+])('a basket worth %d USDT with %d coins: %s', async (worth, coins, message) => {
   await open(basketOf(worth, coins));
   await screen.findByText(message ?? 'sr_order_change_coins_action_title');
 });
@@ -80,7 +80,7 @@ const confirmInSheet = async () => {
   });
 };
 
-test('two quick presses change the coins once, and the page closes when that is done', async () => {
+test('two quick presses change the coins once, and the page closes after the response', async () => {
   const answer = new Subject();
   const update = await open(basketOf(200, 2), () => answer);
   await confirmInSheet();
@@ -96,7 +96,7 @@ test.each([
   [{ code: -50005, data: { base: 'BTC', quote: 'USDT' } }, 'fsa_cancel_error_50'],
   [{ code: -50005, message: 'closed' }, 'closed'],
   ['Bad gateway', 'transfer_answer_lost'],
-])('the failure %j leaves the page open, and says %s', async (failure, message) => {
+])('the failure %j leaves the page open and shows %s', async (failure, message) => {
   await open(basketOf(200, 2), () => throwError(() => failure));
   await confirmInSheet();
   await screen.findByText(message);

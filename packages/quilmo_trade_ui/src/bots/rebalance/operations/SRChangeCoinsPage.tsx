@@ -33,7 +33,7 @@ interface ChangeCoinsParams {
 const MIN_COINS = 2;
 
 /**
- * What keeps a running basket from these coins; each of them needs its share of the bot's worth.
+ * The error text if a running basket can't hold these coins. Each coin needs a minimum investment.
  */
 const validateCoins = (
   coins: readonly SRCoinEntry[],
@@ -77,7 +77,7 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   const bot = order.exchangeSROrder;
   const hasManyCoins = bot?.subType === SmartRebalanceSubType.multi_coins;
   useHeldCoins(hasManyCoins ? bot : undefined, tradeAPI, (held) =>
-    // A coin that the exchange no longer lists can't be bought for its share.
+    // Leaves out coins that the exchange no longer lists: the bot can't buy them.
     setCoins(held.filter(({ symbol }) => symbol)),
   );
 
@@ -129,7 +129,7 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   );
 };
 
-/** The page that gives a running basket other coins, or other shares. */
+/** The page that changes the coins of a running basket and their percentages. */
 export const SRChangeCoinsPage = () => {
   const { order, tradeAPI } = useRouteParams<ChangeCoinsParams>();
   return order && tradeAPI && <ChangeCoins order={order} tradeAPI={tradeAPI} />;

@@ -12,7 +12,7 @@ interface SRCoinModifyDisplayProps {
   onCommit: () => void;
 }
 
-/** Shows the new shares of a running basket before it trades for them. */
+/** Asks to confirm the new coins and percentages of a running basket before the bot trades. */
 export const SRCoinModifyDisplay = ({ portfolio, onCommit }: SRCoinModifyDisplayProps) => {
   const $st = useStr();
   const sheet = useAppSheet();

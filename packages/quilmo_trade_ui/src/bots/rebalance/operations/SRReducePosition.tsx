@@ -12,16 +12,18 @@ import { useInvestmentTransfer } from './useInvestmentTransfer';
 interface SRReducePositionProps {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** Without the prices of its coins only the service can tell what the basket can spare. */
+  /** Whether the basket's coins have prices. Without them, only the service knows the maximum. */
   isPriced: boolean;
 }
 
-/** Each coin keeps what a new bot would need for it. */
+/**
+ * The largest amount that can be withdrawn: the minimum investment of each coin stays in the bot.
+ */
 export const withdrawable = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   if (!bot) return '0';
-  const held = bot.coins.filter(({ isDeleted }) => !isDeleted).length;
+  const coinCount = bot.coins.filter(({ isDeleted }) => !isDeleted).length;
   const available = SafeDecimal.add(bot.totalInvest, bot.totalProfit).sub(
-    held * SmartRebalanceMinInvestPerCoin,
+    coinCount * SmartRebalanceMinInvestPerCoin,
   );
   return available.greaterThan(0) ? available.toFixed() : '0';
 };
@@ -31,7 +33,7 @@ const minWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   return bot.subType === SmartRebalanceSubType.double_coins ? '5' : '20';
 };
 
-/** The sheet that takes money out of a running basket. */
+/** The sheet that withdraws money from a running basket. */
 export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePositionProps) => {
   const $st = useStr();
   const { isSubmitting, submit } = useInvestmentTransfer({ order, tradeApi, direction: 'out' });

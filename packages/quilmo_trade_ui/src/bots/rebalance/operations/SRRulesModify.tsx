@@ -18,7 +18,7 @@ const NO_REBALANCE = 'none';
 export interface SRRuleOption {
   name: string;
   type: SmartRebalanceMode;
-  /** Seconds, the fraction of a deviation, or "none". */
+  /** An interval in seconds, a deviation as a fraction, or "none". */
   timeValue: string;
 }
 
@@ -54,13 +54,15 @@ const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
 interface SRRulesModifyProps {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** Hears of the new rule once the service has taken it. */
+  /** Called with the new rule after the service has accepted it. */
   changeRules: (option: SRRuleOption) => void;
   /** The bot's present rule. */
   defaultRule: SRRuleOption;
 }
 
-/** The sheet that changes when a running basket restores its shares. One press is all it takes. */
+/**
+ * The sheet that changes when a running basket rebalances. A press on an option applies it at once.
+ */
 export const SRRulesModify = ({
   order,
   tradeApi,

@@ -42,7 +42,7 @@ const adding = (tradeApi: TradeAPIImpl) => (
   />
 );
 
-test('two quick presses add an investment once, as it was typed', async () => {
+test('two quick presses add the entered investment once', async () => {
   const receipt = new Subject<unknown>();
   const { tradeApi, sent } = service(() => receipt);
   renderInTheme(adding(tradeApi));
@@ -57,7 +57,7 @@ test('two quick presses add an investment once, as it was typed', async () => {
   screen.getByText('sr_add_position_success');
 });
 
-test('an answer that got lost is told as such, and nothing is sent again', async () => {
+test('reports a lost response and does not repeat the transfer', async () => {
   const { tradeApi, sent } = service(() => throwError(() => 'Bad gateway'));
   renderInTheme(adding(tradeApi));
   await type(/./, '100');
@@ -66,7 +66,7 @@ test('an answer that got lost is told as such, and nothing is sent again', async
   expect(sent).toHaveLength(1);
 });
 
-test('a basket is fetched again when another transfer was under way: it may have been the same', async () => {
+test('fetches the basket again if another transfer was running, which may be the same', async () => {
   const refreshed = vi.fn();
   const listener = DeviceEventEmitter.addListener(refreshOrderInfoFromRouteSwitch, refreshed);
   const { tradeApi } = service(() => throwError(() => ({ code: -20002 })));
@@ -89,7 +89,7 @@ const reducingPair = (api: TradeAPIImpl) => (
   />
 );
 
-test('nothing is said of a balance before it is known, nor is anything added', async () => {
+test('shows no error and adds nothing while the balance is unknown', async () => {
   const balances = new Subject<{ currency: string; available: number }[]>();
   const { tradeApi, sent } = service();
   renderInTheme(
@@ -109,7 +109,7 @@ test('nothing is said of a balance before it is known, nor is anything added', a
   screen.getByText('fsa_order_add_position_max');
 });
 
-test('without prices the service alone knows how much a basket can spare', async () => {
+test('without prices the app leaves the maximum withdrawal to the service', async () => {
   const { tradeApi, sent } = service();
   renderInTheme(
     <SRReducePosition order={basketWithProfit(0)} tradeApi={tradeApi} isPriced={false} />,
@@ -124,13 +124,13 @@ test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, message: string 
   [adding, '', 'fsa_order_add_position_none_input'],
   [adding, '100.00000001', 'fsa_order_add_position_max'],
   [adding, '100', undefined],
-  // Three coins keep 300 of the 400 that are left.
+  // The basket is worth 400 USDT, of which its three coins keep 100 each.
   [reducing, '100.1', 'sr_order_reduce_position_max'],
   [reducing, '100', undefined],
   [reducing, '19.9', 'sr_order_reduce_position_min'],
   [reducing, '20', undefined],
   [reducingPair, '5', undefined],
-])('%o of %j: %s', async (render, amount, message) => {
+])('%o with the amount %j shows %s', async (render, amount, message) => {
   const { tradeApi, sent } = service();
   renderInTheme(render(tradeApi));
   await type(/./, amount);
@@ -139,7 +139,7 @@ test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, message: string 
   expect(sent).toHaveLength(message ? 0 : 1);
 });
 
-test('nothing can leave a basket that has lost too much, nor for coins that it has given up', () => {
+test('each coin of a basket keeps its minimum investment, except for deleted coins', () => {
   expect(withdrawable(basketWithProfit(-750))).toBe('0');
   const order = basketWithProfit(0.3);
   const [first] = order.exchangeSROrder?.coins ?? [];
@@ -147,7 +147,7 @@ test('nothing can leave a basket that has lost too much, nor for coins that it h
   expect(withdrawable(order)).toBe('800.3');
 });
 
-test('a new name is sent once, and none for an empty field', async () => {
+test('sends a new name once, and no empty name', async () => {
   const modifySRBotName = vi.fn(() => new Subject());
   const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
   renderInTheme(
@@ -163,7 +163,7 @@ test('a new name is sent once, and none for an empty field', async () => {
 test.each([
   ['network_error_retry_later', '<html>Bad gateway</html>'],
   ['order_name_change_failed', { code: -1, message: 'Not now' }],
-])('%s is told of a name that may have changed, or has not', async (message, failure) => {
+])('shows %s when a new name may be lost or is rejected', async (message, failure) => {
   const modifySRBotName = () => throwError(() => failure);
   const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
   renderInTheme(

@@ -21,16 +21,16 @@ const successTexts = { in: 'sr_add_position_success', out: 'sr_reduce_position_s
 interface InvestmentTransfer {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** Seen from the bot. */
+  /** "in" is towards the bot. */
   direction: 'in' | 'out';
 }
 
-/** Moves an investment into a running basket or out of it: one transfer for each press. */
+/** Adds money to a running basket or withdraws it: one transfer for each press. */
 export const useInvestmentTransfer = ({ order, tradeApi, direction }: InvestmentTransfer) => {
   const $st = useStr();
   const sheet = useAppSheet();
   const [isSubmitting, setSubmitting] = useState(false);
-  // Two quick presses come before the first one is drawn.
+  // A ref, because a second quick press comes before the next render.
   const isSending = useRef(false);
   const { investment: type } = TransferType;
 
@@ -40,7 +40,7 @@ export const useInvestmentTransfer = ({ order, tradeApi, direction }: Investment
     sheet.dismissAll();
   };
 
-  /** Sends the typed amount, unless something is said against it. */
+  /** Transfers the entered amount, or shows why it is invalid. */
   const submit = (input: string, validationError: string | undefined): void => {
     if (isSending.current) return;
     const message = input === '' ? $st('fsa_order_add_position_none_input') : validationError;
