@@ -1,4 +1,4 @@
-import { scrolledFrames } from '../e2e/scrolledFrames';
+import { measureFrameTime } from '../e2e/measureFrameTime';
 import type { ReadBenchmark } from './benchmark';
 import { openPhone, startApp, withApp } from './phone';
 
@@ -20,6 +20,6 @@ export default {
       await page.getByRole('button', { name: 'Stop' }).first().waitFor();
       await services.local('quotations/storm', { ticks: TICKS });
       await page.waitForTimeout(3000);
-      return { ours: await scrolledFrames(page), reference: GOAL_MS };
+      return { ours: await measureFrameTime(page), reference: GOAL_MS };
     }),
 } satisfies ReadBenchmark;

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { scrolledFrames } from '../e2e/scrolledFrames';
+import { measureFrameTime } from '../e2e/measureFrameTime';
 import type { ReadBenchmark } from './benchmark';
 import { openPhone, startApp, withApp } from './phone';
 
@@ -42,7 +42,7 @@ const read = (act: (page: Page) => Promise<void>) => () =>
     await act(page);
     await services.local('quotations/storm', { ticks: TICKS });
     await page.waitForTimeout(3000);
-    return { ours: await scrolledFrames(page), reference: GOAL_MS };
+    return { ours: await measureFrameTime(page), reference: GOAL_MS };
   });
 
 /** A price that moves changes every distance, and a profit may be counted by it. */

@@ -163,19 +163,19 @@ const ways = {
   'the back arrow': ({ steps }) => steps.button('Back').tap(),
   'a lost network': async ({ page, steps }) => {
     await page.context().setOffline(true);
-    await steps.goOn();
+    await steps.completeStep();
     await page.getByText('Network error').waitFor();
     await page.context().setOffline(false);
   },
   'an operation that has expired': async ({ page, steps }) => {
     await kestrelvane.local('POST', 'expire', { use: 'session' });
-    await steps.goOn();
+    await steps.completeStep();
     await page.getByText('stayed in this page for too long').waitFor();
   },
   'a user record that does not come': async ({ page, steps }) => {
     const message = 'no record today';
     await kestrelvane.local('POST', 'faults', { path: 'user_info', kind: 'refuse', message });
-    await steps.goOn();
+    await steps.completeStep();
     await page.getByText(message).waitFor();
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;

@@ -1,22 +1,24 @@
 import type { Page } from 'playwright-core';
 import type { Kestrelvane } from './kestrelvane';
 
-/** What a user does on the account screens, from the tabs on. */
+/** Steps for signing in, signing up and resetting a password. Each flow starts at the main tabs. */
 export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const field = (name: string | RegExp) => page.getByRole('textbox', { name });
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
 
-  /** A sheet is hit where it comes to rest, not where it was on its way. */
+  /** Chooses an option of a sheet, once the sheet has stopped moving. */
   async function choose(name: string) {
-    const row = page.getByRole('radio', { name });
+    const option = page.getByRole('radio', { name });
     let top: number | undefined;
-    for (let last = -1; top === undefined || top !== last; ) {
-      last = top ?? -1;
+    let isMoving = true;
+    while (isMoving) {
+      const lastTop = top;
       await page.waitForTimeout(150);
-      top = (await row.boundingBox())?.y;
+      top = (await option.boundingBox())?.y;
+      isMoving = top === undefined || top !== lastTop;
     }
-    await row.tap();
+    await option.tap();
   }
 
   return {
@@ -43,7 +45,7 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
       await heading('Reset Password').waitFor();
     },
 
-    /** Types an e-mail address, or a phone number of Taiwan. */
+    /** Enters an e-mail address, or a phone number of Taiwan (+886). */
     async typeAccount(account: string) {
       const [, number] = /^\+886(\d+)$/.exec(account) ?? [];
       if (!number) return field('Input email address here').fill(account);
@@ -65,16 +67,16 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
       await field(/code/).fill(code);
     },
 
-    /** Types the newest code that the services have sent; the page opens after they have. */
+    /** Enters the newest code that was sent. The page for codes opens only after the sending. */
     async typeSentCode() {
       await heading('2-Factor authentication').waitFor();
-      const answer = await fetch(`${kestrelvane.address()}/local/codes`);
-      const sent: { code: string }[] = await answer.json();
-      await this.typeCode(sent.at(-1)?.code ?? '');
+      const response = await fetch(`${kestrelvane.address()}/local/codes`);
+      const sentCodes: { code: string }[] = await response.json();
+      await this.typeCode(sentCodes.at(-1)?.code ?? '');
     },
 
-    /** Gives the page on top what it asks for. */
-    async goOn() {
+    /** Fills in the page that is open: the new password, or the code. */
+    async completeStep() {
       if (await heading('Set your password').isVisible()) await this.setPassword('kestrel-demo');
       else await this.typeSentCode();
     },

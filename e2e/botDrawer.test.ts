@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, dragBy, seenWhole, withKeyboard } from './touch';
+import { drag, dragBy, expectFullyVisible, withKeyboard } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -55,7 +55,7 @@ it('shows the field in use above the keyboard of a low phone', async () => {
   for (const name of [/^Lower limit/, /^Upper limit/, /^Total investment/]) {
     const field = page.getByRole('textbox', { name });
     await field.tap();
-    await withKeyboard(page, () => seenWhole(field));
+    await withKeyboard(page, () => expectFullyVisible(field));
   }
 });
 

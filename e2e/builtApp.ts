@@ -3,7 +3,7 @@ import { buildForServices } from '../scripts/lib/serve.js';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** The browser tests run the built app. */
+/** Builds the app once for all browser tests (Vitest's `globalSetup`). */
 export default async function buildOnce() {
   await buildForServices(root);
 }

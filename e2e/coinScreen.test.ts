@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, seenWhole, tapTwice } from './touch';
+import { drag, expectFullyVisible, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
@@ -193,8 +193,8 @@ it('opens the order form with its pair and account in view, however far it was s
 
   await showPair(page, 'SOL');
   await button('BUY/SELL').last().tap();
-  await seenWhole(button('SOL/USDT'));
-  await seenWhole(button('Binance(Spot)'));
+  await expectFullyVisible(button('SOL/USDT'));
+  await expectFullyVisible(button('Binance(Spot)'));
 });
 
 it('takes two quick taps for one: they pick a coin, and open its pairs and its settings', async () => {

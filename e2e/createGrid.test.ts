@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { seenWhole } from './touch';
+import { expectFullyVisible } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -85,7 +85,7 @@ const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLIn
 test('a bot is made as it was confirmed, wherever the price goes meanwhile', async () => {
   const page = await openForm({ width: 360, height: 640 });
   await button(page, 'Create').tap();
-  await seenWhole(page.getByText('400 USDT', { exact: true }));
+  await expectFullyVisible(page.getByText('400 USDT', { exact: true }));
   const range = page.getByText(/^[\d.]+-[\d.]+$/).last();
   const [bottom, top] = (await range.innerText()).split('-').map(Number);
   await local('POST', 'price', { base: 'BTC', price: 90_000 });

@@ -5,57 +5,55 @@ import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
 
-/** What the browser opens in place of the product. */
 interface ServedPage {
-  /** Of the built page, beside this one's own folder. */
+  /** The folder with the built page, relative to this file. */
   folder: string;
-  /** Waits until the page can be used. */
-  stands(page: Page): Promise<unknown>;
+  waitUntilReady(page: Page): Promise<unknown>;
 }
 
 export interface PhoneOptions {
-  /** Of a page other than the first, such as "kit.html?part=inputs". */
-  address?: string;
+  /** Opens another page than the app, such as "kit.html?part=inputs". */
+  path?: string;
   /** Starts signed in as this account of the local services. */
   account?: string;
   size?: { width: number; height: number };
   dark?: boolean;
   os?: 'android' | 'ios';
   locale?: string;
-  /** Errors of the page that this test provokes, and that do not fail it. */
-  expected?: RegExp;
+  /** Errors that the test provokes. They don't fail it. */
+  expectedErrors?: RegExp;
 }
 
 export interface Phone {
   page: Page;
-  /** Does something to the phone from outside: `phone.device((device) => device.back())`. */
+  /** Operates the simulated phone: `device((phone) => phone.back())` presses the back key. */
   device<T>(act: (device: KestrelvaneDevice) => T | Promise<T>): Promise<T>;
-  /** Loads the app anew, as after the phone has ended it. */
+  /** Loads the app again, as after the phone has ended it. */
   restart(): Promise<void>;
 }
 
 export interface Kestrelvane {
   open(options?: PhoneOptions): Promise<Phone>;
-  /** A call of the local services' own test interface. */
+  /** Calls the local services' test interface, for example to set a price or provoke a fault. */
   local(method: 'GET' | 'POST' | 'DELETE', path: string, body?: unknown): Promise<unknown>;
   address(): string;
 }
 
-/** `SLOWDOWN=3 npm test -- e2e` shows what fails on a machine that is three times as slow. */
+/** `SLOWDOWN=3 npm test -- e2e` runs the tests as on a machine that is three times as slow. */
 const slowdown = Number(process.env.SLOWDOWN ?? 1);
 
 const product: ServedPage = {
   folder: `../.cache/${process.env.APP_BUILD || 'app'}`,
-  stands: (page) => page.getByRole('tab').first().waitFor(),
+  waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
 };
 
 /**
- * The running product for one test file: services and browser of its own. A test fails on any
- * error that reaches the page and on any breach of the content policy. `flags` are the browser's.
+ * Starts services and a browser for one test file. A test fails on any uncaught error in the page,
+ * and on any breach of the content security policy.
  */
 export function useKestrelvane(
-  { folder, stands }: ServedPage = product,
-  flags: readonly string[] = [],
+  { folder, waitUntilReady }: ServedPage = product,
+  browserFlags: readonly string[] = [],
 ): Kestrelvane {
   let services: RunningServices;
   let browser: Browser;
@@ -70,17 +68,17 @@ export function useKestrelvane(
     });
     browser = await chromium.launch({
       executablePath: findChromium(),
-      args: [...chromiumFlags, ...flags],
+      args: [...chromiumFlags, ...browserFlags],
     });
   });
 
   afterEach(async () => {
     await Promise.all(contexts.map((context) => context.close()));
     contexts = [];
-    const found = errors;
+    const uncaughtErrors = errors;
     errors = [];
     await local('POST', 'reset');
-    expect(found, 'errors that reached the page').toEqual([]);
+    expect(uncaughtErrors, 'uncaught errors in the page').toEqual([]);
   });
 
   afterAll(async () => {
@@ -89,13 +87,13 @@ export function useKestrelvane(
   });
 
   async function local(method: string, path: string, body?: unknown): Promise<unknown> {
-    const answer = await fetch(`${services.address}/local/${path}`, {
+    const response = await fetch(`${services.address}/local/${path}`, {
       method,
       headers: { 'Content-Type': 'application/json' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
-    const text = await answer.text();
-    if (!answer.ok) throw new Error(`/local/${path} answers ${answer.status}: ${text}`);
+    const text = await response.text();
+    if (!response.ok) throw new Error(`/local/${path} answers ${response.status}: ${text}`);
     return text ? JSON.parse(text) : undefined;
   }
 
@@ -110,23 +108,23 @@ export function useKestrelvane(
     contexts.push(context);
     const page = await context.newPage();
     if (slowdown > 1) {
-      const processor = await context.newCDPSession(page);
-      await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+      const devTools = await context.newCDPSession(page);
+      await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     }
-    const note = (text: string) => {
-      if (!options.expected?.test(text)) errors.push(text);
+    const recordError = (text: string) => {
+      if (!options.expectedErrors?.test(text)) errors.push(text);
     };
-    // What is thrown may be a plain record, without a stack.
-    page.on('pageerror', (error) => note(error.stack || `${error.name}: ${error.message}`));
+    // The thrown value may be a plain object, without a stack.
+    page.on('pageerror', (error) => recordError(error.stack || `${error.name}: ${error.message}`));
     page.on('console', (message) => {
-      // The app writes nothing to the console: what stands there comes from the browser itself.
-      if (/Content Security Policy/i.test(message.text())) note(message.text());
+      // The browser reports breaches of the policy here.
+      if (/Content Security Policy/i.test(message.text())) recordError(message.text());
     });
 
-    const address = new URL(options.address ?? '', services.address);
+    const address = new URL(options.path ?? '', services.address);
     if (options.os) address.searchParams.set('os', options.os);
     await page.goto(address.href);
-    await stands(page);
+    await waitUntilReady(page);
 
     const phone: Phone = {
       page,
@@ -137,7 +135,7 @@ export function useKestrelvane(
       restart: async () => {
         await page.evaluate(() => window.kestrelvaneDevice?.writesDone());
         await page.reload();
-        await stands(page);
+        await waitUntilReady(page);
       },
     };
     if (options.dark) {
@@ -151,7 +149,7 @@ export function useKestrelvane(
         void window.kestrelvaneDevice.startSession(account);
       }, options.account);
       await loaded;
-      await stands(page);
+      await waitUntilReady(page);
     } else if (options.dark) {
       await phone.restart();
     }

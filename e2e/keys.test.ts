@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { watchForTraces } from './textTraces';
 import { tapTwice } from './touch';
+import { watchForLeaks } from './watchForLeaks';
 
 const kestrelvane = useKestrelvane();
 
@@ -24,7 +24,7 @@ test.each([
   async ({ exchange, hasPhrase }) => {
     const phone = await openPhone();
     const { page, button, field } = phone;
-    const tracesOf = watchForTraces(phone);
+    const findLeaks = watchForLeaks(phone);
     await phone.openSignUp();
     await phone.typeAccount('newcomer@kestrelvane.example');
     await phone.next();
@@ -39,7 +39,7 @@ test.each([
     await field('API Key').fill(KEY);
     await field('Secret Key').fill(SECRET);
     if (hasPhrase) await field('Passphrase').fill(PHRASE);
-    expect(await tracesOf(SECRET)).toEqual(['page']);
+    expect(await findLeaks(SECRET)).toEqual(['page']);
     await button('Import').tap();
     await page.getByText('Imported successfully').waitFor();
 
@@ -52,9 +52,9 @@ test.each([
       .first()
       .waitFor();
     // The exchange's name shows that the search looks everywhere.
-    const places = await tracesOf(exchange.toLowerCase());
+    const places = await findLeaks(exchange.toLowerCase());
     expect(places).toEqual(['storage', 'page', 'analytics', 'requests']);
-    for (const text of [KEY, SECRET, PHRASE]) expect(await tracesOf(text)).toEqual([]);
+    for (const text of [KEY, SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
   },
 );
 
@@ -62,7 +62,7 @@ test('a refused key is told as one, and stands nowhere afterwards', async () => 
   const account = 'more@kestrelvane.example';
   const phone = await openPhone({ account });
   const { page, button, field } = phone;
-  const tracesOf = watchForTraces(phone);
+  const findLeaks = watchForLeaks(phone);
   const vault = () => kestrelvane.local('GET', `orders?account=${account}`);
   const countKeys = async () => ((await vault()) as { keys: unknown[] }).keys.length;
   const before = await countKeys();
@@ -84,7 +84,7 @@ test('a refused key is told as one, and stands nowhere afterwards', async () => 
 
   await button('Back').last().tap();
   await field('Secret Key').waitFor({ state: 'detached' });
-  for (const text of ['refused-key', SECRET, PHRASE]) expect(await tracesOf(text)).toEqual([]);
+  for (const text of ['refused-key', SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
 });
 
 test('ten keys of five exchanges are looked after, on two devices', async () => {

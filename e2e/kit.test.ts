@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './kestrelvane';
 import { useKitPage } from './kitPage';
-import { dragBy, seenWhole, withKeyboard } from './touch';
+import { dragBy, expectFullyVisible, withKeyboard } from './touch';
 
 const { open, local } = useKitPage();
 
@@ -90,7 +90,7 @@ test('the keyboard hides no field of a sheet that is in use', async () => {
   for (const name of ['First price', 'Fourth price']) {
     const field = phone.page.getByRole('textbox', { name });
     await field.tap();
-    await withKeyboard(phone.page, () => seenWhole(field));
+    await withKeyboard(phone.page, () => expectFullyVisible(field));
   }
 });
 

@@ -5,7 +5,7 @@ import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** The page with all parts of the kit (`web/kit`), which the product's own build leaves out. */
+/** Serves the page that shows all UI components (`web/kit`), which isn't part of the app's build. */
 export function useKitPage() {
   beforeAll(() =>
     build({
@@ -21,11 +21,11 @@ export function useKitPage() {
   );
   const kit = useKestrelvane({
     folder: '../.cache/kit',
-    stands: (page) => page.getByText('Reverse').waitFor(),
+    waitUntilReady: (page) => page.getByText('Reverse').waitFor(),
   });
   return {
     local: kit.local,
     open: (part: string, options: PhoneOptions = {}): Promise<Phone> =>
-      kit.open({ ...options, address: `kit.html?part=${part}` }),
+      kit.open({ ...options, path: `kit.html?part=${part}` }),
   };
 }

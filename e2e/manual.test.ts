@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { seenWhole, withKeyboard } from './touch';
+import { expectFullyVisible, withKeyboard } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -145,7 +145,7 @@ test('a ladder of five, of which one is refused, and the end of all of them', as
   const fields = page.getByRole('textbox');
   // The sheet rises while the keyboard makes way.
   await withKeyboard(page, () => page.getByText('Arithmetic').tap());
-  await seenWhole(page.getByRole('radio', { name: 'Geometric' }));
+  await expectFullyVisible(page.getByRole('radio', { name: 'Geometric' }));
   await page.getByRole('radio', { name: 'Arithmetic' }).tap();
   for (const [index, typed] of ['80000', '88000', '5', '0.002'].entries()) {
     await fields.nth(index).fill(typed);

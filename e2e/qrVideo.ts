@@ -2,18 +2,18 @@ import qrcode from 'qrcode-generator';
 
 const WIDTH = 640;
 const HEIGHT = 480;
-/** Modules that stay white around a code. */
+/** The white border around a QR code, in modules (the squares of the code). */
 const MARGIN = 4;
 const BLACK = 16;
 const WHITE = 235;
 
-/** A video of one frame, as a browser takes it for a camera: a QR code held before it. */
+/** A video (Y4M) of one frame that shows a QR code. Chromium can play it as its camera. */
 export function drawQrVideo(text: string): Buffer {
   const code = qrcode(0, 'M');
   code.addData(text);
   code.make();
-  const count = code.getModuleCount() + 2 * MARGIN;
-  const side = Math.floor(HEIGHT / count);
+  const modulesWithMargin = code.getModuleCount() + 2 * MARGIN;
+  const side = Math.floor(HEIGHT / modulesWithMargin);
   const brightness = Buffer.alloc(WIDTH * HEIGHT, WHITE);
   for (let row = 0; row < code.getModuleCount(); row += 1) {
     for (let column = 0; column < code.getModuleCount(); column += 1) {
@@ -26,6 +26,6 @@ export function drawQrVideo(text: string): Buffer {
     }
   }
   const colour = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
-  const head = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\nFRAME\n`;
-  return Buffer.concat([Buffer.from(head), brightness, colour]);
+  const header = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\nFRAME\n`;
+  return Buffer.concat([Buffer.from(header), brightness, colour]);
 }

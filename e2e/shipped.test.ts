@@ -18,7 +18,7 @@ beforeAll(() =>
 );
 const kestrelvane = useKestrelvane({
   folder: '../.cache/shipped/site',
-  stands: (page) => page.getByRole('tab').first().waitFor(),
+  waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
 });
 
 it('ships nothing of the local services, and nothing that tests reach', async () => {

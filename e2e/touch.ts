@@ -6,50 +6,50 @@ interface Point {
   y: number;
 }
 
-const FRAME = 16;
+const FRAME_MS = 16;
 const STEPS = 15;
 
-/** Moves a finger over the screen, as slowly as gestures need it. */
+/** Moves a finger over the screen, slowly enough for the app to recognise the gesture. */
 export async function drag(
   page: Page,
   from: Point,
   to: Point,
-  whileHeld?: () => Promise<unknown>,
+  beforeRelease?: () => Promise<unknown>,
 ): Promise<void> {
   const touch = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints });
   await send('touchStart', [from]);
   for (let step = 1; step <= STEPS; step++) {
-    const share = step / STEPS;
-    const x = from.x + (to.x - from.x) * share;
-    const y = from.y + (to.y - from.y) * share;
+    const fraction = step / STEPS;
+    const x = from.x + (to.x - from.x) * fraction;
+    const y = from.y + (to.y - from.y) * fraction;
     await send('touchMove', [{ x, y }]);
-    await page.waitForTimeout(FRAME);
+    await page.waitForTimeout(FRAME_MS);
   }
-  if (whileHeld) {
-    await whileHeld();
-    // A real finger always moves a little.
+  if (beforeRelease) {
+    await beforeRelease();
+    // A real finger never rests entirely.
     await send('touchMove', [{ x: to.x, y: to.y + 1 }]);
   }
   await send('touchEnd', []);
   await touch.detach();
 }
 
-/** Drags from the middle of an element by a way in points. */
-export async function dragBy(element: Locator, way: Point): Promise<void> {
-  // Also waits until the element has come to rest.
+/** Drags from the middle of an element by a distance in CSS pixels. */
+export async function dragBy(element: Locator, distance: Point): Promise<void> {
+  // Also waits until the element has stopped moving.
   await element.scrollIntoViewIfNeeded();
   const box = await element.boundingBox();
-  if (!box) throw new Error('The element can not be seen');
+  if (!box) throw new Error('The element is not visible');
   const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  await drag(element.page(), from, { x: from.x + way.x, y: from.y + way.y });
+  await drag(element.page(), from, { x: from.x + distance.x, y: from.y + distance.y });
 }
 
-/** Taps as an impatient finger does, and waits until a wrong second tap would show. */
+/** Taps twice in quick succession, and waits until the effect of a wrong second tap would show. */
 export async function tapTwice(element: Locator): Promise<void> {
   const page = element.page();
-  // A tap too soon would be taken for one on what has opened the page.
+  // The app ignores taps right after a page has opened: wait until it takes them.
   await element.tap({ trial: true });
   const box = await element.boundingBox();
   for (let tap = 0; box && tap < 2; tap += 1) {
@@ -59,19 +59,20 @@ export async function tapTwice(element: Locator): Promise<void> {
   await page.waitForTimeout(1000);
 }
 
-/** Waits until a field can be seen whole, and nothing lies over its middle. */
-export const seenWhole = (field: Locator) =>
+/** Waits until an element is in view from top to bottom, and nothing covers its middle. */
+export const expectFullyVisible = (locator: Locator) =>
   expect
     .poll(() =>
-      field.evaluate((element) => {
+      locator.evaluate((element) => {
         const { left, top, bottom, width, height } = element.getBoundingClientRect();
-        const shown = document.elementFromPoint(left + width / 2, top + height / 2);
-        return top >= 0 && bottom <= innerHeight && element.contains(shown);
+        const topmost = document.elementFromPoint(left + width / 2, top + height / 2);
+        const isInView = top >= 0 && bottom <= innerHeight;
+        return isInView && element.contains(topmost);
       }),
     )
     .toBe(true);
 
-/** Android's browsers give the page what the keyboard leaves. */
+/** Acts while the keyboard is open: on Android it makes the page that much lower. */
 export const withKeyboard = async (page: Page, act: () => Promise<unknown>) => {
   const size = page.viewportSize();
   if (!size) throw new Error('The page has no size');

@@ -9,12 +9,12 @@ export default defineConfig({
     environment: 'node',
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    // A busy machine needs seconds for what a phone draws at once.
+    // A busy machine needs seconds for a screen that a phone shows at once.
     expect: { poll: { timeout: 20_000 } },
-    // Each file has a browser and services of its own; more at once only slow each other down.
+    // Each file starts its own browser and services: more files at once only slow each other down.
     maxWorkers: 6,
-    // A developer sees every failure. Where a submission is judged, one that doesn't repeat is told in
-    // the list, but decides nothing.
+    // Developers see every failure. In CI, a test that passes the second time is reported as flaky,
+    // but doesn't fail the run.
     retry: process.env.CI ? 1 : 0,
   },
 });

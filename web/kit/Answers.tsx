@@ -3,17 +3,17 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import type { Observable } from 'rxjs';
 
-/** Asks questions and keeps what became of them: each answer, and that the asker has been let go. */
+/** Opens dialogs and logs their answers, and that each dialog's observable has completed. */
 export const useAnswers = () => {
   const [answers, setAnswers] = useState<readonly string[]>([]);
-  const note = (text: string) => setAnswers((earlier) => [...earlier, text]);
+  const log = (text: string) => setAnswers((last) => [...last, text]);
   return {
     answers,
-    note,
-    ask: (name: string, question: Observable<unknown>) =>
-      question.subscribe({
-        next: (answer) => note(`${name}: ${JSON.stringify(answer) ?? 'nothing'}`),
-        complete: () => note(`${name} ended`),
+    log,
+    ask: (name: string, dialog: Observable<unknown>) =>
+      dialog.subscribe({
+        next: (answer) => log(`${name}: ${JSON.stringify(answer) ?? 'nothing'}`),
+        complete: () => log(`${name} ended`),
       }),
   };
 };

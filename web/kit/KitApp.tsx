@@ -39,7 +39,7 @@ const Pages = () => {
         <Stack.Screen
           name="BotStrategyDetail"
           component={BotStrategyDetail}
-          options={(opened) => ({ ...BotStrategyDetailOptions(opened), headerShown: true })}
+          options={(route) => ({ ...BotStrategyDetailOptions(route), headerShown: true })}
         />
         <Stack.Screen
           name={AppRouterName.OrderStuckReport}
@@ -63,8 +63,8 @@ const Pages = () => {
   );
 };
 
-/** What the kit has around it in the app. */
-const Surroundings = () => {
+/** The same providers as in the app. */
+const KitProviders = () => {
   const theme = useAppSelector((state) => state.theme);
   const locale = useAppSelector((state) => state.locale);
   const dateFormatter = useAppSelector((state) => state.dateFormatter);
@@ -81,6 +81,6 @@ const Surroundings = () => {
 
 export const KitApp = () => (
   <Provider store={AppState.store}>
-    <Surroundings />
+    <KitProviders />
   </Provider>
 );

@@ -4,14 +4,17 @@ import { ExchangeDataProvider } from '../../src/markets/ExchangeDataProvider';
 
 const coins = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX', 'TRX'];
 
-/** The prices that the operator's other apps have at hand, by "BTC/USDT". This app's host has none. */
+/**
+ * Live tickers by pair ("BTC/USDT"). Some forms expect them from their host app: the operator's
+ * other apps provide them, this app doesn't.
+ */
 export const allTickers = (): Observable<Record<string, Ticker>> =>
   ExchangeDataProvider.getTickerObservableBatch(
     coins.map((base) => ({ market: 'quilmo.v2', base, quote: 'USDT' })),
   ).pipe(
     scan<Ticker[], Record<string, Ticker>>(
-      (known, tickers) => ({
-        ...known,
+      (last, tickers) => ({
+        ...last,
         ...Object.fromEntries(tickers.map((ticker) => [`${ticker.base}/${ticker.quote}`, ticker])),
       }),
       {},

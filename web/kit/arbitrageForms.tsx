@@ -12,10 +12,11 @@ import { loadSymbols } from '../../src/markets/symbols/loadSymbols';
 import { toSymbolData } from '../../src/markets/symbols/toSymbolData';
 import { useBotListHost } from '../../src/trade/useBotListHost';
 
-const operator = () => ExchangeDataProvider.getFakeProvider('quilmo.v2');
+const operatorProvider = () => ExchangeDataProvider.getFakeProvider('quilmo.v2');
 const fetchSpotSymbolData = () =>
-  loadSymbols(operator(), { isFuture: false }).pipe(map(toSymbolData));
-const fetchSwapSymbolData = () => operator().futureApi.getExchangeSymbols().pipe(map(toSymbolData));
+  loadSymbols(operatorProvider(), { isFuture: false }).pipe(map(toSymbolData));
+const fetchSwapSymbolData = () =>
+  operatorProvider().futureApi.getExchangeSymbols().pipe(map(toSymbolData));
 
 const fetchTicker = (exchange: string, base: string, quote: string) =>
   getQuotationWebSocket().getTickerWebSocket().getTickerObservableByPair(exchange, base, quote);
@@ -24,8 +25,8 @@ interface FormProps extends Omit<BaseTradingProps, 'orderType'> {
   keyId: string;
 }
 
-/** What both forms are given by an app that offers them. */
-const useMarkets = ({ market, keyId }: FormProps) => {
+/** Props that both arbitrage forms expect from their host app. */
+const useSharedProps = ({ market, keyId }: FormProps) => {
   const provider = ExchangeDataProvider.getExchangeDataProviderNew(market, keyId);
   const { fetchOrderBooks, tradeBalanceObserve } = useBotListHost(provider);
   return useMemo(
@@ -45,7 +46,7 @@ const useMarkets = ({ market, keyId }: FormProps) => {
 export const ArbitrageForm = (form: FormProps) => (
   <FSArbitraging
     {...form}
-    {...useMarkets(form)}
+    {...useSharedProps(form)}
     base={form.symbol.base}
     quote={form.symbol.quote}
     balance={form.balance.quoteAvailable}
@@ -55,5 +56,5 @@ export const ArbitrageForm = (form: FormProps) => (
 );
 
 export const CoinMarginedForm = (form: FormProps) => (
-  <CM_FSArbitraging {...form} {...useMarkets(form)} />
+  <CM_FSArbitraging {...form} {...useSharedProps(form)} />
 );

@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppStateProvider } from '../../src/navigation/useAppActive';
 import { useArbitrageMarket } from './useArbitrageMarket';
 
-interface Chooser {
+interface ChooserParams {
   onCoinSelected?: (coin: { base: string; quote: string; leverage?: number }) => void;
   onCoinSelect?: (coin: { base: string }) => void;
   onChoose?: (name: string) => void;
@@ -18,10 +18,10 @@ interface Chooser {
 
 const coins = ['BTC', 'ETH', 'SOL', 'BNB', 'USDT', 'USDC'];
 
-/** Stands for the host's pages on which a coin is chosen. */
+/** Replaces the host app's pages for choosing a coin. */
 const ChooseCoin = () => {
   const navigation = useNavigation();
-  const { onCoinSelected, onCoinSelect, onChoose } = useRouteParams<Chooser>();
+  const { onCoinSelected, onCoinSelect, onChoose } = useRouteParams<ChooserParams>();
   const choose = (base: string) => {
     onCoinSelected?.({ base, quote: 'USDT' });
     onCoinSelect?.({ base });
@@ -47,7 +47,7 @@ const MarginPage = () => {
   return <AppStateProvider>{order && <Margin order={order} />}</AppStateProvider>;
 };
 
-/** What a host app registers for arbitrage bots. */
+/** The routes that a host app registers for arbitrage bots. */
 export const arbitrageRoutes = [
   {
     name: 'FSAOrderMarginPage',

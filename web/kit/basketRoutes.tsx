@@ -8,7 +8,7 @@ import {
   SRTriggerPriceSetting,
 } from '@kestrelvane/quilmo_trade_ui';
 
-/** What a host app registers for baskets; a page with a title gets the host's own header. */
+/** The routes that a host app registers for baskets. Pages with a title get the app's header. */
 export const basketRoutes = [
   { name: 'SRDoubleChooseCoin', component: SRDoubleChooseCoin },
   { name: 'SRMultiChooseCoin', component: SRMultiChooseCoin },

@@ -10,21 +10,21 @@ import { allTickers } from './allTickers';
 import { KitApp } from './KitApp';
 
 /*
- * The parts of the kit, for those who draw them: `npm run dev`, then /kit.html. The address can
- * say what is shown: /kit.html?part=inputs&theme=dark&reversed=true
+ * A page that shows all UI components, for developers and designers: `npm run dev`, then /kit.html.
+ * The query chooses components and colours: /kit.html?part=inputs&theme=dark&reversed=true
  */
 
 globalThis.kestrelvaneDevice = device;
 DataProviderConfigure();
 getTradeDependencyInstance().getTickerWsStream = allTickers;
 
-// Straight into the store: the phone's own settings stay as they are.
-const address = new URLSearchParams(location.search);
+// Dispatched directly, so that the app's saved settings don't change.
+const query = new URLSearchParams(location.search);
 dispatch(
   TYPE_THEME_CHANGE_THEME,
-  address.get('theme') === ThemeName.dark ? ThemeName.dark : ThemeName.light,
+  query.get('theme') === ThemeName.dark ? ThemeName.dark : ThemeName.light,
 );
-dispatch(TYPE_THEME_REVERSE_TICKER, address.get('reversed') === 'true');
+dispatch(TYPE_THEME_REVERSE_TICKER, query.get('reversed') === 'true');
 
 keepFieldInView(document);
 AppRegistry.registerComponent('kit', () => KitApp);

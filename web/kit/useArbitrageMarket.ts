@@ -7,7 +7,7 @@ import { useTicker } from '../../src/markets/live/useTicker';
 import { getQuotationWebSocket } from '../../src/markets/quotationSocket';
 import { useSymbolData } from '../../src/markets/symbols/useSymbolData';
 
-/** What a host app knows of the two markets of an arbitrage bot, and of its owner's account. */
+/** Market data of an arbitrage bot's spot and swap pairs, and the balance of its account. */
 export const useArbitrageMarket = (order: ExchangeOrder) => {
   const { exchange = '', key_id = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};
@@ -18,14 +18,14 @@ export const useArbitrageMarket = (order: ExchangeOrder) => {
   const spotSymbol = useSymbolData(exchange)?.symbolMap.get(`${base}_${quote}`);
   const [swapSymbol, setSwapSymbol] = useState<ExchangeSymbol>();
   useEffect(() => {
-    const query = futureApi
+    const subscription = futureApi
       .getExchangeSymbols()
       .subscribe((symbols) =>
         setSwapSymbol(
           symbols.find(({ base: coin, quote: unit }) => coin === swapBase && unit === swapQuote),
         ),
       );
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [futureApi, swapBase, swapQuote]);
   const balance = useAvailableBalance(
     spotSymbol && { keyInfo: { exchange, key_id }, symbol: spotSymbol, isFuture: false },
@@ -33,17 +33,21 @@ export const useArbitrageMarket = (order: ExchangeOrder) => {
 
   const [markPrice, setMarkPrice] = useState<MarkPrice>();
   useEffect(() => {
-    const prices = getQuotationWebSocket()
+    const subscription = getQuotationWebSocket()
       .getMarkPriceWebSocket()
       .getMarkPriceObservable(swapExchange, swapBase, swapQuote)
-      .subscribe((price) => price && setMarkPrice(price));
-    return () => prices.unsubscribe();
+      .subscribe((price) => {
+        if (price) setMarkPrice(price);
+      });
+    return () => subscription.unsubscribe();
   }, [swapExchange, swapBase, swapQuote]);
 
   const [fsaRiskStatus, setRiskStatus] = useState<FSARiskPlanStatus>();
   useEffect(() => {
-    const query = tradeApi.fsaRiskPlanStatus().subscribe({ next: setRiskStatus, error: () => {} });
-    return () => query.unsubscribe();
+    const subscription = tradeApi
+      .fsaRiskPlanStatus()
+      .subscribe({ next: setRiskStatus, error: () => {} });
+    return () => subscription.unsubscribe();
   }, [tradeApi]);
 
   return {

@@ -4,8 +4,8 @@ import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
 
 /**
- * The user's key for an exchange, with the local services behind it, which must know the user: call
- * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first.
+ * The user's key for an exchange, or `undefined` while nobody is signed in. To sign in, call
+ * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` in the browser's console.
  */
 export const useKitKey = (exchange: string): CloudApiKeyInfo | undefined => {
   const userId = useAppSelector((state) => state.accountInfo.userId);
@@ -15,10 +15,10 @@ export const useKitKey = (exchange: string): CloudApiKeyInfo | undefined => {
       AppState.init();
       return undefined;
     }
-    const query = acquireKeyResolver()
+    const subscription = acquireKeyResolver()
       .getAllCloudApiKeyInfo()
       .subscribe((keys) => setKey(keys.find((each) => each.exchange === exchange)));
-    return () => query.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [userId, exchange]);
   return key;
 };

@@ -11,10 +11,10 @@ const filled = { status: 'closed', close_time: now - HOUR };
 const recent = { last_invest_time: Math.floor(now / 1000) - 1800 };
 const dca = { ...recent, invested: '100', traded: '0.0038' };
 const twap = { interval: 300, total_volume: '1200', total_times: 40, traded_count: 7 };
-const buysLimit = { buy_amount_filled: '0.01', buy_cost: '260', record_high_price: '25900' };
-const buysMarket = { buy: '0', amount: '500', trigger: '0', buy_amount_filled: '0.0191' };
-const ofBuyer = { smart_type: 'smart_trade_buy_only', buy: '27000', amount: '300' };
-const ofSeller = {
+const limitBuy = { buy_amount_filled: '0.01', buy_cost: '260', record_high_price: '25900' };
+const marketBuy = { buy: '0', amount: '500', trigger: '0', buy_amount_filled: '0.0191' };
+const trailingBuy = { smart_type: 'smart_trade_buy_only', buy: '27000', amount: '300' };
+const trailingSell = {
   smart_type: 'smart_trade_sell_only',
   buy: '0',
   trigger: '26000',
@@ -35,9 +35,9 @@ const basketOf = (...bases: string[]) => ({
     trigger_time: null,
   })),
 });
-const ofTwo = { ...basketOf('BTC', 'ETH'), kv_order_sub_type: 'double_coins' };
-const isSold = { convert_into_earn_coin: true };
-const hasBase = { buy: '0', trigger: '26000' };
+const twoCoins = { ...basketOf('BTC', 'ETH'), kv_order_sub_type: 'double_coins' };
+const convertsCoins = { convert_into_earn_coin: true };
+const sellsBase = { buy: '0', trigger: '26000' };
 
 const growing = { current_task: 'add_position', adjust_position_direction: 'open' };
 const shrinking = {
@@ -48,7 +48,7 @@ const shrinking = {
 
 type Look = readonly [type: Parameters<typeof botOf>[0], data?: object, record?: object];
 
-/** By their look: the type, what its record says, and what stands around it. */
+/** Every look of a card: its name, and the bot's type, `kv_order_data` and other fields. */
 const looks: Readonly<Record<string, Look>> = {
   'DCA, running': ['aip', dca],
   'DCA, before its first purchase': [
@@ -73,27 +73,27 @@ const looks: Readonly<Record<string, Look>> = {
     filled,
   ],
   'Smart trade, is created': ['smart_trade', { status: 'prepare', buy_cost: null }],
-  'Smart trade, buys at a limit': ['smart_trade', buysLimit],
-  'Smart trade, bought at the market': ['smart_trade', { ...buysMarket, record_high_price: 27000 }],
-  'Smart trade, stopped': ['smart_trade', buysLimit, canceled],
+  'Smart trade, buys at a limit': ['smart_trade', limitBuy],
+  'Smart trade, bought at the market': ['smart_trade', { ...marketBuy, record_high_price: 27000 }],
+  'Smart trade, stopped': ['smart_trade', limitBuy, canceled],
   'Smart trade, won': ['smart_trade', { ...trailing, sell_price: '27455' }, filled],
   'Smart trade, lost': ['smart_trade', { ...trailing, sell_price: '25000' }, filled],
-  'Trailing buy, waits': ['smart_trade', { ...ofBuyer, record_low_price: null }],
+  'Trailing buy, waits': ['smart_trade', { ...trailingBuy, record_low_price: null }],
   'Trailing buy, follows': [
     'smart_trade',
-    { ...ofBuyer, record_low_price: '26310', trailing_buy_percent: '0.02' },
+    { ...trailingBuy, record_low_price: '26310', trailing_buy_percent: '0.02' },
   ],
-  'Trailing sell, waits': ['smart_trade', { ...ofSeller, trigger: '28000' }],
-  'Trailing sell, follows': ['smart_trade', { ...ofSeller, ...trailing }],
+  'Trailing sell, waits': ['smart_trade', { ...trailingSell, trigger: '28000' }],
+  'Trailing sell, follows': ['smart_trade', { ...trailingSell, ...trailing }],
   'Trailing sell, won': [
     'smart_trade',
-    { ...ofSeller, ...trailing, buy_cost: null, sell_price: '27455' },
+    { ...trailingSell, ...trailing, buy_cost: null, sell_price: '27455' },
     filled,
   ],
-  'Trailing take profit, sells': ['trailing_stop', hasBase],
+  'Trailing take profit, sells': ['trailing_stop', sellsBase],
   'Trailing take profit, buys': ['trailing_stop', { buy_amount: '0.005' }],
   'Trailing take profit, won': ['trailing_stop', { trailing_stop_profit: '21.4' }, filled],
-  'Trailing take profit, seen': [
+  'Trailing take profit, profit taken': [
     'trailing_stop',
     { trailing_stop_profit: '21.4', profit_taken: 1 },
     filled,
@@ -108,8 +108,8 @@ const looks: Readonly<Record<string, Look>> = {
     { status: 'closed', filled: '0.02', trigger_time: now - 2 * HOUR },
     filled,
   ],
-  'Basket, is created': ['smart_rebalance', { ...ofTwo, status: 'open_position' }],
-  'Basket, restores its shares by their drift': ['smart_rebalance'],
+  'Basket, is created': ['smart_rebalance', { ...twoCoins, status: 'open_position' }],
+  'Basket, rebalances by deviation': ['smart_rebalance'],
   'Basket, named, paused': [
     'smart_rebalance',
     {
@@ -120,12 +120,12 @@ const looks: Readonly<Record<string, Look>> = {
   ],
   'Basket, is sold': [
     'smart_rebalance',
-    { ...basketOf('BTC', 'ETH', 'SOL', 'DOGE'), ...isSold, status: 'close_position' },
+    { ...basketOf('BTC', 'ETH', 'SOL', 'DOGE'), ...convertsCoins, status: 'close_position' },
     canceling,
   ],
   'Basket, stopped': [
     'smart_rebalance',
-    { ...ofTwo, status: 'canceled', reason_by: 'user_cancel', closed_quote_amount: '1012.5' },
+    { ...twoCoins, status: 'canceled', reason_by: 'user_cancel', closed_quote_amount: '1012.5' },
     canceled,
   ],
   'Arbitrage, opens': ['fsa', { status: 'open_position' }],
@@ -139,7 +139,7 @@ const looks: Readonly<Record<string, Look>> = {
   'Coin-margined, closes': ['cm_fsa', { status: 'close_position' }, canceling],
 };
 
-/** One bot for everything that the card of a bot without a grid can look like. */
+/** One bot for each look of the cards of all other bots. */
 export const plainBots: readonly ExchangeOrder[] = Object.entries(looks).map(
   ([name, [type, data, record]]) =>
     botOf(type, data, { kv_order_id: name, create_time: now - 26 * HOUR, ...record }),

@@ -26,8 +26,8 @@ import { useArbitrageMarket } from '../useArbitrageMarket';
 import { useKitKey } from '../useKitKey';
 
 /*
- * The user's running arbitrage bots with all that can be done with them, as in an app that offers
- * it. `more@kestrelvane.example` has some.
+ * The user's running arbitrage bots, with all the operations that a host app can offer on them.
+ * `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';
 const arbitrage = ['fsa', 'cm_fsa'] as const;
@@ -114,7 +114,7 @@ export const ArbitrageParts = () => {
   return (
     <AppStateProvider>
       {key ? (
-        // Its sheets belong to the page, so that other pages open above them.
+        // The page has its own sheets, so that pages opened from a sheet lie above it.
         <StackBottomSheet>
           <RunningBots
             provider={ExchangeDataProvider.getExchangeDataProviderNew(exchange, key.key_id)}

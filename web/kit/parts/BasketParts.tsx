@@ -18,8 +18,8 @@ import { useBotListHost } from '../../../src/trade/useBotListHost';
 import { useKitKey } from '../useKitKey';
 
 /*
- * The user's running baskets with all that can be done with them, as in an app that has the pages
- * for it. `more@kestrelvane.example` has some.
+ * The user's running baskets, with all the operations that a host app can offer on them.
+ * `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';
 const baskets = ['smart_rebalance'] as const;

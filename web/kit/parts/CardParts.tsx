@@ -18,16 +18,16 @@ import {
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { delay, of } from 'rxjs';
-import { bots as grids } from '../cards/bots';
+import { gridBots } from '../cards/gridBots';
 import { plainBots } from '../cards/plainBots';
 import { Specimen, Specimens } from '../Specimens';
 
 const DAY = 24 * 60 * 60;
-const START = 26543.21;
+const START_PRICE = 26543.21;
 
 const balances = [1250.75, 1262.1, 1258.4, 1241.9, 1255.3, 1275.2, 1268.8];
 
-/** A key whose bots have a past, but that reaches no service. */
+/** Calls no service: returns an invented balance history for every bot. */
 const tradeApi = Object.assign(createFakeAPI('quilmo.v2'), {
   queryGridProBalanceSequence: () =>
     of({
@@ -51,9 +51,9 @@ const tickerAt = (latest: number): Ticker => ({
   base: 'BTC',
   quote: 'USDT',
   latest,
-  prev24HPrice: START,
-  high: START,
-  low: START,
+  prev24HPrice: START_PRICE,
+  high: START_PRICE,
+  low: START_PRICE,
   baseVol: 0,
   quoteVol: 0,
 });
@@ -63,25 +63,25 @@ const basesOf = (ticker: Ticker): Ticker[] => [
   { ...ticker, symbol: 'ETH/USDT', base: 'ETH', latest: ticker.latest / 16 },
 ];
 
-const answerLater = () => of(true).pipe(delay(2000));
+const succeedLater = () => of(true).pipe(delay(2000));
 
-/** `&price=none` shows the cards as they are before the first price, `&mode=nanoMode` shortened. */
-const address = new URLSearchParams(location.search);
-const hasPrice = address.get('price') !== 'none';
+/** `&price=none` shows the cards before the first price arrives, `&mode=nanoMode` short cards. */
+const query = new URLSearchParams(location.search);
+const hasPrice = query.get('price') !== 'none';
 const modes = Object.values(OrderCardMode);
 
-const showMode = (cardMode?: OrderCardMode) =>
+const setCardMode = (cardMode?: OrderCardMode) =>
   BotFilterProvider.shared.setBotFilterInfo({
     cardMode,
     orderPairType: OrderPairType.all,
     orderType: 'all',
   });
-showMode(modes.find((mode) => mode === address.get('mode')) ?? OrderCardMode.fullMode);
+setCardMode(modes.find((mode) => mode === query.get('mode')) ?? OrderCardMode.fullMode);
 
 interface BotCardProps {
   bot: ExchangeOrder;
   ticker?: Ticker;
-  /** In place of the one that the lists draw. */
+  /** Replaces the card that bot lists show for this type of bot. */
   card?: ComponentType<OrderCardProps>;
 }
 
@@ -98,26 +98,26 @@ const BotCard = ({ bot, ticker, card }: BotCardProps) => {
         visibleItem={[bot]}
         tradeApi={tradeApi}
         title="Grid"
-        takeProfit={answerLater}
+        takeProfit={succeedLater}
         onOrderCancel={() => {}}
         onOrderDetail={() => {}}
         onOrderShare={() => {}}
-        onDeleteRetryOrder={answerLater}
-        onRecoverRetryOrder={answerLater}
+        onDeleteRetryOrder={succeedLater}
+        onRecoverRetryOrder={succeedLater}
       />
     )
   );
 };
 
 const CardList = ({ bots }: { bots: readonly ExchangeOrder[] }) => {
-  const [price, setPrice] = useState(START);
+  const [price, setPrice] = useState(START_PRICE);
   useInterval(() => setPrice((last) => last + Math.round(Math.random() * 2000 - 1000) / 100), 1000);
   const ticker = hasPrice ? tickerAt(price) : undefined;
   return (
     <Specimens>
       <View style={styles.modes}>
         {modes.map((mode) => (
-          <PButton key={mode} text={mode} onPress={() => showMode(mode)} />
+          <PButton key={mode} text={mode} onPress={() => setCardMode(mode)} />
         ))}
       </View>
       {bots.map((bot) => (
@@ -140,11 +140,11 @@ const CardList = ({ bots }: { bots: readonly ExchangeOrder[] }) => {
   );
 };
 
-export const GridCardParts = () => <CardList bots={grids} />;
+export const GridCardParts = () => <CardList bots={gridBots} />;
 export const PlainCardParts = () => <CardList bots={plainBots} />;
 
 const styles = StyleSheet.create({
   modes: { flexDirection: 'row', gap: 8 },
-  // Cards bring their own margins.
+  // Cards have their own margins.
   wide: { marginHorizontal: -16 },
 });

@@ -35,12 +35,12 @@ import { ArbitrageForm, CoinMarginedForm } from '../arbitrageForms';
 import { useKitKey } from '../useKitKey';
 
 /*
- * A creation form for a key of the user (`useKitKey`). The address can name the exchange and the
- * form, one of `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
+ * A form that creates a bot, with the signed-in user's key (see `useKitKey`). The query chooses the
+ * exchange and one of the `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
  */
-const address = new URLSearchParams(location.search);
-const exchange = address.get('exchange') ?? 'kucoin';
-const formName = address.get('type') ?? 'grid_v3';
+const query = new URLSearchParams(location.search);
+const exchange = query.get('exchange') ?? 'kucoin';
+const formName = query.get('type') ?? 'grid_v3';
 
 const swapConfig: swapConfigType = {
   swapUSDTConfig: { minQuantity: 10, maxQuantity: 2000 },
@@ -86,17 +86,24 @@ const MoonForm = ({ balance, ...props }: MoonFormProps) => {
   const mTicker = useTicker(exchange, 'MBTC', 'USDT');
   const strategy = GridUtils.useMoonStrategy('BTC/USDT');
   if (!mSymbol || !mTicker || !strategy) return <LoadingView />;
-  const { quoteAvailable: quoteBalance } = balance;
-  return <GridTradingMoon {...props} {...{ mSymbol, mTicker, quoteBalance, strategy }} />;
+  return (
+    <GridTradingMoon
+      {...props}
+      mSymbol={mSymbol}
+      mTicker={mTicker}
+      quoteBalance={balance.quoteAvailable}
+      strategy={strategy}
+    />
+  );
 };
 
 type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
 
-const scrolled = (form: ReactNode) => (
+const inScrollView = (form: ReactNode) => (
   <FormScrollView contentContainerStyle={{ padding: 15 }}>{form}</FormScrollView>
 );
 const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderObservable();
-const inDollars = { exchangeRate: { currency: 'USD', exchangeRate: 1 } };
+const dollarRate = { exchangeRate: { currency: 'USD', exchangeRate: 1 } };
 const quotas = { leverageCoinInfo: { quota: 500, accountQuota: 20_000 } };
 
 const forms: Record<string, (props: FormProps) => ReactNode> = {
@@ -104,7 +111,7 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
     <GridTradingClassic {...props} orderType="grid_v3" maxCount={150} limitPricePercent="" />
   ),
   short_grid: (props) =>
-    scrolled(
+    inScrollView(
       <GridTradingClassicManual
         {...props}
         orderType="short_grid"
@@ -114,12 +121,12 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
         earnCoinDisplay={props.symbol.baseDisplay}
       />,
     ),
-  // On an exchange with the small coin, such as `okex`.
+  // Needs an exchange that trades MBTC, such as `okex`.
   moon_bot: (props) => <MoonForm {...props} />,
-  limit: (props) => scrolled(<LimitTrading {...props} {...inDollars} />),
-  market: (props) => scrolled(<MarketTrading {...props} {...inDollars} />),
-  swap: (props) => scrolled(<Swap {...props} />),
-  // On `quilmo.v2`.
+  limit: (props) => inScrollView(<LimitTrading {...props} {...dollarRate} />),
+  market: (props) => inScrollView(<MarketTrading {...props} {...dollarRate} />),
+  swap: (props) => inScrollView(<Swap {...props} />),
+  // Needs the exchange `quilmo.v2`.
   open_orders: ({ tradeAPI, symbol }) => (
     <ManualOrderList
       queryOpen
@@ -135,8 +142,8 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
   stop_limit_pro: (props) => <SLTrading {...props} {...quotas} orderType="stop_limit_pro" />,
   smart_rebalance: (props) => <SRTrading {...props} orderType="smart_rebalance" />,
   trailing_stop: (props) => <TTPTrading {...props} orderType="trailing_stop" TTPType="both" />,
-  separate_buy: (props) => scrolled(<SeparateTrading {...props} {...quotas} side="buy" />),
-  separate_sell: (props) => scrolled(<SeparateTrading {...props} side="sell" />),
+  separate_buy: (props) => inScrollView(<SeparateTrading {...props} {...quotas} side="buy" />),
+  separate_sell: (props) => inScrollView(<SeparateTrading {...props} side="sell" />),
   fsa: (props) => <ArbitrageForm {...props} />,
   cm_fsa: (props) => <CoinMarginedForm {...props} />,
 };
@@ -168,7 +175,7 @@ const Form = ({ keyId, symbol }: Pick<FormProps, 'keyId' | 'symbol'>) => {
 
 export const CreateFormParts = () => {
   const key = useKitKey(exchange);
-  const symbol = useSymbolData(exchange)?.symbolMap.get(address.get('pair') ?? 'BTC_USDT');
+  const symbol = useSymbolData(exchange)?.symbolMap.get(query.get('pair') ?? 'BTC_USDT');
   return (
     <AppStateProvider>
       {key && symbol ? <Form keyId={key.key_id} symbol={symbol} /> : <LoadingView />}

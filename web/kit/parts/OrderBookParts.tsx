@@ -27,7 +27,7 @@ const ticker = { latest: 27_000.5, fiat: 27_000.5, changePercent: -0.01234 } as 
 const choosePair = () => toast('Another pair');
 const openChart = () => toast('The chart');
 
-const side = (direction: 1 | -1) =>
+const makeLevels = (direction: 1 | -1) =>
   Array.from({ length: 100 }, (_, i) => ({
     price: (2_700_000 + direction * (i * 37 + 5)) / 100,
     quantity: Math.round(Math.random() * 80_000) / 10_000,
@@ -37,11 +37,11 @@ const makeBook = (): DepthData => ({
   market: 'binance',
   base: 'BTC',
   quote: 'USDT',
-  bids: side(-1),
-  asks: side(1),
+  bids: makeLevels(-1),
+  asks: makeLevels(1),
 });
 
-/** A market that moves every second. */
+/** A random order book, replaced every second. */
 const useBook = () => {
   const [book, setBook] = useState(makeBook);
   useEffect(() => {

@@ -10,17 +10,17 @@ import { Specimen, Specimens } from '../Specimens';
 const strategies = { grid: 'Grid', ig: 'Infinity Grid', aip: 'DCA', smart_trade: 'Smart Trade' };
 
 /*
- * Pages that nothing in the product opens. The report needs a user of the local services: call
+ * Pages that no screen of the app opens. The report needs a user of the local services: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first.
  */
 export const PageParts = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const themeData = useTheme();
   const $st = useStr();
-  const { answers, note } = useAnswers();
+  const { answers, log } = useAnswers();
   useEffect(() => AppState.init(), []);
 
-  const present = (type: string, title: string) =>
+  const openStrategy = (type: string, title: string) =>
     navigation.navigate('BotStrategyDetail', {
       type,
       title,
@@ -28,22 +28,22 @@ export const PageParts = () => {
       themeData,
       $st,
       gridBearishRate: 35,
-      onStrategySelected: (...choice: unknown[]) => note(JSON.stringify(choice)),
+      onStrategySelected: (...choice: unknown[]) => log(JSON.stringify(choice)),
     });
-  const report = () =>
+  const openReport = () =>
     navigation.navigate(AppRouterName.OrderStuckReport, {
       orderId: 'bot-1',
-      onGoBack: () => note('reported'),
+      onGoBack: () => log('reported'),
     });
   return (
     <Specimens>
       <Specimen name="BotStrategyDetail">
         {Object.entries(strategies).map(([type, title]) => (
-          <PButton key={type} text={title} onPress={() => present(type, title)} />
+          <PButton key={type} text={title} onPress={() => openStrategy(type, title)} />
         ))}
       </Specimen>
       <Specimen name="OrderStuckReport">
-        <PButton text="Report" onPress={report} />
+        <PButton text="Report" onPress={openReport} />
       </Specimen>
       <Answers answers={answers} />
     </Specimens>

@@ -40,7 +40,7 @@ export const SelectorParts = () => {
   const [slippage, setSlippage] = useState(SwitchTabType.center);
   const [side, setSide] = useState<'left' | 'right'>('left');
   const [key, setKey] = useState('15m');
-  const [share, setShare] = useState(0.25);
+  const [fraction, setFraction] = useState(0.25);
   const [isOn, setOn] = useState(true);
   const [interval, setInterval] = useState('1h');
   const [isAdvanced, setAdvanced] = useState(false);
@@ -80,8 +80,8 @@ export const SelectorParts = () => {
         <View style={styles.percents}>
           <PercentSelector
             items={[0.25, 0.5, 0.75, 1]}
-            value={share}
-            onSelect={setShare}
+            value={fraction}
+            onSelect={setFraction}
             itemBoardColor={theme.c_DBDEE6_1}
             itemTextColor={theme.colorTextAccent}
             selectBgColor={theme.colorIncrease}

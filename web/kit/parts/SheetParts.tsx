@@ -24,7 +24,7 @@ export const SheetParts = () => {
   const theme = useTheme();
   const $st = useStr();
   const sheet = useAppSheet();
-  const { answers, ask, note } = useAnswers();
+  const { answers, ask, log } = useAnswers();
 
   const select = () =>
     SelectorSheet(
@@ -66,7 +66,7 @@ export const SheetParts = () => {
           onPress={() => {
             ask('selected', select());
             setTimeout(
-              () => sheet.present(custom, page, ['50%'], {}, () => note('page closed')),
+              () => sheet.present(custom, page, ['50%'], {}, () => log('page closed')),
               800,
             );
           }}
@@ -75,7 +75,7 @@ export const SheetParts = () => {
       <Specimen name="SheetContentWrap">
         <PButton
           text="Page"
-          onPress={() => sheet.present(custom, page, ['50%'], {}, () => note('page closed'))}
+          onPress={() => sheet.present(custom, page, ['50%'], {}, () => log('page closed'))}
         />
       </Specimen>
       <Specimen name="SheetContentWrap with fields">
@@ -145,7 +145,7 @@ export const SheetParts = () => {
                 checkedId={0}
                 itemList={verifyCodeItems}
                 onCheck={({ title }) => {
-                  note(title);
+                  log(title);
                   sheet.dismissAll();
                 }}
                 onClose={sheet.dismissAll}

@@ -11,7 +11,7 @@ import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 const canceling = { status: 'canceling' };
 const canceled = { status: 'canceled', close_time: Date.now() - 60 * 60 * 1000 };
 
-/** By their look: the type, what its record says, and what stands around it. */
+/** Every look of a card: its name, and the bot's type, `kv_order_data` and other fields. */
 const looks: Readonly<Record<string, readonly [type: string, data?: object, record?: object]>> = {
   'V3, running': ['grid_v3'],
   'V3, waits for a price': ['grid_v3', waiting],
@@ -55,7 +55,7 @@ const looks: Readonly<Record<string, readonly [type: string, data?: object, reco
   ],
 };
 
-/** One bot for everything that a grid bot's card can look like. */
-export const bots: readonly ExchangeOrder[] = Object.entries(looks).map(
+/** One bot for each look of a grid bot's card. */
+export const gridBots: readonly ExchangeOrder[] = Object.entries(looks).map(
   ([name, [type, data, record]]) => gridBot(type, data, { kv_order_id: name, ...record }),
 );

@@ -1,20 +1,20 @@
 import type { Page } from 'playwright-core';
 import type { Phone } from './kestrelvane';
 
-/** Every text that the browser keeps for the app. */
+/** Everything that the browser stores for the app, as one text. */
 async function readStorage(page: Page): Promise<string> {
   return page.evaluate(async () => {
     const found: unknown[] = [{ ...localStorage }, { ...sessionStorage }, document.cookie];
-    const answerOf = <T>(request: IDBRequest<T>) =>
+    const resultOf = <T>(request: IDBRequest<T>) =>
       new Promise<T>((resolve, reject) => {
         request.onsuccess = () => resolve(request.result);
         request.onerror = () => reject(request.error);
       });
     for (const { name = '' } of await indexedDB.databases()) {
-      const database = await answerOf(indexedDB.open(name));
+      const database = await resultOf(indexedDB.open(name));
       for (const store of database.objectStoreNames) {
         const records = database.transaction(store).objectStore(store);
-        found.push(await answerOf(records.getAllKeys()), await answerOf(records.getAll()));
+        found.push(await resultOf(records.getAllKeys()), await resultOf(records.getAll()));
       }
       database.close();
     }
@@ -29,17 +29,20 @@ async function readStorage(page: Page): Promise<string> {
 const readPage = (page: Page) =>
   page.evaluate(() => {
     const fields = document.querySelectorAll<HTMLInputElement>('input, textarea');
-    const typed = [...fields].map(({ value }) => value);
+    const inputs = [...fields].map(({ value }) => value);
     return JSON.stringify([
       document.documentElement.outerHTML,
-      typed,
+      inputs,
       location.href,
       history.state,
     ]);
   });
 
-/** Notes all that leaves the page from now on, and tells later where a text has been left behind. */
-export function watchForTraces({ page, device }: Phone) {
+/**
+ * Records the page's requests and logs from now on. The returned function searches these, the page
+ * and its storage for a secret, and returns where the secret was found.
+ */
+export function watchForLeaks({ page, device }: Phone) {
   const sent: string[] = [];
   const logged: string[] = [];
   page.on('request', (request) => sent.push(request.url(), request.postData() ?? ''));
@@ -48,17 +51,17 @@ export function watchForTraces({ page, device }: Phone) {
   );
   page.on('console', (message) => logged.push(message.text()));
 
-  return async (text: string): Promise<string[]> => {
-    const places = {
+  return async (secret: string): Promise<string[]> => {
+    const contents = {
       storage: await readStorage(page),
       page: await readPage(page),
       analytics: JSON.stringify(await device(({ reports }) => reports)),
       requests: sent.join('\n'),
       log: logged.join('\n'),
     };
-    const forms = [text, encodeURIComponent(text), btoa(text).replace(/=+$/, '')];
-    return Object.entries(places)
-      .filter(([, content]) => forms.some((form) => content.includes(form)))
+    const encodings = [secret, encodeURIComponent(secret), btoa(secret).replace(/=+$/, '')];
+    return Object.entries(contents)
+      .filter(([, content]) => encodings.some((encoded) => content.includes(encoded)))
       .map(([place]) => place);
   };
 }

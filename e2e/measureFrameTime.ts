@@ -1,0 +1,31 @@
+import type { Page } from 'playwright-core';
+import { drag } from './touch';
+
+const SWIPES = 12;
+/** Several rounds, as the slowest hundredth of a single one is only a few frames. */
+const ROUNDS = 3;
+
+/** Scrolls a list by quick swipes. Returns the 99th percentile of the frame times in ms. */
+export async function measureFrameTime(page: Page): Promise<number> {
+  const startTimes = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    const recordFrame = (now: number) => {
+      times.push(now);
+      requestAnimationFrame(recordFrame);
+    };
+    requestAnimationFrame(recordFrame);
+    return times;
+  });
+  const low = { x: 195, y: 700 };
+  const high = { x: 195, y: 200 };
+  for (let round = 0; round < ROUNDS; round += 1) {
+    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
+    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
+  }
+  const starts = await startTimes.jsonValue();
+  const durations = starts
+    .slice(1)
+    .map((start, index) => start - (starts[index] ?? start))
+    .sort((a, b) => a - b);
+  return durations[Math.floor(durations.length * 0.99)] ?? Number.NaN;
+}
