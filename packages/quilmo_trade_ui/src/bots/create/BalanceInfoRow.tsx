@@ -9,7 +9,9 @@ import quotaTipLight from '../../resource/images/icon/ic_info_light.png';
 interface BalanceInfoRowProps {
   title: string;
   content: string;
-  /** Adds what is left of a leveraged token's quota; a tap explains it. */
+  /**
+   * Adds a row with the remaining quota of a leveraged token. A tap on the row explains the quota.
+   */
   isShowTips?: boolean;
   tipsShowText?: string;
   onTipsPress?: () => void;

@@ -16,7 +16,7 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
 import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
 
-/** What the selected key holds of the selected pair; 0 where it has no row for a coin. */
+/** The balances that the selected key holds of the pair's coins; 0 for a coin without a balance. */
 export interface TradeAvailableBalance {
   baseTotalBalance: number;
   baseAvailable: number;
@@ -24,13 +24,16 @@ export interface TradeAvailableBalance {
   usdtAvailable: number;
 }
 
-/** Runs before a request leaves. It may say where the bot was copied from; false stops it. */
+/**
+ * Runs before a create request is sent, and may add the source of a copied bot to the request.
+ * Emits false to cancel the creation.
+ */
 export type PrepareCreateOrder = (
   request: CreateOrderRequest,
   orderType: ExchangeOrderType,
 ) => Observable<boolean>;
 
-/** The parameters that a grid form takes over from a grid. */
+/** The parameters that a grid form copies from a grid bot. */
 export interface CopiedGrid
   extends Pick<InnerOrderInfo, 'high' | 'low' | 'number' | 'gridType'>,
     Partial<
@@ -47,11 +50,14 @@ export interface CopiedGrid
       >
     > {}
 
-/** The first generation of grids trades a quantity for each grid, at a fee that its owner may state. */
+/**
+ * The oldest kind of grid bot trades a fixed quantity per grid. Users can enter the fee rate
+ * themselves.
+ */
 type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
   Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;
 
-/** What a form takes over of a basket. One of a rank list says less. */
+/** The parameters that a form copies from a basket. Baskets from a rank list lack most of them. */
 export type CopiedBasket = Partial<Omit<SmartRebalanceOrder, 'coins'>> & {
   coins: readonly Pick<
     SmartRebalanceCoin,
@@ -59,7 +65,7 @@ export type CopiedBasket = Partial<Omit<SmartRebalanceOrder, 'coins'>> & {
   >[];
 };
 
-/** A bot to start from: one of the user's own, or one of a rank list, of which less is known. */
+/** A bot to copy: one of the user's own, or one from a rank list, which has fewer fields. */
 export interface CopiedOrder {
   id?: string;
   orderType?: ExchangeOrderType;
@@ -87,7 +93,7 @@ export interface CopiedOrder {
   exchangeSROrder?: CopiedBasket;
 }
 
-/** What every creation form is given by its page. */
+/** The props that every creation form receives from its page. */
 export interface BaseTradingProps {
   themeData: ThemeData;
   $st: Str;
@@ -101,7 +107,7 @@ export interface BaseTradingProps {
   prepareCreateOrder: PrepareCreateOrder;
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
   exchangeOrder?: CopiedOrder;
-  /** The most grids that a V3 grid may have. */
+  /** The maximum number of grids of a V3 grid bot. */
   maxCount?: number;
   /** With "mm" the user isn't offered the mBTC pair. */
   membership?: string;

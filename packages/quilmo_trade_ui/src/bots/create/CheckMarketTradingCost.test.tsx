@@ -7,7 +7,7 @@ import { CheckMarketTradingCost } from './CheckMarketTradingCost';
 
 const symbol = { base: 'BTC', quote: 'USDT' };
 const $st = (id: string) => id;
-/** 9.5 coins lie within a tenth of the price of 100. */
+/** 9.5 coins are on sale for up to 10 % above the price of 100. */
 const book: OrderBook = {
   ...symbol,
   asks: [
@@ -24,7 +24,7 @@ function check(
   books: Observable<OrderBook>,
   ...order: ['buy' | 'sell', string, 'buy' | 'sell' | 'cost']
 ) {
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   const [side, quantity, tradeType] = order;
   act(() => {
     CheckMarketTradingCost(
@@ -37,11 +37,11 @@ function check(
       theme,
       $st,
     ).subscribe({
-      next: (goesOn) => heard.push(goesOn),
-      complete: () => heard.push('end'),
+      next: (isConfirmed) => events.push(isConfirmed),
+      complete: () => events.push('end'),
     });
   });
-  return heard;
+  return events;
 }
 
 beforeEach(() => void vi.useFakeTimers());
@@ -54,16 +54,19 @@ test.each([
   ['buy', '1000', 'cost', true],
   // There are no bids.
   ['sell', '0.001', 'sell', true],
-] as const)('a %s of %s in "%s" mode asks first: %s', (side, quantity, tradeType, asks) => {
-  renderInTheme(null);
-  const heard = check(of(book), side, quantity, tradeType);
-  expect(heard).toEqual(asks ? [] : [true, 'end']);
-  if (!asks) return;
-  fireEvent.click(screen.getByText(side === 'buy' ? 'still_continue' : 'create_order_repeat'));
-  expect(heard).toEqual([side === 'buy', 'end']);
-});
+] as const)(
+  'a %s of %s in "%s" mode opens a dialog first: %s',
+  (side, quantity, tradeType, opensDialog) => {
+    renderInTheme(null);
+    const events = check(of(book), side, quantity, tradeType);
+    expect(events).toEqual(opensDialog ? [] : [true, 'end']);
+    if (!opensDialog) return;
+    fireEvent.click(screen.getByText(side === 'buy' ? 'still_continue' : 'create_order_repeat'));
+    expect(events).toEqual([side === 'buy', 'end']);
+  },
+);
 
-test('a book that fails or never comes holds no order up', () => {
+test('goes on without asking when the order book fails to load or takes too long', () => {
   vi.spyOn(console, 'debug').mockImplementation(() => {});
   renderInTheme(null);
   expect(
@@ -74,9 +77,9 @@ test('a book that fails or never comes holds no order up', () => {
       'buy',
     ),
   ).toEqual([true, 'end']);
-  const heard = check(NEVER, 'buy', '1000', 'buy');
+  const events = check(NEVER, 'buy', '1000', 'buy');
   vi.advanceTimersByTime(1499);
-  expect(heard).toEqual([]);
+  expect(events).toEqual([]);
   vi.advanceTimersByTime(1);
-  expect(heard).toEqual([true, 'end']);
+  expect(events).toEqual([true, 'end']);
 });

@@ -10,7 +10,7 @@ interface FigureRowProps {
   isStrong?: boolean;
 }
 
-/** One figure that follows from what was typed. */
+/** A row with a value that is calculated from the form's inputs. */
 export const FigureRow = ({ theme, title, value, isStrong }: FigureRowProps) => {
   const { text, textSoft } = coloursOf(theme);
   return (

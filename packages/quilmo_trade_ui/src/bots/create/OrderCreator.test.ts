@@ -28,16 +28,16 @@ interface Creation {
   copied?: string;
 }
 
-/** Creates an order and tells, in their order, what became of it. */
+/** Creates an order, and returns the events and results in the order in which they came. */
 const create = (creation: Creation) => {
   const { orderType = 'grid_pro', request = {}, mayCreate = true, outcome, copied } = creation;
   renderInTheme(null);
-  // The toast of the test before may still stand.
+  // A toast of the previous test may still be visible.
   const before = document.body.textContent;
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   const createOrderObservable = vi.fn(() => outcome);
-  const hearing = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
-    heard.push('event'),
+  const listener = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
+    events.push('event'),
   );
   act(() => {
     OrderCreator.createOrder(
@@ -52,53 +52,53 @@ const create = (creation: Creation) => {
       theme,
       $st,
       () => of(mayCreate),
-      () => heard.push('callback'),
+      () => events.push('callback'),
       copied ? { id: copied } : undefined,
     ).subscribe({
-      next: () => heard.push('result'),
-      error: ({ code }) => heard.push(code),
+      next: () => events.push('result'),
+      error: ({ code }) => events.push(code),
     });
   });
-  hearing.remove();
+  listener.remove();
   const isSilent = document.body.textContent === before;
-  return { heard, isSilent, calls: createOrderObservable.mock.calls.length };
+  return { events, isSilent, calls: createOrderObservable.mock.calls.length };
 };
 
-test('a new order is told to the user, to its page, and to the lists of orders', () => {
+test('notifies the user, the page and the order lists of a new order', () => {
   const request: CreateOrderRequest = { copyType: 'ai', copyFrom: 'ai' };
-  const { heard } = create({ request, outcome: of({ orderId: '5' }), copied: 'b7' });
-  expect(heard).toEqual(['callback', 'event', 'result']);
+  const { events } = create({ request, outcome: of({ orderId: '5' }), copied: 'b7' });
+  expect(events).toEqual(['callback', 'event', 'result']);
   expect(screen.getByText('trade_create_order_success')).toBeTruthy();
   expect(request).toEqual({ copyType: 'follow', copyFrom: 'b7' });
 });
 
-test('a page that holds an order back does so without a word', () => {
-  const { heard, calls, isSilent } = create({ mayCreate: false, outcome: of({}) });
-  expect({ heard, calls, isSilent }).toEqual({ heard: [-100001], calls: 0, isSilent: true });
+test('creates nothing and shows nothing when the page cancels', () => {
+  const { events, calls, isSilent } = create({ mayCreate: false, outcome: of({}) });
+  expect({ events, calls, isSilent }).toEqual({ events: [-100001], calls: 0, isSilent: true });
 });
 
-test('an order that was never sent is no success', () => {
-  expect(create({ outcome: of(undefined) }).heard).toEqual([-401]);
+test('shows an expired login when the order was not sent', () => {
+  expect(create({ outcome: of(undefined) }).events).toEqual([-401]);
   expect(screen.getByText('account_expired_relogin_content')).toBeTruthy();
 });
 
-test.each<[ExchangeOrderType, CreateOrderRequest, shown: boolean]>([
+test.each<[ExchangeOrderType, CreateOrderRequest, isShown: boolean]>([
   ['grid_pro', {}, false],
   ['grid_pro', { ignore_state: true }, true],
   ['future_grid', {}, true],
-])('a suspended market of a %s %j is shown here: %s', async (orderType, request, shown) => {
+])('shows a suspended market for a %s with %j: %s', async (orderType, request, isShown) => {
   const suspended = throwError(() => ({ code: -49, data: null }));
-  const { heard, isSilent } = create({ orderType, request, outcome: suspended });
-  expect(heard).toEqual([-49]);
-  if (shown) expect(await screen.findByText('can_not_create_bot')).toBeTruthy();
+  const { events, isSilent } = create({ orderType, request, outcome: suspended });
+  expect(events).toEqual([-49]);
+  if (isShown) expect(await screen.findByText('can_not_create_bot')).toBeTruthy();
   else expect(isSilent).toBe(true);
 });
 
-test('a server that breaks down over an order may have created it, whatever it says', async () => {
+test('warns that the order may exist after a server failure, whatever code the response has', async () => {
   const server = createServer((_, answer) => {
     answer.writeHead(502, { 'Access-Control-Allow-Origin': '*' }).end('{"code":-49}');
   });
-  await new Promise<void>((listening) => server.listen(0, listening));
+  await new Promise<void>((resolve) => server.listen(0, resolve));
   const { port } = server.address() as AddressInfo;
   const failure = await firstValueFrom(
     ObservableUtils.createGetRequestObservable(`http://localhost:${port}/`, null, () => null).pipe(
@@ -106,7 +106,7 @@ test('a server that breaks down over an order may have created it, whatever it s
     ),
   );
   server.close();
-  expect(create({ outcome: throwError(() => failure) }).heard).toEqual([-49]);
+  expect(create({ outcome: throwError(() => failure) }).events).toEqual([-49]);
   expect(await screen.findByText('trade_create_order_answer_lost')).toBeTruthy();
 });
 

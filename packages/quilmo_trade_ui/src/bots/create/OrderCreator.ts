@@ -13,24 +13,24 @@ import { DeviceEventEmitter, Keyboard } from 'react-native';
 import { catchError, defer, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { EventEmitterKey } from '../events/EventEmitterKey';
+import { askForCreationNote } from '../note/askForNote';
 import { investmentForNote } from '../note/investmentForNote';
-import {
-  AlertIfUserNeedSubmitText,
-  type Publisher,
-  type TotalAssetQuery,
-} from '../note/notePrompt';
+import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
 import type { CopiedOrder, PrepareCreateOrder } from './BaseTradingProps';
 import { processCreateOrderError } from './processCreateOrderError';
 
 const PREPARE_REFUSED = { code: -100001, message: 'prepare not success' };
 
-/** The forms of grids on a spot market ask what to do when it is suspended, and may send again. */
+/**
+ * The forms of spot grid bots handle a suspended market themselves: they ask the user, and may send
+ * the request again.
+ */
 const asksWhenSuspended = (orderType: ExchangeOrderType) =>
   isGridOrderType(orderType) && orderType !== ExchangeOrderType.gridFuture;
 
 export const isMarketSuspended = (error: unknown): boolean => {
   const { code } = readCreateOrderError(error);
-  // A server that broke down may have created the bot, whatever its answer says.
+  // After a server failure the bot may exist, whatever code the response has.
   return !isAnswerLost(error) && (code === -49 || code === -50004);
 };
 
@@ -40,7 +40,7 @@ const isShownByCaller = (
   orderType: ExchangeOrderType,
 ) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
-  // A user who has chosen to go on isn't asked a second time, but the refusal is still shown.
+  // A user who chose to continue isn't asked again, but the error is still shown.
   (isMarketSuspended(error) && !ignore_state && asksWhenSuspended(orderType));
 
 /**
@@ -73,7 +73,7 @@ const createOrder = (
       return tradeAPI.createOrderObservable(request, null);
     }),
     map((result) => {
-      // Nobody is signed in, or the key has left the vault: nothing was sent.
+      // Nothing was sent: no user is signed in, or the key was deleted.
       if (!result) throw ErrorGenerate.generateError(-401, 'UnAuthorized');
       return result;
     }),
@@ -92,7 +92,7 @@ const createOrder = (
     }),
   );
 
-/** The same, after a publishing user has been asked for a note. */
+/** Like `createOrder`, but first asks users whose bots are followed for a note. */
 const createOrderAndCheckFillNote = (
   request: CreateOrderRequest,
   baseDisplay: string,
@@ -109,17 +109,16 @@ const createOrderAndCheckFillNote = (
   getTotalAssetUSD?: TotalAssetQuery,
 ): Observable<CreateOrderResult> => {
   const { investment, pricingPair } = investmentForNote(request, orderType) ?? {};
-  return AlertIfUserNeedSubmitText(
+  return askForCreationNote({
     $st,
     theme,
     publisherList,
     userId,
     investment,
     getTotalAssetUSD,
-    true,
-    true,
+    showsProgressAfterwards: true,
     pricingPair,
-  ).pipe(
+  }).pipe(
     switchMap((note) => {
       request.note = note;
       return createOrder(

@@ -1,9 +1,11 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { toast } from '../../kit/feedback/toast';
 
-/** What a form asks for; nothing once the user has been told what is missing or wrong. */
+/**
+ * Builds the request of a form. If an input is missing or wrong, shows why and returns undefined.
+ */
 export const buildRequestOrToast = <Request>(
-  /** The names of what is still to be filled in. */
+  /** The message ids of the fields that are still empty. */
   [emptyField]: readonly string[],
   /** Throws the text of the first check that fails. */
   build: () => Request,
@@ -15,8 +17,8 @@ export const buildRequestOrToast = <Request>(
   }
   try {
     return build();
-  } catch (refusal) {
-    toast(refusal);
+  } catch (validationError) {
+    toast(validationError);
     return undefined;
   }
 };

@@ -13,7 +13,7 @@ import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
 
 type PricedOrder = Pick<CustomParam, 'side' | 'price'>;
 
-/** A purchase at more than double the market's price, or a sale at less than half of it. */
+/** Whether an order buys at more than double the market price, or sells at less than half of it. */
 export function isFarFromMarket({ side, price }: PricedOrder, marketPrice: FormFigure): boolean {
   if (!Number(marketPrice)) return false;
   return side === ExchangeOrderSide.buy
@@ -21,15 +21,16 @@ export function isFarFromMarket({ side, price }: PricedOrder, marketPrice: FormF
     : new SafeDecimal(price).lessThan(SafeDecimal.div(marketPrice, 2));
 }
 
-/** The market's price when an order is placed, and the id of its name. */
+/** The market price to compare an order with, and the message id of its name. */
 interface MarketPrice {
   name: 'grid_current_price' | 'grid_param_trigger_price';
   value: FormFigure;
 }
 
 /**
- * Asks before an order that would be filled at the market's price at once, because its own is so
- * far off. Emits when the order may be placed, and completes without a value when it may not.
+ * Asks for a confirmation if an order's price is so far from the market that the order would be
+ * filled at once, at the market price. Emits when the order may be placed, and completes without a
+ * value when the user declines.
  */
 export function confirmFarPrice(
   order: PricedOrder,

@@ -4,15 +4,16 @@ import { withProgress } from '../../kit/feedback/withProgress';
 import type { BaseTradingProps } from './BaseTradingProps';
 import { OrderCreator } from './OrderCreator';
 
-/** A pair by the names that the user knows. */
+/** The names of a pair that the user sees. */
 type NamedPair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
-/** What the way to a new bot takes of a form. */
+/** The props of a creation form that are needed to create a bot. */
 type CreatingForm = Omit<BaseTradingProps, 'market' | 'symbol' | 'ticker' | 'balance'> & {
   symbol: NamedPair;
 };
 
-const orderOf = (
+/** The positional arguments of `OrderCreator.createOrder`. */
+const createOrderArguments = (
   form: CreatingForm,
   request: CreateOrderRequest,
   { baseDisplay, quote }: NamedPair,
@@ -30,14 +31,21 @@ const orderOf = (
     form.exchangeOrder,
   ] as const;
 
-/** Sends what a form asks for. The pair is another one than the form's where a bot trades mBTC. */
+/**
+ * Creates the bot that a form describes. `pair` differs from the form's pair if the bot trades
+ * mBTC.
+ */
 export const createBot = (
   form: CreatingForm,
   request: CreateOrderRequest,
   pair: NamedPair = form.symbol,
-): Observable<CreateOrderResult> => OrderCreator.createOrder(...orderOf(form, request, pair));
+): Observable<CreateOrderResult> =>
+  OrderCreator.createOrder(...createOrderArguments(form, request, pair));
 
-/** The same, after a publishing user has been asked for a note. Emits true for a new bot. */
+/**
+ * Like `createBot`, but first asks users whose bots are followed for a note. Emits true for a new
+ * bot.
+ */
 export const createBotWithNote = (
   form: CreatingForm,
   request: CreateOrderRequest,
@@ -45,7 +53,7 @@ export const createBotWithNote = (
 ): Observable<boolean> =>
   withProgress(() =>
     OrderCreator.createOrderAndCheckFillNote(
-      ...orderOf(form, request, pair),
+      ...createOrderArguments(form, request, pair),
       form.publisherList,
       form.userId,
       form.getTotalAssetUSD,

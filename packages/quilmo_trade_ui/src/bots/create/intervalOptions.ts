@@ -1,7 +1,7 @@
 import type { Str } from '@kestrelvane/ui_base';
 import type { ListOption } from '../../kit/selectors/SubMenu';
 
-/** Seconds, and how they are read: a number and the name of its unit. */
+/** An interval in seconds, and how it is displayed: a number and the message id of its unit. */
 export type Interval = readonly [seconds: number, figure: number, unit: string];
 
 export const intervalOptions = (intervals: readonly Interval[], $st: Str): ListOption[] =>

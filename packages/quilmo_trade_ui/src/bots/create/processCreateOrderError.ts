@@ -12,7 +12,7 @@ import { openLink } from '../../kit/host/openLink';
 import { getOrderTypeDesc } from '../types/orderTexts';
 import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
 
-const tellTooManyBots = ($st: Str, market: string) =>
+const showTooManyBotsDialog = ($st: Str, market: string) =>
   ask({
     title: $st('trade_bot_can_not_open_more'),
     content:
@@ -24,7 +24,7 @@ const tellTooManyBots = ($st: Str, market: string) =>
     if (isConfirmed) openLink($st('quilmo_url_from_binance_max_2_bot_desc'));
   });
 
-const tellMaintenance = (symbol: string) =>
+const showMaintenanceSheet = (symbol: string) =>
   askInOwnSheet(($st) => ({
     title: $st('can_not_create_bot'),
     content: $st('bot_error_50', { symbol }),
@@ -32,7 +32,7 @@ const tellMaintenance = (symbol: string) =>
     yes: $st('button_ok'),
   })).subscribe();
 
-const tellCountryBlock = (theme: ThemeData, $st: Str, title: string, content: string) =>
+const showCountryBlockSheet = (theme: ThemeData, $st: Str, title: string, content: string) =>
   LinkEnterSheetModal(
     title,
     content,
@@ -42,13 +42,19 @@ const tellCountryBlock = (theme: ThemeData, $st: Str, title: string, content: st
     $st('affiche_of_future_country_limit_link'),
   ).subscribe();
 
-/** Most types have a text under the name that the service gives them; the others go by that of their form. */
+/**
+ * The message id of most bot types is the type itself. The other types use the name of their
+ * creation form.
+ */
 const botName = (orderType: ExchangeOrderType, $st: Str): string => {
   const name = $st(orderType);
   return name === orderType ? getOrderTypeDesc(orderType, $st) : name;
 };
 
-/** Shows why an order was not created: in a dialog or sheet where there is more to say than a toast holds. */
+/**
+ * Shows why an order was not created: in a toast, or in a dialog or sheet if the explanation is
+ * long.
+ */
 export const processCreateOrderError = (
   orderType: ExchangeOrderType,
   error: unknown,
@@ -58,7 +64,7 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
-  // After a server failure the order may exist all the same, whatever the message says.
+  // After a server failure the order may exist, whatever the message says.
   if (isAnswerLost(error)) {
     toastAnswerLost($st('trade_create_order_answer_lost'));
     return;
@@ -68,7 +74,7 @@ export const processCreateOrderError = (
   switch (code) {
     case -45:
     case -46:
-      tellTooManyBots($st, market);
+      showTooManyBotsDialog($st, market);
       return;
     case -50:
     case -49:
@@ -77,13 +83,13 @@ export const processCreateOrderError = (
       const shownBase = data?.base
         ? TradeUtils.parseDisplay(data.base, quote, ExchangeID.QUILMOV2).baseDisplay
         : base;
-      tellMaintenance(`${shownBase}/${quote}`);
+      showMaintenanceSheet(`${shownBase}/${quote}`);
       return;
     }
     case -98:
     case -99070:
     case 40300950:
-      tellCountryBlock(
+      showCountryBlockSheet(
         theme,
         $st,
         $st('leverage_coin_trading_country_disable'),
@@ -93,7 +99,7 @@ export const processCreateOrderError = (
     case -99:
     case -99080: {
       const bot = botName(orderType, $st);
-      tellCountryBlock(
+      showCountryBlockSheet(
         theme,
         $st,
         $st('bot_trading_country_disable', { bot }),

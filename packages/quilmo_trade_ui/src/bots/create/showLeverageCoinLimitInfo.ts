@@ -1,7 +1,7 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { askInOwnSheet } from '../../kit/dialogs/ask';
 
-/** Explains the remaining quota of a leveraged token. The quota itself isn't named. */
+/** Explains the remaining quota of a leveraged token. The text doesn't contain the amount. */
 export const showLeverageCoinLimitInfo = (_info: unknown, $st: Str, theme: ThemeData): void => {
   askInOwnSheet({
     title: $st('trade_manual_leverage_amount_left'),

@@ -5,7 +5,7 @@ import { map, type Observable, of } from 'rxjs';
 import { SelectorSheet } from '../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
 
-/** From here up the first purchase may move the price against the user. */
+/** Above these amounts, a bot's first purchase may move the price against the user. */
 const LARGE_INVESTMENTS: Readonly<Partial<Record<string, number>>> = {
   USDT: 50000,
   BTC: 1,
@@ -18,8 +18,9 @@ const isLarge = ({ earnCoin, invest }: UserParams) => {
 };
 
 /**
- * How far from the current price the bot may open, as a fraction; "" for any distance. Large
- * investments without a limit are asked about first; "cancel" when that question is closed.
+ * Emits how far from the current price the bot may open, as a fraction, or "" for no limit. If a
+ * large investment has no limit, the user is asked to set one. Emits "cancel" when that sheet is
+ * closed.
  */
 export const checkChangeSlippageControl = (
   params: UserParams,

@@ -1,27 +1,27 @@
 import type { BaseTradingProps, CopiedOrder } from './BaseTradingProps';
 import { useFormInputs } from './useFormInputs';
 
-/** What the inputs are typed for. */
+/** The pair, key and copied bot that the inputs belong to. */
 interface BotOrigin extends Partial<Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'>> {
   pair: string;
 }
 
 interface InputRules<Inputs> {
-  /** The inputs for another pair or key; some of the last choices may stay. */
-  begin: (last?: Inputs) => Inputs;
-  /** What a bot to copy brings. */
-  copy: (order: CopiedOrder, inputs: Inputs) => Partial<Inputs> | undefined;
+  /** Creates the inputs for a new pair or key. Some of the last ones may be kept. */
+  createInputs: (last?: Inputs) => Inputs;
+  /** The inputs that are copied from a bot. */
+  copyInputs: (order: CopiedOrder, inputs: Inputs) => Partial<Inputs> | undefined;
 }
 
-/** The inputs of a bot's form: emptied for another pair or key, and filled by a bot to copy. */
+/** The inputs of a bot's form. A new pair or key resets them, and a bot to copy fills them. */
 export const useBotInputs = <Inputs extends object>(
   origin: BotOrigin,
-  { begin, copy }: InputRules<Inputs>,
+  { createInputs, copyInputs }: InputRules<Inputs>,
 ) =>
   useFormInputs<Inputs, BotOrigin>(origin, ({ pair, tradeAPI, exchangeOrder }, last) => {
-    const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
-    const inputs = isKept ? last.inputs : begin(last?.inputs);
+    const isSamePairAndKey = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
+    const inputs = isSamePairAndKey ? last.inputs : createInputs(last?.inputs);
     return exchangeOrder && exchangeOrder !== last?.origin.exchangeOrder
-      ? { ...inputs, ...copy(exchangeOrder, inputs) }
+      ? { ...inputs, ...copyInputs(exchangeOrder, inputs) }
       : inputs;
   });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 export interface FormState<Inputs, Origin> {
   inputs: Inputs;
+  /** What the inputs belong to: a pair, a key, a bot to copy. */
   origin: Origin;
 }
 
@@ -9,22 +10,24 @@ const isSame = <Origin extends object>(one: Origin, other: Origin) =>
   (Object.keys(other) as (keyof Origin)[]).every((key) => one[key] === other[key]);
 
 /**
- * What the user has typed into a form, together with what it was typed for (`origin`): a pair, a
- * key, a bot to copy. When that changes, `follow` says what of it stays. Whatever comes late finds
- * its own origin gone, and changes nothing.
+ * The inputs of a form, stored together with their origin. When the origin changes, `createInputs`
+ * gives the new inputs, and may keep some of the last ones. A late change for a former origin is
+ * ignored.
  */
 export const useFormInputs = <Inputs extends object, Origin extends object>(
   origin: Origin,
-  follow: (origin: Origin, last?: FormState<Inputs, Origin>) => Inputs,
+  createInputs: (origin: Origin, last?: FormState<Inputs, Origin>) => Inputs,
 ) => {
-  const [held, setHeld] = useState(() => ({ inputs: follow(origin), origin }));
-  const isOurs = isSame(held.origin, origin);
-  const current = isOurs ? held : { inputs: follow(origin, held), origin };
-  if (!isOurs) setHeld(current);
+  const [state, setState] = useState(() => ({ inputs: createInputs(origin), origin }));
+  const isCurrent = isSame(state.origin, origin);
+  const current = isCurrent ? state : { inputs: createInputs(origin, state), origin };
+  if (!isCurrent) setState(current);
 
   const change = (changes: Partial<Inputs>) =>
-    setHeld((now) =>
-      now.origin === current.origin ? { ...now, inputs: { ...now.inputs, ...changes } } : now,
+    setState((latest) =>
+      latest.origin === current.origin
+        ? { ...latest, inputs: { ...latest.inputs, ...changes } }
+        : latest,
     );
   return [current.inputs, change] as const;
 };

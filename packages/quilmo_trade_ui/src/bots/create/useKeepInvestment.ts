@@ -2,16 +2,16 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 
 /**
- * A new balance leaves the investment as it is, and the slider moves to its new share. From then on
- * the investment counts as typed, or a tap on the slider's former place would change nothing.
+ * When the balance changes, keeps the investment and moves the slider. The investment then counts
+ * as typed; otherwise a tap on the slider's old position would do nothing.
  */
 export const useKeepInvestment = (
   source: EditSource,
   { invest, totalAvailable }: { invest: string; totalAvailable: string },
-  lead: (invest: string) => void,
+  setInvest: (invest: string) => void,
 ): void => {
   const [balance, setBalance] = useState(totalAvailable);
   if (balance === totalAvailable) return;
   setBalance(totalAvailable);
-  if (source === 'slider') lead(invest);
+  if (source === 'slider') setInvest(invest);
 };

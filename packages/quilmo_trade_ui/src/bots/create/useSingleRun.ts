@@ -4,16 +4,17 @@ import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
 
 /**
- * After a lost answer the bot may exist already: quick further taps must not create a second one.
+ * After a lost response the bot may exist already. Taps within this time must not create a second
+ * bot.
  */
 const QUICK_TAPS_MS = 700;
 
 /**
- * Starts the work of a button, one run at a time: presses that come meanwhile do nothing, and are
- * told so by a false. The run goes on without its screen, so that its outcome is told in any case.
+ * Runs the action of a button, one run at a time. During a run, further calls do nothing and return
+ * false. The run continues when its screen closes, so that the result is always shown.
  */
 export const useSingleRun = (onCreated: () => void) => {
-  // Not a state: the next press may come before the next drawing.
+  // A ref, because the next press may come before the next render.
   const isBusy = useRef(false);
   return (work: () => Observable<boolean>): boolean => {
     if (isBusy.current) return false;
@@ -28,8 +29,8 @@ export const useSingleRun = (onCreated: () => void) => {
         next: (isCreated) => {
           if (!isCreated) return;
           onCreated();
-          // The form is empty now: a further quick tap would complain of missing figures, over the
-          // message that the bot was created.
+          // The form is empty now: an error about missing inputs after another quick tap would
+          // cover the message that the bot was created.
           shieldTaps();
         },
         error: (error: unknown) => {

@@ -5,9 +5,9 @@ import type { Str } from '@kestrelvane/ui_base';
 const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
 
 /**
- * Why a running bot could not be changed. Refused prices come as the text of the service's whole
- * answer. A lost answer counts as a network error: no money is lost sight of, and the same change
- * may be made again.
+ * Reads why the service rejected the change of a running bot. For rejected prices, `failure` is the
+ * service's whole response as JSON text. A lost response counts as a network error: no money can
+ * get lost, and the user can make the same change again.
  */
 export const botRefusalOf = (failure: unknown): BotRefusal => {
   if (typeof failure !== 'string') {
@@ -20,16 +20,16 @@ export const botRefusalOf = (failure: unknown): BotRefusal => {
   }
 };
 
-const wordsOf: ReadonlyMap<unknown, string> = new Map<unknown, string>([
+const textIds: ReadonlyMap<unknown, string> = new Map<unknown, string>([
   [-8, 'bot_order_cancel_fail_by_order_canceled_already'],
-  // Never answered, or never sent for want of a token.
+  // The service didn't answer, or the request wasn't sent because there was no token.
   ['ERR_NETWORK', 'network_error_retry_later'],
 ]);
 
-/** Why a bot goes on as it was, in the user's words. */
+/** Explains to the user why a bot wasn't changed. */
 export const refusalText = (failure: unknown, $st: Str): string => {
   const refusal = botRefusalOf(failure);
-  const words = wordsOf.get(refusal.code);
-  if (words) return $st(words);
+  const textId = textIds.get(refusal.code);
+  if (textId) return $st(textId);
   return botRefusalText(refusal, $st) || refusal.message || $st('grid_err_error_manual');
 };

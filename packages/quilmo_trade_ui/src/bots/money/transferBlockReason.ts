@@ -5,7 +5,10 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Why the spot and the futures account of an arbitrage bot can't settle with each other now. */
+/**
+ * Why money can't be moved between the spot and futures accounts of an arbitrage bot now; undefined
+ * when it can.
+ */
 export const transferBlockReason = (
   { base, baseDisplay, quote }: ExchangeOrder,
   { spotCoins, futureCoins }: CoinTransferInfo,

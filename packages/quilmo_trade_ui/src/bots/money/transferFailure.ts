@@ -8,12 +8,16 @@ import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 
 type Failure = Parameters<typeof ParseErrorUtils.getTransferErrorMessage>[1];
 
-/** How the service refuses a transfer of margin, or of other money, while another one is under way. */
+/**
+ * The service's error codes for a transfer while another one is pending: for margin, and for other
+ * money.
+ */
 const TRANSFER_PENDING_CODES: readonly unknown[] = [-14, -20002];
 
 /**
- * Has the screens of a bot fetch it again when another transfer was under way. That may have been
- * the same one: a browser sends a request twice when its connection breaks.
+ * Makes the screens of a bot fetch it again when a transfer was rejected because another one was
+ * pending. Both may be the same transfer: a browser sends a request twice when its connection
+ * breaks.
  */
 export const refreshAfterPendingTransfer = (
   { id: orderId, orderType }: ExchangeOrder,
@@ -25,8 +29,8 @@ export const refreshAfterPendingTransfer = (
 };
 
 /**
- * Says why money hasn't moved, or that nobody can say whether it has. A further quick tap on the
- * button would put a complaint of its own over the message.
+ * Shows why a transfer failed, or that its result is unknown. Ignores quick further taps on the
+ * button, whose error would replace this message.
  */
 export const toastTransferFailure = (
   order: ExchangeOrder,

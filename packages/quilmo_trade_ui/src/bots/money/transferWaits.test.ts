@@ -13,27 +13,29 @@ const bot = { id: 'b', orderType: 'grid_v3' } as const;
 const receipt = { transfer_id: 't' };
 const done = { transfer_id: 't', status: 'success' };
 
-it('asks for an outcome later and later, and gives up after 105 seconds', async () => {
-  let asked = 0;
+it('fetches a transfer at growing intervals, and gives up after 105 seconds', async () => {
+  let requestCount = 0;
   const outcome = vi.fn();
   const queryTransferRecord = () =>
     defer(() => {
-      asked += 1;
-      return asked === 2 ? throwError(() => 'lost') : of([{ ...done, status: 'processing' }]);
+      requestCount += 1;
+      return requestCount === 2
+        ? throwError(() => 'lost')
+        : of([{ ...done, status: 'processing' }]);
     });
   queryOrderTransferRecordObservable({ queryTransferRecord }, bot, receipt).subscribe({
     error: outcome,
   });
   await vi.advanceTimersByTimeAsync(104_999);
-  expect([asked, outcome.mock.calls.length]).toEqual([15, 0]);
+  expect([requestCount, outcome.mock.calls.length]).toEqual([15, 0]);
   await vi.advanceTimersByTimeAsync(1);
-  expect([asked, outcome.mock.calls[0]?.[0]]).toEqual([
+  expect([requestCount, outcome.mock.calls[0]?.[0]]).toEqual([
     16,
     expect.objectContaining({ message: '' }),
   ]);
 });
 
-it('hears of the outcome by a push while the service is silent', () => {
+it('receives the result by a push while the service does not answer', () => {
   const pushed = new Subject<(typeof done)[] | undefined>();
   const outcome = vi.fn();
   watchTransfer(() => new Subject(), receipt, pushed).subscribe(outcome);

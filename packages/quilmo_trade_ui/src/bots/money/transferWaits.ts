@@ -19,12 +19,13 @@ import {
   timer,
 } from 'rxjs';
 
-/** Where the records of a bot's transfers are asked for. */
 type TransferQuery = Pick<TradeAPIImpl, 'queryTransferRecord'>;
 type BotAddress = Pick<ExchangeOrder, 'id' | 'orderType'>;
 type RecordList = readonly TransferRecord[] | null | undefined;
 
-/** The outcome of a transfer, once it has one. */
+/**
+ * The record of a transfer that has succeeded or failed; undefined while the transfer is pending.
+ */
 export const finalRecord = (
   records: RecordList,
   { transfer_id }: TransferReceipt,
@@ -35,15 +36,18 @@ export const finalRecord = (
       (record.status === 'success' || record.status === 'error'),
   );
 
-const stillUnderWay = () => ErrorGenerate.generateError(undefined, '');
+const pendingError = () => ErrorGenerate.generateError(undefined, '');
 
 const POLL_RETRIES = 15;
-const TICK = 1000;
-const TICK_RETRIES = 3;
-/** As long as the poll takes: 1 to 9 seconds, and then six times 10 seconds. */
+const WATCH_INTERVAL_MS = 1000;
+const WATCH_RETRIES = 3;
+/** The sum of the delays between the polls: 1 to 9 seconds, then six times 10 seconds. */
 const MAX_WAIT_MS = 105_000;
 
-/** Asks for the outcome of a transfer, later and later. Fails when there is none after 105 seconds. */
+/**
+ * Fetches a transfer at growing intervals until it has ended. Fails when it is still pending after
+ * 105 seconds.
+ */
 export const queryOrderTransferRecordObservable = (
   tradeApi: TransferQuery,
   { orderType, id }: BotAddress,
@@ -55,7 +59,7 @@ export const queryOrderTransferRecordObservable = (
         take(1),
         map((records) => {
           const record = finalRecord(records, receipt);
-          if (!record) throw stillUnderWay();
+          if (!record) throw pendingError();
           return record;
         }),
       ),
@@ -63,21 +67,22 @@ export const queryOrderTransferRecordObservable = (
   );
 
 /**
- * Asks for the outcome every second, however long an answer takes, and hears it from `pushed` too:
- * the lists that come with other news of the bot. A query that fails ends the wait.
+ * Waits for the end of a transfer. Queries its record every second, without waiting for earlier
+ * responses, and also reads the records that `pushed` emits with other updates of the bot. A failed
+ * query ends the wait.
  */
 export const watchTransfer = (
   query: () => Observable<RecordList>,
   receipt: TransferReceipt,
   pushed: Observable<RecordList> = NEVER,
 ): Observable<TransferRecord> =>
-  merge(timer(0, TICK).pipe(mergeMap(() => query().pipe(take(1)))), pushed).pipe(
+  merge(timer(0, WATCH_INTERVAL_MS).pipe(mergeMap(() => query().pipe(take(1)))), pushed).pipe(
     map((records) => finalRecord(records, receipt)),
     filter((record) => record !== undefined),
-    timeout({ first: MAX_WAIT_MS, with: () => throwError(stillUnderWay) }),
+    timeout({ first: MAX_WAIT_MS, with: () => throwError(pendingError) }),
   );
 
-/** The same, with a query that is patient with the service. */
+/** Like `watchTransfer`, but retries failed queries. */
 export const watchOrderTransferRecord = (
   tradeApi: TransferQuery,
   { orderType, id }: BotAddress,
@@ -87,7 +92,7 @@ export const watchOrderTransferRecord = (
   watchTransfer(
     () =>
       requestWithRetry(() => tradeApi.queryTransferRecord(orderType, id), {
-        maxRetryCount: TICK_RETRIES,
+        maxRetryCount: WATCH_RETRIES,
         name: 'watchOrderTransferRecord',
       }),
     receipt,

@@ -33,7 +33,7 @@ export interface GridProOperationProps
   onCancelClick?: OrderCardProps['onOrderCancel'];
   onShareClick?: (order: ExchangeOrder) => void;
   onDetailClick?: (order: ExchangeOrder) => void;
-  /** What else can be done with an arbitrage or rebalance bot while it runs: a sheet's content. */
+  /** The content of the sheet with further actions of a running arbitrage or rebalance bot. */
   moreActions?: ReactElement;
   /** The bot still waits for its trigger price. */
   notTriggeredGrid?: boolean;
@@ -89,7 +89,7 @@ export const GridProOperation = ({
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
   const isPriced = useContext(CardPricedContext);
-  const can = cardActions(order, notTriggeredGrid);
+  const actions = cardActions(order, notTriggeredGrid);
   const { isLight } = theme;
 
   const cancel = useFirstPress(() => {
@@ -99,6 +99,14 @@ export const GridProOperation = ({
   });
 
   const isMoonBot = order.copyType === 'moon_bot';
+  const openProfitRelease = () => {
+    if (!tradeApi) return;
+    sheet.present(
+      StackBottomSheetType.custom,
+      <GridProfitReleaseWrap order={order} tradeApi={tradeApi} />,
+      [510],
+    );
+  };
   const createAgain = () => {
     if (isMoonBot) {
       toast($st('order_create_again_not_support'));
@@ -110,11 +118,11 @@ export const GridProOperation = ({
 
   return (
     <View style={[styles.row, order.isRunning && styles.steady]}>
-      {can.canStop && (
+      {actions.canStop && (
         <IconButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={cancel} />
       )}
-      {can.isStopping && <StoppingMark />}
-      {can.canShare && onShareClick && (
+      {actions.isStopping && <StoppingMark />}
+      {actions.canShare && onShareClick && (
         <IconButton
           name={$st('grid_order_share')}
           picture={isLight ? shareOnLight : shareOnDark}
@@ -123,21 +131,14 @@ export const GridProOperation = ({
           }
         />
       )}
-      {can.canReleaseProfit && (
+      {actions.canReleaseProfit && (
         <IconButton
           name={$st('grid_profit_extract_title')}
           picture={isLight ? releaseOnLight : releaseOnDark}
-          onPress={() =>
-            tradeApi &&
-            sheet.present(
-              StackBottomSheetType.custom,
-              <GridProfitReleaseWrap order={order} tradeApi={tradeApi} />,
-              [510],
-            )
-          }
+          onPress={openProfitRelease}
         />
       )}
-      {can.canSetMargin && (
+      {actions.canSetMargin && (
         <IconButton
           name={$st('margin_setting_page_title')}
           picture={isLight ? marginOnLight : marginOnDark}
@@ -146,7 +147,7 @@ export const GridProOperation = ({
           }
         />
       )}
-      {can.canAdjust && moreActions && (
+      {actions.canAdjust && moreActions && (
         <IconButton
           name={$st('fsa_action_sheet_more')}
           picture={isLight ? moreOnLight : moreOnDark}
@@ -156,14 +157,14 @@ export const GridProOperation = ({
         />
       )}
       <View style={styles.gap} />
-      {can.canCreateAgain && (
+      {actions.canCreateAgain && (
         <TextButton
           text={$st('order_create_again')}
           color={isMoonBot ? theme.c_AEB2BD_1 : theme.c_FF7028_1}
           onPress={createAgain}
         />
       )}
-      {can.canShowDetails && onDetailClick && (
+      {actions.canShowDetails && onDetailClick && (
         <TextButton
           text={$st('grid_transaction_detail_pro')}
           color={theme.c_292C33_1}
@@ -176,7 +177,7 @@ export const GridProOperation = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // The buttons of a running bot come and go.
+  // Keeps the row's height while the buttons of a running bot change.
   steady: { minHeight: 34 },
   icon: { width: 34, height: 34 },
   gap: { flex: 1 },

@@ -6,7 +6,7 @@ import wordCn from '../../resource/images/girdV2/grid_pro_cancel_word_cn.png';
 import wordEn from '../../resource/images/girdV2/grid_pro_cancel_word_en.png';
 import wordTw from '../../resource/images/girdV2/grid_pro_cancel_word_tw.png';
 
-const words: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
+const labelImages: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
   'zh-CN': wordCn,
   'zh-TW': wordTw,
 };
@@ -14,8 +14,8 @@ const words: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
 const SIZE = 16;
 const RADIUS = 6.5;
 const LENGTH = 2 * Math.PI * RADIUS;
-/** 94 frames at 60 a second. */
-const CYCLE = (94 / 60) * 1000;
+/** 94 frames at 60 frames per second. */
+const CYCLE_MS = (94 / 60) * 1000;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
@@ -24,18 +24,18 @@ const RingSpinner = ({ color }: { color: string }) => {
   const [cycle] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    const spinning = Animated.loop(
+    const animation = Animated.loop(
       Animated.timing(cycle, {
         toValue: 1,
-        duration: CYCLE,
+        duration: CYCLE_MS,
         easing: Easing.linear,
         useNativeDriver: false,
-        // Long lists wait for the end of interactions before they draw further rows.
+        // A long list draws no further rows while an interaction runs.
         isInteraction: false,
       }),
     );
-    spinning.start();
-    return () => spinning.stop();
+    animation.start();
+    return () => animation.stop();
   }, [cycle]);
 
   const rotate = cycle.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
@@ -62,7 +62,7 @@ const RingSpinner = ({ color }: { color: string }) => {
   );
 };
 
-/** Stands in place of the cancel icon while the service prepares to stop the bot. */
+/** Replaces the cancel icon while the service prepares to stop the bot. */
 export const StoppingMark = () => {
   const theme = useTheme();
   const locale = useLocale();
@@ -74,7 +74,7 @@ export const StoppingMark = () => {
       style={[styles.pill, { backgroundColor: `${theme.c_FF7028_2}1A` }]}
     >
       <Image
-        source={words[locale] ?? wordEn}
+        source={labelImages[locale] ?? wordEn}
         resizeMode="contain"
         style={[styles.word, { tintColor: theme.c_FF7028_2 }]}
       />

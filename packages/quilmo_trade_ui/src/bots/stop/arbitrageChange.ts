@@ -1,8 +1,9 @@
 import { type ArbitrageOrder, SafeDecimal } from '@kestrelvane/trade_lib';
 
-/** What an arbitrage bot has done so far of a change of its position. */
-
-/** In quote coins: the coin that was bought, and the margin of the contract. */
+/**
+ * What an arbitrage bot has added to its position so far, in quote coins: the coins that it has
+ * bought, and the margin of the contract.
+ */
 export const addedInvestment = (bot: ArbitrageOrder): SafeDecimal => {
   const swap = new SafeDecimal(bot.adjustPositionSwapAdjustedAmount)
     .mul(bot.adjustPositionSwapAvgPrice)
@@ -12,6 +13,6 @@ export const addedInvestment = (bot: ArbitrageOrder): SafeDecimal => {
     .add(swap);
 };
 
-/** In base coins: what is still to be sold. */
+/** How many base coins an arbitrage bot still has to sell to reduce its position. */
 export const positionToReduce = (bot: ArbitrageOrder): SafeDecimal =>
   new SafeDecimal(bot.spotPosition).minus(bot.adjustPositionTarget);

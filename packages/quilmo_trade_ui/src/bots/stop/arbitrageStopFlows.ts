@@ -13,14 +13,17 @@ import { withProgress } from '../../kit/feedback/withProgress';
 import { transferBlockReason } from '../money/transferBlockReason';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-import { askWhatToDoWithCoins, type StopFlow } from './stopQuestions';
+import { askWhatToDoWithCoins, type StopFlow, stopAndKeepCoins } from './stopQuestions';
 
 type Context = Parameters<StopFlow>[0];
 
-/** Without order books there is nothing to warn of, and the screen must not stay blocked. */
+/** How long to wait for the order books. A progress indicator blocks the screen meanwhile. */
 const MAX_WAIT_MS = 10_000;
 
-/** Goes on only with a bot that is busy: a running one is closed by the host's own sheet. */
+/**
+ * Emits for a bot that opens or changes its position. For a running bot it opens the host's own
+ * sheet instead, which closes the bot.
+ */
 const unlessRunning = (context: Context): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
   return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
@@ -44,7 +47,7 @@ const askAboutPositions = (context: Context): void => {
   askWhatToDoWithCoins(context, { base, baseDisplay, quote, status: SymbolStatus.normal });
 };
 
-/** What a stop would leave half done; nothing while the bot opens. */
+/** Describes the change of position that a stop would interrupt; undefined while the bot opens. */
 const interruptedChange = ({ order, $st }: Context): string | undefined => {
   const { baseDisplay: base, quote, exchangeFSAOrder: bot } = order;
   const { toNormalPrice } = NumberCommonUtils;
@@ -66,12 +69,13 @@ interface InterruptTexts {
   yes: string;
 }
 
-const closingGap = (
+const fetchClosingGap = (
   { order, $st }: Context,
   fetchOrderBooks: NonNullable<Context['fetchOrderBooks']>,
 ): Observable<string> => {
   const { exchange = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};
+  const isOpening = false;
   return FSArbitragingProcessor.queryFSAPriceGap(
     exchange,
     base,
@@ -80,7 +84,7 @@ const closingGap = (
     swapBase,
     swapQuote,
     fetchOrderBooks,
-    false,
+    isOpening,
   ).pipe(
     filter((gap) => gap !== UNKNOWN_GAP),
     take(1),
@@ -98,7 +102,7 @@ const closingGap = (
 const interrupting =
   (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): StopFlow =>
   (context) => {
-    const { order, futureApi, fetchOrderBooks, $st, onCancelClick } = context;
+    const { order, futureApi, fetchOrderBooks, $st } = context;
     if (!futureApi || !fetchOrderBooks) return;
     unlessRunning(context)
       .pipe(
@@ -109,7 +113,7 @@ const interrupting =
           code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
         switchMap((isConfirmed) =>
-          isConfirmed ? withProgress(() => closingGap(context, fetchOrderBooks)) : EMPTY,
+          isConfirmed ? withProgress(() => fetchClosingGap(context, fetchOrderBooks)) : EMPTY,
         ),
       )
       .subscribe((current) => {
@@ -125,15 +129,15 @@ const interrupting =
           no: $st('button_cancel'),
           yes: $st('trading_confirm'),
         }).subscribe((isConfirmed) => {
-          if (isConfirmed) onCancelClick(order, false);
+          if (isConfirmed) stopAndKeepCoins(context);
         });
       });
   };
 
-/** The stop button of a card. */
+/** For the stop button of a card. */
 export const arbitrage = interrupting(ask);
 
-/** The stop button beside the step that the bot is at. */
+/** For the stop button beside the bot's current step. */
 export const stopArbitrageStep = interrupting(askInOwnSheet);
 
 export const coinMarginedArbitrage: StopFlow = (context) => {

@@ -10,13 +10,17 @@ import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { refusalText } from '../money/botRefusal';
-import { AlertIfUserNeedSubmitText, type Publisher } from '../note/notePrompt';
+import { askForClosingNote } from '../note/askForNote';
+import type { Publisher } from '../note/notePrompt';
 import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 
-/** A device-wide event: the bot with this id is being stopped. */
+/** Name of a `DeviceEventEmitter` event: the bot with the given id is being stopped. */
 export const cancelOrderId = 'cancelOrderId';
 
-/** Gives the bot's id once the service has agreed, and nothing when nobody is signed in. */
+/**
+ * Stops a bot, and asks users whose bots are followed for a closing note first. Emits the bot's id
+ * once the service has accepted the request, or undefined when no user is signed in.
+ */
 export const cancelSingleOrderObserve = (
   $st: Str,
   theme: ThemeData,
@@ -25,23 +29,14 @@ export const cancelSingleOrderObserve = (
   params?: BotCancelParams,
   publisherList: readonly Publisher[] = [],
 ): Observable<string | undefined> =>
-  AlertIfUserNeedSubmitText(
-    $st,
-    theme,
-    publisherList,
-    order.userId,
-    undefined,
-    undefined,
-    false,
-    false,
-  ).pipe(
+  askForClosingNote({ $st, theme, publisherList, userId: order.userId }).pipe(
     take(1),
     tap(() => ProgressHUD.show()),
     map((note) => (note ? { ...params, close_note: note } : params)),
-    switchMap((wish) => tradeApi.cancelOrderObservable(order, wish)),
+    switchMap((cancelParams) => tradeApi.cancelOrderObservable(order, cancelParams)),
   );
 
-/** Tells the user and the cards what has become of a stop. */
+/** Shows the user whether the bot was stopped, and notifies its cards. */
 export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
   next: (stoppedId: string | undefined) => {
     if (stoppedId !== order.id) return;
@@ -51,16 +46,16 @@ export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
   error: (failure: unknown) => {
     if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
     else toast(refusalText(failure, $st));
-    // The bot may have stopped unnoticed.
+    // The bot may have stopped all the same.
     const { id: orderId, orderType } = order;
     DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
   },
 });
 
 export const cancelSingleOrder = (
-  ...[$st, theme, order, ...how]: Parameters<typeof cancelSingleOrderObserve>
+  ...[$st, theme, order, ...options]: Parameters<typeof cancelSingleOrderObserve>
 ): void => {
-  cancelSingleOrderObserve($st, theme, order, ...how)
+  cancelSingleOrderObserve($st, theme, order, ...options)
     .pipe(finalize(() => ProgressHUD.dismiss()))
     .subscribe(cancelOutcome(order, $st));
 };

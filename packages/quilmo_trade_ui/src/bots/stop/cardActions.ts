@@ -10,7 +10,10 @@ import {
 import { botFacts } from '../types/botFacts';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 
-/** What can be done with a bot now. One that waits for its trigger price can only be stopped. */
+/**
+ * Which actions a bot's card offers now. A bot that waits for its trigger price can only be
+ * stopped.
+ */
 export const cardActions = (order: ExchangeOrder, isWaiting: boolean) => {
   const { orderType, state, innerStatus, isRunning, exchange } = order;
   const grid = getGridInnerOrder(order);

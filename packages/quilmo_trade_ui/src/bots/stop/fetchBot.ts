@@ -1,12 +1,11 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, take, timeout } from 'rxjs';
 
-/** As long as the app waits for any answer. */
 const TIMEOUT_MS = 10_000;
 
 /**
- * The bot as the service has it: another device may have changed it since its card was drawn. Fails
- * when nobody tells in time.
+ * Fetches the current state of a bot: another device may have changed it since its card was drawn.
+ * Fails when the service doesn't answer in time.
  */
 export const fetchBot = (
   tradeApi: TradeAPIImpl,
@@ -18,7 +17,7 @@ export const fetchBot = (
     map(({ gridOrder }) => gridOrder),
   );
 
-/** The same, or the bot as its card knows it when nobody tells. */
+/** Like `fetchBot`, but emits the given `order` when the request fails. */
 export const fetchLatestBot = (
   tradeApi: TradeAPIImpl,
   order: ExchangeOrder,

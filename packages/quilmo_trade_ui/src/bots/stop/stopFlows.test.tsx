@@ -20,26 +20,31 @@ const confirm = 'confirm_title';
 interface Flow {
   bot: ExchangeOrder;
   pair?: SymbolStatus;
-  /** What the user is told, and the buttons that lead to the end. */
+  /** The text of the first dialog, and the buttons that the user then presses. */
   question: string;
   presses?: string[];
-  /** What the list is asked for: the flag that converts the holdings. */
-  outcome?: boolean;
+  /** What `onCancelClick` receives: whether to convert the bot's coins. */
+  convertsCoins?: boolean;
 }
 
 const flows: [string, Flow][] = [
   [
-    'a grid that has not begun',
+    'a grid that has not started',
     {
       bot: botOf('grid_v3', waiting),
       question: 'grid_pro_condition_cancel_content',
       presses: ['grid_pro_stop'],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
   [
     'a grid that earns the quote coin',
-    { bot: botOf('grid_v3'), question: 'grid_pro_content', presses: [confirm], outcome: true },
+    {
+      bot: botOf('grid_v3'),
+      question: 'grid_pro_content',
+      presses: [confirm],
+      convertsCoins: true,
+    },
   ],
   [
     'a grid that earns the base coin and keeps what it has',
@@ -47,7 +52,7 @@ const flows: [string, Flow][] = [
       bot: botOf('short_grid'),
       question: 'grid_pro_content1',
       presses: ['grid_pro_not_buy', confirm],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
   [
@@ -57,7 +62,7 @@ const flows: [string, Flow][] = [
       pair: 2,
       question: 'grid_pro_order_cancel_maintained_content_1',
       presses: [confirm],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
   [
@@ -67,17 +72,17 @@ const flows: [string, Flow][] = [
       pair: 1,
       question: 'grid_pro_content',
       presses: [confirm, 'trade_enter'],
-      outcome: true,
+      convertsCoins: true,
     },
   ],
   [
-    'a futures grid on such a pair',
+    'a futures grid on a pair under maintenance',
     {
       bot: botOf('future_grid'),
       pair: 1,
       question: 'gird_future_cancel_content1',
       presses: [confirm],
-      outcome: true,
+      convertsCoins: true,
     },
   ],
   [
@@ -90,16 +95,16 @@ const flows: [string, Flow][] = [
       bot: botOf('smart_trade', { smart_type: 'smart_trade_buy_only' }),
       question: 'other_bot_order_cancel_warning_content_1',
       presses: ['grid_pro_stop'],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
   [
-    'a plan that buys by the clock',
+    'a DCA bot',
     {
       bot: botOf('aip'),
       question: 'other_bot_order_cancel_warning_content',
       presses: ['button_ok'],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
   [
@@ -109,7 +114,7 @@ const flows: [string, Flow][] = [
       pair: 1,
       question: 'grid_pro_order_cancel_maintained_content_1',
       presses: [confirm],
-      outcome: false,
+      convertsCoins: false,
     },
   ],
 ];
@@ -119,8 +124,8 @@ beforeEach(() => {
   vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
 });
 
-test.each(flows)('%s is asked about before it stops', async (_name, flow) => {
-  const { bot, pair = 0, question, presses = [], outcome } = flow;
+test.each(flows)('asks for a confirmation before it stops %s', async (_name, flow) => {
+  const { bot, pair = 0, question, presses = [], convertsCoins } = flow;
   const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: pair };
   const tradeApi = createFakeAPI('quilmo.v2');
   tradeApi.querySymbolStatus = () => of(status);
@@ -131,14 +136,14 @@ test.each(flows)('%s is asked about before it stops', async (_name, flow) => {
   act(() => startStopFlow({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
   await screen.findByText(question);
   expect(onCancelClick).not.toHaveBeenCalled();
-  // The choice of last time is read first.
+  // The saved choice is loaded first.
   if (presses.includes(confirm)) await screen.findByRole('radio', { checked: true });
   for (const name of presses) fireEvent.click(await screen.findByText(name));
-  if (outcome === undefined) expect(onCancelClick).not.toHaveBeenCalled();
-  else expect(onCancelClick.mock.calls).toEqual([[bot, outcome]]);
+  if (convertsCoins === undefined) expect(onCancelClick).not.toHaveBeenCalled();
+  else expect(onCancelClick.mock.calls).toEqual([[bot, convertsCoins]]);
 });
 
-test.each<[string, ExchangeOrder, seconds: number, told: string]>([
+test.each<[string, ExchangeOrder, seconds: number, message: string]>([
   ['a basket', botOf('smart_rebalance'), 3, 'network_error_retry_later'],
   [
     'a bot that still opens',
@@ -146,26 +151,29 @@ test.each<[string, ExchangeOrder, seconds: number, told: string]>([
     10,
     'trade_create_order_get_price_failed',
   ],
-])('%s goes on, and its user is told so, when nobody answers', (_name, order, seconds, told) => {
-  vi.useFakeTimers();
-  const tradeApi = createFakeAPI('quilmo.v2');
-  tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
-  tradeApi.querySymbolsStatus = () => throwError(() => new Error('offline'));
-  const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
-  const onCancelClick = vi.fn();
-  renderInTheme(null);
+])(
+  'shows an error for %s and does not stop it when the service does not answer',
+  (_name, order, seconds, message) => {
+    vi.useFakeTimers();
+    const tradeApi = createFakeAPI('quilmo.v2');
+    tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
+    tradeApi.querySymbolsStatus = () => throwError(() => new Error('offline'));
+    const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
+    const onCancelClick = vi.fn();
+    renderInTheme(null);
 
-  const sources = { tradeApi, futureApi, fetchOrderBooks: () => NEVER };
-  act(() => startStopFlow({ order, ...sources, onCancelClick, $st: (id) => id, theme }));
-  act(() => vi.advanceTimersByTime(seconds * 1000 - 100));
-  expect(screen.queryByText(told)).toBeNull();
-  act(() => vi.advanceTimersByTime(100));
-  screen.getByText(told);
-  expect(onCancelClick).not.toHaveBeenCalled();
-  vi.useRealTimers();
-});
+    const sources = { tradeApi, futureApi, fetchOrderBooks: () => NEVER };
+    act(() => startStopFlow({ order, ...sources, onCancelClick, $st: (id) => id, theme }));
+    act(() => vi.advanceTimersByTime(seconds * 1000 - 100));
+    expect(screen.queryByText(message)).toBeNull();
+    act(() => vi.advanceTimersByTime(100));
+    screen.getByText(message);
+    expect(onCancelClick).not.toHaveBeenCalled();
+    vi.useRealTimers();
+  },
+);
 
-test('a position that opens while its user thinks about the stop is asked about anew', async () => {
+test('asks again when a position has opened while the stop dialog was open', async () => {
   const tradeApi = createFakeAPI('quilmo.v2');
   const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 as const };
   tradeApi.querySymbolStatus = () => of(status);
@@ -184,7 +192,7 @@ test('a position that opens while its user thinks about the stop is asked about 
   expect(onCancelClick.mock.calls).toEqual([[gridOrder, true]]);
 });
 
-test('a bot that has not begun can be stopped although nobody tells whether it has', async () => {
+test('stops a bot that has not started even when its current state can not be fetched', async () => {
   const tradeApi = createFakeAPI('quilmo.v2');
   tradeApi.getQueryGridBasicInfoObservable = () => NEVER;
   const onCancelClick = vi.fn();

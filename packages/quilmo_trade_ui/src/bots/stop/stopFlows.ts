@@ -19,27 +19,31 @@ import {
   type FlowContext,
   queryPairStatus,
   type StopFlow,
+  stopAndKeepCoins,
   toastPairClosed,
 } from './stopQuestions';
 
 type Context = Parameters<StopFlow>[0];
 
 /**
- * For a bot that holds nothing yet. One that has begun while its user thought about it is asked
- * about anew: it may leave coins, a debt or a position behind.
+ * Stops a bot that holds nothing yet, after a simple confirmation. If the bot has started while the
+ * dialog was open, the dialogs for a started bot follow: it may leave coins, a debt or a position
+ * behind.
  */
-const stopUnlessBegun = (context: Context, hasBegun: (order: ExchangeOrder) => boolean) => {
-  const { order, tradeApi, onCancelClick } = context;
+const stopUnlessStarted = (context: Context, hasStarted: (order: ExchangeOrder) => boolean) => {
+  const { order, tradeApi } = context;
   askToStop(context, () =>
     withProgress(() => fetchLatestBot(tradeApi, order)).subscribe((now) => {
-      if (now.state === ExchangeOrderStatus.submitted && hasBegun(now)) {
+      if (now.state === ExchangeOrderStatus.submitted && hasStarted(now)) {
         startStopFlow({ ...context, order: now });
-      } else onCancelClick(order, false);
+      } else stopAndKeepCoins(context);
     }),
   );
 };
 
-/** Closed pairs are left to the question, which then offers to keep the coins. */
+/**
+ * Asks what to do with the bot's coins. If the pair is closed, the dialog only offers to keep them.
+ */
 const askByPairStatus: StopFlow = (context) => {
   queryPairStatus(context.tradeApi, context.order).subscribe((status) =>
     askWhatToDoWithCoins(context, status),
@@ -50,12 +54,15 @@ const isTriggered = (order: ExchangeOrder): boolean =>
   !(getGridInnerOrder(order) ?? order.exchangeSROrder)?.isConditionAndNotTriggered;
 
 const spotGrid: StopFlow = (context) =>
-  isTriggered(context.order) ? askByPairStatus(context) : stopUnlessBegun(context, isTriggered);
+  isTriggered(context.order) ? askByPairStatus(context) : stopUnlessStarted(context, isTriggered);
 
-/** A debt or a position can't be kept, so a closed pair keeps the bot running. */
+/**
+ * A debt or a position must be settled before the bot ends, so the bot can't be stopped while its
+ * pair is closed.
+ */
 const leveragedGrid: StopFlow = (context) => {
   if (!isTriggered(context.order)) {
-    stopUnlessBegun(context, isTriggered);
+    stopUnlessStarted(context, isTriggered);
     return;
   }
   queryPairStatus(context.tradeApi, context.order).subscribe((value) => {
@@ -73,18 +80,20 @@ const holdsCoins = ({ exchangeSmartTradeOrder }: ExchangeOrder): boolean => {
 };
 
 const smartTrade: StopFlow = (context) =>
-  holdsCoins(context.order) ? askByPairStatus(context) : stopUnlessBegun(context, holdsCoins);
+  holdsCoins(context.order) ? askByPairStatus(context) : stopUnlessStarted(context, holdsCoins);
 
-/** One coin that can't be traded is enough to keep a whole basket from being sold. */
+/** The pair status for a whole basket: if one coin can't be traded, the basket can't be sold. */
 const basketStatus = (
   { quote, exchangeSROrder }: ExchangeOrder,
-  maintained: readonly SymbolStatusValue[],
+  maintainedPairs: readonly SymbolStatusValue[],
 ): SymbolStatusValue => {
   const coins = exchangeSROrder?.coins ?? [];
   for (const coin of coins) {
-    const closed = maintained.find((pair) => pair.base === coin.base && pair.quote === quote);
-    if (closed && !coin.isDeleted)
-      return { ...closed, status: SymbolStatus.MaintainedAndForbidden };
+    const maintainedPair = maintainedPairs.find(
+      (pair) => pair.base === coin.base && pair.quote === quote,
+    );
+    if (maintainedPair && !coin.isDeleted)
+      return { ...maintainedPair, status: SymbolStatus.MaintainedAndForbidden };
   }
   const { base = '', baseDisplay = '' } = coins[0] ?? {};
   return { base, baseDisplay, quote, status: SymbolStatus.normal };
@@ -95,20 +104,19 @@ const STATUS_RETRIES = 2;
 const basket: StopFlow = (context) => {
   const { order, tradeApi, $st } = context;
   if (!isTriggered(order)) {
-    stopUnlessBegun(context, isTriggered);
+    stopUnlessStarted(context, isTriggered);
     return;
   }
   withProgress(() =>
     requestWithRetry(() => tradeApi.querySymbolsStatus(), { maxRetryCount: STATUS_RETRIES }),
   ).subscribe({
-    next: (maintained) => askWhatToDoWithCoins(context, basketStatus(order, maintained)),
+    next: (maintainedPairs) => askWhatToDoWithCoins(context, basketStatus(order, maintainedPairs)),
     error: () => toast($st('network_error_retry_later')),
   });
 };
 
 const keepingCoins: StopFlow = (context) => {
-  const { order, tradeApi, onCancelClick } = context;
-  askAfterPairStatus(context, tradeApi, () => onCancelClick(order, false));
+  askAfterPairStatus(context, context.tradeApi, () => stopAndKeepCoins(context));
 };
 
 type StopQuestions = Exclude<BotFacts['stop'], 'askedByList'>;
@@ -124,7 +132,7 @@ const flows: Record<StopQuestions, StopFlow> = {
   coinMarginedArbitrage,
 };
 
-/** What follows the press on a card's cancel icon: each kind of bot has questions of its own. */
+/** Opens the dialogs that lead to the stop of a bot. They depend on the kind of bot. */
 export const startStopFlow = (context: FlowContext): void => {
   const { order, tradeApi, onCancelClick } = context;
   const questions = botFacts(order.orderType)?.stop ?? 'keepingCoins';

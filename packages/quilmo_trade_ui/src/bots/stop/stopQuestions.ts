@@ -15,13 +15,12 @@ import type { OrderCardProps } from '../card/OrderCardProps';
 import { botNameOf, coinListText } from './coinsSheet/coinsQuestion';
 import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
 
-/** The bot in question, and what it takes to ask the user about it. */
 interface StopContext {
   order: ExchangeOrder;
   $st: Str;
 }
 
-/** What the stop button of a card has at hand. */
+/** What the dialogs need to stop a bot. */
 export interface FlowContext
   extends StopContext,
     Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
@@ -30,8 +29,17 @@ export interface FlowContext
   onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
 }
 
-/** What a kind of bot asks before it stops. */
+/** Asks what one kind of bot needs to know before it stops, and stops it when the user agrees. */
 export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
+
+/** Stops the bot without converting its coins. */
+export const stopAndKeepCoins = ({
+  order,
+  onCancelClick,
+}: Pick<FlowContext, 'order' | 'onCancelClick'>): void => {
+  const convertIntoEarnCoin = false;
+  onCancelClick(order, convertIntoEarnCoin);
+};
 
 export const queryPairStatus = (
   tradeApi: TradeAPIImpl,
@@ -51,7 +59,7 @@ const stopText = ({ order, $st }: StopContext): string => {
     : $st('grid_pro_condition_cancel_content', { base: order.baseDisplay, quote: order.quote });
 };
 
-/** For bots that hold nothing yet. */
+/** Asks for a simple confirmation, for bots that hold nothing yet. */
 export const askToStop = (context: StopContext, onConfirm: () => void): void => {
   askInOwnSheet(($st) => ({
     title: $st('grid_pro_confirm'),
@@ -81,7 +89,10 @@ const questionTexts = ({ order, $st }: StopContext, status: SymbolStatus) => {
       };
 };
 
-/** For bots that keep their coins when they stop, as far as the pair can be traded at all. */
+/**
+ * Asks for a confirmation, for bots that keep their coins when they stop. Shows an error instead
+ * when the pair is closed.
+ */
 export const askAfterPairStatus = (
   context: StopContext,
   tradeApi: TradeAPIImpl,
@@ -101,13 +112,13 @@ export const askAfterPairStatus = (
   });
 };
 
-/** The bot stops as the user decides, or not at all. */
+/** Asks whether to convert or to keep the bot's coins, and stops the bot accordingly. */
 export const askWhatToDoWithCoins = (
   context: Pick<FlowContext, 'order' | '$st' | 'theme'> & {
     onCancelClick: GridProCancelShowProps['confirmClick'];
   },
   symbolStatusValue: SymbolStatusValue,
-  onGone = () => {},
+  onClosed = () => {},
 ) => {
   const { order, $st, theme, onCancelClick } = context;
   gridProCancelShow({
@@ -117,6 +128,6 @@ export const askWhatToDoWithCoins = (
     symbolStatusValue,
     theme,
     $st,
-    viewDismiss: onGone,
+    viewDismiss: onClosed,
   });
 };

@@ -6,8 +6,8 @@ import type { GridProCancelShowProps } from './coinsSheet/gridProCancelShow';
 import { askWhatToDoWithCoins, queryPairStatus, toastPairClosed } from './stopQuestions';
 
 /**
- * Asks what becomes of a grid bot's coins before it is stopped elsewhere than on its card. Until the
- * question has gone, it isn't asked again.
+ * Asks whether to convert or keep a grid bot's coins, for screens other than the bot's card that
+ * can stop it. Only one dialog opens at a time.
  */
 export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
   const theme = useTheme();
@@ -16,21 +16,21 @@ export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | 
 
   const ask = (onDecided: GridProCancelShowProps['confirmClick']): void => {
     if (!tradeApi || isAsking) return;
-    const letAskAgain = () => setAsking(false);
+    const allowNextDialog = () => setAsking(false);
     setAsking(true);
-    // The question comes even when what was pressed has gone meanwhile.
+    // Not unsubscribed on unmount: the dialog opens even if the pressed button has disappeared.
     queryPairStatus(tradeApi, order).subscribe({
       next: (symbolStatusValue) => {
         const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;
         if (isClosed && isLeveragedGrid(order.orderType)) {
-          letAskAgain();
+          allowNextDialog();
           toastPairClosed({ order, $st });
           return;
         }
         const context = { order, $st, theme, onCancelClick: onDecided };
-        askWhatToDoWithCoins(context, symbolStatusValue, letAskAgain);
+        askWhatToDoWithCoins(context, symbolStatusValue, allowNextDialog);
       },
-      error: letAskAgain,
+      error: allowNextDialog,
     });
   };
 

@@ -1,16 +1,16 @@
 import { useRef } from 'react';
 
-const SAME_PRESS = 1000;
+const IGNORE_REPEATS_MS = 1000;
 
-/** Runs the action for a press; further ones within a second are the same impatient one. */
+/** Runs the action on a press, and ignores further presses within a second. */
 export const useFirstPress = (action: () => void): (() => void) => {
-  const isSamePress = useRef(false);
+  const isIgnoring = useRef(false);
   return () => {
-    if (isSamePress.current) return;
-    isSamePress.current = true;
+    if (isIgnoring.current) return;
+    isIgnoring.current = true;
     setTimeout(() => {
-      isSamePress.current = false;
-    }, SAME_PRESS);
+      isIgnoring.current = false;
+    }, IGNORE_REPEATS_MS);
     action();
   };
 };

@@ -6,7 +6,7 @@ import { LinkEnterSheetView } from './LinkEnterSheetView';
 
 const linkSheets = createDialogStream({ slidesAway: true });
 
-/** Tells something that a web page explains further. Emits "1" once the user has read it. */
+/** Shows a message with a link to a web page. Emits "1" when the user closes the sheet. */
 export const LinkEnterSheetModal = (
   title: string,
   content: string,
@@ -31,5 +31,5 @@ export const LinkEnterSheetModal = (
     linkSheets,
   );
 
-/** Takes the open sheet away, unanswered. */
+/** Closes the open sheet without emitting a value. */
 export const destroy = (): void => linkSheets.removeOpen();

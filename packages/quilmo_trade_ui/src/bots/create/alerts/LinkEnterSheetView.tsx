@@ -13,7 +13,7 @@ interface LinkEnterSheetViewProps {
   content: string;
   /** The text of the link. */
   linkDesc: string;
-  /** "" leads nowhere. */
+  /** The address that the link opens; "" opens nothing. */
   link: string;
   enterText: string;
   onEnter: () => void;

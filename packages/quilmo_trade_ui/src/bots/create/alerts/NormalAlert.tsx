@@ -10,7 +10,7 @@ interface NormalAlertOptions {
   rightText: string;
 }
 
-/** A question with two answers. The next one takes its place and ends it unanswered. */
+/** A dialog with two buttons. A new dialog replaces an open one, which then emits nothing. */
 export const NormalAlert = ({
   leftText,
   rightText,

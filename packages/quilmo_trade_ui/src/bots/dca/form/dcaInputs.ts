@@ -28,8 +28,8 @@ export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTrad
   useBotInputs<DCAInputs>(
     { pair: base, tradeAPI, exchangeOrder },
     {
-      begin: () => NO_PLAN,
-      copy: ({ exchangeAIPOrder: plan }) =>
+      createInputs: () => NO_PLAN,
+      copyInputs: ({ exchangeAIPOrder: plan }) =>
         plan && { interval: plan.interval, invest: asInput(plan.perVolume) },
     },
   );

@@ -32,7 +32,7 @@ import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { isMarketSuspended } from '../../create/OrderCreator';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
-import { askForCreationNote } from '../../note/askForCreationNote';
+import { askForCreationNote } from '../../note/askForNote';
 import type { Publisher, TotalAssetQuery } from '../../note/notePrompt';
 import { GridProConfirmShow } from '../confirm/GridProConfirmShow';
 import { createCheckParamsAlertItems } from './gridConfirmItems';

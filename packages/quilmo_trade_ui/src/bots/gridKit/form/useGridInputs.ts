@@ -28,7 +28,7 @@ export const useGridInputs = (
 ) => {
   const [inputs, change] = useBotInputs<GridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { begin: (last = DEFAULT_INPUTS) => ({ ...last, ...emptyInputs }), copy },
+    { createInputs: (last = DEFAULT_INPUTS) => ({ ...last, ...emptyInputs }), copyInputs: copy },
   );
 
   useRestoreChoice(

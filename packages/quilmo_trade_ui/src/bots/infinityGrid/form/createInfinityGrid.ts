@@ -18,7 +18,7 @@ import { percentText } from '../../../kit/text/numberTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
-import { askForCreationNote } from '../../note/askForCreationNote';
+import { askForCreationNote } from '../../note/askForNote';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 

@@ -32,13 +32,13 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
   const [inputs, change] = useBotInputs<InfinityInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      begin: (last) => ({
+      createInputs: (last) => ({
         ...NO_FIGURES,
         coinType: last?.coinType ?? 'quote',
         stopLoss: '',
         takeProfit: '',
       }),
-      copy: copiedInputs,
+      copyInputs: copiedInputs,
     },
   );
 

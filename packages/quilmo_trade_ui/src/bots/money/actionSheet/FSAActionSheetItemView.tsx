@@ -6,13 +6,14 @@ import { PText } from '../../../kit/text/PText';
 import arrowOnDark from '../../../resource/images/FSAOrder/fsa_right_arrow_black.png';
 import arrowOnLight from '../../../resource/images/FSAOrder/fsa_right_arrow_white.png';
 
-/** One of the things that can be done with a running bot. */
+/** An action in the "more" sheet of a running bot. */
 export interface ActionSheetItem<Action extends string> {
-  /** The id of its text. */
+  /** Message id of the action's name. */
   name: string;
   type: Action;
-  /** For the light theme, and for the dark one. */
+  /** Icon for the light theme. */
   imgWhite: ImageSourcePropType;
+  /** Icon for the dark theme. */
   imgBlack: ImageSourcePropType;
 }
 

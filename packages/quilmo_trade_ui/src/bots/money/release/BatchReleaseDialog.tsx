@@ -13,10 +13,10 @@ import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { batchRelease, releasedByCoin } from './batchRelease';
 import { coinDisplayName } from './releasable';
 
-/** After this long the user may go on, and leave the rest to the service. */
-const TIMEOUT_MS = 8000;
-/** How long each coin is celebrated before the next one. */
-const CELEBRATION = 4000;
+/** After this time the user can close the overlay. The service still finishes the transfers. */
+const STOP_BUTTON_DELAY_MS = 8000;
+/** How long the profit in one coin is shown before the next coin. */
+const CELEBRATION_MS = 4000;
 
 interface BatchReleaseDialogProps {
   rows: readonly ReleasableProfit[];
@@ -28,11 +28,11 @@ const celebrate = (released: readonly TransferRecord[]): void => {
   [...releasedByCoin(released)].forEach(([coin, amount], index) => {
     const show = () => showTakeProfit(amount, coinDisplayName(coin));
     if (index === 0) show();
-    else setTimeout(show, index * CELEBRATION);
+    else setTimeout(show, index * CELEBRATION_MS);
   });
 };
 
-/** Releases the profit of many bots, and covers the screen meanwhile. */
+/** Releases the profit of several bots, and covers the screen until the release has ended. */
 const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) => {
   const $st = useStr();
   const theme = useTheme();
@@ -42,24 +42,24 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 
   useEffect(() => {
     let records: readonly TransferRecord[] = [];
-    const releasing = batchRelease(rows, tradeApi).subscribe({
+    const subscription = batchRelease(rows, tradeApi).subscribe({
       next: (record) => {
         records = [...records, record];
         setReleased(records);
       },
       complete: () => onEnd(records),
     });
-    const patience = setTimeout(() => setCanStop(true), TIMEOUT_MS);
+    const stopButtonTimer = setTimeout(() => setCanStop(true), STOP_BUTTON_DELAY_MS);
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => {
-      releasing.unsubscribe();
-      clearTimeout(patience);
+      subscription.unsubscribe();
+      clearTimeout(stopButtonTimer);
       backPress.remove();
     };
   }, [rows, tradeApi, onEnd]);
 
   return (
-    <View style={styles.veil}>
+    <View style={styles.overlay}>
       <StoreLoadingView color="white" showTipsText={false} style={styles.spinner} />
       <PText style={styles.progress}>{$st('batch_release_progress', progress)}</PText>
       {canStop && (
@@ -79,8 +79,9 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 };
 
 /**
- * Starts a batch above every screen: the card that it was started from may leave its list, and the
- * user still hears what has been released. It is no question, which a notification could take away.
+ * Releases the profit of several bots and shows the progress above all screens: the card that
+ * started the release may disappear meanwhile. An overlay is used because a notification would
+ * close a dialog.
  */
 export const showBatchRelease = (
   rows: readonly ReleasableProfit[],
@@ -88,16 +89,16 @@ export const showBatchRelease = (
   $st: Str,
 ): void => {
   const end = (released: readonly TransferRecord[]) => {
-    veil.destroy();
+    overlay.destroy();
     celebrate(released);
     const progress = { success: released.length, total: rows.length };
     toastBottom($st('batch_release_success_toast', progress));
   };
-  const veil = showOverlay(<BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={end} />);
+  const overlay = showOverlay(<BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={end} />);
 };
 
 const styles = StyleSheet.create({
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

@@ -7,7 +7,7 @@ import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { botOf } from '../../__fixtures__/bots';
 import { GridProfitRelease } from './GridProfitRelease';
 
-test('nothing is said of a profit before it is known', () => {
+test('shows no amount and no error while the profit is loading', () => {
   const gridOrder = botOf('grid_pro', { quote_total_amount: '100' });
   const openOrders = new Subject<[]>();
   const transferProfit = vi.fn(() => new Subject());
@@ -27,7 +27,7 @@ test('nothing is said of a profit before it is known', () => {
   expect(transferProfit).toHaveBeenCalledOnce();
 });
 
-test('a bot is asked only while the app is seen', () => {
+test('fetches the bot only while the app is visible', () => {
   const gridOrder = botOf('grid_pro');
   const answers = new Subject<{ gridOrder: typeof gridOrder }>();
   const tradeApi = {

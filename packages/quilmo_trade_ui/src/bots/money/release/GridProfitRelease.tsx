@@ -36,9 +36,9 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   const $st = useStr();
   const styles = useStyle(createStyles);
   const sheet = useAppSheet();
-  const { order: bot, buys, profit, transfers, forget } = useReleasableProfit(order, tradeApi);
+  const { order: bot, buys, profit, transfers, refetch } = useReleasableProfit(order, tradeApi);
   const [isSubmitting, setSubmitting] = useState(false);
-  // Two quick presses come before the first one is drawn.
+  // A ref, because a second quick press comes before the next render.
   const isSending = useRef(false);
   const { id, orderType, quote } = bot;
   const amount = profit && releaseAmount(profit);
@@ -58,7 +58,7 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
     isSending.current = true;
     setSubmitting(true);
     const request = { type: TransferType.profit, direction: 'out', amount, coin: quote } as const;
-    // It goes on when the sheet is gone: its outcome is news all the same.
+    // Continues when the sheet is closed, so that the result is always shown.
     withProgress(() =>
       tradeApi.transferProfit(orderType, id, request).pipe(
         take(1),
@@ -70,7 +70,7 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
     ).subscribe({
       next: (record) => {
         end();
-        forget();
+        refetch();
         if (record.status === 'success') showTakeProfit(Number(record.amount ?? amount), quote);
         else {
           const { error = '' } = record;
@@ -79,7 +79,7 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
       },
       error: (failure) => {
         end();
-        forget();
+        refetch();
         toastTransferFailure(bot, request, failure, $st);
       },
     });

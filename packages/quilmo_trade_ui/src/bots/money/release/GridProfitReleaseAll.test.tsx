@@ -28,40 +28,44 @@ const texts = {
   batch_release_success_toast: 'Released {success} of {total}',
 };
 
-/** The bots whose transfer is under way, each with the stream that tells how it has ended. */
-let outcomes: Map<string, Subject<TransferRecord[]>>;
+/**
+ * The transfers that have been requested, by bot id. Each subject emits the bot's transfer records.
+ */
+let transferRecords: Map<string, Subject<TransferRecord[]>>;
 const tradeApi = {
   getAllReleaseProfit: () => of(rows),
   transferProfit: (_type: string, id: string) => {
-    outcomes.set(id, new Subject());
+    transferRecords.set(id, new Subject());
     return of({ transfer_id: id });
   },
-  queryTransferRecord: (_type: string, id: string) => outcomes.get(id),
+  queryTransferRecord: (_type: string, id: string) => transferRecords.get(id),
 } as unknown as TradeAPIImpl;
 
 const tap = (text: string | RegExp) => fireEvent.click(screen.getByText(text));
 const succeed = (id: string) =>
   act(() =>
-    outcomes.get(id)?.next([{ transfer_id: id, status: 'success', amount: '1', coin: 'USDT' }]),
+    transferRecords
+      .get(id)
+      ?.next([{ transfer_id: id, status: 'success', amount: '1', coin: 'USDT' }]),
   );
 
 beforeEach(() => {
   vi.useFakeTimers();
-  outcomes = new Map();
+  transferRecords = new Map();
   renderInTheme(<GridProfitReleaseAll tradeApi={tradeApi} />, texts);
 });
 afterEach(() => {
   vi.useRealTimers();
 });
 
-it('releases the ticked bots that have a profit, and tells of the end once all have ended', () => {
+it('releases the profit of the selected bots, and shows the result when all transfers have ended', () => {
   tap(/^ETH/);
   tap(/^SOL/);
   tap(/^SOL/);
-  // It has nothing to release.
+  // ADA has nothing to release.
   tap(/^ADA/);
   tap('Release');
-  expect([...outcomes.keys()]).toEqual(['BTC', 'SOL']);
+  expect([...transferRecords.keys()]).toEqual(['BTC', 'SOL']);
 
   succeed('BTC');
   screen.getByText('Releasing 1 of 2');
@@ -70,17 +74,17 @@ it('releases the ticked bots that have a profit, and tells of the end once all h
   screen.getByText('Released 2 of 2');
 });
 
-it('lets who has waited long enough go on, and counts what has been released by then', () => {
+it('offers to stop waiting after 8 seconds, and counts the bots that were released by then', () => {
   tap('Release');
   succeed('ETH');
   expect(screen.queryByText('Stop')).toBeNull();
   act(() => vi.advanceTimersByTime(8000));
   tap('Stop');
   screen.getByText('Released 1 of 3');
-  expect(outcomes.get('BTC')?.observed).toBe(false);
+  expect(transferRecords.get('BTC')?.observed).toBe(false);
 });
 
-it('tells of the end also when a notification has closed all questions meanwhile', () => {
+it('shows the result even when a notification has closed all dialogs', () => {
   tap('Release');
   succeed('BTC');
   act(removeOpenDialogs);

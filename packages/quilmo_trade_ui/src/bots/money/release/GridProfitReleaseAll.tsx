@@ -31,22 +31,22 @@ const rowText = (row: ReleasableProfit): string => {
   return `${pair}: ${amount} ${coinDisplayName(row.withdrawCurrency)}`;
 };
 
-/** The sheet that chooses the bots whose profit is released together. */
+/** The sheet where the user selects the bots whose profit is released together. */
 export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
   const $st = useStr();
   const theme = useTheme();
   const sheet = useAppSheet();
   const [isLoading, rows] = useAllReleaseProfit(tradeApi);
-  const [leftOut, setLeftOut] = useState<readonly string[]>([]);
-  const checked = rows.filter((row) => hasProfit(row) && !leftOut.includes(row.orderId));
+  const [uncheckedIds, setUncheckedIds] = useState<readonly string[]>([]);
+  const checked = rows.filter((row) => hasProfit(row) && !uncheckedIds.includes(row.orderId));
   const hasStarted = useRef(false);
 
   const toggle = ({ orderId }: ReleasableProfit) =>
-    setLeftOut((before) =>
+    setUncheckedIds((before) =>
       before.includes(orderId) ? before.filter((id) => id !== orderId) : [...before, orderId],
     );
   const start = () => {
-    // The sheet still takes presses while it slides away.
+    // The button can still be pressed while the sheet slides away.
     if (hasStarted.current) return;
     hasStarted.current = true;
     showBatchRelease(checked, tradeApi, $st);

@@ -21,7 +21,7 @@ interface GridProfitReleaseWrapProps {
 const { custom } = StackBottomSheetType;
 const HEIGHT = 510;
 
-/** Asks whose profit is to be released: that of one bot, or of all. */
+/** Asks whether to release the profit of this bot or of several bots. */
 export const GridProfitReleaseWrap = ({ order, tradeApi }: GridProfitReleaseWrapProps) => {
   const $st = useStr();
   const sheet = useAppSheet();
@@ -45,7 +45,7 @@ export const GridProfitReleaseWrap = ({ order, tradeApi }: GridProfitReleaseWrap
               custom,
               <GridProfitReleaseAll tradeApi={tradeApi} />,
               [UiUtils.autoHeight(HEIGHT)],
-              // The list scrolls, and the sheet stays.
+              // Dragging scrolls the list and doesn't move the sheet.
               { enableContentPanningGesture: false },
             )
           }

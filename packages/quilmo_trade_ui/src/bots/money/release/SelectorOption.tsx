@@ -21,7 +21,7 @@ interface SelectorOptionProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** One bot of the batch release, to be ticked. */
+/** A checkbox for one bot of the batch release. */
 export const SelectorOption = ({
   text,
   orderInfo,

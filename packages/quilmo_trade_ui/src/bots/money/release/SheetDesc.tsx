@@ -7,7 +7,7 @@ interface SheetDescProps {
   numberOfLines?: number;
 }
 
-/** What a sheet of the profit release is for. */
+/** The description at the top of a profit release sheet. */
 export const SheetDesc = ({ desc, numberOfLines = 2 }: SheetDescProps) => {
   const theme = useTheme();
   return (

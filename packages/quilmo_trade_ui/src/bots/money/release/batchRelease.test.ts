@@ -27,31 +27,34 @@ const row = (
 
 type Answer = () => Observable<never> | undefined;
 const lost: Answer = () => throwError(() => markLostAnswer({ code: 'ECONNABORTED' }));
-/** The service has done its work before the connection broke. */
-const unheard: Answer = () => lost();
+/** The service made the transfer, but its response was lost. */
+const lostAfterTransfer: Answer = () => lost();
 const refused: Answer = () => throwError(() => markRefusal({ code: -20002 }));
 const answered: Answer = () => undefined;
 
-/** Moves what it is sent, whatever becomes of its answers: one for each try. */
+/**
+ * A fake service. For each bot, `faults` lists the responses to its transfer requests, and
+ * `records` the status of its transfer at each query.
+ */
 const service = (faults: Record<string, Answer[]>, records: Record<string, string[]> = {}) => {
   const sent: string[] = [];
-  const moved = new Map<string, TransferRequest>();
+  const transfers = new Map<string, TransferRequest>();
   return {
     sent,
-    moved,
+    transfers,
     transferProfit: (_type: string, id: string, request: TransferRequest) =>
       defer(() => {
         sent.push(id);
         const answer = faults[id]?.shift() ?? answered;
         const fault = answer();
-        if (!fault || answer === unheard) moved.set(id, request);
+        if (!fault || answer === lostAfterTransfer) transfers.set(id, request);
         return fault ?? of({ transfer_id: `t-${id}` });
       }),
     queryTransferRecord: (_type: string, id: string) =>
       defer((): Observable<TransferRecord[]> => {
         const status = records[id]?.shift() ?? 'success';
         if (status === 'silent') return NEVER;
-        const { amount, coin } = moved.get(id) ?? {};
+        const { amount, coin } = transfers.get(id) ?? {};
         return of([
           { transfer_id: 'other', status },
           { transfer_id: `t-${id}`, status, amount, coin },
@@ -72,15 +75,15 @@ const run = async (rows: ReleasableProfit[], api: ReturnType<typeof service>, se
   return outcome;
 };
 
-it('tells the truth for each of ten bots, whatever happens in their midst', async () => {
+it('releases each of ten bots although some transfers fail or lose their answer', async () => {
   const api = service(
-    { b: [lost], d: [refused, answered], f: [refused, lost], h: [unheard] },
+    { b: [lost], d: [refused, answered], f: [refused, lost], h: [lostAfterTransfer] },
     { c: ['processing', 'processing', 'success'], e: ['error'], g: ['silent'] },
   );
   const rows = [...'abcdefghij'].map((id) => row(id));
   const { released, isOver } = await run(rows, api, 99);
   expect(released).toEqual(['t-a', 't-h', 't-i', 't-j', 't-d', 't-c']);
-  // A release whose answer was lost is not sent again, and counts when the money has moved.
+  // A release whose answer was lost is not sent again, and counts when the money has transfers.
   expect(api.sent.filter((id) => id === 'b' || id === 'h')).toEqual(['b', 'h']);
   expect(api.sent.filter((id) => id === 'f')).toEqual(['f', 'f']);
   // The transfer of bot g is never confirmed, which doesn't hold up the others.
@@ -89,17 +92,17 @@ it('tells the truth for each of ten bots, whatever happens in their midst', asyn
   expect(api.sent).toHaveLength(12);
 });
 
-it('ends as soon as every bot has its outcome, and sends amounts cut to 8 decimals', async () => {
+it('completes as soon as every transfer has ended, and sends amounts cut to 8 decimals', async () => {
   const api = service({});
   const { isOver } = await run([row('a', '12.3456789012'), row('b', 0.00000001)], api, 0);
   expect(isOver).toBe(true);
-  expect([...api.moved.values()]).toEqual([
+  expect([...api.transfers.values()]).toEqual([
     { type: 'profit', direction: 'out', amount: '12.3456789', coin: 'USDT' },
     { type: 'profit', direction: 'out', amount: '0.00000001', coin: 'USDT' },
   ]);
 });
 
-it('adds up what came of each coin, in the order in which the coins came', () => {
+it('adds up the released amounts by coin, in the order of their first transfer', () => {
   const record = (amount: string, coin: string) => ({
     transfer_id: '',
     status: 'success',

@@ -29,9 +29,11 @@ import { releaseAmount } from './releasable';
 
 type ReleaseApi = Pick<TradeAPIImpl, 'transferProfit' | 'queryTransferRecord'>;
 
-const TIME_PER_BOT = 10_000;
+const MAX_MS_PER_BOT = 10_000;
 
-/** Waits for the outcome of one bot's transfer: its record, or nothing when it has failed. */
+/**
+ * Emits the record of one bot's transfer once the transfer has ended, or undefined if it failed.
+ */
 export const queryOrderExtractObservable = (
   receipt: TransferReceipt,
   tradeApi: ReleaseApi,
@@ -43,7 +45,7 @@ export const queryOrderExtractObservable = (
       tradeApi.queryTransferRecord(orderType, orderId).pipe(
         take(1),
         switchMap((records) => {
-          // The service keeps no list for this bot: there is nothing to ask for again.
+          // The service keeps no transfer records for this bot: don't ask again.
           if (!records) return NEVER;
           const record = finalRecord(records, receipt);
           if (!record) throw new Error('The transfer is under way');
@@ -54,8 +56,9 @@ export const queryOrderExtractObservable = (
   );
 
 /**
- * The receipt of a transfer whose answer was lost, if the service has got it at all: no two
- * releases of a bot come to the same sum, down to the eighth decimal.
+ * Finds the receipt of a transfer whose response was lost. Completes without a value when the
+ * service has no such transfer. The amount identifies it: no two releases of a bot have the same
+ * amount, down to the eighth decimal.
  */
 const findReceipt = (
   { amount, coin }: TransferRequest,
@@ -76,8 +79,8 @@ const findReceipt = (
   );
 
 /**
- * Only a refusal is answered with another try. When the answer is lost, the profit may have left
- * the bot already: the bot's records tell.
+ * Releases the profit of one bot. Only a rejected request is sent again. After a lost response the
+ * profit may have left the bot already, so the bot's transfer records are checked instead.
  */
 const releaseOne = (
   { orderId, orderType, maxAmount, quote }: ReleasableProfit,
@@ -107,8 +110,8 @@ const releaseOne = (
 };
 
 /**
- * Releases the profit of all these bots at once. Gives the record of each success as it comes, and
- * completes when every bot has its outcome, or when that has taken too long.
+ * Releases the profit of all given bots at once. Emits the record of each successful transfer, and
+ * completes when all transfers have ended or the time is up.
  */
 export const batchRelease = (
   rows: readonly ReleasableProfit[],
@@ -116,10 +119,10 @@ export const batchRelease = (
 ): Observable<TransferRecord> =>
   merge(...rows.map((row) => releaseOne(row, tradeApi))).pipe(
     filter((record) => record !== undefined),
-    takeUntil(timer(TIME_PER_BOT * rows.length)),
+    takeUntil(timer(MAX_MS_PER_BOT * rows.length)),
   );
 
-/** What has been released of each coin, in the order in which the coins first came. */
+/** Adds up the released amounts by coin, in the order of each coin's first transfer. */
 export const releasedByCoin = (records: readonly TransferRecord[]): Map<string, number> => {
   const sums = new Map<string, number>();
   for (const { coin = '', amount } of records) {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { gridBot } from '../../gridKit/__fixtures__/gridBot';
 import { openBuyValue, releasableProfit, releaseAmount, releaseBreakdown } from './releasable';
 
-const held = {
+const gridData = {
   quote_total_amount: '1000',
   quote_need: '400',
   quote_fee_reserve: '2',
@@ -27,14 +27,17 @@ it.each([
   ['grid_pro', { quote_total_amount: '462.000000021' }, '0.00000002'],
   ['grid_pro', { quote_total_amount: '400' }, '0'],
 ])('a %s with %o can release %s', (type, data, expected) => {
-  const profit = releasableProfit(gridBot(type, { ...held, ...data }), openBuyValue(openOrders));
+  const profit = releasableProfit(
+    gridBot(type, { ...gridData, ...data }),
+    openBuyValue(openOrders),
+  );
   expect(releaseAmount(profit)).toBe(expected);
 });
 
-it('explains the figure by the terms that it is made of', () => {
+it('lists the amounts that the releasable profit is calculated from', () => {
   const $st = (id: string) => id.replace(/^.*(total|order|fee|high|profit|balance).*$/, '$1');
   const { formula, rows } = releaseBreakdown(
-    gridBot('grid_v3', held),
+    gridBot('grid_v3', gridData),
     openBuyValue(openOrders),
     $st,
   );
@@ -48,6 +51,6 @@ it('explains the figure by the terms that it is made of', () => {
     '100 USDT',
   ]);
   expect(formula.split(' - ')).toHaveLength(6);
-  const allPlaced = gridBot('grid_v3', { ...held, quote_need: '299.999999996' });
+  const allPlaced = gridBot('grid_v3', { ...gridData, quote_need: '299.999999996' });
   expect(releaseBreakdown(allPlaced, openBuyValue(openOrders), $st).rows[2]?.value).toBe('0 USDT');
 });

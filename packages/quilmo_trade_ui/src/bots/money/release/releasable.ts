@@ -12,34 +12,37 @@ import { MIN_PROFIT_WITHDRAWN_VALUE } from '../../types/tradeEnums';
 
 const { toNormalPrice, formatterDecimalToStr } = NumberCommonUtils;
 
-/** The fees in base coins count at a price that the grid may still see, and somewhat above it. */
+/** Fees in base coins are valued at the grid's highest price, times this safety margin. */
 const FEE_MARGIN = 1.2;
 
-/** What the open buy orders of a grid keep back, in its quote coin. */
+/** The quote coins that are reserved for a grid's open buy orders. */
 export const openBuyValue = (openOrders: readonly ExchangeOrder[]): SafeDecimal =>
   openOrders.reduce((sum, { exchangeCustomOrder: open }) => {
     if (open?.side !== 'buy') return sum;
     return sum.add(SafeDecimal.mul(open.price, open.amount));
   }, new SafeDecimal(0));
 
-/** A V3 grid says itself what its buys need, also those that aren't placed yet. */
+/**
+ * The quote coins that a grid needs for its purchases. A V3 grid reports them itself, and includes
+ * orders that aren't placed yet.
+ */
 const quoteNeedOf = ({ exchangeGridV3Order }: ExchangeOrder, buys: SafeDecimal): SafeDecimal =>
   exchangeGridV3Order ? new SafeDecimal(exchangeGridV3Order.quoteNeed) : buys;
 
-/** The profit that can leave a running grid now; 0 when there is none worth speaking of. */
+/** The profit that can be withdrawn from a running grid now; 0 when it is below the minimum. */
 export const releasableProfit = (order: ExchangeOrder, buys: SafeDecimal): SafeDecimal => {
   const grid = getGridInnerOrder(order);
   if (!grid) return new SafeDecimal(0);
   const baseFee = SafeDecimal.mul(grid.baseFeeReserve, grid.high).mul(FEE_MARGIN);
-  const rest = new SafeDecimal(grid.latestQuoteAmount)
+  const profit = new SafeDecimal(grid.latestQuoteAmount)
     .sub(quoteNeedOf(order, buys))
     .sub(grid.quoteFeeReserve)
     .sub(baseFee)
     .sub(grid.profitWithdrawn);
-  return isReleasable(releaseAmount(rest)) ? rest : new SafeDecimal(0);
+  return isReleasable(releaseAmount(profit)) ? profit : new SafeDecimal(0);
 };
 
-/** The amount as it is sent. */
+/** Formats an amount for the transfer request: cut to 8 decimals. */
 export const releaseAmount = (profit: SafeDecimal | number | string): string =>
   formatterDecimalToStr(profit, 8);
 
@@ -51,7 +54,7 @@ interface BreakdownRow {
   value: string;
 }
 
-/** How the releasable profit comes about: the formula in words, and its terms. */
+/** Explains the releasable profit: the formula in words, and the value of each term. */
 export const releaseBreakdown = (
   order: ExchangeOrder,
   buys: SafeDecimal,
@@ -69,9 +72,9 @@ export const releaseBreakdown = (
   const isV3 = order.orderType === ExchangeOrderType.gridV3;
   const inQuote = (value: SafeDecimal | number | string) => `${toNormalPrice(value)} ${quote}`;
 
-  // The service rounds its figures: what that leaves behind is no order.
-  const later = formatterDecimalToStr(quoteNeedOf(order, buys).sub(buys), 8);
-  const waiting = { title: prePlaced, value: inQuote(later) };
+  // The service rounds its amounts. Cutting the difference to 8 decimals removes rounding errors.
+  const unplacedBuys = formatterDecimalToStr(quoteNeedOf(order, buys).sub(buys), 8);
+  const unplacedRow = { title: prePlaced, value: inQuote(unplacedBuys) };
   return {
     formula: [
       total,
@@ -84,7 +87,7 @@ export const releaseBreakdown = (
     rows: [
       { title: total, value: inQuote(grid.latestQuoteAmount) },
       { title: buyOrders, value: inQuote(buys) },
-      ...(isV3 ? [waiting] : []),
+      ...(isV3 ? [unplacedRow] : []),
       { title: fee, value: inQuote(grid.quoteFeeReserve) },
       { title: fee, value: `${toNormalPrice(grid.baseFeeReserve)} ${baseDisplay}` },
       { title: high, value: `${new SafeDecimal(grid.high).toFixed()} ${quote}` },

@@ -2,21 +2,21 @@ import { type ReleasableProfit, requestWithRetry, type TradeAPIImpl } from '@kes
 import { useEffect, useState } from 'react';
 import { take } from 'rxjs';
 
-const none: readonly ReleasableProfit[] = [];
+const noRows: readonly ReleasableProfit[] = [];
 
-/** Every bot of the user with profit to release, and whether the list is still on its way. */
+/** Loads the user's bots that have profit to release. */
 export const useAllReleaseProfit = (
   tradeApi: TradeAPIImpl,
 ): [isLoading: boolean, rows: readonly ReleasableProfit[]] => {
   const [rows, setRows] = useState<readonly ReleasableProfit[]>();
   useEffect(() => {
     setRows(undefined);
-    const asking = requestWithRetry(() => tradeApi.getAllReleaseProfit(), {
+    const subscription = requestWithRetry(() => tradeApi.getAllReleaseProfit(), {
       name: 'getAllReleaseProfit',
     })
       .pipe(take(1))
       .subscribe(setRows);
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [tradeApi]);
-  return [rows === undefined, rows ?? none];
+  return [rows === undefined, rows ?? noRows];
 };

@@ -11,14 +11,18 @@ import { distinctUntilChanged, EMPTY, map, Subject, switchMap, tap } from 'rxjs'
 import { useIsAppVisible } from '../../../kit/hooks/useIsAppVisible';
 import { openBuyValue, releasableProfit } from './releasable';
 
-/** A bot and its open buys, as they stood together; without what nobody has told yet. */
-interface Standing {
+/**
+ * A bot and the value of its open buy orders, which were fetched together. Values that haven't been
+ * loaded yet are missing.
+ */
+interface ReleaseState {
   order: ExchangeOrder;
   buys?: SafeDecimal;
   profit?: SafeDecimal;
 }
 
-const countsOf = (order: ExchangeOrder): string => {
+/** The values that the releasable profit depends on, as a text to compare. */
+const comparedValues = (order: ExchangeOrder): string => {
   const grid = getGridInnerOrder(order);
   return JSON.stringify([
     grid?.latestQuoteAmount,
@@ -30,41 +34,41 @@ const countsOf = (order: ExchangeOrder): string => {
   ]);
 };
 
-/** What a bot can release, kept up to date while the calling sheet is seen. */
+/** The profit that a bot can release, updated while the app is visible. */
 export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl) => {
   const { id, orderType } = order;
-  const [standing, setStanding] = useState<Standing>({ order });
-  const [round, setRound] = useState(0);
-  const isInFront = useIsAppVisible();
+  const [state, setState] = useState<ReleaseState>({ order });
+  const [refreshCount, setRefreshCount] = useState(0);
+  const isVisible = useIsAppVisible();
   const [transfers] = useState(() => new Subject<readonly TransferRecord[] | null | undefined>());
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks for everything anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refreshCount restarts the requests
   useEffect(() => {
-    if (!isInFront) return undefined;
-    const askBot = () => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY;
-    const askOrders = () => tradeApi.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY;
-    const polling = requestWithRetry(askBot)
+    if (!isVisible) return undefined;
+    const fetchBotInfo = () => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY;
+    const fetchOpenOrders = () => tradeApi.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY;
+    const subscription = requestWithRetry(fetchBotInfo)
       .pipe(
         map(({ gridOrder }) => gridOrder),
         tap((bot) => transfers.next(bot.transferRecord)),
-        distinctUntilChanged((one, other) => countsOf(one) === countsOf(other)),
+        distinctUntilChanged((one, other) => comparedValues(one) === comparedValues(other)),
         switchMap((bot) =>
-          requestWithRetry(askOrders).pipe(
-            map((openOrders): Standing => {
+          requestWithRetry(fetchOpenOrders).pipe(
+            map((openOrders): ReleaseState => {
               const buys = openBuyValue(openOrders);
               return { order: bot, buys, profit: releasableProfit(bot, buys) };
             }),
           ),
         ),
       )
-      .subscribe(setStanding);
-    return () => polling.unsubscribe();
-  }, [tradeApi, id, orderType, transfers, round, isInFront]);
+      .subscribe(setState);
+    return () => subscription.unsubscribe();
+  }, [tradeApi, id, orderType, transfers, refreshCount, isVisible]);
 
-  /** After a transfer the figures are old: nothing can be released until new ones are there. */
-  const forget = () => {
-    setStanding(({ order: bot, buys }) => ({ order: bot, buys }));
-    setRound((last) => last + 1);
+  /** Fetches the profit again after a transfer. Nothing can be released until it is known. */
+  const refetch = () => {
+    setState(({ order: bot, buys }) => ({ order: bot, buys }));
+    setRefreshCount((count) => count + 1);
   };
-  return { ...standing, transfers, forget };
+  return { ...state, transfers, refetch };
 };

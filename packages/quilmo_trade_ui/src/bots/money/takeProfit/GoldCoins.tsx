@@ -3,10 +3,13 @@ import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-n
 import { NATIVE_DRIVER } from '../../../kit/host/nativeDriver';
 import goldCoin from '../../../resource/images/take_profit/gold_coin.png';
 
-const FALL_TIME = 2600;
+const FALL_MS = 2600;
 const SIZE = 44;
 
-/** Each coin's place from the left, its share of the full size, and its lead in the fall. */
+/**
+ * For each coin: its horizontal position, its scale, and the part of the fall that it skips at the
+ * start. All are fractions.
+ */
 const coins = [
   [0.04, 0.7, 0.1],
   [0.16, 1, 0.62],
@@ -27,28 +30,33 @@ export const GoldCoins = () => {
   const [fall] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    const falling = Animated.loop(
+    const animation = Animated.loop(
       Animated.timing(fall, {
         toValue: 1,
-        duration: FALL_TIME,
+        duration: FALL_MS,
         easing: Easing.linear,
         useNativeDriver: NATIVE_DRIVER,
         isInteraction: false,
       }),
     );
-    falling.start();
-    return () => falling.stop();
+    animation.start();
+    return () => animation.stop();
   }, [fall]);
 
   const top = -2 * SIZE;
-  const way = height + 3 * SIZE;
+  const distance = height + 3 * SIZE;
   return (
     <View style={styles.screen} aria-hidden>
-      {coins.map(([left, scale, lead]) => {
-        // A coin that reaches the bottom begins anew at the top, out of sight.
+      {coins.map(([left, scale, headStart]) => {
+        // A coin that reaches the bottom starts again above the screen.
         const translateY = fall.interpolate({
-          inputRange: [0, 1 - lead, 1 - lead, 1],
-          outputRange: [top + lead * way, top + way, top, top + lead * way],
+          inputRange: [0, 1 - headStart, 1 - headStart, 1],
+          outputRange: [
+            top + headStart * distance,
+            top + distance,
+            top,
+            top + headStart * distance,
+          ],
         });
         return (
           <Animated.Image

@@ -14,15 +14,15 @@ import { exactFigure } from '../../card/exactFigure';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import { showTakeProfit } from './showTakeProfit';
 
-/** The bot has sold, and its owner hasn't yet seen what came of it. */
-const awaitsOwner = ({
+/** Whether the bot has sold its coins and the user hasn't confirmed the result yet. */
+const needsConfirmation = ({
   state,
   exchangeSmartTradeOrder: trade,
   exchangeTrailingStopLimitOrder: trailing,
 }: ExchangeOrder): boolean => {
-  const isSeen = Boolean(trade ? trade.profitTaken : trailing?.profit_taken);
-  if (state === ExchangeOrderStatus.filled) return !isSeen;
-  return state === ExchangeOrderStatus.canceled && trade?.convertCoin === true && !isSeen;
+  const isConfirmed = Boolean(trade ? trade.profitTaken : trailing?.profit_taken);
+  if (state === ExchangeOrderStatus.filled) return !isConfirmed;
+  return state === ExchangeOrderStatus.canceled && trade?.convertCoin === true && !isConfirmed;
 };
 
 interface ProfitOffer {
@@ -30,10 +30,10 @@ interface ProfitOffer {
   close(): void;
 }
 
-/** Whether a card asks its owner to take the result of the bot. */
+/** Whether a card asks the user to confirm the bot's profit or loss. */
 export const useProfitOffer = (order: ExchangeOrder): ProfitOffer => {
   const [isClosed, setClosed] = useState(false);
-  return { isOpen: !isClosed && awaitsOwner(order), close: () => setClosed(true) };
+  return { isOpen: !isClosed && needsConfirmation(order), close: () => setClosed(true) };
 };
 
 interface TakeProfitOfferProps extends PropsWithChildren, Pick<OrderCardProps, 'takeProfit'> {
@@ -42,10 +42,11 @@ interface TakeProfitOfferProps extends PropsWithChildren, Pick<OrderCardProps, '
   profit: number;
   /** The coin that the profit is counted in. */
   coin: string;
+  /** Treats a result of 0 as a loss. */
   isZeroLoss?: boolean;
 }
 
-/** Covers the card of a bot that has done its work, until the owner has taken the result. */
+/** Covers the card of a finished bot until the user has confirmed its profit or loss. */
 export const TakeProfitOffer = ({
   offer,
   orderId,
@@ -64,7 +65,7 @@ export const TakeProfitOffer = ({
   const take = () => {
     if (isTaken.current) return;
     isTaken.current = true;
-    // Should the service not hear of it, the next card of this bot asks again.
+    // If this request fails, the bot's card asks again the next time it is opened.
     takeProfit?.(orderId).subscribe({ error: () => {} });
     if (profit >= 0) {
       showTakeProfit(exactFigure(profit).toNumber(), coin, offer.close);
@@ -93,7 +94,7 @@ export const TakeProfitOffer = ({
   );
 };
 
-/** A card must be this high for the summary and the answer below it. */
+/** The minimum height of a card with this offer: room for the summary and the button below it. */
 export const OFFER_HEIGHT = 300;
 
 const styles = StyleSheet.create({

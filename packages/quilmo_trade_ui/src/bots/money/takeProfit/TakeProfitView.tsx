@@ -13,25 +13,25 @@ interface TakeProfitViewProps {
   hide: () => void;
 }
 
-const COUNT_TIME = 2000;
-/** The picture has a moment for itself before the count begins to show. */
-const HIDDEN_PART = 0.1;
+const COUNT_UP_MS = 2000;
+/** The amount is hidden in the first part of the animation, while the picture appears. */
+const HIDDEN_FRACTION = 0.1;
 
-/** Celebrates a profit over the whole screen, counting up to it, until it is tapped. */
+/** Celebrates a profit on the whole screen and counts up to its amount. A tap closes the view. */
 export const TakeProfitView = ({ profit, quote, hide }: TakeProfitViewProps) => {
   const [count] = useState(() => new Animated.Value(0));
   const [progress, setProgress] = useState(0);
 
   useEffect(() => {
     const listener = count.addListener(({ value }) => setProgress(value));
-    const counting = Animated.timing(count, {
+    const animation = Animated.timing(count, {
       toValue: 1,
-      duration: COUNT_TIME,
+      duration: COUNT_UP_MS,
       useNativeDriver: false,
     });
-    counting.start();
+    animation.start();
     return () => {
-      counting.stop();
+      animation.stop();
       count.removeListener(listener);
     };
   }, [count]);
@@ -42,7 +42,7 @@ export const TakeProfitView = ({ profit, quote, hide }: TakeProfitViewProps) => 
     <Pressable role="button" style={styles.screen} onPress={hide}>
       <GoldCoins />
       <View style={styles.centre}>
-        <PText style={styles.text}>{progress > HIDDEN_PART ? text : ''}</PText>
+        <PText style={styles.text}>{progress > HIDDEN_FRACTION ? text : ''}</PText>
       </View>
     </Pressable>
   );

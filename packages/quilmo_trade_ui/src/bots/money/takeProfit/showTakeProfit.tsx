@@ -3,12 +3,12 @@ import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
 import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import { TakeProfitView } from './TakeProfitView';
 
-let closeShown = () => {};
+let closeCurrent = () => {};
 
-/** Celebrates a profit above every screen and sheet; a further one takes the place of the first. */
+/** Celebrates a profit above all screens and sheets. Replaces a celebration that is still open. */
 export const showTakeProfit = (profit: number, quote: string, onHidden = () => {}): void => {
-  closeShown();
-  // A second tap on what led here would end it before it has begun.
+  closeCurrent();
+  // A double tap on the button that leads here would close the celebration at once.
   shieldTaps();
   const close = () => {
     backPress.remove();
@@ -24,5 +24,5 @@ export const showTakeProfit = (profit: number, quote: string, onHidden = () => {
     return true;
   });
   const celebration = showOverlay(<TakeProfitView profit={profit} quote={quote} hide={hide} />);
-  closeShown = close;
+  closeCurrent = close;
 };

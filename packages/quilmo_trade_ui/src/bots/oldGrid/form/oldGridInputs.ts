@@ -37,5 +37,5 @@ const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs |
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<OldGridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { begin: () => NO_INPUTS, copy: copiedInputs },
+    { createInputs: () => NO_INPUTS, copyInputs: copiedInputs },
   );

@@ -39,8 +39,8 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<MarketInputs>(
     { pair: symbol.symbol, exchangeOrder },
     {
-      begin: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
-      copy: ({ exchangeSmartTradeOrder: copied }) =>
+      createInputs: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
+      copyInputs: ({ exchangeSmartTradeOrder: copied }) =>
         copied && { trailing: asPercentInput(copied.trailingPercentage) },
     },
   );

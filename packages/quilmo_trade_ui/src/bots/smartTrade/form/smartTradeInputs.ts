@@ -54,12 +54,12 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
   const [inputs, change] = useBotInputs<SmartTradeInputs>(
     { pair: symbol.symbol, exchangeOrder },
     {
-      begin: (last) => ({
+      createInputs: (last) => ({
         ...NO_FIGURES,
         amountSlider: last?.amountSlider ?? 0,
         isTrailing: last?.isTrailing ?? true,
       }),
-      copy: copiedInputs,
+      copyInputs: copiedInputs,
     },
   );
 

@@ -8,7 +8,7 @@ import Radio from '../../../kit/sheets/Radio';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { choiceTerms, readChoice } from './coinsChoice';
+import { choiceRules, readChoice } from './coinsChoice';
 import { type CoinsOption, coinsQuestion, earnDirection, optionTextIds } from './coinsQuestion';
 
 interface GridProCancelProps {
@@ -18,7 +18,7 @@ interface GridProCancelProps {
   $st: Str;
   theme: ThemeData;
   onDiscard: () => void;
-  /** Without an option when the user has chosen none. */
+  /** `option` is missing when the user has selected none. */
   onConfirm: (option?: CoinsOption) => void;
 }
 
@@ -29,7 +29,7 @@ const closedPairTexts = {
 
 const isOption = (key: string): key is CoinsOption => key === 'convert' || key === 'keep';
 
-/** The question what is to become of the coins of a bot that stops. */
+/** Asks what to do with the coins of a bot that is about to stop. */
 export const GridProCancel = ({
   title,
   order,
@@ -39,18 +39,19 @@ export const GridProCancel = ({
   onDiscard,
   onConfirm,
 }: GridProCancelProps) => {
-  const { isPairClosed, proposesLast } = choiceTerms(order, symbolStatusValue?.status);
+  const { isPairClosed, preselectsLast } = choiceRules(order, symbolStatusValue?.status);
   const direction = earnDirection(order);
-  const [chosen, choose] = useState<CoinsOption>();
-  const [last, setLast] = useState<CoinsOption>();
+  const [chosenOption, setChosenOption] = useState<CoinsOption>();
+  const [lastChoice, setLastChoice] = useState<CoinsOption>();
 
   useEffect(() => {
-    const reading = readChoice(direction).subscribe(setLast);
-    return () => reading.unsubscribe();
+    const subscription = readChoice(direction).subscribe(setLastChoice);
+    return () => subscription.unsubscribe();
   }, [direction]);
 
-  const proposal = isPairClosed ? 'keep' : proposesLast ? last : undefined;
-  const selected = chosen ?? proposal;
+  const remembered = preselectsLast ? lastChoice : undefined;
+  const preselected = isPairClosed ? 'keep' : remembered;
+  const selected = chosenOption ?? preselected;
   const texts = optionTextIds(order);
   const options: CoinsOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
 
@@ -71,7 +72,9 @@ export const GridProCancel = ({
         <Radio
           items={options.map((key) => ({ key, name: $st(texts[key]) }))}
           defaultKey={selected}
-          onChange={(key) => isOption(key) && choose(key)}
+          onChange={(key) => {
+            if (isOption(key)) setChosenOption(key);
+          }}
         />
       </SheetScrollView>
       <View style={styles.buttons}>

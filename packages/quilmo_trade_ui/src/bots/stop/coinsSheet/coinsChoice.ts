@@ -3,8 +3,11 @@ import { map, type Observable } from 'rxjs';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import type { CoinsOption, EarnDirection } from './coinsQuestion';
 
-/** The user's last choice is kept apart for bots whose coins are sold and for those that buy back. */
-const memory = {
+/**
+ * Where the user's last choice is stored: separately for bots that sell coins and for bots that buy
+ * coins back.
+ */
+const storage = {
   sell: {
     key: LocalStorageKeys.GridProCancelConverToEarnCoinBulish,
     convert: 'sell',
@@ -18,36 +21,36 @@ const memory = {
 } as const;
 
 export const readChoice = (direction: EarnDirection): Observable<CoinsOption> => {
-  const { key, convert, keep } = memory[direction];
+  const { key, convert, keep } = storage[direction];
   return LocalStorageTool.get(key, convert).pipe(
     map((stored) => (stored === keep ? 'keep' : 'convert')),
   );
 };
 
 export const storeChoice = (direction: EarnDirection, option: CoinsOption): void => {
-  const words = memory[direction];
-  LocalStorageTool.set(words.key, words[option]);
+  const stored = storage[direction];
+  LocalStorageTool.set(stored.key, stored[option]);
 };
 
 const { normal, MaintainedWithoutForbidden, MaintainedAndForbidden } = SymbolStatus;
 
-/** How the state of the bot's pair narrows the choice. */
-interface ChoiceTerms {
-  /** Nothing can be sold or bought: only keeping the coins is left. */
+/** How the status of the bot's pair limits the choice. */
+interface ChoiceRules {
+  /** Nothing can be sold or bought, so the coins can only be kept. */
   isPairClosed: boolean;
-  /** The choice of last time is proposed. */
-  proposesLast: boolean;
+  /** The last choice is preselected. */
+  preselectsLast: boolean;
   isRemembered: boolean;
-  /** Trading now may cost dearly, so the user is asked twice before anything is converted. */
+  /** Trading may be expensive now: a second dialog asks before coins are converted. */
   asksTwice: boolean;
 }
 
-export const choiceTerms = (order: ExchangeOrder, status?: SymbolStatus): ChoiceTerms => {
+export const choiceRules = (order: ExchangeOrder, status?: SymbolStatus): ChoiceRules => {
   const isFuture = order.orderType === ExchangeOrderType.gridFuture;
   const isMaintained = status === MaintainedWithoutForbidden;
   return {
     isPairClosed: status === MaintainedAndForbidden && !isFuture,
-    proposesLast: status === normal || isMaintained,
+    preselectsLast: status === normal || isMaintained,
     isRemembered: status === normal || (isMaintained && !isFuture),
     asksTwice: isMaintained && !isFuture,
   };

@@ -9,10 +9,13 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
-/** Converting turns what the bot holds into the coin that it earns. */
+/** Whether to convert the bot's coins into the coin that it earns. */
 export type CoinsOption = 'convert' | 'keep';
 
-/** What a bot earns decides what can become of its holdings: they are sold, or bought back. */
+/**
+ * How coins are converted: a bot that earns the quote coin sells its coins, a bot that earns the
+ * base coin buys it back.
+ */
 export type EarnDirection = 'sell' | 'buy';
 
 const { gridFuture, fsa, cm_fsa, SR, smartTrade } = ExchangeOrderType;
@@ -43,19 +46,19 @@ const smartTradeNames = {
   [SmartTradeType.smart_trade]: 'bot_house_card_smart_trade',
 } as const;
 
-/** A smart trade goes by what it does, every other bot by its type. */
+/** The name of a bot: a smart trade is named after what it does, every other bot after its type. */
 export const botNameOf = ({ orderType, exchangeSmartTradeOrder }: ExchangeOrder, $st: Str) =>
   orderType === smartTrade
     ? $st(smartTradeNames[exchangeSmartTradeOrder?.smartType ?? SmartTradeType.smart_trade])
     : getOrderTypeDesc(orderType, $st);
 
-const NAMED_COINS = 3;
+const MAX_NAMED_COINS = 3;
 
 /** "BTC/ETH/SOL..." */
 export const coinListText = ({ exchangeSROrder }: ExchangeOrder): string => {
   const names = (exchangeSROrder?.coins ?? []).map(({ baseDisplay }) => baseDisplay);
-  const isLong = names.length > NAMED_COINS;
-  return names.slice(0, NAMED_COINS).join('/') + (isLong ? '...' : '');
+  const isLong = names.length > MAX_NAMED_COINS;
+  return names.slice(0, MAX_NAMED_COINS).join('/') + (isLong ? '...' : '');
 };
 
 const basketQuestion = (order: ExchangeOrder, $st: Str): string => {
@@ -72,19 +75,19 @@ const basketQuestion = (order: ExchangeOrder, $st: Str): string => {
     : $st('sr_cancel_content_5', { name, count: sold.length });
 };
 
-const openedShare = ({ exchangeFSAOrder }: ExchangeOrder): string => {
+const openedPercent = ({ exchangeFSAOrder }: ExchangeOrder): string => {
   const { openInvestment = 0, investment = 0 } = exchangeFSAOrder ?? {};
   if (!investment) return '0%';
-  const share = new SafeDecimal(openInvestment).div(investment).mul(100);
-  return unsignedPercent(share);
+  const percent = new SafeDecimal(openInvestment).div(investment).mul(100);
+  return unsignedPercent(percent);
 };
 
-/** What the user is asked about the bot's holdings. */
+/** The text that asks what to do with the bot's coins. */
 export const coinsQuestion = (order: ExchangeOrder, $st: Str): string => {
   const { orderType, baseDisplay: base, quote } = order;
   if (orderType === gridFuture) return $st('gird_future_cancel_content1', { base, quote });
   if (orderType === fsa) {
-    return $st('fsa_opening_position_cancel_content', { value: openedShare(order) });
+    return $st('fsa_opening_position_cancel_content', { value: openedPercent(order) });
   }
   if (orderType === SR) return basketQuestion(order, $st);
   return $st(earnDirection(order) === 'sell' ? 'grid_pro_content' : 'grid_pro_content1', {

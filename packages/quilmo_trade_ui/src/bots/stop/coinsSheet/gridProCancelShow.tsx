@@ -3,35 +3,35 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { finalize } from 'rxjs';
 import { askInCustomSheet, askInOwnSheet } from '../../../kit/dialogs/ask';
 import type { OverlayHandle } from '../../../kit/dialogs/OverlayRoot';
-import { choiceTerms, storeChoice } from './coinsChoice';
+import { choiceRules, storeChoice } from './coinsChoice';
 import { type CoinsOption, earnDirection } from './coinsQuestion';
 import { GridProCancel } from './GridProCancel';
 
 export interface GridProCancelShowProps {
   title: string;
-  /** Hears the decision: true turns what the bot holds into its earn coin. */
+  /** Called with the user's decision: true convertsCoins the bot's coins into its earn coin. */
   confirmClick: (order: ExchangeOrder, convertIntoEarnCoin: boolean) => void;
   order: ExchangeOrder;
   /** Whether the bot's pair can be traded now. */
   symbolStatusValue?: SymbolStatusValue;
   theme: ThemeData;
   $st: Str;
-  /** The question has gone, whatever ended it. */
+  /** Called when the sheet has closed for any reason. */
   viewDismiss: () => void;
 }
 
-/** The option is absent when the user has chosen none. */
+/** `option` is missing when the user has selected none. */
 type Decision = { option?: CoinsOption } | 'discarded';
 
 const carryOut = (
   { order, symbolStatusValue, confirmClick }: GridProCancelShowProps,
   option?: CoinsOption,
 ): void => {
-  const { isRemembered, asksTwice } = choiceTerms(order, symbolStatusValue?.status);
+  const { isRemembered, asksTwice } = choiceRules(order, symbolStatusValue?.status);
   if (isRemembered && option) storeChoice(earnDirection(order), option);
-  const converts = option === 'convert';
-  if (!asksTwice || !converts) {
-    confirmClick(order, converts);
+  const convertsCoins = option === 'convert';
+  if (!asksTwice || !convertsCoins) {
+    confirmClick(order, convertsCoins);
     return;
   }
   askInOwnSheet(($st) => ({
@@ -46,9 +46,9 @@ const carryOut = (
   });
 };
 
-/** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
+/** Asks how to stop a bot, above all screens and sheets. Replaces a subscription that is still open. */
 export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
-  const question = askInCustomSheet<Decision>(
+  const subscription = askInCustomSheet<Decision>(
     (answer) => (
       <GridProCancel
         {...props}
@@ -62,5 +62,5 @@ export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle 
     .subscribe((decision) => {
       if (decision !== 'discarded') carryOut(props, decision.option);
     });
-  return { destroy: () => question.unsubscribe() };
+  return { destroy: () => subscription.unsubscribe() };
 };

@@ -30,5 +30,8 @@ const copiedTrail = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
 export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<TrailingInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { begin: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }), copy: copiedTrail },
+    {
+      createInputs: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
+      copyInputs: copiedTrail,
+    },
   );

@@ -31,7 +31,7 @@ export const useTrailingStopInputs = (
   useBotInputs<FormInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      begin: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
-      copy: copiedSale,
+      createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
+      copyInputs: copiedSale,
     },
   );

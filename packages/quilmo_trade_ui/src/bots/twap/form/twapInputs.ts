@@ -48,7 +48,7 @@ export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingPr
   useBotInputs<TWAPInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      begin: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
-      copy: copiedSlices,
+      createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
+      copyInputs: copiedSlices,
     },
   );

@@ -8,15 +8,21 @@ interface NoteRequest {
   theme: ThemeData;
   publisherList?: readonly Publisher[];
   userId?: string;
+}
+
+interface CreationNoteRequest extends NoteRequest {
   getTotalAssetUSD?: TotalAssetQuery;
   /** In the quote coin of the pricing pair. */
-  investment: number;
-  pricingPair: Pair;
+  investment?: number;
+  pricingPair?: Pair;
+  showsProgressAfterwards?: boolean;
 }
 
 /** Asks users whose bots are followed for a note on a new bot. Emits undefined for all others. */
-export const askForCreationNote = (request: NoteRequest): Observable<string | undefined> => {
-  const showsProgressAfterwards = false;
+export const askForCreationNote = ({
+  showsProgressAfterwards = false,
+  ...request
+}: CreationNoteRequest): Observable<string | undefined> => {
   const isForCreation = true;
   return AlertIfUserNeedSubmitText(
     request.$st,
@@ -28,5 +34,23 @@ export const askForCreationNote = (request: NoteRequest): Observable<string | un
     showsProgressAfterwards,
     isForCreation,
     request.pricingPair,
+  );
+};
+
+/** Asks the same users for a note on a bot that they close. */
+export const askForClosingNote = (request: NoteRequest): Observable<string | undefined> => {
+  const investment = undefined;
+  const getTotalAssetUSD = undefined;
+  const showsProgressAfterwards = false;
+  const isForCreation = false;
+  return AlertIfUserNeedSubmitText(
+    request.$st,
+    request.theme,
+    request.publisherList,
+    request.userId,
+    investment,
+    getTotalAssetUSD,
+    showsProgressAfterwards,
+    isForCreation,
   );
 };
