@@ -15,7 +15,7 @@ test.each([
   expect(calcSpeedGapValue(gap, true).speedGapValue).toBe(opening);
 });
 
-test('warns only of a gap above 0.1 %, and suggests at least this limit', () => {
+test('suggests a limit of at least 0.1 %, and warns only of a wider gap', () => {
   expect(closingSuggestion('0.100%')).toEqual({ limit: '0.1', isWide: false });
   expect(closingSuggestion('0.101%')).toEqual({ limit: '0.2', isWide: true });
   expect(closingSuggestion('-3.000%')).toEqual({ limit: '0.1', isWide: false });

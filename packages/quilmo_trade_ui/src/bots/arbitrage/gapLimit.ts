@@ -79,8 +79,8 @@ export const maxGapTextLength = (text: string): number => {
 };
 
 interface GapLimit {
-  /** A fraction: 0.001 is 0.1 %. */
-  limit: SafeDecimal;
+  /** 0.001 is 0.1 %. */
+  fraction: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }
 
@@ -88,13 +88,13 @@ interface GapLimit {
 export const changeGapLimit = (
   tradeApi: Pick<TradeAPIImpl, 'changeOrderTriggerPrices'>,
   { id: orderId, orderType }: ExchangeOrder,
-  { limit, priceType }: GapLimit,
+  { fraction, priceType }: GapLimit,
 ): Observable<unknown> =>
   tradeApi
     .changeOrderTriggerPrices({
       orderId,
       orderType,
-      triggerPrices: limit.plus(0).toFixed(),
+      triggerPrices: fraction.plus(0).toFixed(),
       priceType,
       direction: '1',
     })

@@ -43,7 +43,7 @@ const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unloc
 const cardStop = 'grid_pro_stop';
 const waitingStepButtons = [cardStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
 
-test.each<[data: object, head: object, step: string, buttons: string[]]>([
+test.each<[data: object, record: object, step: string, buttons: string[]]>([
   [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', [cardStop]],
   [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', waitingStepButtons],
   [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', waitingStepButtons],
@@ -54,8 +54,8 @@ test.each<[data: object, head: object, step: string, buttons: string[]]>([
   [{ status: 'close_position' }, canceling, 'fsa_order_close_status_1', ['fas_price_diff_contrl']],
 ])(
   'for a bot at %o the card shows its step and the buttons of that step',
-  (data, head, step, expected) => {
-    showCard(botOf('fsa', data, head), apis);
+  (data, record, step, expected) => {
+    showCard(botOf('fsa', data, record), apis);
     expect(screen.queryByText(/^fsa_order_(open|close)_status_\d$/)?.textContent ?? '').toBe(step);
     expect(buttons()).toEqual(expected);
   },

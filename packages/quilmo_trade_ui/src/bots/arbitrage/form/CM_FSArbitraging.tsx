@@ -41,7 +41,9 @@ const useAvailableBalance = (fetchBalance: BalanceSource, coin: string | undefin
     if (!coin) return undefined;
     setBalance({ coin, available: '' });
     const subscription = fetchBalance([coin]).subscribe({
-      next: ([row]) => row && setBalance({ coin, available: decimalText(row.available) }),
+      next: ([row]) => {
+        if (row) setBalance({ coin, available: decimalText(row.available) });
+      },
       error: () => {},
     });
     return () => subscription.unsubscribe();

@@ -155,7 +155,9 @@ export const FSArbitraging = ({
       }),
       items: LEVERAGES.map((each) => ({ key: String(each), name: leverageText(each, 'x', $st) })),
       defaultKey: String(leverage),
-    }).subscribe((key) => key && setLeverage(Number(key)));
+    }).subscribe((key) => {
+      if (key) setLeverage(Number(key));
+    });
 
   const create = (userParams: ArbitrageUserParams) => {
     if (!userParams.isValidSymbol) {

@@ -62,7 +62,10 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
         fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
             const limit = isNegated(bot) ? fraction.neg() : fraction;
-            return changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' });
+            return changeGapLimit(tradeApi, order, {
+              fraction: limit,
+              priceType: 'price_diff_limit',
+            });
           }),
         ),
       ).pipe(

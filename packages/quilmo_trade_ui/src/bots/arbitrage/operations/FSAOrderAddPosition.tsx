@@ -98,7 +98,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
         amount: tradableAmount(amount, props.spotSymbol, props.swapSymbol),
         coin: quote,
       },
-      limit: { limit: SafeDecimal.div(percent, 100), priceType: 'open_price_diff_limit' },
+      gapLimit: { fraction: SafeDecimal.div(percent, 100), priceType: 'open_price_diff_limit' },
       onTransferBlocked: onClose,
       onTransferred: () => {
         toastBottom($st('fsa_order_add_position_success'));

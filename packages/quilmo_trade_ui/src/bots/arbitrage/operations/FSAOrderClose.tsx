@@ -77,16 +77,22 @@ export const FSAOrderClose = ({
 
     run(() =>
       withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
-        switchMap(({ code, message }) =>
-          code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
-        ),
+        switchMap(({ code, message }) => {
+          const hasCrossPosition = code === 1;
+          return hasCrossPosition
+            ? ask({ title: $st('grid_pro_confirm'), content: message })
+            : of(true);
+        }),
         tap((mayClose) => {
           if (!mayClose) onClose();
         }),
         filter(Boolean),
         switchMap(() =>
           withProgress(() =>
-            changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }).pipe(
+            changeGapLimit(tradeApi, order, {
+              fraction: limit,
+              priceType: 'price_diff_limit',
+            }).pipe(
               switchMap(() =>
                 cancelSingleOrderObserve(
                   $st,

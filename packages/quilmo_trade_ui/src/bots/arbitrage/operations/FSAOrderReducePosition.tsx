@@ -77,7 +77,10 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         amount: tradableAmount(hedged.mul(percent).div(100), spotSymbol, swapSymbol),
         coin: order.base,
       },
-      limit: { limit: SafeDecimal.div(limit, 100).neg(), priceType: 'close_price_diff_limit' },
+      gapLimit: {
+        fraction: SafeDecimal.div(limit, 100).neg(),
+        priceType: 'close_price_diff_limit',
+      },
       onTransferBlocked: onClose,
       onCrossPosition: (message) => {
         toastBottom(message);

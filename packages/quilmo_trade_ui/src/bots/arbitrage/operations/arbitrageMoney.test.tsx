@@ -213,7 +213,7 @@ test('reports a lost response and does not repeat the transfer', async () => {
 const opening = { status: 'open_position' };
 const closing = { status: 'close_position' };
 
-test.each<[input: string | undefined, data: object, head: object, limit: string | undefined]>([
+test.each<[input: string | undefined, data: object, record: object, limit: string | undefined]>([
   [undefined, opening, {}, '-1'],
   [undefined, closing, { status: 'canceling' }, '-1'],
   ['0,5', opening, {}, '0.005'],
@@ -221,8 +221,8 @@ test.each<[input: string | undefined, data: object, head: object, limit: string 
   ['', opening, {}, '0'],
   ['abc', opening, {}, undefined],
   ['1000', opening, {}, undefined],
-])('the gap limit %j of a bot with %j and %j is sent as %s', async (input, data, head, limit) => {
-  const bot = botOf('fsa', data, head);
+])('the gap limit %j of a bot with %j and %j is sent as %s', async (input, data, record, limit) => {
+  const bot = botOf('fsa', data, record);
   renderInTheme(<FSAAdjustDifferential {...host} order={bot} />);
   if (input !== undefined) await type(/./, input);
   await press(confirm);

@@ -40,7 +40,7 @@ interface TransferOptions {
    * The price gap limit that is set before the money moves. It stays set even if the transfer
    * fails.
    */
-  limit?: Parameters<typeof changeGapLimit>[2];
+  gapLimit?: Parameters<typeof changeGapLimit>[2];
   /** Called when the user's accounts can't transfer to each other now. */
   onTransferBlocked?: () => void;
   /**
@@ -70,7 +70,10 @@ const checkTransfer = (
       return blockReason
         ? of({ blockReason })
         : FSArbitragingProcessor.verifyToAdjustPosition(order, futureApi, $st).pipe(
-            map(({ code, message }) => (code === 1 ? { crossPositionMessage: message } : {})),
+            map(({ code, message }) => {
+              const hasCrossPosition = code === 1;
+              return hasCrossPosition ? { crossPositionMessage: message } : {};
+            }),
           );
     }),
   );
@@ -98,7 +101,7 @@ export const useArbitrageTransfer = (bot: TransferringBot) => {
 
   return ({
     request,
-    limit,
+    gapLimit,
     onTransferBlocked,
     onCrossPosition = rejectWithToast,
     onTransferred,
@@ -124,7 +127,7 @@ export const useArbitrageTransfer = (bot: TransferringBot) => {
         filter(Boolean),
         switchMap(() =>
           withProgress(() =>
-            (limit ? changeGapLimit(tradeApi, order, limit) : of(undefined)).pipe(
+            (gapLimit ? changeGapLimit(tradeApi, order, gapLimit) : of(undefined)).pipe(
               switchMap(() => tradeApi.transferProfit(order.orderType, order.id, request)),
               take(1),
               switchMap((receipt) =>

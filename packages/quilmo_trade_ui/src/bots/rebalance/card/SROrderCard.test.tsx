@@ -34,8 +34,8 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-const show = (data: object, head?: object) => {
-  const { container } = showCard(botOf('smart_rebalance', data, head), { basesTicker });
+const show = (data: object, record?: object) => {
+  const { container } = showCard(botOf('smart_rebalance', data, record), { basesTicker });
   act(() => void vi.advanceTimersByTime(1000));
   return container;
 };
@@ -43,7 +43,7 @@ const show = (data: object, head?: object) => {
 const pairBasket = { kv_order_sub_type: 'double_coins', portfolio: coinsOf('BTC', 'ETH') };
 const canceling = { status: 'canceling' };
 
-test.each<[data: object, text: string, head?: object]>([
+test.each<[data: object, text: string, record?: object]>([
   [{}, 'BTC/ETH/USDT trading_multi_coin_rebalance'],
   [{ portfolio: coinsOf('A', 'B', 'C', 'D') }, 'A/B/C... trading_multi_coin_rebalance'],
   [pairBasket, 'BTC/ETH trading_double_coin_rebalance'],
@@ -57,8 +57,8 @@ test.each<[data: object, text: string, head?: object]>([
     'sr_cancel_status_close_content',
     canceling,
   ],
-])('the card of a basket with %j shows %s', (data, text, head) => {
-  expect(show(data, head).textContent).toContain(text);
+])('the card of a basket with %j shows %s', (data, text, record) => {
+  expect(show(data, record).textContent).toContain(text);
 });
 
 test('a basket that waits for its trigger prices shows them, and can only be stopped', async () => {

@@ -70,7 +70,7 @@ export const SRPositionEditorCell = ({
   };
   const toastLimit = ({ bound, textId }: ReturnType<typeof checkBounds>) =>
     toast($st(textId, { value: wholePercent(bound) }));
-  const change = (next: string) => onPercentChanged({ ...coin, percent: next });
+  const changeFraction = (next: string) => onPercentChanged({ ...coin, percent: next });
 
   /**
    * Reports an allowed fraction on each input: the user may confirm while the field has the focus.
@@ -78,7 +78,7 @@ export const SRPositionEditorCell = ({
   const changeInput = (text: string) => {
     setInput(text);
     const wanted = SafeDecimal.div(text, 100);
-    change(checkBounds(wanted).bound ?? wanted.toFixed());
+    changeFraction(checkBounds(wanted).bound ?? wanted.toFixed());
   };
   const finishInput = () => {
     if (input === undefined) return;
@@ -93,7 +93,7 @@ export const SRPositionEditorCell = ({
       return;
     }
     if (input !== undefined) setInput(percentText(next));
-    change(next.toFixed());
+    changeFraction(next.toFixed());
   };
 
   return (

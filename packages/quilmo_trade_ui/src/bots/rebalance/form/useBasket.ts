@@ -16,7 +16,7 @@ import { PERIODS } from './rebalanceOptions';
 export interface RebalanceRule {
   isOn: boolean;
   mode: SmartRebalanceMode;
-  /** Seconds of a period, or the fraction of a deviation. */
+  /** An interval in seconds, or a deviation as a fraction. */
   param: string;
 }
 
