@@ -1,8 +1,9 @@
 import { lazyComponent } from '../kit/lazyComponent';
 
 /**
- * The pages that the form and the operations of baskets lead to, for a host app that offers them. It
- * registers each as a route of the same name; those that pick coins draw their own headers.
+ * The pages that the form and the operations of baskets open. A host app that offers baskets
+ * registers each page as a route of the same name. The pages that select coins draw their own
+ * headers.
  */
 
 export const SRDoubleChooseCoin = lazyComponent(() =>
@@ -21,7 +22,7 @@ export const SRMultiChooseCoinIndexPage = lazyComponent(() =>
     (page) => page.SRMultiChooseCoinIndexPage,
   ),
 );
-/** Of the route "SRMultiChooseCoinImmutablePage". */
+/** Registered as the route "SRMultiChooseCoinImmutablePage". */
 export const SRMultiChooseCoinImmutable = lazyComponent(() =>
   import('./rebalance/choose/SRMultiChooseCoinImmutable').then(
     (page) => page.SRMultiChooseCoinImmutable,
@@ -33,7 +34,7 @@ export const SRTriggerPriceSetting = lazyComponent(() =>
 export const SRChangeCoinsPage = lazyComponent(() =>
   import('./rebalance/operations/SRChangeCoinsPage').then((page) => page.SRChangeCoinsPage),
 );
-/** A sheet, for the page of a basket. */
+/** A sheet for the details page of a basket. */
 export const SRRulesModify = lazyComponent(() =>
   import('./rebalance/operations/SRRulesModify').then((sheet) => sheet.SRRulesModify),
 );

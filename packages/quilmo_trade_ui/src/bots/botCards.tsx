@@ -30,14 +30,14 @@ const smartTradeCards: Readonly<Record<SmartTradeType, ComponentType<OrderCardPr
   [SmartTradeType.smart_trade_sell_only]: TradingSellOrderCard,
 };
 
-/** The trailing purchase and the trailing sale are smart trades to the service. */
+/** The service treats trailing buys and trailing sells as smart trades. */
 const SmartTradeCard = (props: OrderCardProps) => {
   const { smartType } = props.exchangeOrder.exchangeSmartTradeOrder ?? {};
   const Card = smartTradeCards[smartType ?? SmartTradeType.smart_trade] ?? STOrderCard;
   return <Card {...props} />;
 };
 
-/** The card of each bot type, which the list draws. */
+/** The card that the bot list draws for each bot type. */
 export const botCards: BotCards = {
   [ExchangeOrderType.gridClassic]: GridClassicOrderCard,
   [ExchangeOrderType.gridPro]: GridProOrderCard,

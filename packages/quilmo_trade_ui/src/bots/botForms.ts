@@ -41,22 +41,25 @@ export const TrailingBuySell = lazyComponent(() =>
 export const SmartTrading = lazyComponent(() =>
   import('./smartTrade/form/SmartTrading').then((form) => form.SmartTrading),
 );
-/** No menu of this product offers it. */
+/** Not offered in any menu of this app. */
 export const GridTradingMoon = lazyComponent(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
 );
-/** No menu of this product offers these two either. */
+/** Not offered in any menu of this app, and neither is `SeparateTrading`. */
 export const SLTrading = lazyComponent(() =>
   import('./stopLimit/form/SLTrading').then((form) => form.SLTrading),
 );
 export const SeparateTrading = lazyComponent(() =>
   import('./ladder/form/SeparateTrading').then((form) => form.SeparateTrading),
 );
-/** Offered by no menu either; its pages are in `basketPages`. */
+/** Not offered in any menu of this app. The pages that it opens are in `basketPages`. */
 export const SRTrading = lazyComponent(() =>
   import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
 );
-/** No menu of this product offers these either. The host hands them the pairs of its markets. */
+/**
+ * The arbitrage forms aren't offered in any menu of this app. A host app passes them the pairs of
+ * its markets.
+ */
 export const FSArbitraging = lazyComponent(() =>
   import('./arbitrage/form/FSArbitraging').then((form) => form.FSArbitraging),
 );

@@ -5,7 +5,7 @@ import { lazyComponent } from '../kit/lazyComponent';
 export const OrderStuckReport = lazyComponent(() =>
   import('./report/OrderStuckReport').then((part) => part.OrderStuckReport),
 );
-/** No page of this product leads here. */
+/** Not opened by any page of this app. */
 export const FSARiskPlan = lazyComponent(() =>
   import('./arbitrage/FSARiskPlan').then((page) => page.FSARiskPlan),
 );

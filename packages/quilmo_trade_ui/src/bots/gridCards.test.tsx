@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** The cell of a title, whose badge names a coin. */
+/** The text of the cell with the given title. A badge beside the title names a coin. */
 const cellOf = (title: string) =>
   screen.getByText(title).parentElement?.parentElement?.parentElement?.textContent;
 
@@ -33,7 +33,7 @@ test.each([
   expect(cellOf('grid_pro_liquidated_rice')).toBe(`grid_pro_liquidated_riceUSDT${price}`);
 });
 
-test('a first grid tells what it earned, counts its time, and marks when it is being stopped', () => {
+test('the card of an old grid shows its profit and running time, and when it is being stopped', () => {
   vi.useFakeTimers({ now: Date.now() });
   const cancel = vi.fn();
   const order = gridBot('grid', { ...paired, loss_stop: 0 }, { create_time: Date.now() - DAY });
@@ -58,13 +58,13 @@ test.each([
   ['canceled', false],
   ['loss_stop', false],
   ['error_in_place_grid_orders', true],
-])('a first grid that ended by "%s" has an error to explain: %s', async (status, isError) => {
+])('an old grid that ended with "%s" explains an error: %s', async (status, isError) => {
   showCard(gridBot('grid', { ...paired, status }, canceled));
   await press('order_status_canceled');
   expect(screen.queryAllByText('order_error_alert_title')).toHaveLength(isError ? 1 : 0);
 });
 
-test('an infinity grid has a lowest price only, and is covered until it trades', () => {
+test('an infinity grid shows only a lowest price, and its card is covered until it trades', () => {
   showCard(gridBot('ig', { ...paired, closed_exchange_order_count: 0, status: 'prepare' }));
   screen.getByText('grid_trade_create_loading_title');
   expect(cellOf('grid_transaction')).toContain('--');

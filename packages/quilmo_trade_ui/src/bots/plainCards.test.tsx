@@ -30,7 +30,7 @@ const seller = { smart_type: 'smart_trade_sell_only', trigger: '25000', amount: 
 const sold = { ...seller, buy_cost: null, sell_price: '26000.5', record_high_price: '27000' };
 
 test.each<Case>([
-  // An hour and a half is an hour, and a week is not a number of days.
+  // 5400 s are shown as 1 hour, and a week in hours instead of days.
   ['aip', { interval: 5400 }, 'aipcard_frequency01 grid_order_lasting_hour'],
   ['aip', { interval: 2700 }, 'aipcard_frequency45 grid_order_lasting_minute'],
   ['aip', { interval: 604_800 }, 'aipcard_frequency168 grid_order_lasting_hour'],
@@ -52,7 +52,7 @@ test.each<Case>([
   ['smart_trade', { ...buyer, record_low_price: 25000 }, 'extra_buyInBTC+0.0002177(+1.92%)'],
   ['smart_trade', { ...seller, record_high_price: 24999 }, 'unrealized_profitUSDT+0(+0%)'],
   ['smart_trade', { ...sold, profit_taken: true }, 'realized_profitUSDT+20.01(+4.00%)', done],
-  // It holds its coins, and waits for the trigger.
+  // The bot holds its coins and waits for the trigger price.
   ['trailing_stop', { buy: 0, status: 'running' }, 'unrealized_profitUSDT+0(+0.00%)'],
   ['trailing_stop', { buy: 0, trigger: 25000 }, 'unrealized_profitUSDT+20(+4.00%)'],
   ['trailing_stop', { amount: 1, buy_amount: 0.25 }, '1 (0.25 trading_filled = 25%)'],
@@ -62,11 +62,11 @@ test.each<Case>([
   ['stop-limit', {}, 'order_status_traded', done],
   ['stop_limit_pro', { amount: 0.8, filled: 0.3 }, 'order_state_filledBTC0.3(37.50%)'],
   ['stop_limit_pro', { price: 1e-7 }, 'order_trigger_sell_priceUSDT0.0000001'],
-])('the card of a %s with %j says %s', (type, data, figures, head) => {
+])('the card of a %s with %j shows %s', (type, data, figures, head) => {
   expect(showCard(botOf(type, data, head)).container.textContent).toMatch(figures);
 });
 
-test('countdowns go on across midnight, another time zone and hours in the background', () => {
+test('countdowns stay right after midnight, in another time zone and after hours in the background', () => {
   vi.stubEnv('TZ', 'Europe/Berlin');
   const start = new Date(2026, 11, 30, 23, 59, 30).getTime();
   vi.useFakeTimers({ now: start });
@@ -80,21 +80,21 @@ test('countdowns go on across midnight, another time zone and hours in the backg
     act(() => void vi.advanceTimersByTime(time));
     return cards.map(({ textContent }) => textContent);
   };
-  // The messages of these tests don't spell their values.
-  const left = (seconds: number) =>
+  // The messages in this test are ids, without the inserted values.
+  const timeLeft = (seconds: number) =>
     new RegExp(`next_timetrading_view_interval_tab_hour.*${seconds}grid`);
-  expect(after(1000)[1]).toMatch(left(29));
+  expect(after(1000)[1]).toMatch(timeLeft(29));
   vi.stubEnv('TZ', 'Asia/Tokyo');
-  expect(after(30_000)[1]).toMatch(left(59));
+  expect(after(30_000)[1]).toMatch(timeLeft(59));
   // No timer runs while the phone sleeps.
   vi.setSystemTime(start + 5 * HOUR + 40_000);
-  expect(after(1000)[1]).toMatch(left(49));
+  expect(after(1000)[1]).toMatch(timeLeft(49));
 });
 
-test('a result is taken once, with the figure that was shown, and one tap ends the celebration', () => {
+test('a profit is confirmed once, with the amount that was shown, and one tap closes the celebration', () => {
   vi.useFakeTimers();
   const takeProfit = vi.fn(() => NEVER);
-  // Floats make 1.0199999999999818 of it.
+  // With floating-point numbers the profit is 1.0199999999999818.
   showCard(
     botOf(
       'smart_trade',
@@ -115,7 +115,7 @@ test('a result is taken once, with the figure that was shown, and one tap ends t
   expect(screen.queryByText('trailing_stop_limit_take_the_profit')).toBeNull();
 });
 
-test('a stop order that gets stuck on its way in says so, and can still be stopped', () => {
+test('a stop order that gets stuck while it opens shows a warning, and can still be stopped', () => {
   vi.useFakeTimers();
   showCard(botOf('stop_limit_pro', { status: 'lock_currency' }), { onOrderCancel: () => {} });
   act(() => void vi.advanceTimersByTime(MINUTE));
@@ -125,7 +125,7 @@ test('a stop order that gets stuck on its way in says so, and can still be stopp
   screen.getByRole('button', { name: 'grid_pro_stop' });
 });
 
-test('a bot is shared with its profit, or not at all', () => {
+test('a bot can be shared only when its profit is known', () => {
   const onOrderShare = vi.fn();
   const share = () => fireEvent.click(screen.getByRole('button', { name: 'grid_order_share' }));
   const { unmount } = showCard(botOf('aip'), { onOrderShare });

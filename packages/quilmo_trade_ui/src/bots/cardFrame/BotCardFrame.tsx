@@ -8,12 +8,12 @@ import { GridProOperation, type GridProOperationProps } from '../stop/GridProOpe
 import { CardContext, useCard } from './CardContext';
 
 interface BotCardFrameProps extends PropsWithChildren<CardHeaderProps> {
-  /** The message of the cover that lies over the card while its bot is being changed. */
+  /** Message id of the text that covers the card while its bot starts or stops. */
   cover?: string;
   minHeight?: number;
 }
 
-/** The frame of the card of a bot that is no grid: what stopped it, its head, and its content. */
+/** The frame of a bot's card, with its header. Grid bots have a frame of their own. */
 export const BotCardFrame = ({
   card,
   header,
@@ -39,8 +39,8 @@ type CardActionsProps = Pick<
   'onShareClick' | 'onDetailClick' | 'moreActions' | 'notTriggeredGrid' | 'onFSAOrderAction'
 >;
 
-/** What can be done with the bot, at the foot of its card. */
-export const CardActions = (clicks: CardActionsProps) => {
+/** The buttons at the bottom of a bot's card. */
+export const CardActions = (props: CardActionsProps) => {
   const { exchangeOrder, tradeApi, futureApi, fetchOrderBooks, onOrderCancel } = useCard();
   return (
     <View style={styles.actions}>
@@ -50,7 +50,7 @@ export const CardActions = (clicks: CardActionsProps) => {
         futureApi={futureApi}
         fetchOrderBooks={fetchOrderBooks}
         onCancelClick={onOrderCancel}
-        {...clicks}
+        {...props}
       />
     </View>
   );

@@ -7,26 +7,29 @@ import { OrderErrorItem } from '../card/OrderErrorItem';
 import { COLUMN } from '../card/OrderItemWithBadge';
 import { useCard } from './CardContext';
 
-/** The rows of a card that a short list leaves out. */
+/** The rows of a card that are hidden when the list shows short cards. */
 export const CardDetails = ({ children }: PropsWithChildren) => {
   const { exchangeOrder } = useCard();
   return useOtherOrderLayoutInfo(exchangeOrder.isRunning).paramShow && children;
 };
 
-/** A row with room for three figures. */
+/** A row with room for three values. */
 export const CardRow = ({ children }: PropsWithChildren) => (
   <View style={styles.row}>{children}</View>
 );
 
-/** A small coin at its end keeps a title apart from the next one; a title alone needs some air. */
-const AIR = 8;
+/**
+ * The space after a title without a badge. A badge keeps its title apart from the next one by
+ * itself.
+ */
+const TITLE_GAP = 8;
 
 interface CardFigureProps {
   title: string;
   value: string;
   /** The coin that the value is counted in. */
   unit?: string;
-  /** Takes the room of two. */
+  /** Takes the room of two values. */
   isWide?: boolean;
   isAtEnd?: boolean;
 }
@@ -37,17 +40,17 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
       title={title}
       value={value}
       badgeTitle={unit}
-      titleRoom={(isWide ? 2 * COLUMN : COLUMN) - (unit ? 0 : AIR)}
+      titleRoom={(isWide ? 2 * COLUMN : COLUMN) - (unit ? 0 : TITLE_GAP)}
       alignItemsValue={isAtEnd ? 'flex-end' : 'flex-start'}
       isRunning={useCard().exchangeOrder.isRunning}
     />
   </View>
 );
 
-/** Keeps a figure's place free. */
+/** An empty cell. */
 export const CardGap = () => <View style={styles.cell} />;
 
-/** The present price of the bot's pair, and the way to its chart. */
+/** The current price of the bot's pair. A tap opens the pair's chart. */
 export const CardPrice = ({ title }: { title: string }) => {
   const { exchangeOrder, tickerLatest, gotoKline } = useCard();
   return (
@@ -64,7 +67,7 @@ export const CardPrice = ({ title }: { title: string }) => {
   );
 };
 
-/** Why the bot has ended; an empty place while it runs. */
+/** Why the bot has ended; an empty cell while it runs. */
 export const CardEndReason = () => {
   const { orderType, state, msg, isRunning } = useCard().exchangeOrder;
   return (
@@ -80,7 +83,7 @@ export const CardEndReason = () => {
   );
 };
 
-/** The same in a row of its own, which a running bot doesn't have. */
+/** Why the bot has ended, in a row of its own; nothing while it runs. */
 export const CardEndRow = () =>
   useCard().exchangeOrder.isRunning ? null : (
     <CardRow>

@@ -3,12 +3,13 @@ import type { SummaryFigures } from '../card/summaryProfit';
 import { useCard } from './CardContext';
 
 interface CardSummaryProps extends SummaryFigures {
-  /** Titles, each with the coin that its figure is counted in. */
+  /** The title, the coin and the value of the left half. */
   left: { title: string; unit: string; value: string };
+  /** The title and the coin of the right half, which shows the profit. */
   right: { title: string; unit: string };
 }
 
-/** The summary box of a bot, with the live figures of its card unless it is given others. */
+/** The summary box of a bot. Shows the card's live profit, unless `figures` replaces it. */
 export const CardSummary = ({ left, right, ...figures }: CardSummaryProps) => {
   const { exchangeOrder, profit, profitPercent } = useCard();
   const { state, orderType, isRunning } = exchangeOrder;

@@ -12,7 +12,7 @@ const openingSteps: readonly (OrderInnerStatus | undefined)[] = [
   OrderInnerStatus.stateMarketBuy,
 ];
 
-const coverOf = ({ state, innerStatus }: ExchangeOrder): string | undefined => {
+const coverMessage = ({ state, innerStatus }: ExchangeOrder): string | undefined => {
   if (state === ExchangeOrderStatus.submitted && openingSteps.includes(innerStatus)) {
     return 'grid_trade_create_loading_title';
   }
@@ -25,14 +25,14 @@ interface SmartTradeFrameProps {
   card: WrappedCardProps;
   header: ComponentProps<typeof BotCardFrame>['header'];
   summary: ReactNode;
-  /** The summary over which the result is taken, when it differs. */
+  /** The summary that the user sees while confirming the result, if it differs from `summary`. */
   resultSummary?: ReactNode;
   /** The coin that the bot counts its profit in. */
   profitCoin: string;
   children: ReactNode;
 }
 
-/** The card of every bot of the type "smart_trade": one purchase, one sale, or both. */
+/** The frame of the cards of smart trades, which make a purchase, a sale, or both. */
 export const SmartTradeFrame = ({
   card,
   header,
@@ -47,7 +47,7 @@ export const SmartTradeFrame = ({
     <BotCardFrame
       card={card}
       header={header}
-      cover={coverOf(order)}
+      cover={coverMessage(order)}
       minHeight={offer.isOpen ? OFFER_HEIGHT : undefined}
     >
       {summary}

@@ -10,29 +10,29 @@ import { exactFigure } from '../card/exactFigure';
 
 const DEFAULT_DECIMALS = 4;
 
-/** With the decimals of its pair; "--" while there is no price. */
+/** Formats a price with the decimals of its pair; "--" while there is no price. */
 export const pairPriceText = (price: DecimalInput, symbol: ExchangeSymbol | undefined): string =>
   price === undefined || price === null
     ? UNKNOWN_FIGURE
     : NumberCommonUtils.toFix(exactFigure(price), symbol?.precision || DEFAULT_DECIMALS);
 
-/** A share as a percentage without needless zeros: 0.05 is "5%". */
-export const shareText = (share: DecimalInput): string =>
-  `${NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(share, 100), 2)}%`;
+/** Formats a fraction as a percentage without trailing zeros: 0.05 is "5%". */
+export const fractionAsPercent = (fraction: DecimalInput): string =>
+  `${NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 2)}%`;
 
-/** How much of an amount something is, in per cent; nothing is a share of nothing. */
+/** How much `part` is of `whole`, in per cent; 0 if `whole` is 0. */
 export const percentOf = (part: DecimalInput, whole: DecimalInput): SafeDecimal =>
   new SafeDecimal(whole).isZero()
     ? new SafeDecimal(0)
     : SafeDecimal.mul(part, 100).div(new SafeDecimal(whole));
 
-/** "1 (0.5 Filled = 50%)" */
+/** An amount and how much of it is filled, like "1 (0.5 Filled = 50%)". */
 export const filledText = (
   amount: DecimalInput,
   filled: DecimalInput,
-  write: (value: DecimalInput) => string,
+  format: (value: DecimalInput) => string,
   $st: Str,
 ): string => {
   const percent = NumberCommonUtils.getFormatValueString(percentOf(filled, amount), 2);
-  return `${write(amount)} (${write(filled)} ${$st('trading_filled')} = ${percent}%)`;
+  return `${format(amount)} (${format(filled)} ${$st('trading_filled')} = ${percent}%)`;
 };

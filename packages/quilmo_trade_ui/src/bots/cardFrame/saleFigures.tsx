@@ -2,18 +2,16 @@ import { SafeDecimal, type SmartTradeOrder } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCard } from './CardContext';
 import { CardFigure, CardGap } from './CardRow';
-import { pairPriceText, shareText } from './cardTexts';
+import { fractionAsPercent, pairPriceText } from './cardTexts';
 
-/** What the cards of bots that sell after a high tell of it. */
-
-/** The sale follows the price from its trigger on. */
+/** Whether the price has reached the trigger, so that the sale trails the price now. */
 export const hasTrailingStarted = ({ recordHighPrice, trigger }: SmartTradeOrder): boolean =>
   recordHighPrice !== undefined && recordHighPrice >= trigger;
 
-export const TrailingPercent = ({ share }: { share: number }) => (
+export const TrailingPercent = ({ fraction }: { fraction: number }) => (
   <CardFigure
     title={useStr()('trailing_stop_limit_order_trailing_percent')}
-    value={`-${shareText(share)}`}
+    value={`-${fractionAsPercent(fraction)}`}
     isAtEnd
   />
 );
@@ -31,11 +29,11 @@ export const HighestPrice = ({ trade }: { trade: SmartTradeOrder }) => {
 
 interface SalePriceProps {
   trade: SmartTradeOrder;
-  /** The bot would sell at the next fall. */
+  /** The sale trails the price now: the bot sells when the price falls far enough. */
   isDue: boolean;
 }
 
-/** The price that the bot has sold at, or would sell at if the price fell from its high now. */
+/** The price at which the bot has sold, or would sell if the price fell from its highest now. */
 export const SalePrice = ({ trade, isDue }: SalePriceProps) => {
   const $st = useStr();
   const { exchangeOrder, symbolInfo } = useCard();

@@ -4,7 +4,7 @@ import { OrderCardMode } from '../types/orderCardEnums';
 import { OrderPairType } from '../types/tradeEnums';
 
 export interface BotFilterInfo {
-  /** How much the cards show. */
+  /** How many details the cards show. */
   cardMode?: OrderCardMode;
   orderPairType: OrderPairType;
   orderType: 'all' | readonly ExchangeOrderType[];
@@ -16,13 +16,13 @@ export const defaultBotFilterInfo: BotFilterInfo = {
   orderType: 'all',
 };
 
-/** What the bot lists show, shared by all screens until the app ends. */
+/** The filter of the bot lists, shared by all screens until the app is closed. */
 export class BotFilterProvider {
   static readonly shared = new BotFilterProvider();
 
   readonly #filter = new BehaviorSubject(defaultBotFilterInfo);
 
-  /** Replaces the whole record: a writer of one field copies the others. */
+  /** Replaces the whole filter. To change one field, pass the others along. */
   setBotFilterInfo(info: BotFilterInfo): void {
     this.#filter.next(info);
   }

@@ -7,7 +7,7 @@ export interface DocumentaryCommand {
   value?: unknown;
 }
 
-/** Carries copy-trading commands between screens. One that nobody listens to is lost. */
+/** Sends copy-trading commands from one screen to another. A command without a listener is lost. */
 export class DocumentaryEvent {
   static readonly instance = new DocumentaryEvent();
 

@@ -1,8 +1,8 @@
-/** The device-wide events of the trading screens. */
+/** The `DeviceEventEmitter` events of the trading screens. */
 export const EventEmitterKey = {
-  /** A price was tapped in an order book; carries its text. */
+  /** A price in an order book was tapped. The event carries the price as text. */
   orderbook: 'order_book',
-  /** Orders or a bot were created. */
+  /** A bot or orders were created. */
   tradeOrderOperation: 'trade_order_operation_notification',
   futureOrderOperation: 'future_order_operation_notification',
 } as const;

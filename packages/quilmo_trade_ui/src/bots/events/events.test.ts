@@ -13,27 +13,27 @@ test.each([
   ['1e5', false],
   ['--1', false],
   ['5\n', false],
-])('%j is a signed decimal or the beginning of one: %s', (text, isOne) => {
-  expect(regPos.test(text)).toBe(isOne);
+])('%j is a signed decimal or the beginning of one: %s', (text, isValid) => {
+  expect(regPos.test(text)).toBe(isValid);
 });
 
-test('a late follower of the bot filter hears the newest record alone, at once', () => {
+test('a new subscriber of the bot filter receives only the latest filter, at once', () => {
   const filter = new BotFilterProvider();
   const current = { ...defaultBotFilterInfo, orderPairType: OrderPairType.current };
   filter.setBotFilterInfo({ ...defaultBotFilterInfo, orderPairType: OrderPairType.other });
   filter.setBotFilterInfo(current);
-  const heard = vi.fn();
-  filter.getBotFilterInfo().subscribe(heard);
-  expect(heard.mock.calls).toEqual([[current]]);
+  const received = vi.fn();
+  filter.getBotFilterInfo().subscribe(received);
+  expect(received.mock.calls).toEqual([[current]]);
 });
 
-test('copy commands reach those who listen at that moment', () => {
+test('copy commands reach only the current listeners', () => {
   const bus = new DocumentaryEvent();
   const [first, second] = [vi.fn(), vi.fn()];
   bus.sendCommand({ type: 'createOrder', value: 0 });
-  const listening = [first, second].map((listener) => bus.listenEvent().subscribe(listener));
+  const subscriptions = [first, second].map((listener) => bus.listenEvent().subscribe(listener));
   bus.sendCommand({ type: 'createOrder', value: 1 });
-  for (const subscription of listening) subscription.unsubscribe();
+  for (const subscription of subscriptions) subscription.unsubscribe();
   bus.sendCommand({ type: 'closeOrder', value: 2 });
   bus.listenEvent().subscribe(first);
   bus.sendCommand({ type: 'closeOrder', value: 3 });

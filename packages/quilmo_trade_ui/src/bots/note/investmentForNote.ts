@@ -7,19 +7,22 @@ import {
   SmartTradeType,
 } from '@kestrelvane/trade_lib';
 
-/** What an order is worth in the quote coin of a pair. */
+/** The value of an order, in the quote coin of a pair. */
 interface Investment {
   investment: number;
   pricingPair: Pair;
 }
 
-const smartTradeWorth = ({ smart_type, buy, trigger, amount }: SmartTradeParams) => {
+const smartTradeInvestment = ({ smart_type, buy, trigger, amount }: SmartTradeParams) => {
   if (smart_type === SmartTradeType.smart_trade_sell_only) return SafeDecimal.mul(trigger, amount);
-  // A buy at the market price: the amount is what is spent.
+  // For a purchase at the market price, `amount` counts the quote coins to spend.
   return buy === '0' ? new SafeDecimal(amount) : SafeDecimal.mul(buy, amount);
 };
 
-/** The worth that the note prompt names; other types of orders are asked about without it. */
+/**
+ * The investment that the note dialog mentions; undefined for order types whose dialog mentions
+ * none.
+ */
 export const investmentForNote = (
   { smartTradeParams, smartRebalance }: CreateOrderRequest,
   orderType: ExchangeOrderType,
@@ -27,7 +30,7 @@ export const investmentForNote = (
   if (orderType === 'smart_trade' && smartTradeParams) {
     const { base, quote } = smartTradeParams;
     return {
-      investment: smartTradeWorth(smartTradeParams).toNumber(),
+      investment: smartTradeInvestment(smartTradeParams).toNumber(),
       pricingPair: { base, quote },
     };
   }

@@ -17,7 +17,7 @@ const ticker = { latest: 20, fiat: 60000 } as Ticker;
 
 const ask = (userId: string, assets: Observable<TotalAssets> = EMPTY, investment = 1) => {
   renderInTheme(null);
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   act(() => {
     AlertIfUserNeedSubmitText(
       $st,
@@ -29,9 +29,9 @@ const ask = (userId: string, assets: Observable<TotalAssets> = EMPTY, investment
       false,
       true,
       pair,
-    ).subscribe({ next: (note) => heard.push(note), complete: () => heard.push('end') });
+    ).subscribe({ next: (note) => events.push(note), complete: () => events.push('end') });
   });
-  return heard;
+  return events;
 };
 
 const product = vi.spyOn(getTradeDependencyInstance(), 'getProductType');
@@ -42,7 +42,7 @@ test.each([
   [PRODUCT_TYPE.QUILMO_LITE, 'u1'],
   [PRODUCT_TYPE.QUILMO, 'u2'],
   [PRODUCT_TYPE.QUILMO, 'u3'],
-])('on %s nobody asks %s', (type, userId) => {
+])('on %s the user %s is not asked for a note', (type, userId) => {
   product.mockReturnValue(type);
   expect(ask(userId)).toEqual([undefined, 'end']);
 });
@@ -53,17 +53,17 @@ test.each([
   { assets: of({ ticker, total: 0 }), text: '' },
   { assets: throwError(() => new Error('offline')), text: '' },
   { assets: EMPTY, text: '' },
-])('a publisher finds "$text" in the box', ({ assets, text }) => {
-  const heard = ask('u1', assets);
+])('the note of a publisher starts with "$text"', ({ assets, text }) => {
+  const events = ask('u1', assets);
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(text);
   fireEvent.click(screen.getByText('trade_submit'));
-  expect(heard).toEqual([text, 'end']);
+  expect(events).toEqual([text, 'end']);
   expect(screen.queryByRole('textbox')).toBeNull();
 });
 
 test('the note may be skipped', () => {
-  const heard = ask('u1');
+  const events = ask('u1');
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Why not' } });
   fireEvent.click(screen.getByText('trade_skip'));
-  expect(heard).toEqual([undefined, 'end']);
+  expect(events).toEqual([undefined, 'end']);
 });

@@ -21,10 +21,10 @@ import {
 import { askForText } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 
-/** A user whose bots others follow, and who is asked for a note therefore. */
+/** A user whose bots others follow, and who may have to write notes about them. */
 export interface Publisher {
   user_id: string;
-  /** 1: is asked. */
+  /** 1: the user is asked for notes. */
   publish_type: number;
 }
 
@@ -43,8 +43,8 @@ const mustGiveNote = (publishers: readonly Publisher[] = [], userId?: string) =>
   getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.QUILMO &&
   publishers.find(({ user_id }) => user_id === userId)?.publish_type === 1;
 
-/** The part of all that the user owns which goes into the bot, in per cent. */
-const investedShare = ({ ticker, total }: TotalAssets, investment: number) => {
+/** How much of the user's total assets the bot invests, in per cent. */
+const investedPercent = ({ ticker, total }: TotalAssets, investment: number) => {
   const worth = new SafeDecimal(total);
   if (!ticker?.fiat || !ticker.latest || worth.isZero()) {
     return undefined;
@@ -54,8 +54,8 @@ const investedShare = ({ ticker, total }: TotalAssets, investment: number) => {
 };
 
 /**
- * Asks users whose bots are followed why they create or close one. Emits the note once, or
- * undefined at once for everybody else.
+ * Asks users whose bots are followed why they create or close a bot, and emits the note. Emits
+ * undefined at once for all other users.
  */
 export const AlertIfUserNeedSubmitText = (
   $st: Str,
@@ -74,16 +74,16 @@ export const AlertIfUserNeedSubmitText = (
       return of(undefined);
     }
     ProgressHUD.dismiss();
-    const share =
+    const percentRequest =
       forCreation && investment && getTotalAssetUSD && pricingPair
         ? getTotalAssetUSD(pricingPair.base, pricingPair.quote).pipe(
             take(1),
-            map((assets) => investedShare(assets, investment)),
+            map((assets) => investedPercent(assets, investment)),
             catchError(() => of(undefined)),
             defaultIfEmpty(undefined),
           )
         : of(undefined);
-    return share.pipe(
+    return percentRequest.pipe(
       switchMap((percent) =>
         askForText({
           title: $st(forCreation ? 'trade_input_note_please' : 'trade_input_note_please_close'),

@@ -16,25 +16,31 @@ import srOrder from '../../resource/images/sr_order.png';
 import stopLimit from '../../resource/images/stoplimit.png';
 import twap from '../../resource/images/twap.png';
 
-/** What is true of all bots of one type. Parts that draw stand in `botCards` and `botForms`. */
+/**
+ * The properties that all bots of one type share. Their components are listed in `botCards` and
+ * `botForms`.
+ */
 export interface BotFacts {
+  /** Message id of the type's name. */
   nameId: string;
   icon: ImageSourcePropType;
   /** The screen that a tap on the card opens. */
   details?: 'grid' | 'dca' | 'twap' | 'arbitrage' | 'rebalance';
 
-  /** What the card sets beside the investment: a profit of one kind, or a price. */
+  /** What the card shows beside the investment: one kind of profit, or a price. */
   summary?: 'total' | 'profit' | 'smartTrade' | 'trailingProfit' | 'price' | 'exactPrice';
-  /** The investment is a plain figure, which the summary formats. */
+  /** The investment is a single number, which the card's summary formats. */
   investsOneSum?: boolean;
-  /** Without a price it would show a loss of all that it holds. */
+  /** Without a price, the bot would show the loss of all its coins. */
   isWorthlessWithoutPrice?: boolean;
-  /** The price that a stopped bot is valued at. A kept coin goes on following the market. */
+  /**
+   * The price that a stopped bot is valued at. Coins that the user kept still follow the market.
+   */
   priceAfterStop: 'closing' | 'market' | 'closingOrMarket' | 'none';
 
-  /** It trades with borrowed coins, or holds a futures position: both may be liquidated. */
+  /** The bot trades with borrowed coins or holds a futures position. Both can be liquidated. */
   leverage?: 'debt' | 'position';
-  /** The questions before a stop. */
+  /** Which questions the user answers before the bot stops. */
   stop:
     | 'spotGrid'
     | 'leveragedGrid'
@@ -45,16 +51,19 @@ export interface BotFacts {
     | 'arbitrage'
     | 'coinMarginedArbitrage'
     | 'askedByList';
-  /** The list asks what the card doesn't. */
+  /** The list asks for a confirmation, because the card doesn't. */
   listAsksBeforeStop?: boolean;
 
-  /** Its owner may end it with the profit that it has now. */
+  /** The user can end the bot early and take the current profit. */
   takesProfit?: boolean;
-  /** Its realised profit can be taken out while it runs. */
+  /** The realised profit can be withdrawn while the bot runs. */
   releasesProfit?: boolean;
-  /** The operator's other apps offer to create a stopped one again. */
+  /** The operator's other apps offer to create a stopped bot again. */
   isRepeatable?: boolean;
-  /** The service may stop it and offer to start it again, under this name. */
+  /**
+   * Message id of the name in the offer to restart the bot, for types that the service can stop and
+   * restart.
+   */
   restartNameId?: string;
 }
 
@@ -233,6 +242,9 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
   },
 };
 
-/** Of a type that a server or a store named; nothing for manual orders and unknown names. */
+/**
+ * The facts about a type that a server or the storage names; undefined for manual orders and
+ * unknown types.
+ */
 export const botFacts = (type: string): BotFacts | undefined =>
   Object.hasOwn(BOT_FACTS, type) ? BOT_FACTS[type as BotType] : undefined;

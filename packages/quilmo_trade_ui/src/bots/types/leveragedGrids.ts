@@ -1,9 +1,12 @@
 import { botFacts } from './botFacts';
 
-/** A grid that borrows coins first and repays them last. */
+/** Whether a grid borrows coins when it starts and repays them when it ends. */
 export const isBorrowingGrid = (orderType: string): boolean =>
   botFacts(orderType)?.leverage === 'debt';
 
-/** A grid with a debt or a futures position: it may be liquidated, and can't end without a market. */
+/**
+ * Whether a grid has a debt or a futures position. Such a grid can be liquidated, and can't end
+ * while its market is closed.
+ */
 export const isLeveragedGrid = (orderType: string): boolean =>
   botFacts(orderType)?.leverage !== undefined;

@@ -2,20 +2,25 @@ import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 
 type ValueOf<T> = T[keyof T];
 
-/** A device-wide event: whoever shows this one bot (`{orderId, orderType}`) should fetch it again. */
+/**
+ * Name of a `DeviceEventEmitter` event: screens that show the bot `{orderId, orderType}` should
+ * fetch it again.
+ */
 export const refreshOrderInfoFromRouteSwitch = 'refreshOrderInfoFromRouteSwitch';
 
-/** A device-wide event: the user has closed the note of a released profit. */
+/**
+ * Name of a `DeviceEventEmitter` event: the user has closed the message about a released profit.
+ */
 export const ReleaseSuccessViewCancelByHandle = 'ReleaseSuccessViewCancelByHandle';
 
-/** What one screen tells another to do with a bot that is copied. */
+/** What a screen should do with a copied bot. */
 export const DocumentaryEventType = {
   createOrder: 'createOrder',
   closeOrder: 'closeOrder',
 } as const;
 export type DocumentaryEventType = ValueOf<typeof DocumentaryEventType>;
 
-/** How much a bot's card shows. */
+/** How many details a bot's card shows. */
 export const OrderCardMode = {
   fullMode: 'fullMode',
   miniMode: 'miniMode',

@@ -9,7 +9,10 @@ import { botFacts } from './botFacts';
 
 type MessageIds = Readonly<Partial<Record<string, string>>>;
 
-/** Names beside those of the bot types; "smart_rebalance_double_coins" is a type and its sub type. */
+/**
+ * Names of order types that aren't bots, and of rebalance bots by type and sub type, like
+ * "smart_rebalance_double_coins".
+ */
 const OTHER_NAMES: MessageIds = {
   [ExchangeOrderType.limit]: 'order_limit',
   [ExchangeOrderType.market]: 'order_market',
@@ -38,10 +41,11 @@ const RECOVERY_TIPS: MessageIds = {
   invalid_api_key: 'bot_recover_tip_invalid_api',
 };
 
-// Types, states and reasons come from servers, and a record knows more names than its own.
+// The names come from servers. `hasOwn` keeps inherited properties like "constructor" from
+// matching.
 const idOf = (ids: MessageIds, name: string) => (Object.hasOwn(ids, name) ? ids[name] : undefined);
 
-/** The name of a bot or order type; nothing for one that has none. */
+/** The name of a bot or order type; "" for a type without a name. */
 export const getOrderTypeDesc = (type: string, $st: Str): string => {
   const id = botFacts(type)?.nameId ?? idOf(OTHER_NAMES, type);
   return id ? $st(id) : '';
@@ -52,7 +56,7 @@ export const stateToDisplayText = (state: string, $st: Str): string => {
   return id ? $st(id) : state;
 };
 
-/** Why a bot stopped, to its owner, who may recover it. */
+/** Tells the owner of a stopped bot why it stopped and what is needed to recover it. */
 export const getRecoverOrderTipMsg = (
   reason: string | undefined,
   _base: string,

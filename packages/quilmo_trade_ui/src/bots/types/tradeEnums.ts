@@ -5,7 +5,7 @@ import signalMultiCoin from '../../resource/images/signal_mutil_coin.png';
 import smartTradingSell from '../../resource/images/smart_trading_sell.png';
 import { BOT_FACTS } from './botFacts';
 
-/** The trading screens' shared vocabulary. */
+/** The constants that the trading screens share. */
 
 type ValueOf<T> = T[keyof T];
 
@@ -19,12 +19,12 @@ export type OrderPairType = ValueOf<typeof OrderPairType>;
 export const TradePageSetting = { copyTrade: 0, bot: 1, manual: 2, statistic: 3 } as const;
 export type TradePageSetting = ValueOf<typeof TradePageSetting>;
 
-/** Manual orders in one page; a shorter page is the last one. */
+/** The number of manual orders on a page. A page with fewer orders is the last one. */
 export const PAGESIZE = 20;
 
 const noOrders = { all: [], current: [], others: [] };
 
-/** What the bot lists start with, by the bot's state and then by the pair filter. */
+/** The empty bot lists, by the state of the bots and then by the pair filter. */
 export const defaultBotTradeOrders = {
   running: noOrders,
   canceling: noOrders,
@@ -63,7 +63,7 @@ export type HistoryOrderType = ValueOf<typeof HistoryOrderType>;
 export const HistoryOrderTab = { botOrder: 0, manualOrder: 1 } as const;
 export type HistoryOrderTab = ValueOf<typeof HistoryOrderTab>;
 
-/** Where a manual order comes from: sent as its `from`. */
+/** The screen that created a manual order, sent as the order's `from`. */
 export const manualOrderSource = { trade: 'trade', order: 'order', slPro: 'slPro' } as const;
 
 const iconsOfBots = Object.fromEntries(
@@ -93,7 +93,7 @@ export type FuturePositionCardAction = ValueOf<typeof FuturePositionCardAction>;
 export const MIN_LEVERAGE = 1;
 export const MAX_LEVERAGE = 25;
 
-/** How soon a futures position would be reduced by force. */
+/** How soon a futures position would be force-reduced (auto-deleveraged). */
 export const AdlQuantileType = {
   low: 'low',
   middle: 'middle',
@@ -113,7 +113,7 @@ export const TradePublisherContactType = {
 } as const;
 export type TradePublisherContactType = ValueOf<typeof TradePublisherContactType>;
 
-/** What a publisher asks of those who copy the strategy. */
+/** What a publisher requires of users who copy the strategy. */
 export const TradePublisherRequirementType = { balance: 'balance_in_usd' } as const;
 export type TradePublisherRequirementType = ValueOf<typeof TradePublisherRequirementType>;
 
@@ -123,7 +123,7 @@ export const publishTypeEnum = {
   official: 3,
 } as const;
 
-/** What a user does to a running arbitrage bot. */
+/** What a user can do with a running arbitrage bot. */
 export const FSAOrderAction = {
   adjustDifferential: 'adjustDifferential',
   addPosition: 'addPosition',
@@ -134,7 +134,7 @@ export const FSAOrderAction = {
 } as const;
 export type FSAOrderAction = ValueOf<typeof FSAOrderAction>;
 
-/** What an arbitrage bot's warning of a wide price gap is about. */
+/** The action for which an arbitrage bot warns of a wide price gap. */
 export const FSAOrderGapTip = {
   reducePosition: 'reducePosition',
   closePosition: 'closePosition',
@@ -144,12 +144,12 @@ export type FSAOrderGapTip = ValueOf<typeof FSAOrderGapTip>;
 export const SROrderAction = { modifyName: 'modifyName', changeCoins: 'ChangeCoins' } as const;
 export type SROrderAction = ValueOf<typeof SROrderAction>;
 
-/** A grid's profit can be released once it is above this. */
+/** A grid's profit can be released when it is above this amount. */
 export const MIN_PROFIT_WITHDRAWN_VALUE = 0.00000001;
-/** An arbitrage bot's profit can be released from this on. */
+/** An arbitrage bot's profit can be released when it is at least this amount. */
 export const FSA_MIN_PROFIT_WITHDRAWN_VALUE = 0.00000001;
 
-/** A signed decimal, or the beginning of one. */
+/** Matches a signed decimal, or the beginning of one while the user types. */
 export const regPos = /^[+-]?\d*\.?\d*$/;
 
 /** What the list of coin indices is sorted by. */

@@ -14,7 +14,7 @@ import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../c
 import { CardSummary } from '../../cardFrame/CardSummary';
 import { pairPriceText } from '../../cardFrame/cardTexts';
 
-/** "24 h", or "30 m" below an hour. */
+/** The interval in whole hours, like "24 h", or in minutes below an hour. */
 const frequencyText = (seconds: number, $st: Str): string => {
   const { day, hour, minute } = getFormatTimeLasting(seconds * 1000);
   const hours = day === '00' ? hour : String(Number(day) * 24 + Number(hour));
@@ -89,5 +89,5 @@ const DcaCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that buys for the same sum again and again. */
+/** The card of a DCA bot, which buys for the same amount again and again. */
 export const DcaOrderCardV2 = RetryViewHOC(orderProfitWrapped(DcaCard));

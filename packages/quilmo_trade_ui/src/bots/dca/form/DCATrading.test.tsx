@@ -20,9 +20,9 @@ const open = (tradeAPI: object = {}, exchangeOrder?: CopiedOrder) =>
     },
   });
 
-const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent;
+const selectedInterval = () => screen.queryByRole('radio', { checked: true })?.textContent;
 
-test('the coin of any pair is bought for dollars, and the form is empty afterwards', async () => {
+test('the coin of any pair is bought for USDT, and the form is empty afterwards', async () => {
   const { sent, change } = await open();
   await type(/^dca_investment_per_time\(trade_invest_range_min 10 USDT\)/, '10,01');
   screen.getByText('10090.08 USDT');
@@ -35,7 +35,7 @@ test('the coin of any pair is bought for dollars, and the form is empty afterwar
       note: undefined,
     },
   ]);
-  expect([chosen(), ...figures()]).toEqual(['10strateg_Min', '']);
+  expect([selectedInterval(), ...figures()]).toEqual(['10strateg_Min', '']);
 
   await change({ symbol: pairOf('USDT', 'EUR') });
   await type(/^dca/, '10');
@@ -47,17 +47,17 @@ test.each([
   ['', 'aip_investment_per_volume_null'],
   ['9.99', 'aip_per_volume_small_than_min_cost'],
   ['11', 'aip_balance_not_enough_to_spend_a_week'],
-])('a plan for %j is refused, and stays as it was typed', async (invest, told) => {
+])('an investment of %j shows an error, and the input stays', async (invest, message) => {
   const { sent } = await open();
   await type(/^dca/, invest);
-  // Told below the fields already, but for the empty one.
-  expect(screen.queryAllByText(told)).toHaveLength(invest ? 1 : 0);
+  // The error is shown below the fields already, except for an empty field.
+  expect(screen.queryAllByText(message)).toHaveLength(invest ? 1 : 0);
   await press('trade_create');
-  expect(screen.getAllByText(told)).toHaveLength(invest ? 2 : 1);
+  expect(screen.getAllByText(message)).toHaveLength(invest ? 2 : 1);
   expect([sent, figures()]).toEqual([[], [invest]]);
 });
 
-test('a second press sends nothing while the first is on its way', async () => {
+test('a second press sends nothing while the first request is pending', async () => {
   const sent: unknown[] = [];
   const createOrderObservable = (request: unknown) => {
     sent.push(request);
@@ -70,7 +70,7 @@ test('a second press sends nothing while the first is on its way', async () => {
   expect(sent).toHaveLength(1);
 });
 
-test('what was typed before the pair was known is cut to its decimals, and sent as it shows', async () => {
+test('an amount that was typed before the pair was loaded is cut to the decimals of the pair', async () => {
   const pair = new Subject<ExchangeSymbol>();
   const { sent } = await open({ getSymbolInfoObservable: () => pair });
   await type(/^dca/, '10.25');
@@ -83,12 +83,12 @@ test('what was typed before the pair was known is cut to its decimals, and sent 
   expect(sent[0]?.aipParam?.per_volume).toBe(10.2);
 });
 
-test('a copied plan keeps an interval that is not offered', async () => {
+test('a copied bot keeps an interval that the form does not offer', async () => {
   const { sent } = await open(
     {},
     { id: 'b1', exchangeAIPOrder: { perVolume: 12, interval: 7200 } },
   );
-  expect([chosen(), ...figures()]).toEqual([undefined, '12']);
+  expect([selectedInterval(), ...figures()]).toEqual([undefined, '12']);
   await press('trade_create');
   expect(sent).toMatchObject([{ aipParam: { interval: 7200 }, copyFrom: 'b1' }]);
 });

@@ -7,27 +7,29 @@ import { createBotWithNote } from '../../create/createBot';
 import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { DCATradingItem } from './DCATradingItem';
-import { NO_PLAN, useDCAInputs } from './dcaInputs';
+import { EMPTY_INPUTS, useDCAInputs } from './dcaInputs';
 
-const MONEY = 'USDT';
+const USDT = 'USDT';
 const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
 
-/** Asks until it is known whether the exchange sells the coin for dollars. */
-const useDollarPair = (tradeAPI: TradeAPIImpl, base: string) =>
+/** Loads the coin's pair with USDT, and retries until the response arrives. */
+const useUsdtPair = (tradeAPI: TradeAPIImpl, base: string) =>
   useQuery(
-    useMemo(() => () => tradeAPI.getSymbolInfoObservable(base, MONEY), [tradeAPI, base]),
+    useMemo(() => () => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),
     { name: 'pair of a DCA bot', maxRetryCount: 0 },
   );
 
-/** The creation form of the bot that buys for the same sum again and again, always in dollars. */
+/**
+ * The creation form of the DCA bot, which buys a coin for the same amount of USDT again and again.
+ */
 export const DCATrading = (props: BaseTradingProps) => {
   const { themeData, $st, market, tradeAPI, balance } = props;
-  const { base, baseDisplay } = props.symbol.base === MONEY ? BITCOIN : props.symbol;
-  const [symbol] = useDollarPair(tradeAPI, base);
+  const { base, baseDisplay } = props.symbol.base === USDT ? BITCOIN : props.symbol;
+  const [symbol] = useUsdtPair(tradeAPI, base);
   const [limits] = DCATradeUtils.useLimitData(tradeAPI, market, symbol);
   const minCost = DCATradeUtils.useMinCost(limits, symbol?.precision ?? 2);
   const [inputs, change] = useDCAInputs(base, props);
-  const run = useSingleRun(() => change(NO_PLAN));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
 
   const create = (interval: number, invest: string) => {
     if (!symbol) {

@@ -15,9 +15,9 @@ import { intervalOptions } from '../../create/intervalOptions';
 import { type DCAInputs, FREQUENCIES } from './dcaInputs';
 
 interface DCATradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
-  /** The coin's pair with the dollar, as soon as it is known. */
+  /** The coin's pair with USDT; undefined until it is loaded. */
   symbol?: ExchangeSymbol;
-  /** Dollars that are free. */
+  /** The available USDT. */
   balance: number;
   minCost: number;
   inputs: DCAInputs;
@@ -25,7 +25,7 @@ interface DCATradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'
   onCreateOrder: (interval: number, invest: string) => void;
 }
 
-/** How often the bot buys, and for how much. */
+/** The fields for how often the bot buys, and for how much. */
 export const DCATradingItem = ({
   themeData,
   $st,
@@ -40,13 +40,13 @@ export const DCATradingItem = ({
   const colours = coloursOf(themeData);
   const frequencies = useMemo(() => intervalOptions(FREQUENCIES, $st), [$st]);
   const { interval } = inputs;
-  // It may have been typed before the decimals of the pair were known.
+  // The amount may have been typed before the decimals of the pair were known.
   const invest = NumberInputParseValue(inputs.invest, false, precision);
   const perWeek = DCATradeUtils.useInvestPerWeek(interval, invest, precision);
   const error = DCATradeUtils.useError(invest, interval, minCost, balance, precision, $st);
 
   const figure = (value: number) => (value ? new SafeDecimal(value).toFixed() : '--');
-  const least = $st('trade_invest_range_min', { min: figure(minCost) });
+  const minText = $st('trade_invest_range_min', { min: figure(minCost) });
   return (
     <>
       <View>
@@ -62,9 +62,9 @@ export const DCATradingItem = ({
         />
       </View>
       <LabelInput2
-        label={`${$st('dca_investment_per_time')}(${least} ${quote})`}
+        label={`${$st('dca_investment_per_time')}(${minText} ${quote})`}
         value={invest}
-        onTextChanged={(typed) => onInputsChanged({ invest: typed })}
+        onTextChanged={(input) => onInputsChanged({ invest: input })}
         precision={precision}
       />
       <FigureRow

@@ -15,20 +15,22 @@ export const FREQUENCIES = [
 ] as const satisfies readonly Interval[];
 
 export interface DCAInputs {
-  /** Seconds between two purchases. A copied bot may have one that isn't offered. */
+  /**
+   * Seconds between two purchases. A copied bot may have an interval that the form doesn't offer.
+   */
   interval: number;
-  /** What each purchase costs. */
+  /** The cost of each purchase. */
   invest: string;
 }
 
-export const NO_PLAN: DCAInputs = { interval: FREQUENCIES[0][0], invest: '' };
+export const EMPTY_INPUTS: DCAInputs = { interval: FREQUENCIES[0][0], invest: '' };
 
-/** A plan typed for another coin or key is dropped; a copied bot brings its own. */
+/** The inputs of the DCA form. A new coin or key resets them, and a copied bot fills them. */
 export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<DCAInputs>(
     { pair: base, tradeAPI, exchangeOrder },
     {
-      createInputs: () => NO_PLAN,
+      createInputs: () => EMPTY_INPUTS,
       copyInputs: ({ exchangeAIPOrder: plan }) =>
         plan && { interval: plan.interval, invest: asInput(plan.perVolume) },
     },

@@ -11,7 +11,7 @@ vi.mock(
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
 
-test('each order of a ladder is placed for itself, and those that fail are named together', async () => {
+test('each order of a ladder is placed separately, and one message lists those that fail', async () => {
   const placed: unknown[] = [];
   const { change } = await openForm(SeparateTrading, {
     side: 'buy',
@@ -44,7 +44,7 @@ test('each order of a ladder is placed for itself, and those that fail are named
   expect(screen.getByRole('radio', { checked: true }).textContent).toBe('grid_geometric');
 });
 
-test('a ladder whose answers are lost may exist: a quick second tap places none', async () => {
+test('a quick second tap places no second ladder when the first answers were lost', async () => {
   const sent: unknown[] = [];
   await openForm(SeparateTrading, {
     side: 'buy',
@@ -72,7 +72,7 @@ test.each([
   { side: 'buy', lower: '90', upper: '200.01' },
   { side: 'sell', lower: '49.99', upper: '110' },
 ] as const)(
-  'a ladder to $side from $lower to $upper asks once before the first order',
+  'a ladder to $side from $lower to $upper asks for one confirmation before the first order',
   async ({ side, lower, upper }) => {
     const { sent } = await openForm(SeparateTrading, { side, balance: balanceOf(10, 1000) });
     await type('trade_lower_price', lower);

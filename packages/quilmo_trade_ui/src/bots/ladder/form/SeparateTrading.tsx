@@ -23,10 +23,10 @@ interface SeparateTradingProps
   leverageCoinInfo?: LeverageCoinInfo;
 }
 
-/** Two hexadecimal digits that make a colour faint. */
-const FAINT = '30';
+/** The alpha value of a faintColour colour, as two hexadecimal digits. */
+const FAINT_ALPHA = '30';
 
-/** Buys or sells with a ladder of limit orders. No page of this product offers it. */
+/** The form that buys or sells with a ladder of limit orders. No page of this app offers it. */
 export const SeparateTrading = (props: SeparateTradingProps) => {
   const { themeData, $st, side, symbol, leverageCoinInfo } = props;
   const { baseDisplay, quote, precision, amount } = symbol;
@@ -35,15 +35,15 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
   const colours = coloursOf(themeData);
   const isBuy = side === ExchangeOrderSide.buy;
   const sideColour = isBuy ? colours.rise : colours.fall;
-  const faint = `${sideColour}${FAINT}`;
-  const frame = { borderColor: faint };
+  const faintColour = `${sideColour}${FAINT_ALPHA}`;
+  const frame = { borderColor: faintColour };
 
   const warning = {
     normal: '',
     large: `${$st('trade_invest_almost')}${max}`,
     small: $st('trade_invest_range_min', { min }),
   }[state];
-  const least = $st('trade_invest_range_min', { min: params.minInvest });
+  const minText = $st('trade_invest_range_min', { min: params.minInvest });
   return (
     <View style={styles.form}>
       <View style={styles.row}>
@@ -77,7 +77,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
                 text={$st(item.name)}
                 active={isChosen}
                 onPress={() => setGridType(item)}
-                style={isChosen && { backgroundColor: faint, borderColor: faint }}
+                style={isChosen && { backgroundColor: faintColour, borderColor: faintColour }}
                 textStyle={isChosen && { color: sideColour }}
               />
             );
@@ -100,7 +100,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
         ) : null}
         <BasicInput
           theme={themeData}
-          placeholder={`${$st('grid_investment_quantity_per_grid')} (${least})`}
+          placeholder={`${$st('grid_investment_quantity_per_grid')} (${minText})`}
           value={params.perAmount}
           onChanged={(quantity) => change({ quantity, source: 'text' })}
           precision={amount}

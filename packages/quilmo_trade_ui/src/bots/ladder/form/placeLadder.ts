@@ -15,12 +15,12 @@ import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 
 type Pair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
-/** Stands for all answers that never came, beside the reasons of refusals. */
-const LOST = '';
+/** The reason that stands for all lost responses, beside the error texts of rejected orders. */
+const ANSWER_LOST = '';
 
 const reasonOf = (failure: unknown, { baseDisplay, quote }: Pair, str: Str): string =>
   isAnswerLost(failure)
-    ? LOST
+    ? ANSWER_LOST
     : ParseErrorUtils.parseCreateOrderError(
         ExchangeOrderType.limit,
         failure,
@@ -29,7 +29,10 @@ const reasonOf = (failure: unknown, { baseDisplay, quote }: Pair, str: Str): str
         str,
       );
 
-/** Orders that failed for one reason share a sentence: one for each would fill a small phone. */
+/**
+ * Explains why orders failed. Orders with the same reason share a sentence, because one for each
+ * order would fill a small screen.
+ */
 const failureText = (
   orders: readonly CustomParam[],
   reasons: ReadonlyMap<CustomParam, string>,
@@ -38,12 +41,12 @@ const failureText = (
   Array.from(new Set(reasons.values()), (error) => {
     const failed = orders.filter((order) => reasons.get(order) === error);
     const price = failed.map((order) => order.price).join(', ');
-    return error === LOST
+    return error === ANSWER_LOST
       ? `${price}: ${str('trade_create_order_answer_lost')}`
       : str('sepatate_trading_create_error', { price, error });
   }).join('\n');
 
-/** Fails when the order wasn't placed, or nobody knows whether it was. */
+/** Fails when the order wasn't placed, or when the response was lost and the order may exist. */
 const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
   requestWithRetry(
     () => defer(() => tradeAPI.createOrderObservable({ customParam: order }, null)),
@@ -59,8 +62,8 @@ const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
   );
 
 /**
- * Places all orders at once, each for itself, and names those that fail. Emits in the end how many
- * have been placed. Fails when none has, but one of them may exist.
+ * Places all orders at once, as separate requests, and shows which ones fail. At the end, emits how
+ * many were placed. Fails when no order was placed for certain, but one may exist.
  */
 export const placeLadder = (
   orders: readonly CustomParam[],
@@ -68,7 +71,7 @@ export const placeLadder = (
   pair: Pair,
   str: Str,
 ): Observable<number> => {
-  // A toast takes the place of the one before, and none of these may go unread.
+  // Each toast replaces the last one, so it repeats all failures so far.
   const reasons = new Map<CustomParam, string>();
   let lostAnswer: unknown;
   const placed = orders.map((order) =>
@@ -77,8 +80,9 @@ export const placeLadder = (
       catchError((failure: unknown) => {
         reasons.set(order, reasonOf(failure, pair, str));
         if (isAnswerLost(failure)) lostAnswer = failure;
-        const tell = isAnswerLost(failure) || reasons.size > 1 ? toastAnswerLost : toast;
-        tell(failureText(orders, reasons, str));
+        const isLongText = isAnswerLost(failure) || reasons.size > 1;
+        const showToast = isLongText ? toastAnswerLost : toast;
+        showToast(failureText(orders, reasons, str));
         return of(false);
       }),
     ),

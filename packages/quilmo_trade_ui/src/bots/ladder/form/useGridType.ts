@@ -13,7 +13,10 @@ type GridTypeItem = (typeof GridTypeList)[number];
 
 const { GridProGirdType } = LocalStorageKeys;
 
-/** How prices are spaced: as the user chose last, here or for a grid bot. */
+/**
+ * The spacing of a ladder's prices. Starts with the user's last choice, here or in the form of a
+ * grid bot.
+ */
 export const useGridType = () => {
   const [gridType, setGridType] = useState<GridTypeItem>(GridTypeList[0]);
 
@@ -22,9 +25,9 @@ export const useGridType = () => {
     if (item) setGridType(item);
   });
 
-  const choose = (item: GridTypeItem) => {
+  const saveGridType = (item: GridTypeItem) => {
     LocalStorageTool.set(GridProGirdType, item.type);
     setGridType(item);
   };
-  return [gridType, choose] as const;
+  return [gridType, saveGridType] as const;
 };

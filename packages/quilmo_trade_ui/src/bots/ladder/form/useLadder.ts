@@ -24,9 +24,9 @@ interface LadderInputs {
   upper: string;
   count: string;
   quantity: string;
-  /** The share of the balance that the slider stands for. */
+  /** The slider's position: a fraction of the balance. */
   progress: number;
-  /** Which of quantity and slider was moved last. */
+  /** Which input was changed last: the quantity or the slider. */
   source: EditSource;
 }
 
@@ -42,23 +42,26 @@ interface LadderForm
 
 type Origin = Pick<LadderForm, 'side' | 'tradeAPI'> & { pair: string };
 
-const NOTHING_TYPED = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
+const EMPTY_INPUTS = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
 
-const followOrigin = (_origin: Origin, last?: FormState<LadderInputs, Origin>): LadderInputs => ({
-  ...NOTHING_TYPED,
+const createInputs = (_origin: Origin, last?: FormState<LadderInputs, Origin>): LadderInputs => ({
+  ...EMPTY_INPUTS,
   progress: last?.inputs.progress ?? 0,
 });
 
-/** Two to ten limit orders between two prices: what a form holds of them, and how they are placed. */
+/**
+ * The inputs of a ladder form, and the action that places the ladder: two to ten limit orders
+ * between two prices.
+ */
 export const useLadder = (form: LadderForm) => {
   const { $st, side, symbol, ticker, balance, tradeAPI, prepareCreateOrder } = form;
   const appSheet = useAppSheet();
   const [gridType, setGridType] = useGridType();
   const [inputs, change] = useFormInputs<LadderInputs, Origin>(
     { pair: symbol.symbol, side, tradeAPI },
-    followOrigin,
+    createInputs,
   );
-  const run = useSingleRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
 
   const params = SeparateTradingProcessor.useUserParams(
     inputs.upper,
@@ -90,7 +93,7 @@ export const useLadder = (form: LadderForm) => {
       map((placed) => {
         if (placed > 0) DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
         if (placed === orders.length) toast($st('trade_create_order_success'));
-        // Without a single order there is something to correct.
+        // If no order was placed, the inputs stay so that the user can correct them.
         return placed > 0;
       }),
     );
@@ -102,7 +105,7 @@ export const useLadder = (form: LadderForm) => {
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
     );
-    // Prices rise along a ladder: this one is the first to be beyond the market's.
+    // Prices rise along a ladder, so one end is the first to be too far beyond the market price.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
     const latest = { name: 'grid_current_price', value: ticker.latest } as const;

@@ -33,10 +33,10 @@ const SmartTradeCard = (card: WrappedCardProps) => {
   const { buy, amount, buyAmountFilled, buyCost } = trade;
   const quote = order.quote.toUpperCase();
   const isMarketBuy = buy === 0;
-  const kind = $st(isMarketBuy ? 'future_order_market_price_str' : 'smart_trade_limit_price');
+  const orderKind = $st(isMarketBuy ? 'future_order_market_price_str' : 'smart_trade_limit_price');
 
   const price = <CardPrice title={$st('grid_current_price_pro')} />;
-  const trailing = <TrailingPercent share={trade.trailingPercentage} />;
+  const trailing = <TrailingPercent fraction={trade.trailingPercentage} />;
   const highest = <HighestPrice trade={trade} />;
   const sale = <SalePrice trade={trade} isDue={isMarketBuy || hasTrailingStarted(trade)} />;
 
@@ -44,7 +44,7 @@ const SmartTradeCard = (card: WrappedCardProps) => {
     <SmartTradeFrame
       card={card}
       header={{
-        baseDisplay: `${baseDisplay}/${order.quote} ${getOrderTypeDesc(orderType, $st)} (${kind})`,
+        baseDisplay: `${baseDisplay}/${order.quote} ${getOrderTypeDesc(orderType, $st)} (${orderKind})`,
         subType: SmartTradeType.smart_trade,
       }}
       summary={

@@ -8,14 +8,14 @@ interface FormTextProps {
   text: string;
 }
 
-/** Heads the fields of one matter. */
+/** The heading of a group of fields. */
 export const FormTitle = ({ theme, text }: FormTextProps) => (
   <PText role="heading" style={[styles.title, { color: coloursOf(theme).text }]}>
     {text}
   </PText>
 );
 
-/** What follows from a field. */
+/** A note that explains the effect of a field. */
 export const FormNote = ({ theme, text }: FormTextProps) => (
   <PText style={[styles.note, { color: coloursOf(theme).textSoft }]}>{text}</PText>
 );

@@ -7,7 +7,7 @@ import { balanceOf, openForm, stored } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { SmartTrading } from './SmartTrading';
 
-/** 9.5 coins lie within a tenth of the price of 100. */
+/** 9.5 coins are on sale for up to 10 % above the price of 100. */
 const book: OrderBook = {
   base: 'ETH',
   quote: 'USDT',
@@ -35,7 +35,7 @@ const [buyPrice, amount, trigger, percent, stopLoss] = [
 ];
 const block = { type: 'smart_trade', smart_type: 'smart_trade', base: 'ETH', quote: 'USDT' };
 
-test('a purchase at a price is sold with a profit or before a loss', async () => {
+test('a limit purchase is created with a take-profit and a stop-loss price', async () => {
   const { sent } = await open();
   await press('+15%');
   screen.getByText('trade_input_buy_price_fist_please');
@@ -46,7 +46,7 @@ test('a purchase at a price is sold with a profit or before a loss', async () =>
   screen.getByText('= 135 USDT');
   await type(percent, '5');
   await press('trade_create');
-  // A bot without a stop says so by a 0.
+  // For a bot without a stop loss, the user must enter 0.
   screen.getByText('trade_input_param_please trade_stop_loss');
   await type(stopLoss, '0');
   await press('trade_create');
@@ -64,7 +64,7 @@ test('a purchase at a price is sold with a profit or before a loss', async () =>
   expect(figures()).toEqual(['', '', '', '', '']);
 });
 
-test('the sale follows the price or not, as the last bot had it', async () => {
+test('the switch for the trailing sale is saved for the next bot', async () => {
   const first = await open();
   await type(buyPrice, '90');
   await type(trigger, '100');
@@ -84,24 +84,24 @@ test('the sale follows the price or not, as the last bot had it', async () => {
   expect(screen.queryByRole('textbox', { name: percent })).toBeNull();
 });
 
-test('a sale without a profit is told once its field is left, until it has one', async () => {
+test('a warning appears after leaving a sale price without a profit, until the price is corrected', async () => {
   await open();
   await type(buyPrice, '90');
   await type(trigger, '9');
-  const told = 'take_profit_price_need_bigger_than_buy_price';
-  expect(screen.queryByRole('textbox', { name: told })).toBeNull();
+  const warning = 'take_profit_price_need_bigger_than_buy_price';
+  expect(screen.queryByRole('textbox', { name: warning })).toBeNull();
   await act(async () => void fireEvent.blur(field(trigger)));
-  await type(told, '91');
+  await type(warning, '91');
   field(trigger);
 });
 
-test('a purchase that the book cannot take is asked about, and then made once', async () => {
+test('a purchase that exceeds the order book asks for a confirmation, and is made once', async () => {
   const { sent } = await open();
   await press('smart_trading_switch_market');
   await type(/^trade_total_investment/, '960');
   await press('+10%');
   const create = screen.getByText('trade_create');
-  // The second tap of an impatient finger.
+  // Two quick taps.
   for (let taps = 0; taps < 2; taps += 1) await act(async () => void fireEvent.click(create));
   screen.getByText('Aready creating');
   await press('create_order_repeat');
@@ -116,11 +116,14 @@ test('a purchase that the book cannot take is asked about, and then made once', 
 test.each([
   [90, ['90', '', '110', '7', '0']],
   [0, ['', '7']],
-])('a copied bot that has bought at %s opens where its figures stand', async (buy, shown) => {
-  const copied = { buy, trigger: 110, trailingPercentage: 0.07, lossStop: 0 };
-  await open({ exchangeSmartTradeOrder: { ...copied, smartType: 'smart_trade' } });
-  expect(figures()).toEqual(shown);
-  // The other order type starts with empty fields.
-  await press(buy ? 'smart_trading_switch_market' : 'smart_trading_switch_limit');
-  expect(figures().join('')).toBe('');
-});
+])(
+  'a copied bot with the purchase price %s opens the form of its order type',
+  async (buy, expected) => {
+    const copied = { buy, trigger: 110, trailingPercentage: 0.07, lossStop: 0 };
+    await open({ exchangeSmartTradeOrder: { ...copied, smartType: 'smart_trade' } });
+    expect(figures()).toEqual(expected);
+    // The other order type starts with empty fields.
+    await press(buy ? 'smart_trading_switch_market' : 'smart_trading_switch_limit');
+    expect(figures().join('')).toBe('');
+  },
+);

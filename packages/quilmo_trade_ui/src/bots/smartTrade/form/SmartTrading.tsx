@@ -6,24 +6,27 @@ import { SmartTradingLimit } from './SmartTradingLimit';
 import { SmartTradingMarket } from './SmartTradingMarket';
 
 type Copy = Pick<BaseTradingProps, 'exchangeOrder'>;
-interface Shown {
+interface ModeInput {
   mode: 'limit' | 'market';
 }
 
-/** A bot without a price to buy at has bought at the market's. */
-const modeOf = ({ exchangeOrder }: Copy): Shown['mode'] | undefined => {
+/** The form for a copied bot: a bot without a purchase price has bought at the market price. */
+const modeOf = ({ exchangeOrder }: Copy): ModeInput['mode'] | undefined => {
   const copied = exchangeOrder?.exchangeSmartTradeOrder;
   return copied && (copied.buy === 0 ? 'market' : 'limit');
 };
 
-const followCopy = (copy: Copy, last?: FormState<Shown, Copy>): Shown => ({
+const createInputs = (copy: Copy, last?: FormState<ModeInput, Copy>): ModeInput => ({
   mode: modeOf(copy) ?? last?.inputs.mode ?? 'limit',
 });
 
-/** The creation form of the bot that buys once and sells by itself, with a profit or before a loss. */
+/**
+ * The creation form of the bot that buys once, and sells by itself to take a profit or limit a
+ * loss.
+ */
 export const SmartTrading = (props: BaseTradingProps) => {
   const { $st, exchangeOrder } = props;
-  const [{ mode }, change] = useFormInputs<Shown, Copy>({ exchangeOrder }, followCopy);
+  const [{ mode }, change] = useFormInputs<ModeInput, Copy>({ exchangeOrder }, createInputs);
   const form = { ...props, exchangeOrder: modeOf(props) === mode ? exchangeOrder : undefined };
   return (
     <FormPage>

@@ -16,7 +16,10 @@ import { NO_FIGURES, useSmartTradeInputs } from './smartTradeInputs';
 import { TakeProfitFields } from './TakeProfitFields';
 import { useSmartTrade } from './useSmartTrade';
 
-/** Buys at a price, and sells at the market when one of two others is reached. */
+/**
+ * The form of a smart trade that buys at a given price, and sells at the market when it reaches the
+ * take-profit or the stop-loss price.
+ */
 export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, ticker } = props;
   const { baseDisplay, quote, precision, amount } = symbol;
@@ -26,9 +29,9 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { amountState, emptyErrors } = params;
   useKeepInvestment(
     inputs.amountSource,
-    // The slider stands for a share of the balance, so its amount changes with the price too.
+    // The slider sets a fraction of the balance, so a new price changes the amount, too.
     { invest: params.amount, totalAvailable: `${params.balance}/${params.price}` },
-    (typed) => change({ amount: typed, amountSource: 'text' }),
+    (input) => change({ amount: input, amountSource: 'text' }),
   );
   useKeepInvestment(
     inputs.trailingSource,
@@ -48,9 +51,9 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   };
 
   const colours = coloursOf(themeData);
-  const least = $st('trade_invest_range_min', { min: params.minAmount });
+  const minText = $st('trade_invest_range_min', { min: params.minAmount });
   const amountLabel = {
-    normal: `${$st('trade_buy_amount')} (${baseDisplay}, ${least})`,
+    normal: `${$st('trade_buy_amount')} (${baseDisplay}, ${minText})`,
     large: `${$st('trade_invest_almost')}${amountState.max}`,
     small: $st('trade_invest_range_min', { min: amountState.min }),
   }[amountState.state];
@@ -70,7 +73,7 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
         label={amountLabel}
         tintColor={amountState.state === 'normal' ? undefined : colours.warning}
         value={params.amount}
-        onTextChanged={(typed) => change({ amount: typed, amountSource: 'text' })}
+        onTextChanged={(input) => change({ amount: input, amountSource: 'text' })}
         precision={amount}
       />
       <FractionSlider

@@ -21,18 +21,21 @@ import { FormNote } from './FormTexts';
 
 interface MarketInputs {
   invest: string;
-  /** The part of the balance, from 0 to 1. */
+  /** The slider's position: a fraction of the balance. */
   slider: number;
-  /** Which of the two was touched last: it decides the investment. */
+  /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;
-  /** In per cent. */
+  /** How far the price may fall from its highest, in per cent. */
   trailing: string;
 }
 
 const NO_FIGURES = { invest: '', source: 'text', trailing: '' } as const;
 const PERCENTS = ['10', '15', '20'];
 
-/** Buys at once, and sells when the price has fallen from its highest. */
+/**
+ * The form of a smart trade that buys at once, and sells when the price has fallen from its
+ * highest.
+ */
 export const SmartTradingMarket = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, ticker, tradeAPI, balance, exchangeOrder } = props;
   const { quote, precision, precisionCost = precision } = symbol;
@@ -70,7 +73,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
     );
     if (!smartTradeParams) return;
     Keyboard.dismiss();
-    const mayBuy = () =>
+    const confirmMarketCost = () =>
       CheckMarketTradingCost(
         symbol,
         ticker.latest,
@@ -82,7 +85,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
         $st,
       );
     const isStarted = run(() =>
-      withProgress(mayBuy).pipe(
+      withProgress(confirmMarketCost).pipe(
         filter(Boolean),
         concatMap(() => createBotWithNote(props, { smartTradeParams })),
       ),
@@ -92,9 +95,9 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
 
   const colours = coloursOf(themeData);
   const total = $st('trade_total_investment');
-  const least = minCost ? `, ${$st('trade_invest_range_min', { min: minCost })}` : '';
+  const minText = minCost ? `, ${$st('trade_invest_range_min', { min: minCost })}` : '';
   const investLabel = {
-    normal: `${total} (${quote}${least})`,
+    normal: `${total} (${quote}${minText})`,
     large: `${$st('trade_invest_range_max', { max: investState.max })}${quote}`,
     small: `${$st('trade_invest_range_min', { min: investState.min })}${quote}`,
   }[investState.state];

@@ -24,7 +24,10 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const PROFITS = [0.1, 0.15, 0.2];
 const PROFIT_TAGS = ['+10%', '+15%', '+20%'];
 
-/** Where the bot sells with a profit, and how far it lets the price run first. */
+/**
+ * The fields for the price at which the bot sells with a profit, and for how far the sale trails a
+ * rising price.
+ */
 export const TakeProfitFields = ({
   form: { themeData, $st, symbol },
   params,
@@ -36,15 +39,15 @@ export const TakeProfitFields = ({
     params;
   const colours = coloursOf(themeData);
 
-  // Told when the field is left, not in the middle of a figure.
-  const [isLossTold, tellLoss] = useState(false);
+  // The warning appears when the user leaves the field, not while they type.
+  const [showsLossWarning, setShowsLossWarning] = useState(false);
   const isLoss =
     [price, trigglePrice].every(isNonZeroNumber) &&
     new SafeDecimal(trigglePrice).lessThanOrEqualTo(price);
-  if (isLossTold && !isLoss) tellLoss(false);
+  if (showsLossWarning && !isLoss) setShowsLossWarning(false);
 
   const switchTrailing = (isOn: boolean) => {
-    // The slider is off from now on, so the text has to hold the figure.
+    // The slider disappears, so the text field must hold the value.
     if (!isOn) onInputsChanged({ trailing: trailingPercentText, trailingSource: 'text' });
     onTrailingChanged(isOn);
   };
@@ -55,10 +58,10 @@ export const TakeProfitFields = ({
     if (!isPriced) toast($st('trade_input_buy_price_fist_please'));
   };
 
-  const most = Number(maxTrailingPercent);
+  const maxFraction = Number(maxTrailingPercent);
   const maxPercent = formatterDecimalToStr(SafeDecimal.mul(maxTrailingPercent, 100), 0);
-  const isTooFar = most > 0 && new SafeDecimal(trailingPercentText).greaterThan(maxPercent);
-  const { trailingPercentSlider: share } = params;
+  const isTooFar = maxFraction > 0 && new SafeDecimal(trailingPercentText).greaterThan(maxPercent);
+  const { trailingPercentSlider: fraction } = params;
   const priceTitle = enableTrailingStop ? 'trade_sell_triggle_price' : 'trade_sell_price';
   const trailingTitle = `${$st('trade_max_trailing_percent')} (%)`;
   return (
@@ -78,14 +81,14 @@ export const TakeProfitFields = ({
       </View>
       <LabelInput2
         label={
-          isLossTold
+          showsLossWarning
             ? $st('take_profit_price_need_bigger_than_buy_price')
             : `${$st(priceTitle)} (${quote})`
         }
-        tintColor={isLossTold ? colours.warning : undefined}
+        tintColor={showsLossWarning ? colours.warning : undefined}
         value={trigglePrice}
         onTextChanged={(triggerPrice) => onInputsChanged({ triggerPrice })}
-        onBlur={() => tellLoss(isLoss)}
+        onBlur={() => setShowsLossWarning(isLoss)}
         precision={precision}
         tag={PROFIT_TAGS}
         onSelectTagIndex={fillProfit}
@@ -106,11 +109,11 @@ export const TakeProfitFields = ({
           />
           <FractionSlider
             title={trailingTitle}
-            // It spans what may be trailed.
-            fraction={share && most > 0 ? share / most : share}
+            // The slider's full width is the maximum trailing distance.
+            fraction={fraction && maxFraction > 0 ? fraction / maxFraction : fraction}
             isInvalid={isTooFar}
-            onMoved={(part) =>
-              onInputsChanged({ trailingSlider: part * most, trailingSource: 'slider' })
+            onMoved={(position) =>
+              onInputsChanged({ trailingSlider: position * maxFraction, trailingSource: 'slider' })
             }
           />
         </>

@@ -10,16 +10,16 @@ const { SMART_TRADE_TRAILING_SWITCH } = LocalStorageKeys;
 export interface SmartTradeInputs {
   buyPrice: string;
   amount: string;
-  /** The part of the balance that the purchase costs, from 0 to 1. */
+  /** The slider's position: the fraction of the balance that the purchase costs. */
   amountSlider: number;
-  /** Which of the two was touched last: it decides the amount. */
+  /** Whether the text or the slider was changed last: that input decides the amount. */
   amountSource: EditSource;
-  /** The sale doesn't stop at the trigger price, but follows the price upwards from there. */
+  /** The bot doesn't sell at the trigger price, but follows a rising price from there on. */
   isTrailing: boolean;
   triggerPrice: string;
   /** How far the price may fall from its highest, in whole per cent. */
   trailing: string;
-  /** The same as a fraction. */
+  /** The slider's position: `trailing` as a fraction. */
   trailingSlider: number;
   trailingSource: EditSource;
   stopLoss: string;
@@ -45,11 +45,14 @@ const copiedInputs = ({
     trailing: asPercentInput(copied.trailingPercentage),
     trailingSource: 'text',
     isTrailing: copied.trailingPercentage !== 0,
-    // Unlike an empty field, a 0 says that the bot has none.
+    // "0" means that the bot has no stop loss. An empty field would count as missing.
     stopLoss: asInput(copied.lossStop) || '0',
   };
 
-/** The inputs of a purchase at a price: emptied for another pair, and filled by a bot to copy. */
+/**
+ * The inputs of a smart trade that buys at a given price. A new pair resets them, and a bot to copy
+ * fills them.
+ */
 export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<SmartTradeInputs>(
     { pair: symbol.symbol, exchangeOrder },
@@ -72,7 +75,7 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
   return {
     inputs,
     change,
-    /** Remembered for the next bot. */
+    /** Changes the switch, and saves it for the next bot. */
     setTrailing: (isTrailing: boolean) => {
       LocalStorageTool.set(SMART_TRADE_TRAILING_SWITCH, String(isTrailing));
       change({ isTrailing });

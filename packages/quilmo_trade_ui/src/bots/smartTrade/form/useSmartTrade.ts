@@ -3,7 +3,7 @@ import { SmartTradeProcessor } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import type { SmartTradeInputs } from './smartTradeInputs';
 
-/** The bot that the form describes now, with all that is wrong with it. */
+/** The parameters of the bot that the inputs describe, and their errors. */
 export const useSmartTrade = ({ balance, symbol }: BaseTradingProps, inputs: SmartTradeInputs) =>
   SmartTradeProcessor.useUserParams(
     inputs.buyPrice,

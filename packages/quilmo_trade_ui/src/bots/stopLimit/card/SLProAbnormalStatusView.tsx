@@ -12,7 +12,10 @@ interface SLProAbnormalStatusViewProps {
   innerStatus?: OrderInnerStatus;
 }
 
-/** Warns on the card of a bot that has got stuck on its way in or out. It can still be stopped. */
+/**
+ * Covers the card of a stop order that is stuck while it opens or closes. The stop button stays
+ * free.
+ */
 export const SLProAbnormalStatusView = ({ innerStatus }: SLProAbnormalStatusViewProps) => {
   const $st = useStr();
   const [steps, setSteps] = useState(() => enterStep(noSteps, innerStatus, Date.now()));
@@ -33,14 +36,14 @@ export const SLProAbnormalStatusView = ({ innerStatus }: SLProAbnormalStatusView
   );
 };
 
-/** The row of actions and the foot of the card below it. */
-const ACTIONS = 54;
+/** The height of the card's buttons and the padding below them. */
+const BUTTONS_HEIGHT = 54;
 
 const styles = StyleSheet.create({
   panel: {
     position: 'absolute',
     top: 60,
-    bottom: ACTIONS,
+    bottom: BUTTONS_HEIGHT,
     left: 0,
     right: 0,
     alignItems: 'center',

@@ -24,7 +24,7 @@ const SLProCard = (card: WrappedCardProps) => {
   if (!bot) return null;
   const { quote, baseDisplay, innerStatus } = order;
   const { side, condition, price, amount, filled_amount, triggerTime } = bot;
-  const share = unsignedPercent(percentOf(filled_amount, amount));
+  const filledPercent = unsignedPercent(percentOf(filled_amount, amount));
   return (
     <BotCardFrame card={card} header={{ side, quote: quote.toUpperCase() }}>
       <CardSummary
@@ -51,7 +51,7 @@ const SLProCard = (card: WrappedCardProps) => {
           <CardPrice title={$st('grid_current_price_pro')} />
           <CardFigure
             title={$st('order_state_filled')}
-            value={`${toNormalPrice(filled_amount)}(${share})`}
+            value={`${toNormalPrice(filled_amount)}(${filledPercent})`}
             unit={baseDisplay}
             isAtEnd
           />
@@ -71,5 +71,5 @@ const SLProCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of the stop order that the operator's bot service watches over. */
+/** The card of a stop order that the operator's bot service executes. */
 export const SLProOrderCard = orderProfitWrapped(SLProCard);

@@ -35,7 +35,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const isBuying = side === ExchangeOrderSide.buy;
   const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
   const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
-  const share = filled_amount ? unsignedPercent(percentOf(filled_amount, amount)) : '0%';
+  const filledPercent = filled_amount ? unsignedPercent(percentOf(filled_amount, amount)) : '0%';
   return (
     <CardBox style={styles.card}>
       <View style={styles.row}>
@@ -81,7 +81,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
         <View style={styles.cell}>
           <OrderCardInfoItem
             title={`${$st('trading_filled')} (${base})`}
-            value={`${toBalance(filled_amount)}(${share})`}
+            value={`${toBalance(filled_amount)}(${filledPercent})`}
             alignItemsValue="flex-end"
           />
         </View>
@@ -97,7 +97,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of an order that is placed once the price has come to its trigger. */
+/** The card of an order that is placed once the price has reached its trigger. */
 export const StopLimitOrderCard = orderProfitWrapped(StopLimitCard);
 
 const styles = StyleSheet.create({
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   besideIcon: { marginLeft: 10 },
   bold: { fontWeight: Constants.bold },
   time: { marginTop: 4 },
-  // A title may take two lines: the values stay in one.
+  // Keeps the values on one line when a title takes two lines.
   cells: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 4 },
   cell: { flex: 1 },
 });

@@ -1,11 +1,14 @@
 import { OrderInnerStatus } from '@kestrelvane/trade_lib';
 
-/** No step of a stop order takes this long. */
+/** A stop order that takes longer than this to open or close is stuck. */
 const SLOW_AFTER_MS = 60 * 1000;
 
 type Phase = 'opening' | 'closing';
 
-/** Since when a bot opens or closes (times in milliseconds), and what has turned out too slow. */
+/**
+ * Since when a bot has been opening or closing, in milliseconds, and which of these phases is too
+ * slow.
+ */
 interface SlowSteps {
   status?: OrderInnerStatus;
   since: Partial<Record<Phase, number>>;
@@ -17,37 +20,41 @@ export const noSteps: SlowSteps = { since: {}, isSlow: {} };
 const { prepare, validate, lockCurrency, createOrder, checking, conditionLock } = OrderInnerStatus;
 const { destroyOrder, unlockCurrency, canceled, closed } = OrderInnerStatus;
 
-const begins: Readonly<Record<Phase, readonly (OrderInnerStatus | undefined)[]>> = {
+/** The steps with which each phase starts. */
+const startSteps: Readonly<Record<Phase, readonly (OrderInnerStatus | undefined)[]>> = {
   opening: [prepare, validate, lockCurrency],
   closing: [destroyOrder, unlockCurrency],
 };
-const ends: typeof begins = {
+/** The steps that mark the end of each phase. */
+const endSteps: typeof startSteps = {
   opening: [createOrder, checking, conditionLock],
   closing: [canceled, closed],
 };
 
-/** The bot has come to another step. */
+/** Records that the bot has reached another step. */
 export const enterStep = (
   steps: SlowSteps,
   status: OrderInnerStatus | undefined,
   now: number,
 ): SlowSteps => {
   const since = (phase: Phase) => {
-    if (begins[phase].includes(status)) return now;
-    return ends[phase].includes(status) ? undefined : steps.since[phase];
+    if (startSteps[phase].includes(status)) return now;
+    return endSteps[phase].includes(status) ? undefined : steps.since[phase];
   };
   return { ...steps, status, since: { opening: since('opening'), closing: since('closing') } };
 };
 
-/** What a look at the clock tells. A slow phase stays slow until it has ended. */
+/**
+ * Updates which phases are too slow at the time `now`. A slow phase stays slow until it has ended.
+ */
 export const checkSteps = (steps: SlowSteps, now: number): SlowSteps => {
   const isSlow = (phase: Phase) => {
     const since = steps.since[phase];
     return since !== undefined && (steps.isSlow[phase] || now - since > SLOW_AFTER_MS);
   };
   const next = { opening: isSlow('opening'), closing: isSlow('closing') };
-  const isNews =
+  const hasChanged =
     next.opening !== Boolean(steps.isSlow.opening) ||
     next.closing !== Boolean(steps.isSlow.closing);
-  return isNews ? { ...steps, isSlow: next } : steps;
+  return hasChanged ? { ...steps, isSlow: next } : steps;
 };

@@ -31,7 +31,7 @@ test('the order waits for the price to rise or to fall to its trigger', async ()
   ]);
 });
 
-test('a quantity stays while its price is typed anew', async () => {
+test('a quantity stays while the user types another price', async () => {
   const { sent } = await open(0);
   await typeFigures('100', '90', '0.4');
   for (const price of ['', '0', '0.', '0.5', '80']) {
@@ -39,12 +39,12 @@ test('a quantity stays while its price is typed anew', async () => {
     expect(figures()).toEqual(['100', price, '0.4']);
   }
   await press('trade_buy');
-  // Without a price nobody knows from where the trigger is reached.
+  // Without a market price, it isn't known whether the price must rise or fall to the trigger.
   screen.getByText('trade_query_ticker_error');
   expect(sent).toEqual([]);
 });
 
-test('what is left of a quota is shown for purchases, and kept to', async () => {
+test('the remaining quota is shown and enforced for purchases', async () => {
   const { sent } = await open();
   screen.getByText('40 USDT');
   await typeFigures('100', '100', '0.45');

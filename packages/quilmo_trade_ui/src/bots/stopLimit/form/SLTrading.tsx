@@ -33,16 +33,19 @@ interface Origin {
   pair: string;
 }
 
-const followPair = (_pair: Origin, last?: FormState<SLInputs, Origin>): SLInputs => ({
+const createInputs = (_pair: Origin, last?: FormState<SLInputs, Origin>): SLInputs => ({
   ...NO_FIGURES,
   side: last?.inputs.side ?? buy,
 });
 
-/** The creation form of the bot that places a limit order once a price is reached. No page of this product offers it. */
+/**
+ * The creation form of the bot that places a limit order once a price is reached. No page of this
+ * app offers it.
+ */
 export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
   const { themeData, $st, symbol, ticker, balance, orderType } = form;
   const { baseDisplay, quote, precision } = symbol;
-  const [{ side, ...inputs }, change] = useFormInputs({ pair: symbol.symbol }, followPair);
+  const [{ side, ...inputs }, change] = useFormInputs({ pair: symbol.symbol }, createInputs);
   const run = useSingleRun(() => change(NO_FIGURES));
   const params = SLProProcessor.useUserParams(
     side,
@@ -77,7 +80,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
   };
 
   const isBuy = side === buy;
-  const isFit = investState.state === 'normal';
+  const isAmountValid = investState.state === 'normal';
   const amountLabel = {
     normal: `${$st(isBuy ? 'trade_buy_amount' : 'trade_sell_amount')}(${baseDisplay})`,
     large: `${$st('trade_invest_almost')}${investState.max}`,
@@ -106,9 +109,9 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
       />
       <LabelInput2
         label={amountLabel}
-        tintColor={isFit ? undefined : coloursOf(themeData).warning}
+        tintColor={isAmountValid ? undefined : coloursOf(themeData).warning}
         value={inputs.amount}
-        onTextChanged={(typed) => change({ amount: typed })}
+        onTextChanged={(input) => change({ amount: input })}
         precision={symbol.amount}
       />
       <BalanceInfoRow
@@ -120,7 +123,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
       />
       <TradeButton
         text={$st(isBuy ? 'trade_buy' : 'trade_sell')}
-        isError={!isFit || emptyErrors.length > 0}
+        isError={!isAmountValid || emptyErrors.length > 0}
         onPress={create}
       />
     </FormPage>

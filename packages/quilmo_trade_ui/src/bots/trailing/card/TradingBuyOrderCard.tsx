@@ -15,7 +15,7 @@ import {
   CardRow,
 } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { pairPriceText, shareText } from '../../cardFrame/cardTexts';
+import { fractionAsPercent, pairPriceText } from '../../cardFrame/cardTexts';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
 import { trailingProfit } from './trailingProfit';
 
@@ -62,7 +62,7 @@ const TrailingBuyCard = (card: WrappedCardProps) => {
           />
           <CardFigure
             title={$st('trade_max_rebound')}
-            value={`+${shareText(trailingBuyPercent)}`}
+            value={`+${fractionAsPercent(trailingBuyPercent)}`}
             isAtEnd
           />
         </CardRow>
@@ -98,5 +98,5 @@ const TrailingBuyCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that waits for a low price, and buys once it rises again. */
+/** The card of a bot that waits for a low price, and buys when the price rises from its lowest. */
 export const TradingBuyOrderCard = orderProfitWrapped(TrailingBuyCard);

@@ -59,7 +59,7 @@ const TrailingSellCard = (card: WrappedCardProps) => {
             value={toNormalPrice(amount)}
             unit={baseDisplay}
           />
-          <TrailingPercent share={trade.trailingPercentage} />
+          <TrailingPercent fraction={trade.trailingPercentage} />
         </CardRow>
         <CardRow>
           <CardPrice title={$st('grid_current_price_pro')} />
@@ -73,5 +73,7 @@ const TrailingSellCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that waits for a high price, and sells once it falls back. */
+/**
+ * The card of a bot that waits for a high price, and sells when the price falls from its highest.
+ */
 export const TradingSellOrderCard = orderProfitWrapped(TrailingSellCard);

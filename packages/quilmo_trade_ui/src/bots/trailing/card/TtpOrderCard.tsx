@@ -36,7 +36,7 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
   const quote = order.quote.toUpperCase();
   const haveBase = buy === 0;
   const investment = exactFigure(trailingStopInvestment(bot));
-  const ofBase = (id: string) => `${$st(id)} (${baseDisplay})`;
+  const withBaseUnit = (id: string) => `${$st(id)} (${baseDisplay})`;
   const summary = (
     <CardSummary
       left={{
@@ -71,7 +71,7 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
         />
         {haveBase ? (
           <CardFigure
-            title={ofBase('trailing_stop_limit_order_sell_quantity')}
+            title={withBaseUnit('trailing_stop_limit_order_sell_quantity')}
             value={decimalText(amount)}
           />
         ) : (
@@ -81,13 +81,13 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
             unit={quote}
           />
         )}
-        <TrailingPercent share={bot.trailing_percentage} />
+        <TrailingPercent fraction={bot.trailing_percentage} />
       </CardRow>
       <CardRow>
         <CardPrice title={$st('grid_current_price')} />
         {!haveBase && (
           <CardFigure
-            title={ofBase('trailing_stop_limit_order_buy_quantity')}
+            title={withBaseUnit('trailing_stop_limit_order_buy_quantity')}
             value={filledText(amount, buy_amount, decimalText, $st)}
             isWide
             isAtEnd
@@ -117,7 +117,9 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that follows a rising price, and sells once it falls back. */
+/**
+ * The card of a bot that follows a rising price, and sells when the price falls from its highest.
+ */
 export const TtpOrderCard = orderProfitWrapped(TtpOrderCardView);
 
 const styles = StyleSheet.create({ share: { alignSelf: 'flex-end', marginTop: 16 } });

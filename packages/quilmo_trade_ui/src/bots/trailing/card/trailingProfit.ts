@@ -1,5 +1,5 @@
 import type { SummaryFigures } from '../../card/summaryProfit';
 
-/** Until its trigger price is reached, a trailing bot has neither won nor lost. */
+/** A trailing bot shows a profit of 0 until its trigger price is reached. */
 export const trailingProfit = (hasStarted: boolean): SummaryFigures =>
   hasStarted ? {} : { bottomRightText: '+0(+0%)', bottomRightValue: 0 };

@@ -22,12 +22,12 @@ const typeFigures = async (price: string, percent: string, quantity: string) => 
   await type(/_quantity/, quantity);
 };
 
-test('all that the user holds is sold, as it was typed and filled in', async () => {
+test('a sale of all coins is sent with the prices from the form', async () => {
   const sent = await open();
   await press('trade_current_price_button');
   expect(figures()[0]).toBe('123.45');
   await type(/^order_trigger_price/, '100');
-  // 9.5 USDT at 98.9.
+  // 0.097 ETH are worth 9.5 USDT at a price of 98.9.
   await type(/trailing_percent/, '1,1');
   screen.getByRole('textbox', { name: /ETH, >=0.097/ });
   await press('trade_all');
@@ -61,17 +61,17 @@ test.each([
   ['both', '100', '5', '0.501', 'trade_error_balance_not_enough'],
   ['both', '100', '5', '0.099', 'trade_error_low_amount 0.1 ETH'],
 ] as const)(
-  '%s at %j, %j per cent, of %j is refused',
-  async (variant, price, percent, quantity, told) => {
+  'a form for %s with price %j, %j per cent and quantity %j shows an error',
+  async (variant, price, percent, quantity, message) => {
     const sent = await open(variant);
     await typeFigures(price, percent, quantity);
     await press(variant === 'sell' ? 'trade_create' : 'trailing_stop_limit_button_have_no_base');
-    screen.getByText(told);
+    screen.getByText(message);
     expect([sent, figures()]).toEqual([[], [price, percent, quantity]]);
   },
 );
 
-test('who holds no coins buys them at the price from which the sale trails', async () => {
+test('for a user without coins, the bot buys at the price from which the sale trails', async () => {
   const sent = await open('both');
   await typeFigures('100', '5', '0.5');
   await press('trailing_stop_limit_have_base ETH');
@@ -81,7 +81,7 @@ test('who holds no coins buys them at the price from which the sale trails', asy
   expect(sent).toMatchObject([{ trailingStopLimitParam: { buy: '100.00', trigger: '100.00' } }]);
 });
 
-test('a copied sale brings its prices, and no quantity', async () => {
+test('a copied sale fills in its prices, but no quantity', async () => {
   await open('sell', {
     exchangeTrailingStopLimitOrder: { buy: 0, trigger: 90, trailing_percentage: 0.07 },
   });

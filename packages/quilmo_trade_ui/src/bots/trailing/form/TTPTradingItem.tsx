@@ -17,7 +17,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 
 const PERCENTS = ['5', '10', '15'];
 
-/** The prices and the quantity of one variant. */
+/** The fields of the trailing-stop form for one side: a sale, or a purchase with a later sale. */
 export const TTPTradingItem = ({
   side,
   inputs,
@@ -34,14 +34,14 @@ export const TTPTradingItem = ({
     ? `${formatterDecimalToStr(balance.quoteAvailable, precision)} ${quote}`
     : `${formatterDecimalToStr(balance.baseAvailable, amount)} ${baseDisplay}`;
   const volume = formatterDecimalToStr(SafeDecimal.mul(price, quantity), precision);
-  const least = minQuantity(inputs, symbol);
-  const bound = least > 0 ? `, >=${new SafeDecimal(least).toFixed()}` : '';
+  const minAmount = minQuantity(inputs, symbol);
+  const minText = minAmount > 0 ? `, >=${new SafeDecimal(minAmount).toFixed()}` : '';
 
   const priceTitle = isBuy ? 'trailing_stop_limit_place_holder_buy_price' : 'order_trigger_price';
   const quantityTitle = isBuy
     ? 'trailing_stop_limit_order_buy_quantity'
     : 'trailing_stop_limit_order_sell_quantity';
-  const look = {
+  const appearance = {
     theme: themeData,
     size: 'max',
     borderColor: edge,
@@ -50,11 +50,11 @@ export const TTPTradingItem = ({
   return (
     <>
       <LabelInput
-        {...look}
+        {...appearance}
         hideFixBar
         label={`${$st(priceTitle)} (${quote})`}
         value={price}
-        onTextChanged={(typed) => onInputsChanged({ price: typed })}
+        onTextChanged={(input) => onInputsChanged({ price: input })}
         precision={precision}
         tag={[$st('trade_current_price_button')]}
         onSelectTagIndex={() =>
@@ -62,21 +62,21 @@ export const TTPTradingItem = ({
         }
       />
       <LabelInput
-        {...look}
+        {...appearance}
         hideFixBar
         label={`${$st('trailing_stop_limit_place_holder_trailing_percent')} (%)`}
         value={percent}
-        onTextChanged={(typed) => onInputsChanged({ percent: typed })}
+        onTextChanged={(input) => onInputsChanged({ percent: input })}
         precision={2}
         tag={PERCENTS.map((figure) => `${figure}%`)}
         onSelectTagIndex={(index) => onInputsChanged({ percent: PERCENTS[index] })}
       />
       <LabelInput
-        {...look}
+        {...appearance}
         hideFixBar={!isBuy}
-        label={`${$st(quantityTitle)} (${baseDisplay}${bound})`}
+        label={`${$st(quantityTitle)} (${baseDisplay}${minText})`}
         value={quantity}
-        onTextChanged={(typed) => onInputsChanged({ quantity: typed })}
+        onTextChanged={(input) => onInputsChanged({ quantity: input })}
         precision={amount}
         tag={isBuy ? [] : [$st('trade_all')]}
         onSelectTagIndex={() =>

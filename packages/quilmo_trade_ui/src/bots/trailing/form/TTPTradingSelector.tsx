@@ -9,7 +9,7 @@ interface TTPTradingSelectorProps extends Pick<BaseTradingProps, 'themeData' | '
   onTypeChanged: (side: ExchangeOrderSide) => void;
 }
 
-/** Whether the user holds the coins already. */
+/** Lets the user choose whether they hold the coins already, or the bot buys them. */
 export const TTPTradingSelector = ({
   themeData,
   $st,
@@ -17,7 +17,7 @@ export const TTPTradingSelector = ({
   side,
   onTypeChanged,
 }: TTPTradingSelectorProps) => {
-  const choice = (value: ExchangeOrderSide, text: string) => (
+  const renderChoice = (value: ExchangeOrderSide, text: string) => (
     <RadioButton
       theme={themeData}
       text={text}
@@ -28,8 +28,8 @@ export const TTPTradingSelector = ({
   );
   return (
     <View role="radiogroup" style={styles.row}>
-      {choice('buy', $st('trailing_stop_limit_have_no_base', { base }))}
-      {choice('sell', $st('trailing_stop_limit_have_base', { base }))}
+      {renderChoice('buy', $st('trailing_stop_limit_have_no_base', { base }))}
+      {renderChoice('sell', $st('trailing_stop_limit_have_base', { base }))}
     </View>
   );
 };

@@ -24,7 +24,7 @@ const typeFigures = async (trigger: string, percent: string, invest: string) => 
   await type(/trade_invest_range_min/, invest);
 };
 
-test('a purchase is paid in money, a sale in coins, and both are smart trades', async () => {
+test('a purchase is entered in quote coins, a sale in base coins, and both are sent as smart trades', async () => {
   const { sent, change } = await open('buy');
   await typeFigures('25', '12,34', '10');
   screen.getByText('0.4 ETH');
@@ -67,17 +67,17 @@ test.each([
   ['buy', '25', '5', '51', 'not_enough_balance'],
   ['sell', '25', '5', '1.1', 'trade_error_high_amount 1 ETH'],
 ] as const)(
-  'a %s at %s by %s per cent of %s is refused',
-  async (side, trigger, percent, invest, told) => {
+  'a %s at %s by %s per cent of %s shows an error',
+  async (side, trigger, percent, invest, message) => {
     const { sent } = await open(side);
     await typeFigures(trigger, percent, invest);
     await press('trade_create');
-    screen.getByText(told);
+    screen.getByText(message);
     expect([sent, figures()]).toEqual([[], [trigger, percent, invest]]);
   },
 );
 
-test('a copied bot brings its prices, and what was typed goes with its pair', async () => {
+test('a copied bot fills in its prices, and a new pair clears the inputs', async () => {
   const { change } = await open('buy', {
     exchangeSmartTradeOrder: {
       smartType: 'smart_trade_buy_only',

@@ -31,26 +31,29 @@ const TEXTS = {
   },
 } as const satisfies Record<ExchangeOrderSide, object>;
 
-/** What is wrong with the investment, in a few words; "" when nothing is. */
-const investNote = (
+/** A short error for an investment outside its range; "" for a valid one. */
+const investmentError = (
   { investState: { state, min, max }, investUnit }: TrailingUserParams,
   $st: Str,
 ) => {
   if (state === 'normal') return '';
-  const bound =
+  const limitText =
     state === 'large'
       ? $st('trade_invest_range_max', { max })
       : $st('trade_invest_range_min', { min });
-  return `${bound} ${investUnit}`;
+  return `${limitText} ${investUnit}`;
 };
 
 interface TrailingBuySellProps extends BaseTradingProps {
   side: ExchangeOrderSide;
 }
 
-/** The creation form of the bots that buy after the price has turned up, or sell after it has turned down. */
+/**
+ * The creation form of the bots that buy when the price rises from its lowest, or sell when it
+ * falls from its highest.
+ */
 export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
-  // The service knows both as kinds of a smart trade.
+  // The service treats trailing buys and trailing sells as smart trades.
   const form = { ...props, orderType: smartTrade };
   const { themeData, $st, symbol, ticker, balance } = form;
   const { baseDisplay, quote, precision } = symbol;
@@ -88,9 +91,9 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
     if (smartTradeParams) run(() => createBotWithNote(form, { smartTradeParams }));
   };
 
-  const note = investNote(params, $st);
-  const warning = note ? colours.warning : undefined;
-  const least = $st('trade_invest_range_min', { min: params.minInvest });
+  const investError = investmentError(params, $st);
+  const warning = investError ? colours.warning : undefined;
+  const minText = $st('trade_invest_range_min', { min: params.minInvest });
   return (
     <FormPage key={`TrailingBuySell_${side}`}>
       <LabelInput2
@@ -112,7 +115,7 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
         onSelectTagIndex={(index) => change({ percent: PERCENTS[index] })}
       />
       <LabelInput2
-        label={note || `${$st(texts.invest)} (${investUnit}, ${least})`}
+        label={investError || `${$st(texts.invest)} (${investUnit}, ${minText})`}
         tintColor={warning}
         value={params.invest}
         onTextChanged={(invest) => change({ invest, source: 'text' })}
@@ -143,7 +146,7 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
       )}
       <TradeButton
         text={$st('trade_create')}
-        isError={emptyErrors.length > 0 || note !== ''}
+        isError={emptyErrors.length > 0 || investError !== ''}
         onPress={create}
       />
     </FormPage>

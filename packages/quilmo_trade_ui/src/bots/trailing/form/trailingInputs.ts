@@ -6,32 +6,35 @@ import { useBotInputs } from '../../create/useBotInputs';
 
 interface TrailingInputs {
   trigger: string;
-  /** How far the price must turn from its lowest or highest, in per cent. */
+  /** How far the price must rise from its lowest or fall from its highest, in per cent. */
   percent: string;
   invest: string;
-  /** The part of what is available, from 0 to 1. */
+  /** The slider's position: a fraction of the balance. */
   slider: number;
-  /** Which of the two was touched last: it decides the investment. */
+  /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;
 }
 
 export const NO_FIGURES = { trigger: '', percent: '', invest: '', source: 'text' } as const;
 
-const copiedTrail = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
+const copyInputs = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
   if (!copied) return undefined;
-  const [trigger, share] =
+  const [trigger, fraction] =
     copied.smartType === SmartTradeType.smart_trade_buy_only
       ? [copied.buy, copied.trailingBuyPercent]
       : [copied.trigger, copied.trailingPercentage];
-  return { trigger: asInput(trigger), percent: asPercentInput(share) };
+  return { trigger: asInput(trigger), percent: asPercentInput(fraction) };
 };
 
-/** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */
+/**
+ * The inputs of a trailing buy or sell. A new pair or key resets them, and a copied bot fills in
+ * its prices.
+ */
 export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<TrailingInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
       createInputs: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
-      copyInputs: copiedTrail,
+      copyInputs,
     },
   );

@@ -4,7 +4,7 @@ import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProp
 import { useBotInputs } from '../../create/useBotInputs';
 import type { TrailingStopInputs } from './trailingStopRequest';
 
-/** Each variant keeps its own figures. */
+/** Each side has its own inputs. */
 interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
   side: ExchangeOrderSide;
 }
@@ -12,18 +12,21 @@ interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
 const NO_INPUTS: TrailingStopInputs = { price: '', percent: '', quantity: '' };
 export const NO_FIGURES = { buy: NO_INPUTS, sell: NO_INPUTS };
 
-const copiedSale = (
+const copyInputs = (
   { exchangeTrailingStopLimitOrder: copied }: CopiedOrder,
   { sell }: FormInputs,
 ): Partial<FormInputs> | undefined => {
-  // A bot that bought first has no figures for the sale of coins that the user holds.
+  // Only a bot that sold the user's own coins (`buy` is 0) can fill in the fields of a sale.
   if (copied?.buy !== 0) return undefined;
   const price = asInput(copied.trigger);
   const percent = asPercentInput(copied.trailing_percentage);
   return { sell: { ...sell, price, percent } };
 };
 
-/** Figures typed for another pair or key are dropped; a copied sale brings some of its own. */
+/**
+ * The inputs of the trailing-stop form. A new pair or key resets them, and a copied sale fills in
+ * its prices.
+ */
 export const useTrailingStopInputs = (
   { symbol, tradeAPI }: BaseTradingProps,
   exchangeOrder: CopiedOrder | undefined,
@@ -32,6 +35,6 @@ export const useTrailingStopInputs = (
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
       createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
-      copyInputs: copiedSale,
+      copyInputs,
     },
   );

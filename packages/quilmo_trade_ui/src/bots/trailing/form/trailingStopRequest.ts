@@ -11,11 +11,11 @@ import {
 } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
-/** What stands in the fields of one variant. */
+/** The inputs of the trailing-stop form for one side. */
 export interface TrailingStopInputs {
-  /** At which the bot buys, or from which on the sale trails the price. */
+  /** The price at which the bot buys, or from which on a sale trails the price. */
   price: string;
-  /** How far the price may fall from its highest, in per cent. */
+  /** How far the price may fall from its highest before the bot sells, in per cent. */
   percent: string;
   quantity: string;
 }
@@ -23,8 +23,8 @@ export interface TrailingStopInputs {
 const fractionOf = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent, 100);
 
 /**
- * The sale may happen as far below the trigger price as the trailing distance, and must reach the
- * minimum order there.
+ * The minimum quantity of an order. The bot may sell below the trigger price, by up to the trailing
+ * distance, and must reach the exchange's minimum order there, too.
  */
 export const minQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol): number => {
   if (!isNonZeroNumber(inputs.price)) return 0;
@@ -34,7 +34,7 @@ export const minQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol):
 
 const { toPriceBySymbol, toAmountBySymbol } = NumberTradeUtils;
 
-const blockOf = (
+const buildParams = (
   inputs: TrailingStopInputs,
   { symbol, tradeAPI }: BaseTradingProps,
 ): TrailingStopLimitParam => ({
@@ -49,53 +49,56 @@ const blockOf = (
   loss_stop: '0',
 });
 
-const checkLeast = (
+const checkMinQuantity = (
   inputs: TrailingStopInputs,
   { amount }: TrailingStopLimitParam,
   { symbol, $st }: BaseTradingProps,
 ) => {
-  const least = minQuantity(inputs, symbol);
-  if (new SafeDecimal(amount).greaterThanOrEqualTo(least)) return;
-  const bound = `${new SafeDecimal(least).toFixed()} ${symbol.baseDisplay}`;
-  throw TradeErrorConstants.lowAmount(bound, $st);
+  const minAmount = minQuantity(inputs, symbol);
+  if (new SafeDecimal(amount).greaterThanOrEqualTo(minAmount)) return;
+  const minText = `${new SafeDecimal(minAmount).toFixed()} ${symbol.baseDisplay}`;
+  throw TradeErrorConstants.lowAmount(minText, $st);
 };
 
-/** Buys first. Throws the text of the first check that fails. */
+/**
+ * Builds the request of a bot that buys the coins first. Throws the text of the first check that
+ * fails.
+ */
 export const getBuyRequest = (
   inputs: TrailingStopInputs,
   form: BaseTradingProps,
 ): TrailingStopLimitParam => {
   const { $st, symbol, balance } = form;
-  const block = blockOf(inputs, form);
-  if (!isNonZeroNumber(block.trigger)) throw TradeErrorConstants.inputPrice($st);
+  const params = buildParams(inputs, form);
+  if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputPrice($st);
   if (fractionOf(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
-  if (!isNonZeroNumber(block.amount)) throw TradeErrorConstants.inputQuantity($st);
-  const cost = SafeDecimal.mul(block.trigger, block.amount);
-  if (
-    cost
-      .toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_DOWN)
-      .greaterThan(balance.quoteAvailable)
-  ) {
+  if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
+  const cost = SafeDecimal.mul(params.trigger, params.amount);
+  const roundedCost = cost.toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_DOWN);
+  if (roundedCost.greaterThan(balance.quoteAvailable)) {
     throw TradeErrorConstants.balanceNotEnough($st);
   }
-  checkLeast(inputs, block, form);
-  return { ...block, buy: block.trigger };
+  checkMinQuantity(inputs, params, form);
+  return { ...params, buy: params.trigger };
 };
 
-/** Sells what the user holds. Throws the text of the first check that fails. */
+/**
+ * Builds the request of a bot that sells the user's coins. Throws the text of the first check that
+ * fails.
+ */
 export const getSellRequest = (
   inputs: TrailingStopInputs,
   form: BaseTradingProps,
 ): TrailingStopLimitParam => {
   const { $st, symbol, balance } = form;
-  const block = blockOf(inputs, form);
+  const params = buildParams(inputs, form);
   SimpleTrading.parseAmountSupportTrading(inputs.quantity, symbol, undefined, $st);
-  if (!isNonZeroNumber(block.trigger)) throw TradeErrorConstants.inputTriggerPrice($st);
+  if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputTriggerPrice($st);
   if (fractionOf(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
-  if (!isNonZeroNumber(block.amount)) throw TradeErrorConstants.inputQuantity($st);
-  if (new SafeDecimal(block.amount).greaterThan(balance.baseAvailable)) {
+  if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
+  if (new SafeDecimal(params.amount).greaterThan(balance.baseAvailable)) {
     throw TradeErrorConstants.balanceNotEnough($st);
   }
-  checkLeast(inputs, block, form);
-  return block;
+  checkMinQuantity(inputs, params, form);
+  return params;
 };

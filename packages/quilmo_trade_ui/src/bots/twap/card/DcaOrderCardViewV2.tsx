@@ -14,7 +14,7 @@ import { twapFigures } from './twapFigures';
 
 const { toNormalPrice } = NumberCommonUtils;
 
-const buying = {
+const buyTitles = {
   spent: 'twap_buy_progress_completed_1',
   average: 'twap_avg_buy_price',
   got: 'twap_buy_next_invest_1',
@@ -22,7 +22,7 @@ const buying = {
   count: 'twap_buy_current_traded_count',
   next: 'twap_buy_next_time',
 };
-const selling: typeof buying = {
+const sellTitles: typeof buyTitles = {
   spent: 'twap_sell_progress_completed_1',
   average: 'twap_avg_sell_price',
   got: 'twap_sell_next_invest_1',
@@ -38,7 +38,7 @@ const TwapCard = (card: WrappedCardProps) => {
   if (!plan) return null;
   const { state, isRunning, quote } = order;
   const { isBuying, spentCoin, gotCoin, averagePrice, completed, slice } = twapFigures(order, plan);
-  const titles = isBuying ? buying : selling;
+  const titles = isBuying ? buyTitles : sellTitles;
   const spent = toNormalPrice(exactFigure(plan.investment));
   return (
     <BotCardFrame
@@ -85,5 +85,5 @@ const TwapCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that buys or sells a large amount slice by slice. */
+/** The card of a TWAP bot, which buys or sells a large amount in slices. */
 export const DcaOrderCardViewV2 = RetryViewHOC(orderProfitWrapped(TwapCard));

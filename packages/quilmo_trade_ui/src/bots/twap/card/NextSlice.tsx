@@ -5,7 +5,10 @@ import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { countdownText } from '../../card/duration';
 import { CardFigure } from '../../cardFrame/CardRow';
 
-/** The time until the next slice, "00H04M59s": one falls due at each full interval of the bot's life. */
+/**
+ * The time until the next slice, like "00H04M59s". Slices are due at whole intervals after the
+ * bot's start.
+ */
 const nextSliceText = (
   startedAt: number,
   intervalSeconds: number,
@@ -13,7 +16,8 @@ const nextSliceText = (
   $st: Str,
 ): string => {
   const interval = intervalSeconds * 1000;
-  if (!(interval > 0)) return UNKNOWN_FIGURE;
+  const isKnown = interval > 0;
+  if (!isKnown) return UNKNOWN_FIGURE;
   const next = startedAt + Math.ceil((now - startedAt) / interval) * interval;
   return countdownText(next - now, $st);
 };

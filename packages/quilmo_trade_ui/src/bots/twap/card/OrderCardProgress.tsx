@@ -5,7 +5,7 @@ import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { useNow } from '../../card/cardClock';
 import { investProgress } from '../../card/nextInvestment';
 
-/** How near a bot is to its next purchase or sale, as a bar and in words. */
+/** The progress towards a bot's next purchase or sale, as a bar and as text. */
 export const OrderCardProgress = ({ order }: { order: ExchangeOrder }) => {
   const theme = useTheme();
   const $st = useStr();

@@ -25,7 +25,7 @@ import { twapFigures } from './twapFigures';
 const { toNormalPrice } = NumberCommonUtils;
 const DAY = 24 * 60 * 60;
 
-/** Whole days, or whole hours of a plan that ends within a day. */
+/** The duration in whole days, or in whole hours if it is shorter than a day. */
 const periodText = (seconds: number, $st: Str): string =>
   seconds < DAY
     ? `${Math.trunc(seconds / 3600)} ${$st('grid_order_lasting_hour')}`
@@ -62,7 +62,7 @@ const TwapCard = (card: WrappedCardProps) => {
   const { isBuying, spentCoin, averagePrice, completed } = twapFigures(order, plan);
   const tone = isBuying ? rise : fall;
   const amount = toNormalPrice(exactFigure(plan.traded));
-  const left = toNormalPrice(SafeDecimal.sub(plan.totalVolume, plan.investment));
+  const remaining = toNormalPrice(SafeDecimal.sub(plan.totalVolume, plan.investment));
   const average = averagePrice ? toNormalPrice(averagePrice) : UNKNOWN_FIGURE;
   return (
     <CardBox style={styles.card}>
@@ -91,8 +91,8 @@ const TwapCard = (card: WrappedCardProps) => {
         </OrderCardText>
         <OrderCardText fontSize={11} color={textSoft}>
           {isBuying
-            ? $st('twap_buy_progress_left', { amount: left, quote })
-            : $st('twap_sell_progress_left', { amount: left, base: baseDisplay })}
+            ? $st('twap_buy_progress_left', { amount: remaining, quote })
+            : $st('twap_sell_progress_left', { amount: remaining, base: baseDisplay })}
         </OrderCardText>
       </View>
       <OrderCardProgress order={order} />
@@ -126,7 +126,7 @@ const TwapCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a TWAP bot for screens that have no room for the row of actions. */
+/** The card of a TWAP bot for screens without room for the buttons. */
 export const TwapOrderCard = RetryViewHOC(orderProfitWrapped(TwapCard));
 
 const styles = StyleSheet.create({

@@ -17,14 +17,14 @@ const open = async (exchangeOrder?: CopiedOrder) => {
   return sent;
 };
 
-const chosen = () =>
+const selected = () =>
   screen.getAllByRole('radio', { checked: true }).map(({ textContent }) => textContent);
 const typeSlices = async (slice: string, count: string) => {
   await type(/per_time_label/, slice);
   await type(/^grid_transaction/, count);
 };
 
-test('each side keeps its figures, and is sent in its own coin', async () => {
+test('each side keeps its own inputs, and its volume is sent in its own coin', async () => {
   const sent = await open();
   await typeSlices('1,24', '10');
   screen.getByText('12.4 USDT');
@@ -33,7 +33,7 @@ test('each side keeps its figures, and is sent in its own coin', async () => {
   await typeSlices('0.123', '3');
   await press('5grid_order_lasting_minute');
   await press('trade_buy');
-  expect([...chosen(), ...figures()]).toEqual([
+  expect([...selected(), ...figures()]).toEqual([
     'trade_buy',
     '10grid_order_lasting_second',
     '1.24',
@@ -55,19 +55,19 @@ test.each([
   ['2', '', 'trade_error_input_total_times_count'],
   ['2', '26', 'gridPro_err_not_enough_balance'],
   ['2', '0', undefined],
-  // The least is 1.24, which the field says in its colour.
+  // The minimum is 1.24. The field shows the error by its colour only.
   ['1.23', '3', undefined],
-])('slices of %j, %j times, are not sent', async (slice, count, told) => {
+])('invalid slices of %j, %j times, are not sent', async (slice, count, message) => {
   const sent = await open();
   await typeSlices(slice, count);
   await press('trade_create');
-  if (told) screen.getByText(told);
+  if (message) screen.getByText(message);
   expect([sent, figures()]).toEqual([[], [slice, count]]);
 });
 
-test('a copied bot shows its side and its number of slices', async () => {
+test('a copied bot fills in its side and its number of slices', async () => {
   await open({ exchangeTWAPOrder: { side: 'sell', interval: 45, totalTimes: 7 } });
-  expect([...chosen(), ...figures()]).toEqual([
+  expect([...selected(), ...figures()]).toEqual([
     'trade_sell',
     '10grid_order_lasting_second',
     '',

@@ -18,13 +18,13 @@ export const TWAPTrading = (props: BaseTradingProps) => {
   const [{ side, ...sides }, change] = useTWAPInputs(props);
   const run = useSingleRun(() => change(NO_FIGURES));
 
-  // Money is spent, coins are sold.
-  const means =
+  // A purchase spends quote coins, a sale spends base coins.
+  const funds =
     side === buy
       ? {
           balance: balance.quoteAvailable,
           unit: quote,
-          // 0 is what exchanges write that don't count costs.
+          // 0 funds that the exchange gives no decimals for costs.
           precision: precisionCost || precision,
           minValue: limits?.cost?.min ?? 0,
         }
@@ -39,14 +39,14 @@ export const TWAPTrading = (props: BaseTradingProps) => {
     const error = TWAPTradeUtils.checkLocalError(
       times,
       total,
-      Number(means.minValue),
-      means.balance,
-      means.precision,
-      means.unit,
+      Number(funds.minValue),
+      funds.balance,
+      funds.precision,
+      funds.unit,
       side,
       $st,
     );
-    // The field with the slice shows it in its colour.
+    // The field with the size of a slice shows the error by its colour.
     if (error) return;
     const order = { total_volume: total, total_times: times, side, interval };
     run(() => createBotWithNote(props, { twapParam: { type: 'twap', base, quote, ...order } }));
@@ -68,7 +68,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
         $st={$st}
         side={side}
         baseDisplay={baseDisplay}
-        {...means}
+        {...funds}
         inputs={sides[side]}
         onInputsChanged={(inputs) => change({ [side]: { ...sides[side], ...inputs } })}
         onCreateOrder={create}

@@ -21,11 +21,13 @@ import { INTERVALS, type SliceInputs } from './twapInputs';
 interface TWAPTradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
   side: ExchangeOrderSide;
   baseDisplay: string;
-  /** What the slices are taken from, and the coin and the decimals that it is counted in. */
+  /** The available balance of the coin that the bot spends or sells. */
   balance: number;
+  /** The coin of the balance. */
   unit: string;
+  /** The decimals of the balance. */
   precision: number;
-  /** Of one slice; 0 for none. */
+  /** The minimum size of a slice; 0 for no minimum. */
   minValue: DecimalInput;
   inputs: SliceInputs;
   onInputsChanged: (changes: Partial<SliceInputs>) => void;
@@ -49,7 +51,10 @@ const TEXTS = {
   },
 } as const satisfies Record<ExchangeOrderSide, object>;
 
-/** How often one side trades, how much each time, and how many times. */
+/**
+ * The fields of the TWAP form for one side: the interval, the size of a slice and the number of
+ * slices.
+ */
 export const TWAPTradingItem = ({
   themeData,
   $st,
@@ -70,7 +75,7 @@ export const TWAPTradingItem = ({
   const slice = formatterDecimal(inputs.slice, precision);
   const count = formatterDecimal(inputs.count, 0);
   const total = formatterDecimal(slice.mul(count), precision);
-  const least = formatterDecimal(minValue, precision, SafeDecimal.ROUND_CEIL);
+  const minSlice = formatterDecimal(minValue, precision, SafeDecimal.ROUND_CEIL);
   const isFilled = inputs.slice !== '' && inputs.count !== '';
 
   const create = () => {
@@ -80,8 +85,8 @@ export const TWAPTradingItem = ({
     else if (!total.isZero()) onCreateOrder(count.toNumber(), total.toNumber(), interval);
   };
 
-  const warnIf = (isWrong: boolean) => (isWrong ? colours.warning : undefined);
-  const bound = least.isZero() ? '' : `(>=${least.toFixed()} ${unit})`;
+  const warningColourIf = (isWrong: boolean) => (isWrong ? colours.warning : undefined);
+  const minText = minSlice.isZero() ? '' : `(>=${minSlice.toFixed()} ${unit})`;
   return (
     <>
       <View>
@@ -97,17 +102,17 @@ export const TWAPTradingItem = ({
         />
       </View>
       <LabelInput2
-        label={`${$st(texts.slice)}${bound}`}
-        tintColor={warnIf(inputs.slice !== '' && slice.lessThan(least))}
+        label={`${$st(texts.slice)}${minText}`}
+        tintColor={warningColourIf(inputs.slice !== '' && slice.lessThan(minSlice))}
         value={inputs.slice}
-        onTextChanged={(typed) => onInputsChanged({ slice: typed })}
+        onTextChanged={(input) => onInputsChanged({ slice: input })}
         precision={precision}
       />
       <LabelInput2
         label={`${$st('grid_transaction')}(>=1)`}
-        tintColor={warnIf(inputs.count !== '' && count.lessThan(1))}
+        tintColor={warningColourIf(inputs.count !== '' && count.lessThan(1))}
         value={inputs.count}
-        onTextChanged={(typed) => onInputsChanged({ count: typed })}
+        onTextChanged={(input) => onInputsChanged({ count: input })}
         precision={0}
       />
       <FigureRow

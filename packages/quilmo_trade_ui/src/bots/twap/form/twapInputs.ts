@@ -11,7 +11,7 @@ export const INTERVALS = [
   [300, 5, 'grid_order_lasting_minute'],
 ] as const satisfies readonly Interval[];
 
-/** An order that is spread over time, as equal slices. */
+/** The inputs of an order that is split into equal slices over time. */
 export interface SliceInputs {
   /** Seconds between two slices. */
   interval: number;
@@ -19,16 +19,16 @@ export interface SliceInputs {
   count: string;
 }
 
-/** Each side keeps its own figures. */
+/** Each side has its own inputs. */
 interface TWAPInputs extends Record<ExchangeOrderSide, SliceInputs> {
   side: ExchangeOrderSide;
 }
 
-const [[SHORTEST]] = INTERVALS;
-const NO_SLICES: SliceInputs = { interval: SHORTEST, slice: '', count: '' };
+const [[SHORTEST_INTERVAL]] = INTERVALS;
+const NO_SLICES: SliceInputs = { interval: SHORTEST_INTERVAL, slice: '', count: '' };
 export const NO_FIGURES = { buy: NO_SLICES, sell: NO_SLICES };
 
-const copiedSlices = (
+const copyInputs = (
   { exchangeTWAPOrder: copied }: CopiedOrder,
   inputs: TWAPInputs,
 ): Partial<TWAPInputs> | undefined => {
@@ -37,18 +37,21 @@ const copiedSlices = (
   const isOffered = INTERVALS.some(([seconds]) => seconds === interval);
   const slices = {
     ...inputs[side],
-    interval: isOffered ? interval : SHORTEST,
+    interval: isOffered ? interval : SHORTEST_INTERVAL,
     count: asInput(totalTimes),
   };
   return { side, [side]: slices };
 };
 
-/** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */
+/**
+ * The inputs of the TWAP form. A new pair or key resets them, and a copied bot fills in all but the
+ * size of a slice.
+ */
 export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<TWAPInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
       createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
-      copyInputs: copiedSlices,
+      copyInputs,
     },
   );
