@@ -5,7 +5,7 @@ import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
-import { available } from './futures/account';
+import { availableBalance } from './futures/account';
 import { rateOf, symbolPrice } from './prices';
 import type { ServicesState, VaultKey } from './state';
 import { priceTable, worthRecord } from './worthRecord';
@@ -56,7 +56,7 @@ export function balances({ router, state }: Services): void {
   const swapOf = ({ id }: VaultKey, nameOf: (coin: string) => string) => {
     const account = state.futures.get(id);
     if (!account) return {};
-    const free = available(account, symbolPrice(state.prices));
+    const free = availableBalance(account, symbolPrice(state.prices));
     const total = tidy(account.wallet + worthOfFuturesBots(state, id, account.coin));
     const amounts = { free, used: tidy(total - free), total };
     return { [nameOf(account.coin)]: { ...amounts, ...worthRecord(state.prices, account.coin) } };

@@ -3,7 +3,7 @@ import { freeOf, pay, withdraw } from '../coinBalances';
 import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
-import { available, changePosition, expectMargin, futuresOf } from '../futures/account';
+import { availableBalance, changePosition, expectMargin, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../prices';
 import type { ServicesState, User } from '../state';
 import { advanceBot, type Bot } from './bot';
@@ -35,7 +35,7 @@ export function futuresAccount(state: ServicesState, keyId: string): Account {
   const priceOf = symbolPrice(state.prices);
   const account = () => futuresOf(state, { id: keyId });
   return {
-    free: (coin) => (coin === account().coin ? available(account(), priceOf) : 0),
+    free: (coin) => (coin === account().coin ? availableBalance(account(), priceOf) : 0),
     withdraw(coin, amount) {
       if (coin !== account().coin) refuse(refusalCode.malformed, `${coin} is no margin coin`);
       expectMargin(account(), amount, priceOf);

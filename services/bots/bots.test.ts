@@ -144,7 +144,7 @@ async function worth(trader: Trader): Promise<number> {
   return values.reduce((sum, value) => sum + value, 0);
 }
 
-/** What clients are told that the spot account is worth, the part of its bots included. */
+/** The value of the spot account that clients see. It includes the coins of bots. */
 async function totalShown(trader: Trader): Promise<number> {
   const path = '/apis/eapi/v1/quilmo.v2/spot/private/balance/';
   const { currencies } = (await trader.v2('GET', path)).data;
@@ -166,10 +166,10 @@ const cancel = (trader: Trader, type: string, id: string, convert = true) =>
 
 describe('the life of a bot', () => {
   it.each(kinds)(
-    '%s %s runs, is listed, stops, and gives back all but its fees',
+    '%s %s runs, is listed, stops, and returns its money except for the fees',
     async (path, type, data) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
-      // The user's other bots follow the prices of this test first.
+      // Let the user's other bots react to the prices of this test first.
       await trading.advanceTime(1);
       const before = await worth(trader);
       const shownBefore = await totalShown(trader);
@@ -220,13 +220,13 @@ describe('the life of a bot', () => {
     },
   );
 
-  it('tells every step, fills as the price moves, and earns what the steps of its grid bring', async () => {
+  it('pushes every step, fills orders when the price moves, and earns the profit of each grid step', async () => {
     const trader = await trading.trader(demo, 'kucoin');
-    const heard = await trader.listen('/account-stream/user');
+    const pushes = await trader.listen('/account-stream/user');
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
     await trading.advanceTime(10);
     const steps = () =>
-      heard
+      pushes
         .filter((frame) => frame.data.kv_order_id === data.kv_order_id)
         .map((frame) => `${frame.data.status} ${frame.data.kv_order_data.status}`);
     await expect
@@ -261,13 +261,13 @@ describe('the life of a bot', () => {
   });
 
   it.each(['grid_v3', 'grid_classic', 'short_grid', 'grid', 'ig'])(
-    'a %s earns what its listed trades add up to',
+    'shows for a %s the profit that its listed trades add up to',
     async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
       const { data } = await trader.create(path, type, 'ETH', params);
       await trading.advanceTime(15);
-      // Trades the coins that the bot opened with, and others after them.
+      // The bot sells the coins that it opened with, and then trades more.
       for (const price of [3095, 2905, 3000]) {
         await trading.setPrice('ETH', price);
         await trading.advanceTime(1);
@@ -291,19 +291,22 @@ describe('the life of a bot', () => {
     ['stop-limit', { side: 'sell', stop: '2990', limit: '1500', placed: '3000' }],
     ['stop_limit_pro', { ...pro, side: 'sell', condition: '2990', price: '1500' }],
     ['stop_limit_pro', { ...pro, side: 'buy', condition: '2990', price: '3500' }],
-  ])('a %s trades at the market when that is better than its limit: %o', async (type, params) => {
-    const trader = await trading.trader(demo, 'quilmo.v2');
-    const path = type === 'stop-limit' ? '/order/create' : '/orders/:type/';
-    const { data } = await trader.create(path, type, 'ETH', { ...params, amount: '0.1' });
-    await trading.setPrice('ETH', 2980);
-    await trading.advanceTime(20);
-    const orders = `/orders/${type}/${data.kv_order_id}/closed_exchange_orders/`;
-    expect((await trader.bots('GET', orders)).data.results).toMatchObject([
-      { price: '2980', amount: '0.1' },
-    ]);
-  });
+  ])(
+    'fills a %s at the market price when that is better than the limit: %o',
+    async (type, params) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const path = type === 'stop-limit' ? '/order/create' : '/orders/:type/';
+      const { data } = await trader.create(path, type, 'ETH', { ...params, amount: '0.1' });
+      await trading.setPrice('ETH', 2980);
+      await trading.advanceTime(20);
+      const orders = `/orders/${type}/${data.kv_order_id}/closed_exchange_orders/`;
+      expect((await trader.bots('GET', orders)).data.results).toMatchObject([
+        { price: '2980', amount: '0.1' },
+      ]);
+    },
+  );
 
-  it('keeps the coins when its user wants none sold', async () => {
+  it('returns the coins of a stopped bot unsold when the user chooses so', async () => {
     const trader = await trading.trader(demo, 'kucoin');
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
     await trading.advanceTime(10);
@@ -315,7 +318,7 @@ describe('the life of a bot', () => {
   });
 
   it.each([true, false])(
-    'closes the position of a futures grid if its user wants so: %s',
+    'closes the position of a stopped futures grid if the user chooses so: %s',
     async (convert) => {
       const trader = await trading.trader(more, 'binance');
       const params = { ...grid, trend: 'short', leverage: '2' };
@@ -340,7 +343,7 @@ describe('the life of a bot', () => {
         convert ? [] : [true],
       );
       const { total_wallet_balance } = (await trader.v2('GET', '/apis/fapi/v1/balance/')).data;
-      // Only fees are gone.
+      // Only the fees are missing.
       expect(Number(total_wallet_balance) / 5000).toBeCloseTo(1, 3);
     },
   );
@@ -348,7 +351,7 @@ describe('the life of a bot', () => {
   it.each([
     ['smart_trade', { smart_type: 'smart_trade', trailing_percentage: '0.05' }],
     ['stop_limit_pro', { type: 'limit', side: 'buy', condition: '2995', condition_direction: 1 }],
-  ])('%s buys for all that its user has, and pays its fee of it', async (type, params) => {
+  ])('%s can spend the whole balance, and pays the fee from it', async (type, params) => {
     const trader = await trading.trader(demo, 'quilmo.v2');
     const usdt = async () => {
       const { keys } = await trader.fetchServerState();
@@ -373,8 +376,8 @@ describe('the life of a bot', () => {
 
   it('waits for its trigger price', async () => {
     const trader = await trading.trader(demo, 'kucoin');
-    const waits = { ...grid, condition: '3050', condition_direction: '1' };
-    const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', waits);
+    const gridWithTrigger = { ...grid, condition: '3050', condition_direction: '1' };
+    const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', gridWithTrigger);
     const state = async () =>
       (await trader.bots('GET', `/orders/grid_v3/${data.kv_order_id}/`)).data.kv_order_data;
     await trading.advanceTime(60);
@@ -385,7 +388,7 @@ describe('the life of a bot', () => {
   });
 });
 
-it('makes a second bot of a request that comes twice', async () => {
+it('creates a second bot when a request is repeated', async () => {
   const trader = await trading.trader(demo, 'kucoin');
   const count = async () => (await trader.fetchServerState()).bots.length;
   const before = await count();
@@ -402,7 +405,7 @@ describe('refusals', () => {
     [-50, '/order/:type/create', 'grid_pro', { state: 2 }],
     [-50005, '/orders/:type/', 'grid_v3', { state: 2 }],
   ])(
-    '%i on %s tells the pair, and only a warning is overruled',
+    'refuses with %i on %s and names the pair; users can override only a warning',
     async (code, path, type, { state }) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       await trading.local('POST', 'pair', { base: 'ETH', quote: 'USDT', state });
@@ -417,16 +420,19 @@ describe('refusals', () => {
     [-98, '/order/:type/create', 'grid_pro', 'BTC3P'],
     [-99070, '/orders/:type/', 'grid_v3', 'BTC3P'],
     [-99080, '/orders/:type/', 'fsa', 'ETH'],
-  ])('%i in a country where the bot is not allowed', async (code, path, type, base) => {
-    const trader = await trading.trader(demo, 'quilmo.v2');
-    await trading.local('POST', 'country', { country_code: 'CN' });
-    expect(await trader.create(path, type, base, grid)).toMatchObject({
-      code,
-      data: { base, quote: 'USDT', country: 'CN' },
-    });
-  });
+  ])(
+    'refuses with %i in a country where the bot is not allowed',
+    async (code, path, type, base) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      await trading.local('POST', 'country', { country_code: 'CN' });
+      expect(await trader.create(path, type, base, grid)).toMatchObject({
+        code,
+        data: { base, quote: 'USDT', country: 'CN' },
+      });
+    },
+  );
 
-  it('stops a user who has too many bots on a foreign exchange', async () => {
+  it('refuses another bot when a key of another exchange has too many', async () => {
     const trader = await trading.trader(demo, 'okex');
     const small = { ...grid, quote_total_investment: '150' };
     const codes: number[] = [];
@@ -438,7 +444,7 @@ describe('refusals', () => {
   });
 });
 
-it('lets a purchase plan that ran out of money start again', async () => {
+it('restarts a purchase plan that stopped because the balance was too low', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const plan = { per_volume: 5000, interval: 1, side: 'buy' };
   const { data } = await trader.create('/order/create', 'aip', 'ETH', plan);
@@ -458,7 +464,7 @@ it('lets a purchase plan that ran out of money start again', async () => {
   expect(await running()).toMatchObject({ status: 'prepare' });
 });
 
-it('moves money into a running basket, and tells when it has arrived', async () => {
+it('adds money to a running basket, and pushes the result', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const [creationPath, type, data] = kinds.find(([, each]) => each === 'smart_rebalance') ?? [
     '',
@@ -467,14 +473,14 @@ it('moves money into a running basket, and tells when it has arrived', async () 
   ];
   const { kv_order_id: id } = (await trader.create(creationPath, type, '_', data)).data;
   await trading.advanceTime(10);
-  const heard = await trader.listen('/order-stream/orders');
+  const pushes = await trader.listen('/order-stream/orders');
   const payload = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
   const path = `/orders/${type}/${id}/transfer/`;
   const { transfer_id } = (await trader.bots('POST', path, payload)).data;
   expect(await trader.bots('POST', path, payload)).toMatchObject({ code: -20002 });
   await trading.advanceTime(3);
   await expect
-    .poll(() => heard.at(-1))
+    .poll(() => pushes.at(-1))
     .toMatchObject({
       kv_order_id: id,
       transfer_record: [{ transfer_id, status: 'success' }],
@@ -482,28 +488,30 @@ it('moves money into a running basket, and tells when it has arrived', async () 
     });
 });
 
-it('lets profit out of a running grid, as far as its orders can spare it', async () => {
+it('releases profit of a running grid, but no money that its orders need', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  // By then all bots have followed the prices of this test, and rest for half a minute.
+  // After a minute, all bots have reacted to the prices of this test, and don't trade for a while.
   await trading.advanceTime(60);
-  const spare = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
-  const bot = spare.find(({ base }: { base: string }) => base in prices);
-  const most: number = bot.max_amount;
+  const releasable = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
+  const bot = releasable.find(({ base }: { base: string }) => base in prices);
+  const maxAmount: number = bot.max_amount;
   const path = `/orders/${bot.kv_order_type}/${bot.kv_order_id}/transfer/`;
   const payload = { type: 'profit', direction: 'out', coin: 'USDT' };
   const before = await worth(trader);
-  expect(await trader.bots('POST', path, { ...payload, amount: String(most * 2) })).toMatchObject({
+  expect(
+    await trader.bots('POST', path, { ...payload, amount: String(maxAmount * 2) }),
+  ).toMatchObject({
     code: -30004,
-    data: { max_amount: String(most) },
+    data: { max_amount: String(maxAmount) },
   });
-  expect(await trader.bots('POST', path, { ...payload, amount: String(most) })).toMatchObject({
+  expect(await trader.bots('POST', path, { ...payload, amount: String(maxAmount) })).toMatchObject({
     code: 0,
   });
   await trading.advanceTime(3);
-  expect((await worth(trader)) - before).toBeCloseTo(most, 6);
+  expect((await worth(trader)) - before).toBeCloseTo(maxAmount, 6);
 });
 
-it('takes changes of a running bot, and the profit of a finished one', async () => {
+it('changes the settings of running bots, and takes the profit of a finished one', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   const { bots } = await trader.fetchServerState();
   const find = (type: string, status: string) =>
@@ -537,20 +545,20 @@ it('takes changes of a running bot, and the profit of a finished one', async () 
   ).toMatchObject({ code: -8 });
 });
 
-it('never tells one user of the bots of another', async () => {
+it('never sends a user the bots of another user', async () => {
   const [one, other] = await Promise.all([
     trading.trader(demo, 'kucoin'),
     trading.trader(more, 'kucoin'),
   ]);
-  const [toOne, toOther] = await Promise.all([
+  const [pushesToOne, pushesToOther] = await Promise.all([
     one.listen('/order-stream/orders'),
     other.listen('/order-stream/orders'),
   ]);
   const mine = (await one.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
   const theirs = (await other.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
   await trading.advanceTime(10);
-  await expect.poll(() => toOther.length).toBeGreaterThan(5);
-  expect(toOne.map((bot) => bot.kv_order_id)).toContain(mine);
-  expect(toOne.map((bot) => bot.kv_order_id)).not.toContain(theirs);
+  await expect.poll(() => pushesToOther.length).toBeGreaterThan(5);
+  expect(pushesToOne.map((bot) => bot.kv_order_id)).toContain(mine);
+  expect(pushesToOne.map((bot) => bot.kv_order_id)).not.toContain(theirs);
   expect(await one.bots('GET', `/orders/grid_v3/${theirs}/`)).toMatchObject({ code: -400 });
 });

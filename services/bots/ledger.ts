@@ -8,7 +8,7 @@ export interface MarketSnapshot {
 
 export type Side = 'buy' | 'sell';
 
-/** An order that a bot has placed on its exchange; `filledAt` is missing while the order is open. */
+/** An order that a bot has placed. `filledAt` is missing while the order is open. */
 export interface SimulatedOrder {
   readonly id: string;
   readonly side: Side;
@@ -19,13 +19,13 @@ export interface SimulatedOrder {
   readonly amount: number;
   /** In the quote coin. */
   readonly fee: number;
-  /** Why the order was placed, such as "close_position"; null for the usual trades of a strategy. */
+  /** Why the order was placed, such as "close_position"; null for ordinary trades. */
   readonly tag: string | null;
   readonly placedAt: number;
   readonly filledAt?: number;
 }
 
-/** A purchase and a sale that belong together. Either comes first; the other is missing till then. */
+/** A purchase and a sale that belong together. The second trade is missing until it fills. */
 export interface Pair {
   buy?: SimulatedOrder;
   sell?: SimulatedOrder;

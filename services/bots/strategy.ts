@@ -50,7 +50,7 @@ export interface Strategy {
   runningState?(): string;
   /** Advances a running bot by one second. Returns the reason when the bot must stop. */
   run(snapshot: MarketSnapshot): Ending | undefined;
-  /** The highest or lowest price that a trailing bot follows. Every change is pushed to its owner. */
+  /** The highest or lowest price that a trailing bot follows. Each change is pushed to clients. */
   extremePrice?(): number | undefined;
 
   /** The investment in the earn coin. */

@@ -102,7 +102,7 @@ export async function startLocalExchanges(protocols: Readonly<Record<string, Pro
   return {
     core,
     /** All requests so far, as "GET /path". */
-    requests: requests,
+    requests,
     addressOf: (protocol: string) => `${address}/${protocol}`,
     socketAddressOf: (protocol: string) => `${address.replace('http', 'ws')}/${protocol}`,
     connections: () => connections,

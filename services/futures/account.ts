@@ -1,4 +1,5 @@
 import { sumOf, tidy } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { refusalCode, refuse } from '../core/reply';
 
 type FuturesOrderType =
@@ -6,10 +7,10 @@ type FuturesOrderType =
 
 export interface FuturesOrder {
   readonly id: string;
-  /** Base and quote around a "/"; so in all records here. */
+  /** The contract as "BASE/QUOTE", such as "ETH.SWAP/USDT". */
   readonly symbol: string;
-  readonly placedAs: FuturesOrderType;
-  /** A stop order becomes a limit or a market order once its price is reached. */
+  readonly originalType: FuturesOrderType;
+  /** A stop order becomes a limit or market order when the price has reached `stopPrice`. */
   type: FuturesOrderType;
   readonly side: 'buy' | 'sell';
   readonly price: number;
@@ -21,12 +22,12 @@ export interface FuturesOrder {
   status: 'open' | 'closed' | 'canceled';
   average: number;
   fee: number;
-  realized: number;
+  realizedProfit: number;
   filledAt: number | undefined;
 }
 
 interface Position {
-  /** Below 0 for a short one. */
+  /** Negative for a short position. */
   amount: number;
   openPrice: number;
 }
@@ -40,7 +41,7 @@ interface Income {
 }
 
 export interface FuturesAccount {
-  /** All in this one coin. */
+  /** The coin of all margins and profits in this account. */
   readonly coin: string;
   wallet: number;
   readonly positions: Map<string, Position>;
@@ -68,9 +69,9 @@ export const futuresOf = (
 ): FuturesAccount =>
   futures.get(id) ?? refuse(refusalCode.malformed, 'the key has no futures account');
 
-/** Whether a call that may name a pair asks for this one. */
-export const hasSymbol = (query: URLSearchParams, symbol: string): boolean =>
-  (query.get('symbol') ?? symbol) === symbol;
+/** Whether the query asks for this symbol, or for all. */
+export const matchesSymbol = (query: URLSearchParams, symbol: string): boolean =>
+  matchesFilter(query.get('symbol'), symbol);
 
 type PriceOf = (symbol: string) => number;
 
@@ -84,7 +85,7 @@ export const leverageOf = ({ leverages }: FuturesAccount, symbol: string): numbe
 export const initialMargin = (account: FuturesAccount, symbol: string, price: number): number =>
   (Math.abs(account.positions.get(symbol)?.amount ?? 0) * price) / leverageOf(account, symbol);
 
-export const unrealized = (
+export const unrealizedProfit = (
   { positions }: FuturesAccount,
   symbol: string,
   price: number,
@@ -93,48 +94,48 @@ export const unrealized = (
   return amount * (price - openPrice);
 };
 
-/** What is free for new positions, or to leave the account. */
-export function available(account: FuturesAccount, priceOf: PriceOf): number {
+/** The money that is free for new positions and withdrawals. */
+export function availableBalance(account: FuturesAccount, priceOf: PriceOf): number {
   const used = sumOf(
     account.positions.keys(),
     (symbol) =>
       initialMargin(account, symbol, priceOf(symbol)) -
-      unrealized(account, symbol, priceOf(symbol)),
+      unrealizedProfit(account, symbol, priceOf(symbol)),
   );
-  const added = sumOf(account.isolatedMargins.values(), (margin) => margin);
-  return tidy(Math.max(0, account.wallet - used - added));
+  const isolatedMargin = sumOf(account.isolatedMargins.values(), (margin) => margin);
+  return tidy(Math.max(0, account.wallet - used - isolatedMargin));
 }
 
 export function expectMargin(account: FuturesAccount, needed: number, priceOf: PriceOf): void {
-  if (available(account, priceOf) < needed) {
+  if (availableBalance(account, priceOf) < needed) {
     refuse(INSUFFICIENT_MARGIN, `Margin is insufficient: ${needed} ${account.coin} needed`);
   }
 }
 
-/** Opens, extends or closes a position. What closes turns its profit into money. */
+/** Opens, changes or closes a position. The profit of the closed part goes to the wallet. */
 export function changePosition(
   account: FuturesAccount,
   symbol: string,
   change: number,
   price: number,
-): { closed: number; realized: number } {
-  const held = account.positions.get(symbol) ?? { amount: 0, openPrice: 0 };
+): { closed: number; realizedProfit: number } {
+  const position = account.positions.get(symbol) ?? { amount: 0, openPrice: 0 };
   const amount = Math.abs(change);
-  const closed = held.amount * change < 0 ? Math.min(Math.abs(held.amount), amount) : 0;
+  const closed = position.amount * change < 0 ? Math.min(Math.abs(position.amount), amount) : 0;
   const opened = amount - closed;
-  const left = tidy(held.amount + change);
-  const realized = tidy(closed * (price - held.openPrice) * Math.sign(held.amount));
-  const remaining = Math.abs(held.amount) - closed;
+  const left = tidy(position.amount + change);
+  const realizedProfit = tidy(closed * (price - position.openPrice) * Math.sign(position.amount));
+  const remaining = Math.abs(position.amount) - closed;
   const openPrice =
-    left === 0 ? 0 : (remaining * held.openPrice + opened * price) / (remaining + opened);
+    left === 0 ? 0 : (remaining * position.openPrice + opened * price) / (remaining + opened);
   if (left === 0) account.positions.delete(symbol);
   else account.positions.set(symbol, { amount: left, openPrice });
-  account.wallet = tidy(account.wallet + realized);
-  return { closed, realized };
+  account.wallet = tidy(account.wallet + realizedProfit);
+  return { closed, realizedProfit };
 }
 
-/** Fills an order at a price. */
-export function fill(
+/** Fills the whole order at `price`. */
+export function fillOrder(
   account: FuturesAccount,
   order: FuturesOrder,
   price: number,
@@ -142,10 +143,14 @@ export function fill(
 ): void {
   const { symbol, side, amount } = order;
   const change = side === 'buy' ? amount : -amount;
-  const { closed, realized } = changePosition(account, symbol, change, price);
+  const { closed, realizedProfit } = changePosition(account, symbol, change, price);
   const fee = tidy(amount * price * FEE_RATE);
   account.wallet = tidy(account.wallet - fee);
-  Object.assign(order, { status: 'closed', average: price, fee, realized, filledAt: now });
+  order.status = 'closed';
+  order.average = price;
+  order.fee = fee;
+  order.realizedProfit = realizedProfit;
+  order.filledAt = now;
   const income = { symbol, time: now };
   account.incomes.push({ ...income, id: `${order.id}-fee`, type: 'COMMISSION', amount: -fee });
   if (closed > 0) {
@@ -153,7 +158,7 @@ export function fill(
       ...income,
       id: `${order.id}-pnl`,
       type: 'REALIZED_PNL',
-      amount: realized,
+      amount: realizedProfit,
     });
   }
 }

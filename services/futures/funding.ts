@@ -1,7 +1,7 @@
 export const FUNDING_RATE = 0.0001;
 export const FUNDING_PERIOD = 8 * 3_600_000;
 
-/** Long positions pay the short ones at 0, 8 and 16 o'clock UTC. */
+/** Long positions pay the funding fee to short positions at 0:00, 8:00 and 16:00 UTC. */
 export const nextFunding = (now = Date.now()): { rate: number; time: number } => ({
   rate: FUNDING_RATE,
   time: (Math.floor(now / FUNDING_PERIOD) + 1) * FUNDING_PERIOD,

@@ -9,30 +9,32 @@ import {
   FEE_RATE,
   type FuturesAccount,
   type FuturesOrder,
-  fill,
+  fillOrder,
   leverageOf,
 } from './account';
 
-/** Where a resting order waits for the price to come from: -1 from above, 1 from below. */
+/** The price movement that fills an open order: 1 for a rise, -1 for a fall. */
 function fillDirection({ type, side }: FuturesOrder): 1 | -1 {
   const isBuy = side === 'buy';
-  // A stop order follows the price, a limit order and a profit-taking one meet it.
-  return isBuy === type.startsWith('stop') ? 1 : -1;
+  const isStop = type.startsWith('stop');
+  // Stop orders buy after a rise and sell after a fall. Limit and take-profit orders do the
+  // reverse.
+  return isBuy === isStop ? 1 : -1;
 }
 
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
   fillDirection(order) > 0 ? price >= target : price <= target;
 
-/** Fills the order, or turns a stop order whose price has come into what it stands for. */
-function advance(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
+/** Fills an order if its price is reached. Stop orders become limit or market orders first. */
+function tryToFill(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
   const price = symbolPrice(state.prices)(order.symbol);
   const now = simulatedNow(state);
-  if (order.type === 'market') fill(account, order, price, now);
+  if (order.type === 'market') fillOrder(account, order, price, now);
   else if (order.type === 'limit') {
-    if (isReached(order, order.price, price)) fill(account, order, order.price, now);
+    if (isReached(order, order.price, price)) fillOrder(account, order, order.price, now);
   } else if (isReached(order, order.stopPrice, price)) {
     order.type = order.type.endsWith('market') ? 'market' : 'limit';
-    advance(state, account, order);
+    tryToFill(state, account, order);
   }
 }
 
@@ -50,21 +52,22 @@ export function placeFuturesOrder(
     refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
   const position = account.positions.get(order.symbol)?.amount ?? 0;
   const change = order.side === 'buy' ? order.amount : -order.amount;
-  const grows = position * change >= 0;
-  if (order.reduceOnly && (grows || order.amount > Math.abs(position))) {
+  const increasesPosition = position * change >= 0;
+  if (order.reduceOnly && (increasesPosition || order.amount > Math.abs(position))) {
     refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
   }
-  if (grows) {
+  if (increasesPosition) {
     const value = order.amount * price;
     expectMargin(account, value / leverageOf(account, order.symbol) + value * FEE_RATE, priceOf);
   }
   account.orders.push(order);
-  advance(state, account, order);
+  tryToFill(state, account, order);
 }
 
 export function matchFutures(state: ServicesState): void {
   for (const account of state.futures.values()) {
-    for (const order of account.orders) if (order.status === 'open') advance(state, account, order);
+    for (const order of account.orders)
+      if (order.status === 'open') tryToFill(state, account, order);
   }
 }
 
@@ -77,14 +80,14 @@ export const futuresOrderRecord = (state: ServicesState, order: FuturesOrder) =>
   amount: decimalText(order.amount),
   filled: decimalText(order.status === 'closed' ? order.amount : 0),
   average: decimalText(order.average),
-  realized_pnl: decimalText(order.realized),
+  realized_pnl: decimalText(order.realizedProfit),
   fee: { cost: decimalText(order.fee), currency: 'USDT', rate: FEE_RATE },
   status: order.status,
   timestamp: shownTime(state, order.createdAt),
   last_trade_timestamp: order.filledAt === undefined ? null : shownTime(state, order.filledAt),
   client_order_id: `web-${order.id}`,
   info: {
-    orig_type: order.placedAs.toUpperCase(),
+    orig_type: order.originalType.toUpperCase(),
     stop_price: decimalText(order.stopPrice),
     working_type: order.workingType,
   },

@@ -4,32 +4,36 @@ import type { Services } from '../core/services';
 import { filledText, oneOf, optional, record } from '../core/shapes';
 import { symbolPrice } from '../prices';
 import {
-  available,
+  availableBalance,
   expectMargin,
   FEE_RATE,
   futuresOf,
-  hasSymbol,
   initialMargin,
   leverageOf,
-  unrealized,
+  matchesSymbol,
+  unrealizedProfit,
 } from './account';
 
-const side = optional(oneOf('long', 'short', 'both'));
+const readSide = optional(oneOf('long', 'short', 'both'));
 const readMargin = record({
   amount: positiveAmount,
   direction: oneOf('asc', 'desc'),
   symbol: filledText,
-  position_side: side,
+  position_side: readSide,
 });
-const readLeverage = record({ leverage: positiveAmount, position_side: side, symbol: filledText });
+const readLeverage = record({
+  leverage: positiveAmount,
+  position_side: readSide,
+  symbol: filledText,
+});
 const readMarginType = record({
   margin_type: oneOf('crossed', 'isolated'),
-  position_side: side,
+  position_side: readSide,
   symbol: filledText,
 });
 const MAX_LEVERAGE = 125;
 
-/** Positions, their margin, and what the account is worth. */
+/** Positions, their margin, and the balance of the account. */
 export function futuresPositions({ router, state }: Services): void {
   const rules = { access: 'signedPath' } as const;
 
@@ -37,7 +41,7 @@ export function futuresPositions({ router, state }: Services): void {
 
   router.get('futureApiHost', '/position/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
-    const positions = [...account.positions].filter(([symbol]) => hasSymbol(query, symbol));
+    const positions = [...account.positions].filter(([symbol]) => matchesSymbol(query, symbol));
     return answer(
       positions.map(([symbol, { amount, openPrice }]) => {
         const price = priceOf(symbol);
@@ -55,7 +59,7 @@ export function futuresPositions({ router, state }: Services): void {
           liquidate_price: decimalText(
             Math.max(0, openPrice * (1 - (direction * 0.95) / leverageOf(account, symbol))),
           ),
-          unrealized_profit: decimalText(unrealized(account, symbol, price)),
+          unrealized_profit: decimalText(unrealizedProfit(account, symbol, price)),
         };
       }),
     );
@@ -66,11 +70,11 @@ export function futuresPositions({ router, state }: Services): void {
 
   router.get('futureApiHost', '/balance/', rules, ({ key }) => {
     const account = futuresOf(state, key);
-    const sum = (value: typeof unrealized): number =>
+    const sum = (value: typeof unrealizedProfit): number =>
       tidy(sumOf(account.positions.keys(), (symbol) => value(account, symbol, priceOf(symbol))));
     const margin = sum(initialMargin);
-    const profit = sum(unrealized);
-    const free = available(account, priceOf);
+    const profit = sum(unrealizedProfit);
+    const free = availableBalance(account, priceOf);
     const figures = {
       available_balance: free,
       max_withdraw_amount: free,
@@ -91,8 +95,9 @@ export function futuresPositions({ router, state }: Services): void {
 
   router.post('futureApiHost', '/leverage/', rules, ({ key, body }) => {
     const { leverage, symbol } = body(readLeverage);
-    if (leverage > MAX_LEVERAGE || leverage < 1)
+    if (leverage > MAX_LEVERAGE || leverage < 1) {
       refuse(refusalCode.malformed, 'Leverage is not valid');
+    }
     futuresOf(state, key).leverages.set(symbol, leverage);
     return answer({ symbol, leverage });
   });
@@ -116,7 +121,7 @@ export function futuresPositions({ router, state }: Services): void {
 
   router.get('futureApiHost', '/adl_quantile/', rules, ({ key, query }) => {
     const symbols = [...futuresOf(state, key).positions.keys()].filter((symbol) =>
-      hasSymbol(query, symbol),
+      matchesSymbol(query, symbol),
     );
     return answer(
       symbols.map((symbol) => ({ symbol, adl_quantile: { long: 1, short: 1, both: 2, hedge: 0 } })),

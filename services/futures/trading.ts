@@ -1,10 +1,11 @@
 import { shownTime, simulatedNow } from '../clock';
 import { decimalText, positiveAmount } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, flag, oneOf, optional, record } from '../core/shapes';
 import { nextId } from '../ids';
-import { futuresOf, hasSymbol } from './account';
+import { futuresOf, matchesSymbol } from './account';
 import { futuresOrderRecord, matchFutures, placeFuturesOrder } from './orders';
 
 const readOrder = record({
@@ -19,20 +20,23 @@ const readOrder = record({
   working_type: optional(oneOf('MARK_PRICE', 'CONTRACT_PRICE')),
 });
 
-/** One page of a list with the newest first; `since` is a time in milliseconds. */
+/**
+ * One page of a list, newest first. The page lies before the time `since`, or after it when
+ * `direct` is "next". Times are in milliseconds.
+ */
 function page<T extends { readonly time: number }>(
   rows: readonly T[],
   query: URLSearchParams,
 ): T[] {
   const since = Number(query.get('since') ?? 0);
-  const goesBack = query.get('direct') !== 'next';
+  const isOlderPage = query.get('direct') !== 'next';
   return rows
-    .filter(({ time }) => !since || (goesBack ? time < since : time > since))
+    .filter(({ time }) => !since || (isOlderPage ? time < since : time > since))
     .toReversed()
     .slice(0, Number(query.get('limit') || 50));
 }
 
-/** Orders on the futures account, and what came of them. */
+/** Orders of the futures account, with the trades and incomes that result from them. */
 export function futuresTrading({ router, state, everySecond }: Services): void {
   const rules = { access: 'signedPath' } as const;
   everySecond(() => matchFutures(state));
@@ -51,7 +55,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
       symbol: payload.symbol,
       side: payload.side,
       amount: payload.amount,
-      placedAs: payload.type,
+      originalType: payload.type,
       type: payload.type,
       price: payload.price ?? 0,
       stopPrice: payload.stop_price ?? 0,
@@ -61,7 +65,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
       status: 'open',
       average: 0,
       fee: 0,
-      realized: 0,
+      realizedProfit: 0,
       filledAt: undefined,
     });
     return answer({ id });
@@ -78,7 +82,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
     router.get('futureApiHost', path, rules, ({ key, query }) => {
       const orders = futuresOf(state, key)
         .orders.filter(
-          ({ status, symbol }) => (status === 'open') === wantsOpen && hasSymbol(query, symbol),
+          ({ status, symbol }) => (status === 'open') === wantsOpen && matchesSymbol(query, symbol),
         )
         .map((order) => ({ order, time: shownTime(state, order.createdAt) }));
       return answer(page(orders, query).map(({ order }) => futuresOrderRecord(state, order)));
@@ -90,7 +94,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
     const incomes = account.incomes
       .filter(
         ({ symbol, type }) =>
-          hasSymbol(query, symbol) && (query.get('income_type') ?? type) === type,
+          matchesSymbol(query, symbol) && matchesFilter(query.get('income_type'), type),
       )
       .map((income) => ({ ...income, time: shownTime(state, income.time) }));
     return answer(
@@ -108,7 +112,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
   router.get('futureApiHost', '/trades/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
     const trades = account.orders.flatMap((order) =>
-      order.filledAt !== undefined && hasSymbol(query, order.symbol)
+      order.filledAt !== undefined && matchesSymbol(query, order.symbol)
         ? [{ order, time: shownTime(state, order.filledAt) }]
         : [],
     );
@@ -121,7 +125,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
         amount: decimalText(order.amount),
         fee: { cost: decimalText(order.fee), currency: account.coin },
         timestamp: time,
-        realized_pnl: decimalText(order.realized),
+        realized_pnl: decimalText(order.realizedProfit),
       })),
     );
   });

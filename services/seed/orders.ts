@@ -65,7 +65,7 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
       side,
       amount,
       type: 'market',
-      placedAs: 'market',
+      originalType: 'market',
       price: 0,
       stopPrice: 0,
       workingType: 'CONTRACT_PRICE',
@@ -74,7 +74,7 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
       status: 'open',
       average: 0,
       fee: 0,
-      realized: 0,
+      realizedProfit: 0,
       filledAt: undefined,
     });
   }

@@ -6,14 +6,15 @@ import { nextFunding } from '../futures/funding';
 import { coinOf, type Market, type Prices } from '../prices';
 import { amountDecimals, priceDecimals } from '../quotes';
 
-/** In dollars. */
+/** The maximum value of an order, in dollars. */
 const MAX_ORDER = 5_000_000;
 
 const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
 
 /**
- * What an exchange tells about a pair. It follows from the coins' seed prices, since a client
- * that read it once relies on it for long. Limits are numbers: as texts they would not count.
+ * The decimals and limits that an exchange lists for a pair. They depend on the coins' seed prices,
+ * not on the current ones, because clients cache them for a long time. Limits must be numbers:
+ * clients ignore texts.
  */
 export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote'>) {
   const base = coinOf(prices, market.base)?.anchor ?? 1;
@@ -29,7 +30,7 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
       amount: amounts,
       price: { min: Number(priceUnit.toFixed(12)), max: price * 100 },
       cost: costs,
-      // Contracts are bought by their number, too.
+      // Market buy orders name the sum to spend, but for contracts they name an amount.
       spending: isSwap(market) ? amounts : costs,
       dumping: amounts,
     },
@@ -39,7 +40,7 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
 const hasMoreDecimals = (value: number, decimals: number): boolean =>
   Number(value.toFixed(decimals)) !== value;
 
-/** Exchanges round nothing: they refuse a figure with more decimals than they list. */
+/** Finds a field with more decimals than the pair allows: exchanges refuse it, and never round. */
 export function findTooPreciseField(
   { precision }: ReturnType<typeof marketRules>,
   order: { readonly price?: number | undefined; readonly amount?: number | undefined },
@@ -53,9 +54,9 @@ export function findTooPreciseField(
 export function spotListing({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
-  const marketRecords = (exchange: string, takes: (market: Market) => boolean) => {
+  const answerMarkets = (exchange: string, isWanted: (market: Market) => boolean) => {
     const markets = state.prices.markets.filter(
-      (market) => market.exchange === exchange && takes(market),
+      (market) => market.exchange === exchange && isWanted(market),
     );
     if (markets.length === 0) refuse(refusalCode.malformed, `${exchange} lists no such pairs`);
     return answer(
@@ -73,21 +74,22 @@ export function spotListing({ router, state }: Services): void {
   };
 
   router.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
-    marketRecords(body(record({ exchange: filledText })).exchange, () => true),
+    answerMarkets(body(record({ exchange: filledText })).exchange, () => true),
   );
-  // The swap exchange has no other pairs, and clients ask for them as for any exchange's.
+  // The swap exchange lists only contracts, but clients request them by the path for spot pairs,
+  // too.
   router.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
     const exchange = call.parameter('exchange');
-    return marketRecords(
+    return answerMarkets(
       exchange,
       (market) => isSwap(market) === (exchange === 'quilmo.binance.swap'),
     );
   });
   router.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
-    marketRecords(call.parameter('exchange'), isSwap),
+    answerMarkets(call.parameter('exchange'), isSwap),
   );
   router.get('publicApiHost', '/swap_markets', open, () =>
-    marketRecords('quilmo.binance.swap', isSwap),
+    answerMarkets('quilmo.binance.swap', isSwap),
   );
 
   const funding = () => {
@@ -101,12 +103,13 @@ export function spotListing({ router, state }: Services): void {
     const symbol = query.get('symbol') ?? '';
     return answer({ symbol, state: state.pairStates.get(symbol) ?? 0 });
   });
-  const maintained = () => [...state.pairStates].map(([symbol, each]) => ({ symbol, state: each }));
-  // Clients take every pair of these two lists for closed.
-  router.get('publicApiHost', '/symbols_status/', open, () => answer(maintained()));
+  const maintainedPairs = () =>
+    [...state.pairStates].map(([symbol, each]) => ({ symbol, state: each }));
+  // Clients treat every pair in the next two responses as closed.
+  router.get('publicApiHost', '/symbols_status/', open, () => answer(maintainedPairs()));
   router.get('publicApiHost', '/spot_futures_coins/', open, () =>
     answer({
-      spot_coins: maintained(),
+      spot_coins: maintainedPairs(),
       futures_coins: ['BTC', 'ETH', 'BNB'].map((coin) => ({
         coin,
         futures_coin: 'ENABLED',

@@ -1,12 +1,13 @@
 import { currenciesOf } from '../balances';
 import { pay, withdraw } from '../coinBalances';
 import { decimalText, positiveAmount, tidy } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import { rateOf } from '../prices';
-import { listOrders, queryOf } from './orderLists';
+import { listOrders, readOrderQuery } from './orderLists';
 import { spotOrderRecord } from './orders';
 
 const readConversion = record({
@@ -16,7 +17,7 @@ const readConversion = record({
 });
 const stableCoins = ['USDT', 'USDC'];
 
-/** The order states of the matching engine, by which clients filter. */
+/** Clients filter orders by the states of the matching engine. Maps these to our states. */
 const engineStates = {
   SUBMITTED: 'open',
   CONFIRMED: 'open',
@@ -27,7 +28,7 @@ const engineStates = {
 type EngineState = keyof typeof engineStates;
 const isEngineState = (word: string): word is EngineState => Object.hasOwn(engineStates, word);
 
-/** Calls that only the operator's own spot exchange has. */
+/** Routes that only the operator's own spot exchange has. */
 export function operatorExchange({ router, state }: Services): void {
   const rules = { access: 'signedPath' } as const;
 
@@ -38,7 +39,7 @@ export function operatorExchange({ router, state }: Services): void {
         ? engineStates[word]
         : refuse(refusalCode.malformed, `no order is ever ${word}`),
     );
-    return answer(listOrders(state, key, { states, ...queryOf(query) }));
+    return answer(listOrders(state, key, { states, ...readOrderQuery(query) }));
   });
   router.get('quilmoSpotApiHost', '/order/:id/', rules, (call) => {
     const id = call.parameter('id');
@@ -57,15 +58,18 @@ export function operatorExchange({ router, state }: Services): void {
     if (!stableCoins.includes(source) || !stableCoins.includes(target)) {
       refuse(refusalCode.malformed, 'only stable coins are converted');
     }
-    const got = tidy(amount * rateOf(state.prices, source, target) * (1 - feeRateOf(key.exchange)));
+    const received = tidy(
+      amount * rateOf(state.prices, source, target) * (1 - feeRateOf(key.exchange)),
+    );
     withdraw(key.balances, source, amount);
-    pay(key.balances, target, got);
-    return answer({ target_coin: target, target_amount: decimalText(got) });
+    pay(key.balances, target, received);
+    return answer({ target_coin: target, target_amount: decimalText(received) });
   });
   router.get('quilmoSpotApiHost', '/strategy_balance/', rules, ({ key, query }) => {
-    const wanted = query.get('strategy_id');
+    const wantedId = query.get('strategy_id');
     const bots = state.bots.filter(
-      ({ id, keyId, stage }) => keyId === key.id && stage !== 'ended' && (wanted ?? id) === id,
+      ({ id, keyId, stage }) =>
+        keyId === key.id && stage !== 'ended' && matchesFilter(wantedId, id),
     );
     return answer({
       strategies: bots.slice(0, Number(query.get('limit') || 20)).map(({ id, type, ledger }) => ({

@@ -4,21 +4,21 @@ import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
 
 interface OrderQuery {
-  /** Lists the trades of the key's bots, too. */
+  /** Includes the trades of the key's bots. */
   readonly withBots: boolean;
   readonly states: readonly SpotOrder['status'][];
   readonly symbol?: string | undefined;
-  /** The order beside which the page begins; it isn't listed again. */
+  /** The page begins beside this order, and doesn't include it. */
   readonly fromId?: string | undefined;
   readonly limit?: number | undefined;
-  /** "prev" goes on to older orders, "next" to newer ones. */
+  /** "prev": the page of orders older than `fromId`; "next": of newer ones. */
   readonly direct?: string | undefined;
 }
 
-const PAGE = 100;
+const PAGE_SIZE = 100;
 
-/** The query of the V2 routes. */
-export const queryOf = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
+/** Reads the query parameters of the V2 routes. */
+export const readOrderQuery = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
   withBots: query.get('include_strategy') === 'true',
   symbol: query.get('symbol') ?? undefined,
   fromId: query.get('from_id') ?? undefined,
@@ -26,7 +26,7 @@ export const queryOf = (query: URLSearchParams): Omit<OrderQuery, 'states'> => (
   direct: query.get('direct') ?? undefined,
 });
 
-/** What bots have traded on the spot account of a key, as its exchange tells it. */
+/** The trades of the bots on a key's spot account, in the form of manual orders. */
 const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKey): SpotOrder[] =>
   bots
     .filter(({ keyId, type }) => keyId === id && !tradesFutures(type))
@@ -45,13 +45,28 @@ const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKe
       fee: trade.side === 'buy' ? trade.fee / trade.price : trade.fee,
     }));
 
-/** Newest first. */
+/** `orders` are sorted, newest first. */
+function pageOf(
+  orders: readonly SpotOrder[],
+  { fromId, limit = PAGE_SIZE, direct = 'prev' }: OrderQuery,
+): readonly SpotOrder[] {
+  if (!fromId) return orders.slice(0, limit);
+  const index = orders.findIndex(({ id }) => id === fromId);
+  const isKnown = index >= 0;
+  if (direct.toLowerCase() === 'next') {
+    return isKnown ? orders.slice(Math.max(0, index - limit), index) : [];
+  }
+  const start = isKnown ? index + 1 : 0;
+  return orders.slice(start, start + limit);
+}
+
+/** The key's orders, newest first. */
 export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuery) {
-  const { states, symbol, fromId, limit = PAGE, direct = 'prev', withBots } = query;
-  const listed = withBots
+  const { states, symbol, withBots } = query;
+  const allOrders = withBots
     ? [...tradesOfBots(state, key), ...state.spotOrders].sort((a, b) => a.createdAt - b.createdAt)
     : state.spotOrders;
-  const orders = listed
+  const orders = allOrders
     .filter(
       (order) =>
         order.keyId === key.id &&
@@ -59,10 +74,5 @@ export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuer
         (!symbol || symbol.toUpperCase() === `${order.base}/${order.quote}`),
     )
     .reverse();
-  const from = fromId ? orders.findIndex(({ id }) => id === fromId) : -1;
-  const page =
-    fromId && direct.toLowerCase() === 'next'
-      ? orders.slice(Math.max(0, from - limit), Math.max(0, from))
-      : orders.slice(from + 1, from + 1 + limit);
-  return page.map((order) => spotOrderRecord(state, order));
+  return pageOf(orders, query).map((order) => spotOrderRecord(state, order));
 }

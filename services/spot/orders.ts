@@ -16,7 +16,7 @@ export interface OrderPayload {
   readonly side: 'buy' | 'sell';
   readonly price: number | undefined;
   readonly amount: number | undefined;
-  /** Quote coins for a purchase at the market, in place of an amount. */
+  /** The quote coins to spend: replaces `amount` in market buy orders. */
   readonly spending: number | undefined;
 }
 
@@ -24,11 +24,11 @@ const INVALID_ORDER = -1013;
 const FORBIDDEN_PAIR = 40020999;
 const FORBIDDEN_COUNTRY = 40300950;
 
-/** The book takes this much of an order each second, in dollars; large orders fill in parts. */
-const DEPTH = 20_000;
+/** How much of an order can fill in one second, in dollars. Larger orders fill in parts. */
+const MAX_FILL_PER_SECOND = 20_000;
 
-/** The coin that an order holds back, and how much of it for so many base coins. */
-const heldFunds = ({ side, base, quote, price }: SpotOrder, amount: number) =>
+/** The coin that an order freezes, and how much of it for `amount` base coins. */
+const frozenFunds = ({ side, base, quote, price }: SpotOrder, amount: number) =>
   side === 'buy' ? { coin: quote, amount: amount * price } : { coin: base, amount };
 
 function checkOrder(
@@ -47,7 +47,7 @@ function checkOrder(
   if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
   const current = rateOf(state.prices, base, quote);
   const price = type === 'market' ? current : (payload.price ?? 0);
-  // Rounded up, it would cost more than the user wants to spend, and perhaps has.
+  // Rounded down, so that the order never costs more than the user wants to spend.
   const amount = payload.amount ?? roundedDown((payload.spending ?? 0) / price, 10);
   const rules = marketRules(state.prices, market);
   const { limits } = rules;
@@ -82,30 +82,29 @@ export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPa
     fee: 0,
     tradedAt: undefined,
   };
-  const held = heldFunds(order, order.amount);
-  freeze(key.balances, held.coin, held.amount);
+  const frozen = frozenFunds(order, order.amount);
+  freeze(key.balances, frozen.coin, frozen.amount);
   state.spotOrders.push(order);
-  if (type === 'market') fill(state, key, order, order.amount, order.price);
+  if (type === 'market') fill(state, key, order, { amount: order.amount, price: order.price });
   return order;
 }
 
-/** The fee comes out of what the order brings. */
+/** Fills `amount` of an order. The fee is taken from the coins that the user receives. */
 function fill(
   state: ServicesState,
   key: VaultKey,
   order: SpotOrder,
-  amount: number,
-  price: number,
-) {
+  { amount, price }: { readonly amount: number; readonly price: number },
+): void {
   const { side, base, quote } = order;
-  const held = heldFunds(order, amount);
+  const frozen = frozenFunds(order, amount);
   const cost = tidy(amount * price);
-  const [coin, brought] = side === 'buy' ? [base, amount] : [quote, cost];
-  const fee = tidy(brought * feeRateOf(order.exchange));
-  spendFrozen(key.balances, held.coin, held.amount);
-  pay(key.balances, coin, brought - fee);
-  // Funds are held at the limit price; a fill at a lower price releases the difference.
-  if (side === 'buy') pay(key.balances, quote, held.amount - cost);
+  const [coin, received] = side === 'buy' ? [base, amount] : [quote, cost];
+  const fee = tidy(received * feeRateOf(order.exchange));
+  spendFrozen(key.balances, frozen.coin, frozen.amount);
+  pay(key.balances, coin, received - fee);
+  // Funds are frozen at the limit price; a fill at a lower price releases the difference.
+  if (side === 'buy') pay(key.balances, quote, frozen.amount - cost);
   order.filled = tidy(order.filled + amount);
   order.cost = tidy(order.cost + cost);
   order.fee = tidy(order.fee + fee);
@@ -113,7 +112,7 @@ function fill(
   if (order.filled >= order.amount) order.status = 'closed';
 }
 
-/** What a cancel says of its order beside the id. */
+/** Clients send these with the id when they cancel an order. They must match the order. */
 export interface OrderDetails {
   readonly symbol: string | undefined;
   readonly side: string | undefined;
@@ -130,22 +129,24 @@ export function cancelOrder(
   if (symbol?.toUpperCase() !== `${order.base}/${order.quote}` || side !== order.side) {
     refuse(INVALID_ORDER, `Unknown order: ${id} isn't one to ${side} ${symbol}`);
   }
-  const held = heldFunds(order, order.amount - order.filled);
-  thaw(key.balances, held.coin, held.amount);
+  const frozen = frozenFunds(order, order.amount - order.filled);
+  thaw(key.balances, frozen.coin, frozen.amount);
   order.status = 'canceled';
   return order;
 }
 
-/** Fills what the price has reached, as far as the book is deep. */
+/** Fills the open orders that the price has reached. Runs every second. */
 export function matchOrders(state: ServicesState, pushes: UserPushes): void {
   for (const order of state.spotOrders) {
     if (order.status !== 'open') continue;
     const { base, quote, side, price } = order;
     const current = rateOf(state.prices, base, quote);
     const key = state.keys.find(({ id }) => id === order.keyId);
-    if (!key || (side === 'buy' ? current > price : current < price)) continue;
-    const depth = DEPTH / rateOf(state.prices, base, 'USDT');
-    fill(state, key, order, Math.min(depth, tidy(order.amount - order.filled)), current);
+    const isTooEarly = side === 'buy' ? current > price : current < price;
+    if (!key || isTooEarly) continue;
+    const maxAmount = MAX_FILL_PER_SECOND / rateOf(state.prices, base, 'USDT');
+    const amount = Math.min(maxAmount, tidy(order.amount - order.filled));
+    fill(state, key, order, { amount, price: current });
     notifyOwner(state, pushes, order);
   }
 }
@@ -175,7 +176,7 @@ export const spotOrderRecord = (state: ServicesState, order: SpotOrder) => ({
   info: {},
 });
 
-/** Only the operator's own exchange tells its users by itself. */
+/** Pushes an order to its owner. Only the operator's own exchange does this. */
 export function notifyOwner(state: ServicesState, pushes: UserPushes, order: SpotOrder): void {
   if (order.exchange !== OPERATOR) return;
   pushes.send(order.userId, 'quilmo_order', spotOrderRecord(state, order));

@@ -16,7 +16,7 @@ afterAll(() => trading.close());
 
 const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', side: 'buy' };
 
-/** The same wishes on both routes to an exchange. */
+/** The same requests to both APIs: V2 for Kucoin, and RPC for Binance. */
 const routes = {
   kucoin: {
     account: demo,
@@ -52,14 +52,14 @@ const routes = {
 describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) => {
   const route = routes[exchange];
 
-  it('rest, hold money back, fill in parts when the price comes, and free what is left', async () => {
+  it('freeze funds, fill in parts when the price reaches them, and release the rest', async () => {
     const trader = await trading.trader(route.account, exchange);
     const before = await route.usdt(trader);
     const placed = await route.place(trader, { ...order, price: '1900', amount: '2' });
     const id = placed.data.id ?? placed.data;
     expect(await route.usdt(trader)).toMatchObject({
       free: before.free - 3800,
-      // The user's bots hold some, too, and go on trading.
+      // Not exact: `used` includes the coins of the user's bots, which go on trading.
       used: expect.closeTo(before.used + 3800, -3),
     });
     expect((await route.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
@@ -68,7 +68,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       expect(refused.message).toMatch(/Unknown order/);
     }
     expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
-    // Its worth moves with the prices of every second.
+    // Not exact: the value of the bots changes with the prices every second.
     expect(await route.usdt(trader)).toMatchObject({
       free: before.free,
       used: expect.closeTo(before.used, -3),
@@ -84,30 +84,33 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
   });
 
   it.each([
-    ['a probe at no price', { price: '0.000000001', amount: '0.00000001' }, /Invalid price/],
+    ['a price near zero', { price: '0.000000001', amount: '0.00000001' }, /Invalid price/],
     [
-      'an empty probe',
+      'a price and amount of zero',
       { base: 'eth', quote: 'btc', symbol: 'eth/btc', price: '0', amount: '0' },
       /Invalid price/,
     ],
-    ['more than there is', { price: '1900', amount: '100' }, /insufficient/],
-    ['a price between two steps', { price: '1900.12', amount: '1' }, /Invalid price/],
-    ['a finer amount than listed', { price: '1900', amount: '1.000001' }, /Invalid quantity/],
+    ['an amount above the balance', { price: '1900', amount: '100' }, /insufficient/],
+    ['a price with too many decimals', { price: '1900.12', amount: '1' }, /Invalid price/],
+    ['an amount with too many decimals', { price: '1900', amount: '1.000001' }, /Invalid quantity/],
     ['a price in exponents', { price: '1e-7', amount: '1' }, /plain decimal/],
     [
-      'a pair that contradicts itself',
+      'a symbol that differs from base and quote',
       { symbol: 'BTC/USDT', price: '1900', amount: '1' },
       /symbol/,
     ],
-  ])('refuse %s, without taking the key for expired', async (_what, payload, message) => {
-    const trader = await trading.trader(route.account, exchange);
-    const refused = await route.place(trader, { ...order, ...payload });
-    expect(refused.message).toMatch(message);
-    expect([0, -14, -18]).not.toContain(refused.code);
-  });
+  ])(
+    'are refused for %s, but not with the code of an expired key',
+    async (_what, payload, message) => {
+      const trader = await trading.trader(route.account, exchange);
+      const refused = await route.place(trader, { ...order, ...payload });
+      expect(refused.message).toMatch(message);
+      expect([0, -14, -18]).not.toContain(refused.code);
+    },
+  );
 });
 
-it('refuses a call whose body was changed after the signing', async () => {
+it('refuses a request whose body was changed after it was signed', async () => {
   const trader = await trading.trader(more, 'binance');
   const payload = { exchange: 'binance', ...order, price: '1900', amount: '1' };
   const forge = (body: string) => body.replace('"1"', '"9"');
@@ -115,9 +118,9 @@ it('refuses a call whose body was changed after the signing', async () => {
   expect((await routes.binance.open(trader)).data).toEqual([]);
 });
 
-it('takes and tells nothing for a user who has signed out', async () => {
+it('refuses requests of a signed-out user, and pushes nothing to them', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  const heard = await trader.listen('/account-stream/user');
+  const pushes = await trader.listen('/account-stream/user');
   await trader.signOut();
   const refused = await trader.rpc('/trades/get_balance', { exchange: 'quilmo.v2' });
   expect(refused).toMatchObject({ code: -16202 });
@@ -126,15 +129,15 @@ it('takes and tells nothing for a user who has signed out', async () => {
   expect(await trader.v2('POST', path, '', payload)).toMatchObject({ code: -40101 });
 
   const device = await trading.trader(more, 'quilmo.v2');
-  const told = await device.listen('/account-stream/user');
+  const pushesToDevice = await device.listen('/account-stream/user');
   await device.v2('POST', path, '', payload);
-  await expect.poll(() => told).not.toEqual([]);
-  expect(heard).toEqual([]);
+  await expect.poll(() => pushesToDevice).not.toEqual([]);
+  expect(pushes).toEqual([]);
 });
 
-it('tells the user of orders on the operator’s exchange, and pages through them', async () => {
+it('pushes orders on the operator’s exchange to the user, and lists them in pages', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  const heard = await trader.listen('/account-stream/user');
+  const pushes = await trader.listen('/account-stream/user');
   const payload = {
     exchange: 'quilmo.v2',
     ...order,
@@ -144,7 +147,7 @@ it('tells the user of orders on the operator’s exchange, and pages through the
   };
   await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', payload);
   await expect
-    .poll(() => heard)
+    .poll(() => pushes)
     .toContainEqual({
       channel: 'quilmo_order',
       data: expect.objectContaining({ status: 'closed', filled: '0.25', average: '3000' }),
@@ -160,7 +163,7 @@ it('tells the user of orders on the operator’s exchange, and pages through the
   expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
 });
 
-it('pays out money only with the code that its user got, and once', async () => {
+it('accepts a withdrawal only with the code that the user received, and only once', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const payload = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
   const total = async (): Promise<number> =>
@@ -180,7 +183,7 @@ it('pays out money only with the code that its user got, and once', async () => 
   expect(await total()).toBe(before - 100);
 });
 
-it('opens, lists and closes a futures position, and books its profit', async () => {
+it('opens, lists and closes a futures position, and adds its profit to the balance', async () => {
   const trader = await trading.trader(more, 'kucoin');
   const futures = (method: string, path: string, request?: object) =>
     trader.v2(method, `/apis/fapi/v1${path}`, '', request);

@@ -5,7 +5,7 @@ import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import type { VaultKey } from '../state';
-import { listOrders, queryOf } from './orderLists';
+import { listOrders, readOrderQuery } from './orderLists';
 import {
   cancelOrder,
   matchOrders,
@@ -45,7 +45,7 @@ const readQuery = record({
   is_manual: anything,
 });
 
-/** Manual orders, on the two routes to an exchange: signed calls, and the paths of the V2 API. */
+/** Manual orders. Clients use the RPC service for some exchanges, and the V2 API for the others. */
 export function spotTrading({ router, state, pushes, everySecond }: Services): void {
   const byAddress = { access: 'signedAddress' } as const;
   const byPath = { access: 'signedPath' } as const;
@@ -108,7 +108,7 @@ export function spotTrading({ router, state, pushes, everySecond }: Services): v
   ] as const) {
     router.get('publicApiHost', `/:exchange/spot/private/${path}/`, byPath, (call) => {
       expectAccepted(call.key, call.parameter('exchange'));
-      return answer(listOrders(state, call.key, { states, ...queryOf(call.query) }));
+      return answer(listOrders(state, call.key, { states, ...readOrderQuery(call.query) }));
     });
   }
   router.get('publicApiHost', '/:exchange/spot/private/fee_rate/', byPath, (call) => {

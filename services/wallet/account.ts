@@ -1,10 +1,11 @@
 import { createHash } from 'node:crypto';
 import { currenciesOf, expectAccepted } from '../balances';
 import { decimalText, sumOf, tidy } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
-import { available } from '../futures/account';
+import { availableBalance } from '../futures/account';
 import { symbolPrice, worthOf } from '../prices';
 import type { VaultKey } from '../state';
 import { priceTable, worthRecord } from '../worthRecord';
@@ -12,7 +13,7 @@ import { movementRecord } from './withdrawals';
 
 const readExchange = record({ exchange: filledText });
 
-/** What a key's account on the operator's exchange holds, and where money came from. */
+/** Balances, deposits and withdrawals of a key's account. */
 export function walletAccount({ router, state }: Services): void {
   const signed = { access: 'signedAddress' } as const;
   const trading = { access: 'trading' } as const;
@@ -44,7 +45,9 @@ export function walletAccount({ router, state }: Services): void {
     );
     const movements = state.movements.filter(
       ({ keyId, currency, type }) =>
-        keyId === key.id && (query.coin || currency) === currency && (query.type || type) === type,
+        keyId === key.id &&
+        matchesFilter(query.coin || undefined, currency) &&
+        matchesFilter(query.type || undefined, type),
     );
     return answer(
       movements.toReversed().map((movement) => ({ ...movementRecord(state, movement), fee: 0 })),
@@ -55,8 +58,8 @@ export function walletAccount({ router, state }: Services): void {
     const movements = state.movements.filter(
       (movement) =>
         movement.keyId === key.id &&
-        (query.get('code') || movement.currency) === movement.currency &&
-        (!type || movement.type === type),
+        matchesFilter(query.get('code') || undefined, movement.currency) &&
+        matchesFilter(type || undefined, movement.type),
     );
     return answer(movements.toReversed().map((movement) => movementRecord(state, movement)));
   });
@@ -72,7 +75,7 @@ export function walletAccount({ router, state }: Services): void {
       if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
       const currencies = currenciesOf(key.balances);
       const futures = state.futures.get(key.id);
-      const free = futures ? available(futures, symbolPrice(state.prices)) : 0;
+      const free = futures ? availableBalance(futures, symbolPrice(state.prices)) : 0;
       const coins = [...key.balances.keys()];
       const dollars = sumOf(
         coins,

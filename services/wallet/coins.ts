@@ -3,7 +3,7 @@ import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { coinOf } from '../prices';
 
-/** Coins that travel on several chains have an id for each. */
+/** Coins that exist on several blockchains have an id for each of them. */
 const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>> = {
   USDTERC20: ['USDT', 'ERC20'],
   TUSDT: ['USDT', 'TRC20'],
@@ -13,10 +13,10 @@ const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>
 };
 const singleChain = ['BTC', 'ETH', 'BNB', 'XRP', 'SOL', 'LTC', 'DOGE', 'TRX'];
 
-/** The coin that an account holds, whatever chain brings it. */
-export const accountCoin = (id: string): string => chains[id]?.[0] ?? id;
+/** The coin that an account receives for an id: USDT for "TUSDT". */
+export const coinOfChain = (id: string): string => chains[id]?.[0] ?? id;
 
-/** Dollars for each withdrawal. */
+/** The fee of a withdrawal, in dollars. */
 const FEE = 2;
 
 export function walletCoins({ router, state }: Services): void {
@@ -24,7 +24,7 @@ export function walletCoins({ router, state }: Services): void {
   const readExchange = record({ exchange: filledText });
 
   const coinRecord = (id: string) => {
-    const price = coinOf(state.prices, accountCoin(id))?.anchor ?? 1;
+    const price = coinOf(state.prices, coinOfChain(id))?.anchor ?? 1;
     const range = (min: number) => ({
       min: min / price,
       max: 500_000 / price,
@@ -62,11 +62,11 @@ export function walletCoins({ router, state }: Services): void {
       const token =
         coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `there is no token ${base}`);
       const mark = coinOf(state.prices, base.replace(/\d[MP]$/, ''))?.price ?? 1;
-      const inContracts = token.price * (base.endsWith('P') ? 3 : -3);
+      const contractValue = token.price * (base.endsWith('P') ? 3 : -3);
       return answer({
         mark,
-        perpetual: inContracts / mark,
-        usdt: token.price - inContracts,
+        perpetual: contractValue / mark,
+        usdt: token.price - contractValue,
         quota: 20_000,
         accountQuota: 5000,
       });

@@ -3,11 +3,11 @@ import { heldByBots, worthOfFuturesBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { available } from '../futures/account';
+import { availableBalance } from '../futures/account';
 import { symbolPrice, worthOf } from '../prices';
 import { priceTable } from '../worthRecord';
 
-/** Every account of a key in one answer, with its worth. */
+/** All accounts of a key in one response, with their value. */
 export function walletFullBalance({ router, state }: Services): void {
   router.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
@@ -26,7 +26,7 @@ export function walletFullBalance({ router, state }: Services): void {
     const wallet = futures
       ? tidy(futures.wallet + worthOfFuturesBots(state, key.id, futures.coin))
       : 0;
-    const free = futures ? available(futures, symbolPrice(state.prices)) : 0;
+    const free = futures ? availableBalance(futures, symbolPrice(state.prices)) : 0;
     const coins = new Set([...Object.keys(manual), ...Object.keys(bots)]);
 
     const totalsIn = (unit: 'usd' | 'btc') => {

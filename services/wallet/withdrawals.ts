@@ -7,7 +7,7 @@ import type { Services } from '../core/services';
 import { anything, filledText, type Reader, record, text } from '../core/shapes';
 import { nextId } from '../ids';
 import type { Movement, ServicesState, User, VaultKey } from '../state';
-import { accountCoin } from './coins';
+import { coinOfChain } from './coins';
 
 const optionalText: Reader<string> = (value, name) => text(value ?? '', name);
 const readWithdrawal = record({
@@ -22,7 +22,7 @@ const readWithdrawal = record({
 
 const MISSING_CODE = -30;
 
-/** How long a withdrawal takes to each of its states, in seconds. */
+/** After how many seconds a withdrawal reaches each status. */
 const statusTimes = [
   [10, 'APPROVED'],
   [20, 'REMITTED'],
@@ -36,7 +36,7 @@ export function advanceWithdrawals(state: ServicesState): void {
     movement.status = statusTimes.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
     const key = state.keys.find(({ id }) => id === movement.keyId);
     if (movement.status === 'FINISHED' && key) {
-      spendFrozen(key.balances, accountCoin(movement.currency), movement.amount);
+      spendFrozen(key.balances, coinOfChain(movement.currency), movement.amount);
     }
   }
 }
@@ -64,12 +64,12 @@ function checkCodes(
   if (!sms_code && !email_code) refuse(MISSING_CODE, 'a withdrawal needs a code');
   const known = { account, id: undefined, purpose: 'withdraw' };
   if (email_code) checkCode(state, { ...known, kind: 'email', code: email_code });
-  // A code that was told by a call is typed into the same field as one that came as a message.
+  // Clients send a code from a voice call as `sms_code`, too.
   const isVoiceCode = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
   if (sms_code) checkCode(state, { ...known, kind: isVoiceCode ? 'voice' : 'sms', code: sms_code });
 }
 
-/** Money that leaves the operator's exchange. Each withdrawal needs a code sent to its user. */
+/** Withdrawals from the operator's exchange. Each needs a code that was sent to the user. */
 export function withdrawals({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'signedAddress' } as const;
   everySecond(() => advanceWithdrawals(state));
@@ -82,7 +82,7 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
   ) {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
     checkCodes(state, user, payload);
-    freeze(key.balances, accountCoin(currency), payload.amount);
+    freeze(key.balances, coinOfChain(currency), payload.amount);
     invalidateCodes(state, user.account, 'withdraw');
     const { address, tag, amount } = payload;
     const id = nextId(state);
@@ -116,7 +116,7 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
     const movement = state.movements.find((each) => each.id === id && each.keyId === key.id);
     if (movement?.status !== 'APPLIED') return refuse(refusalCode.malformed, 'too late to cancel');
     movement.status = 'CANCELED';
-    thaw(key.balances, accountCoin(movement.currency), movement.amount);
+    thaw(key.balances, coinOfChain(movement.currency), movement.amount);
     return answer({ id });
   });
 }

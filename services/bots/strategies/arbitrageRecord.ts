@@ -17,7 +17,7 @@ export interface ArbitrageParams {
 
 export interface ArbitrageState {
   investment: number;
-  /** The bot opens when the contract costs at least this fraction more than the coin: 0.01 is 1 %. */
+  /** The bot opens when the contract costs this fraction more than the coin: 0.01 is 1 %. */
   openLimit: number;
   closeLimit: number;
   spotOpenPrice: number;

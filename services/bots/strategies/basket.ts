@@ -66,7 +66,7 @@ export function balanceBasket(
     });
 }
 
-/** How far the coin with the largest deviation is from its percentage: 0.05 is 5 % of the basket. */
+/** The largest deviation of a coin from its percentage: 0.05 is 5 % of the basket. */
 export function largestDrift(basket: Basket, snapshot: MarketSnapshot): number {
   const totalValue = basketValue(basket, snapshot);
   const drifts = basket.coins

@@ -19,7 +19,7 @@ const readCoins = list(
 const ruleShape = {
   rebalance_enabled: flag,
   rebalance_trigger_type: optional(oneOf('periodic', 'threshold')),
-  /** "periodic": seconds; "threshold": how far a coin may drift from its percentage, as a fraction. */
+  /** For "periodic" in seconds, for "threshold" the maximum drift of a coin: 0.05 is 5 %. */
   rebalance_param: optional(amount),
 };
 

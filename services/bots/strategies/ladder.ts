@@ -27,8 +27,8 @@ export type Ladder = ReturnType<typeof createLadder>;
 
 /**
  * The limit orders of a grid: one at every level except the gap, the level next to the price. Buy
- * orders are below the gap, sell orders above. When the order beside the gap fills, the gap moves to
- * its level, and the old gap gets an order of the other side.
+ * orders are below the gap, sell orders above. When the order beside the gap fills, the gap moves
+ * to its level, and the old gap gets an order of the other side.
  */
 export function createLadder(setup: LadderSetup) {
   const { ledger, base, quote, levelAt, volumeAt, openingSide, openPrice, openedAt } = setup;
@@ -97,7 +97,7 @@ export function createLadder(setup: LadderSetup) {
   return {
     /** The newest pair is last. */
     pairs,
-    /** Of all complete pairs, in quote coins: profit before fees, the fees, and the traded value. */
+    /** Sums of all complete pairs in quote coins. `profit` is before fees. */
     totals,
     gap: () => gap,
     openOrders: () => [...restingOrders('buy'), ...restingOrders('sell')],

@@ -30,8 +30,8 @@ export function gapAt(levels: readonly number[], price: number): number {
 }
 
 /**
- * What the open orders need when each trades one base coin: base coins for the sell orders above the
- * gap, and quote coins for the buy orders below it.
+ * What the open orders need when each trades one base coin: base coins for the sell orders above
+ * the gap, and quote coins for the buy orders below it.
  */
 export function unitNeeds(levels: readonly number[], gap: number) {
   return {
@@ -40,7 +40,7 @@ export function unitNeeds(levels: readonly number[], gap: number) {
   };
 }
 
-/** The amount of each order, in base coins, when all orders together may use `value` quote coins. */
+/** The base coins of each order when all orders together may use `value` quote coins. */
 export function volumeFor(levels: readonly number[], price: number, value: number): number {
   const { base, quote } = unitNeeds(levels, gapAt(levels, price));
   return value / (quote + price * base);

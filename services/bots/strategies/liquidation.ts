@@ -20,9 +20,9 @@ export interface Exposure {
 }
 
 /**
- * The price at which the coins of a grid no longer cover its debt. The grid trades at each level that
- * the price passes on the way. So the loop goes from level to level and updates the holdings, until
- * the liquidation price lies before the next level.
+ * The price at which the coins of a grid no longer cover its debt. The grid trades at each level
+ * that the price passes on the way. So the loop goes from level to level and updates the holdings,
+ * until the liquidation price lies before the next level.
  */
 export function liquidationPrice(
   { held, owed }: Pick<BotLedger, 'held' | 'owed'>,

@@ -15,7 +15,7 @@ import {
 } from './basketRecord';
 import { hasReached } from './trading';
 
-/** A basket of coins with fixed percentages, which the bot restores periodically or after a drift. */
+/** Holds coins in fixed percentages, and restores these periodically or after a drift. */
 export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
   const params = readBasketParams(data);
   expectPrices(params.portfolio, quote, snapshot);

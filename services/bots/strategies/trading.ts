@@ -55,7 +55,7 @@ export function convertInto(
   }
 }
 
-/** Hands an open futures position over to the user's account. Its profit so far stays in the ledger. */
+/** Hands an open position over to the user's account. Its profit so far stays in the ledger. */
 export function handOverPosition(
   ledger: BotLedger,
   account: Account,
