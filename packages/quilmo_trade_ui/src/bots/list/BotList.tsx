@@ -24,27 +24,30 @@ import { useListedBots } from './useListedBots';
 
 const keyOf = ({ id }: ExchangeOrder) => id;
 const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
-const noneVisible: ReadonlySet<string> = new Set();
-/** Cards that are scrolled past quickly load nothing. */
+const noIds: ReadonlySet<string> = new Set();
+/**
+ * A card counts as visible after 150 ms, so that cards load nothing while the user scrolls past
+ * them.
+ */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
-const useTellHost = (
+const useNotifyHost = (
   { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
   isLoading: boolean,
   count: number,
 ) => {
-  const tell = useEffectEvent((loading: boolean, drawn: number) => {
+  const notify = useEffectEvent((loading: boolean, botCount: number) => {
     setIsLoadingTradeOrder?.(loading);
-    if (!loading) setShowNoDataView?.(drawn === 0);
+    if (!loading) setShowNoDataView?.(botCount === 0);
   });
-  useEffect(() => tell(isLoading, count), [isLoading, count]);
+  useEffect(() => notify(isLoading, count), [isLoading, count]);
 };
 
 interface BotListProps extends BotOrderListProps {
   cards: BotCards;
 }
 
-/** The user's bots, one card each. */
+/** The list of the user's bots, with one card for each bot. */
 export const BotList = (props: BotListProps) => {
   const {
     ref,
@@ -61,19 +64,24 @@ export const BotList = (props: BotListProps) => {
   } = props;
   const { data, sections, isLoading, isPulled } = useListedBots(props);
   const bots = sections[0].data;
-  useTellHost(props, isLoading, bots.length);
+  useNotifyHost(props, isLoading, bots.length);
 
   const { market } = tradeApi.getInnerApiKeyInfo();
   const isLive = currentOrderStatus === OrderListStatus.running;
-  const [live] = useBotOrdersTickerWebsocket(
+  const [liveTickers] = useBotOrdersTickerWebsocket(
     market,
     sections,
     subscribeTickerBatch,
     isPageFocus && isLive,
   );
-  const [fetched] = useBotOrdersTickerRest(tradeApi, market, sections, isPageFocus && !isLive);
-  const tickers = isLive ? live : fetched;
-  const [visibleIds, setVisibleIds] = useState(noneVisible);
+  const [fetchedTickers] = useBotOrdersTickerRest(
+    tradeApi,
+    market,
+    sections,
+    isPageFocus && !isLive,
+  );
+  const tickers = isLive ? liveTickers : fetchedTickers;
+  const [visibleIds, setVisibleIds] = useState(noIds);
   const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
   const [firstBot] = bots;
   const isHeaderVisible = !firstBot || visibleIds.size === 0 || visibleIds.has(firstBot.id);
@@ -85,7 +93,8 @@ export const BotList = (props: BotListProps) => {
     [props, actions, cards, market, isPageFocus],
   );
 
-  // The list itself keeps the first bot's old place when only the header has grown or shrunk.
+  // After a change of the header's height alone, the list still has the first bot's old position.
+  // So `backToTop` uses the measured height.
   const headerHeight = useRef(0);
   const list = useRef<FlatList<ExchangeOrder>>(null);
   useImperativeHandle(ref, () => ({
@@ -94,7 +103,8 @@ export const BotList = (props: BotListProps) => {
     },
   }));
 
-  // The list is drawn anew only for other bots: prices reach the rows by themselves.
+  // Memoized, so that the list renders again only when its bots change. Prices reach the rows
+  // through a context.
   const header = useMemo(
     () => (
       <View
@@ -117,10 +127,10 @@ export const BotList = (props: BotListProps) => {
       ) : null,
     [isLogin, data, isEmpty, hasArbitrageHistory],
   );
-  const [refreshCount, countPull] = useReducer((count: number) => count + 1, 0);
+  const [refreshCount, increaseRefreshCount] = useReducer((count: number) => count + 1, 0);
   const refreshControl = useMemo(() => {
     const refresh = () => {
-      countPull();
+      increaseRefreshCount();
       data.refresh();
     };
     return <PullToRefresh refreshing={isPulled} onRefresh={refresh} />;
@@ -130,10 +140,10 @@ export const BotList = (props: BotListProps) => {
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) => {
         const ids = viewableItems.map(({ item }) => item.id);
         setVisibleIds(new Set(ids));
-        data.show(ids);
+        data.setVisibleIds(ids);
       },
   );
-  // Also when it is empty: all that was loaded may have stopped, and older bots still run.
+  // Also called for an empty list: all loaded bots may have stopped while older ones still run.
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (

@@ -13,25 +13,25 @@ const bot = (number: number, profit = '0') =>
   );
 
 let data: BotListData;
-let asked: { token?: string; answer: Subject<BotOrderPage> }[];
+let requests: { token?: string; answer: Subject<BotOrderPage> }[];
 
 const service = (token?: string) => {
   const answer = new Subject<BotOrderPage>();
-  asked.push({ token, answer });
+  requests.push({ token, answer });
   return answer;
 };
 const answer = (numbers: number[], nextPageToken: string | null = null) =>
-  asked.at(-1)?.answer.next({ orders: numbers.map((number) => bot(number)), nextPageToken });
+  requests.at(-1)?.answer.next({ orders: numbers.map((number) => bot(number)), nextPageToken });
 const listed = () => data.state.value.orders.map(({ id }) => id).join(' ');
 const profitOf = (id: string) =>
   data.state.value.orders.find((order) => order.id === id)?.exchangeGridV3Order?.gridProfitOriginal;
 
 beforeEach(() => {
   data = new BotListData();
-  asked = [];
+  requests = [];
 });
 
-test('pages follow each other until there is none', () => {
+test('loads one page after another until the last one', () => {
   data.loadNextPage();
   data.open(service);
   data.loadNextPage();
@@ -39,12 +39,12 @@ test('pages follow each other until there is none', () => {
   answer([9, 8], 'two');
   data.loadNextPage();
   data.loadNextPage();
-  expect(asked.map(({ token }) => token)).toEqual([undefined, 'two']);
+  expect(requests.map(({ token }) => token)).toEqual([undefined, 'two']);
   answer([7], null);
   expect(listed()).toBe('9 8 7');
   expect(data.paging.value.noMoreData).toBe(true);
   data.loadNextPage();
-  expect(asked).toHaveLength(2);
+  expect(requests).toHaveLength(2);
 
   data.refresh();
   expect(data.state.value).toMatchObject({ isPulled: true, isLoading: false });
@@ -54,7 +54,7 @@ test('pages follow each other until there is none', () => {
   expect(data.state.value.isPulled).toBe(false);
 });
 
-test('pushes of a load go into the page that it brings', () => {
+test('pushes that arrive during a load are merged into the loaded page', () => {
   data.open(service);
   data.push(bot(8, '1'));
   data.push(bot(10));
@@ -65,7 +65,7 @@ test('pushes of a load go into the page that it brings', () => {
   expect(listed()).toBe('10 9 8');
   expect(profitOf('8')).toBe(2);
 
-  // A pushed record is replaced by the next answer of the list.
+  // The next response of the list replaces a pushed record.
   data.reload();
   expect(listed()).toBe('10 9 8');
   answer([9, 8]);
@@ -73,13 +73,13 @@ test('pushes of a load go into the page that it brings', () => {
   expect(profitOf('8')).toBe(0);
 });
 
-test('answers to a former question are dropped', () => {
+test('responses to requests of an earlier list are ignored', () => {
   data.open(service);
   answer([9], 'two');
   data.loadNextPage();
   data.refresh();
   data.open(service);
-  const [, further, pulled] = asked;
+  const [, further, pulled] = requests;
   further?.answer.next({ orders: [bot(1)], nextPageToken: null });
   pulled?.answer.next({ orders: [bot(2)], nextPageToken: null });
   expect(data.state.value).toEqual({ orders: [], isLoading: true, isPulled: false });
@@ -87,40 +87,40 @@ test('answers to a former question are dropped', () => {
   expect(listed()).toBe('5');
 });
 
-test('a first page that comes anew is followed by its own second page', () => {
+test('a reloaded first page is followed by its own second page', () => {
   data.open(service);
   answer([9, 8], 'old');
   data.loadNextPage();
   data.reload();
   answer([9, 7], 'new');
-  expect(asked.at(-1)?.token).toBe('new');
-  asked[1]?.answer.next({ orders: [bot(7)], nextPageToken: null });
+  expect(requests.at(-1)?.token).toBe('new');
+  requests[1]?.answer.next({ orders: [bot(7)], nextPageToken: null });
   answer([6, 5]);
   expect(listed()).toBe('9 7 6 5');
 });
 
-test('a reload shows the first page at once, and asks for older ones when they are seen', () => {
-  const tokens = () => asked.slice(3).map(({ token }) => token);
+test('a reload shows the first page at once, and fetches older pages when they become visible', () => {
+  const tokens = () => requests.slice(3).map(({ token }) => token);
   data.open(service);
   answer([9, 8], 'after 8');
   data.loadNextPage();
   answer([7, 6], 'after 6');
   data.loadNextPage();
   answer([5, 4], 'after 4');
-  data.show(['9', '8']);
+  data.setVisibleIds(['9', '8']);
   data.reload();
   answer([10, 8], 'after 8');
   expect(listed()).toBe('10 8 7 6 5 4');
   expect(tokens()).toEqual([undefined]);
 
-  // Of two pages on the screen both are asked for, once.
-  data.show(['6', '5']);
-  data.show(['7', '6', '5']);
+  // If two pages are visible, each is fetched once.
+  data.setVisibleIds(['6', '5']);
+  data.setVisibleIds(['7', '6', '5']);
   expect(tokens()).toEqual([undefined, 'after 8', 'after 6']);
   answer([4, 3], 'after 3');
   expect(listed()).toBe('10 8 7 6 4 3');
   data.loadNextPage();
-  expect(asked.at(-1)?.token).toBe('after 3');
+  expect(requests.at(-1)?.token).toBe('after 3');
 
   data.refresh();
   answer([10, 8], 'after 8');

@@ -3,44 +3,44 @@ import { BehaviorSubject, finalize, type Observable, Subject, Subscription, take
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
-/** One page of what the list asks for now; the first one has no token. */
+/** Fetches one page of the list's bots. The first page has no token. */
 type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
 
-/** A page that has been loaded, and that brings the same orders when it is asked for again. */
+/** A loaded page, and the token that fetches it again. */
 interface LoadedPage {
   token: string | undefined;
-  /** The list has been loaded again since, but not this page. */
+  /** The list was reloaded after this page was fetched. */
   isOld: boolean;
 }
 
 interface BotListState {
-  /** As far as they are loaded, newest first; also those that the list doesn't draw. */
+  /** All loaded orders, newest first, including those that the list doesn't show. */
   orders: readonly ExchangeOrder[];
-  /** The first page is on its way, and there is nothing to show until it comes. */
+  /** The first page is loading, and there is nothing to show yet. */
   isLoading: boolean;
-  /** The user has pulled the list down. */
+  /** The user has pulled the list down to refresh it. */
   isPulled: boolean;
 }
 
 export interface BotListPaging {
-  /** A short list reports its end at once, before there is a first page. */
+  /** The first page hasn't loaded yet. A short list reports that its end is reached even then. */
   firstTimeReachBottom: boolean;
-  /** A further page is on its way. */
+  /** The next page is loading. */
   isRefreshing: boolean;
-  /** The last further page had no successor. */
+  /** The last page of the list is loaded. */
   noMoreData: boolean;
   nextPageToken?: string | null;
 }
 
-const freshPaging: BotListPaging = {
+const initialPaging: BotListPaging = {
   firstTimeReachBottom: true,
   isRefreshing: false,
   noMoreData: false,
 };
 
 /**
- * The bots of one list, put together from pages and pushes. Answers to a question that is no longer
- * the list's are dropped.
+ * The bots of one list, merged from fetched pages and pushed updates. Responses to requests of an
+ * earlier list are ignored.
  */
 export class BotListData {
   readonly state = new BehaviorSubject<BotListState>({
@@ -48,20 +48,23 @@ export class BotListData {
     isLoading: true,
     isPulled: false,
   });
-  readonly paging = new BehaviorSubject<BotListPaging>(freshPaging);
+  readonly paging = new BehaviorSubject<BotListPaging>(initialPaging);
 
   #request: PageRequest | undefined;
   #firstPage = Subscription.EMPTY;
   #furtherPage = Subscription.EMPTY;
   #renewals = new Subscription();
-  /** By the id of each order that a page has brought. */
+  /** The page of each fetched order, by the order's id. */
   readonly #pages = new Map<string, LoadedPage>();
   #visibleIds: readonly string[] = [];
   readonly #pushes = new Subject<ExchangeOrder>();
-  /** When the newest bot of the first page began. Younger ones are on no page, and come as pushes. */
+  /**
+   * The start time of the newest bot on the first page. Newer bots arrive as pushes, because no
+   * page contains them.
+   */
   #newest = 0;
 
-  /** Empties the list and fills it with the answers of a new question. */
+  /** Empties the list, and fills it with the pages that `request` fetches. */
   open(request: PageRequest): void {
     this.close();
     this.#request = request;
@@ -69,7 +72,7 @@ export class BotListData {
     this.reload();
   }
 
-  /** Empties the list, and drops everything that is on its way. */
+  /** Empties the list, and cancels all pending requests. */
   close(): void {
     this.#request = undefined;
     this.#firstPage.unsubscribe();
@@ -77,7 +80,10 @@ export class BotListData {
     this.#change({ orders: [] });
   }
 
-  /** Asks again on the user's wish, who is at the top of the list. */
+  /**
+   * Fetches the list again after the user has pulled it down. Older pages are dropped, because the
+   * user is at the top.
+   */
   refresh(): void {
     if (!this.#request) return;
     this.#change({ isPulled: true });
@@ -86,20 +92,20 @@ export class BotListData {
   }
 
   /**
-   * Asks for the first page again, and changes nothing until it is there. Older orders stay in the
-   * list: their pages are asked for when they are on the screen.
+   * Fetches the first page again, and keeps the list unchanged until it arrives. Older orders stay
+   * in the list: their pages are fetched again when they become visible.
    */
   reload(): void {
     if (!this.#request) return;
     this.#firstPage.unsubscribe();
-    this.#firstPage = this.#ask(
+    this.#firstPage = this.#fetch(
       this.#request(),
       (page) => {
         const { isRefreshing, noMoreData, nextPageToken } = this.paging.value;
-        // These answers may not know what has happened since.
+        // Responses that are still pending may be older than this page.
         this.#furtherPage.unsubscribe();
         this.#dropRenewals();
-        const older = this.#place(page, 0);
+        const older = this.#insertPage(page, 0);
         for (const { id } of older) this.#markOld(id);
         const isWhole = older.length === 0;
         this.paging.next({
@@ -122,10 +128,10 @@ export class BotListData {
     if (firstTimeReachBottom || isRefreshing || noMoreData) return;
     if (!nextPageToken || !this.#request) return;
     this.#setPaging({ isRefreshing: true });
-    this.#furtherPage = this.#ask(
+    this.#furtherPage = this.#fetch(
       this.#request(nextPageToken),
       (page) => {
-        this.#place(page, this.state.value.orders.length, nextPageToken);
+        this.#insertPage(page, this.state.value.orders.length, nextPageToken);
         this.#setEnd(page);
         this.#setPaging({ isRefreshing: false });
       },
@@ -133,15 +139,15 @@ export class BotListData {
     );
   }
 
-  /** Takes the ids of the orders that are on the screen, and brings these up to date. */
-  show(visibleIds: readonly string[]): void {
+  /** Remembers which orders are visible, and fetches their pages again if they are outdated. */
+  setVisibleIds(visibleIds: readonly string[]): void {
     this.#visibleIds = visibleIds;
     this.#renewVisible();
   }
 
-  /** Puts the answer in the place of the bot as it is listed. */
+  /** Replaces a listed bot with the one that `bot` emits. */
   renew(bot: Observable<ExchangeOrder>): Subscription {
-    return this.#ask(bot, (order) =>
+    return this.#fetch(bot, (order) =>
       this.#change({ orders: replaceBot(this.state.value.orders, order) }),
     );
   }
@@ -150,40 +156,43 @@ export class BotListData {
     return this.state.value.orders.some((order) => order.id === id);
   }
 
-  /** Takes a bot that the service has pushed, or that the user has just changed. */
+  /** Adds or updates a bot that the service has pushed or that the user has just changed. */
   push(order: ExchangeOrder): void {
     this.#pushes.next(order);
     this.#merge([order]);
   }
 
-  /** Whatever is pushed while an answer is on its way may be newer, and has the last word. */
-  #ask<Answer>(
-    question: Observable<Answer>,
-    accept: (answer: Answer) => void,
-    giveUp = () => {},
+  /**
+   * Subscribes to a response. Pushes that arrive before the response may be newer, so they are
+   * merged again after it.
+   */
+  #fetch<Answer>(
+    request: Observable<Answer>,
+    onResponse: (answer: Answer) => void,
+    onError = () => {},
   ): Subscription {
-    const meanwhile = new Map<string, ExchangeOrder>();
-    const pushes = this.#pushes.subscribe((order) => meanwhile.set(order.id, order));
-    return question
+    const pushedMeanwhile = new Map<string, ExchangeOrder>();
+    const pushes = this.#pushes.subscribe((order) => pushedMeanwhile.set(order.id, order));
+    return request
       .pipe(
         take(1),
         finalize(() => pushes.unsubscribe()),
       )
       .subscribe({
         next: (answer) => {
-          accept(answer);
-          this.#merge([...meanwhile.values()]);
+          onResponse(answer);
+          this.#merge([...pushedMeanwhile.values()]);
         },
         error: (failure) => {
           logListFailure(failure);
-          giveUp();
+          onError();
         },
       });
   }
 
   #merge(pushes: readonly ExchangeOrder[]): void {
     const { orders, isLoading } = this.state.value;
-    // Into a list that is still empty they come with its first page.
+    // While the first page is loading, `#fetch` collects the pushes and merges them afterwards.
     if (!this.#request || isLoading || pushes.length === 0) return;
     const merge = (list: readonly ExchangeOrder[], push: ExchangeOrder) =>
       mergePushedBot(list, push, this.#newest);
@@ -205,14 +214,14 @@ export class BotListData {
   #renewPage(page: LoadedPage): void {
     if (!this.#request) return;
     page.isOld = false;
-    // The page may begin elsewhere by the time of the answer.
+    // Copied, because the page's token may change before the response arrives.
     const { token } = page;
-    const renewal = this.#ask(this.#request(token), (answer) => {
+    const renewal = this.#fetch(this.#request(token), (answer) => {
       const { orders } = this.state.value;
       const start = orders.findIndex(({ id }) => this.#pages.get(id) === page);
-      // Its orders may all have come with the page before.
+      // The previous page may contain all of this page's orders by now.
       if (start < 0) return;
-      const older = this.#place(answer, start, token);
+      const older = this.#insertPage(answer, start, token);
       if (older.length === 0) this.#setEnd(answer);
       this.#renewVisible();
     });
@@ -220,31 +229,32 @@ export class BotListData {
   }
 
   /**
-   * Puts a page into the list, from an index on, and takes away what it no longer holds. Gives the
-   * older orders, which follow it.
+   * Inserts a page into the list at index `start`, and removes orders that the page no longer
+   * contains. Returns the older orders, which follow the page.
    */
-  #place({ orders, nextPageToken }: BotOrderPage, start: number, token?: string) {
+  #insertPage({ orders, nextPageToken }: BotOrderPage, start: number, token?: string) {
     const listed = this.state.value.orders;
     const newer = listed.slice(0, start);
     const newerIds = new Set(newer.map(({ id }) => id));
-    const brought = new Map(orders.map((order) => [order.id, order]));
+    const pageOrders = new Map(orders.map((order) => [order.id, order]));
     const end = orders.at(-1)?.timestamp ?? Number.POSITIVE_INFINITY;
-    // What no page has brought comes again with its page, and so does all that a pull has forgotten.
-    const staysBehind = ({ id, timestamp }: ExchangeOrder) =>
-      this.#pages.has(id) && !brought.has(id) && timestamp <= end;
-    const older = nextPageToken ? listed.slice(start).filter(staysBehind) : [];
+    // Orders without a known page are removed: pushed ones, and all older ones after a pull to
+    // refresh. They come back when their page is loaded.
+    const isOnOlderPage = ({ id, timestamp }: ExchangeOrder) =>
+      this.#pages.has(id) && !pageOrders.has(id) && timestamp <= end;
+    const older = nextPageToken ? listed.slice(start).filter(isOnOlderPage) : [];
     this.#change({
       orders: [
-        ...newer.map((order) => brought.get(order.id) ?? order),
+        ...newer.map((order) => pageOrders.get(order.id) ?? order),
         ...orders.filter(({ id }) => !newerIds.has(id)),
         ...older,
       ],
     });
 
     const page = { token, isOld: false };
-    for (const id of brought.keys()) this.#pages.set(id, page);
+    for (const id of pageOrders.keys()) this.#pages.set(id, page);
     const next = this.#pages.get(older[0]?.id ?? '');
-    // Orders have come or gone: the next page begins elsewhere now.
+    // Orders were added or removed, so the next page has another token now.
     if (next && nextPageToken && next.token !== nextPageToken) {
       next.token = nextPageToken;
       next.isOld = true;
@@ -265,7 +275,7 @@ export class BotListData {
     this.#furtherPage.unsubscribe();
     this.#dropRenewals();
     this.#pages.clear();
-    this.paging.next(freshPaging);
+    this.paging.next(initialPaging);
   }
 
   #change(change: Partial<BotListState>): void {

@@ -9,19 +9,19 @@ import type { SubscribeTickerBatch } from './cardTickers';
 import type { SelectedPair } from './orderSections';
 import type { OrderTypeFilter } from './pushedBots';
 
-/** The key that a bot trades with. */
+/** The APIs and balances of the key that a bot trades with. */
 interface BotAccount {
   tradeApi: TradeAPIImpl;
-  /** Where an arbitrage bot holds its contract. */
+  /** The futures account of an arbitrage bot. */
   futureApi?: FutureAPIImp;
-  /** What it holds, the last known first. */
+  /** The balances, starting with the last known ones. */
   balances: TradeBalanceSource;
-  /** What it holds now. */
+  /** The current balances. */
   queryBalances: TradeBalanceSource;
 }
 
 export interface BotOrderListHandle {
-  /** Brings the first bot to the top. */
+  /** Scrolls to the first bot. */
   backToTop(): void;
 }
 
@@ -32,24 +32,25 @@ export interface BotOrderListProps extends OrderCardHost {
   currentOrderPairType: OrderPairType;
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
-  /** What a bot trades with, which may be another key than the selected one. */
+  /** Finds the key that a bot trades with. It may differ from the selected key. */
   accountOf?: (order: ExchangeOrder) => BotAccount;
   /** Nothing is loaded without a signed-in user. */
   isLogin?: boolean;
   /** The host page is shown and the app is active. */
   isPageFocus?: boolean;
-  /** Keep the function while the header needs no new drawing. */
+  /** Pass the same function as long as the header doesn't change. */
   renderListHeaderComponent?: () => ReactElement | null;
   setIsLoadingTradeOrder?: (isLoading: boolean) => void;
-  /** Told whether the list is empty, whenever it isn't loading. */
+  /** Called with whether the list is empty, once it has loaded. */
   setShowNoDataView?: (isEmpty: boolean) => void;
   /** `ExchangeDataProvider.getTickerObservableBatch` */
   subscribeTickerBatch?: SubscribeTickerBatch;
-  /** The bots that the account socket pushes. */
+  /** Emits the bots that the account socket pushes. */
   orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;
   /**
-   * Emits whenever the account socket is connected (again): what it would have pushed before is
-   * lost, so the list asks. `() => WebsocketProvider.accountWebSocket.getOpenObservable()`
+   * Emits whenever the account socket is connected (again). The list is then reloaded, because
+   * pushes were lost meanwhile. Usually
+   * `() => WebsocketProvider.accountWebSocket.getOpenObservable()`.
    */
   orderWebsocketOpenObserve?: () => Observable<unknown>;
   publisherList?: readonly Publisher[];

@@ -7,31 +7,34 @@ import type { OrderCardProps } from '../card/OrderCardProps';
 import { type BotCards, BotRow, RowSettingsContext } from './BotRow';
 import type { ListActions } from './useListActions';
 
-test.each(['fsa', 'cm_fsa'] as const)('a %s bot is given its own futures account', (type) => {
-  const Card = vi.fn((_: OrderCardProps) => null);
-  const tradeApi = {} as TradeAPIImpl;
-  const ofList = createFakeFutureAPI('binance');
-  const own = createFakeFutureAPI('quilmo.v2');
-  const settings = {
-    host: {
-      tradeApi,
-      futureApi: ofList,
-      accountOf: () => ({
+test.each(['fsa', 'cm_fsa'] as const)(
+  'the card of a %s bot receives the futures account of its own key',
+  (type) => {
+    const Card = vi.fn((_: OrderCardProps) => null);
+    const tradeApi = {} as TradeAPIImpl;
+    const ofList = createFakeFutureAPI('binance');
+    const own = createFakeFutureAPI('quilmo.v2');
+    const settings = {
+      host: {
         tradeApi,
-        futureApi: own,
-        balances: () => of([]),
-        queryBalances: () => of([]),
-      }),
-    },
-    actions: { hasDetails: () => false } as unknown as ListActions,
-    cards: { [type]: Card } as unknown as BotCards,
-    market: 'binance',
-    isPageFocus: true,
-  };
-  renderInTheme(
-    <RowSettingsContext value={settings}>
-      <BotRow order={botOf(type)} />
-    </RowSettingsContext>,
-  );
-  expect(Card.mock.lastCall?.[0].futureApi).toBe(own);
-});
+        futureApi: ofList,
+        accountOf: () => ({
+          tradeApi,
+          futureApi: own,
+          balances: () => of([]),
+          queryBalances: () => of([]),
+        }),
+      },
+      actions: { hasDetails: () => false } as unknown as ListActions,
+      cards: { [type]: Card } as unknown as BotCards,
+      market: 'binance',
+      isPageFocus: true,
+    };
+    renderInTheme(
+      <RowSettingsContext value={settings}>
+        <BotRow order={botOf(type)} />
+      </RowSettingsContext>,
+    );
+    expect(Card.mock.lastCall?.[0].futureApi).toBe(own);
+  },
+);

@@ -8,10 +8,10 @@ import { cardPrices } from './cardPrices';
 import type { CardTickerMap } from './cardTickers';
 import type { ListActions } from './useListActions';
 
-/** A type without a card of its own is not listed. */
+/** The card of each bot type. Bots of a type without a card aren't shown. */
 export type BotCards = Readonly<Record<BotType, ComponentType<OrderCardProps> | undefined>>;
 
-/** What all rows of a list have in common, and what seldom changes. */
+/** Settings that all rows of a list share, and that rarely change. */
 interface RowSettings {
   host: OrderCardHost & Pick<BotOrderListProps, 'tradeApi' | 'accountOf'>;
   actions: ListActions;
@@ -21,7 +21,10 @@ interface RowSettings {
   isPageFocus: boolean;
 }
 
-/** What changes all the time. It reaches the rows past the list, which then isn't drawn. */
+/**
+ * Values that change all the time. Rows read them from a context, so that the list itself doesn't
+ * render again.
+ */
 interface RowFeed {
   tickers: CardTickerMap;
   visibleIds: ReadonlySet<string>;
@@ -30,7 +33,7 @@ interface RowFeed {
 export const RowSettingsContext = createContext<RowSettings | undefined>(undefined);
 export const RowFeedContext = createContext<RowFeed>({ tickers: new Map(), visibleIds: new Set() });
 
-/** A card that nobody sees keeps the prices that it had. */
+/** Keeps the last value while the card isn't visible. */
 const useWhileVisible = <T,>(value: T, isVisible: boolean): T => {
   const [last, setLast] = useState(() => value);
   if (isVisible && last !== value) setLast(() => value);
@@ -54,7 +57,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
 
   const { accountOf, tradeBalanceObserve } = host;
-  // Its key may be another one than that of the list.
+  // The bot may trade with another key than the list's.
   const ownBalances = useMemo(
     () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
     [accountOf, tradeBalanceObserve, order],

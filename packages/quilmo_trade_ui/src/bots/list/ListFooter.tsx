@@ -33,22 +33,22 @@ const ArbitrageHistoryLink = () => {
   );
 };
 
-/** Tells below the last card whether more are coming. */
+/** Shows below the last card whether more bots are loading. */
 export const ListFooter = ({ data, isEmpty, hasArbitrageHistory }: ListFooterProps) => {
   const theme = useTheme();
   const $st = useStr();
   const [{ isRefreshing, noMoreData }, setPaging] = useState(data.paging.value);
 
   useEffect(() => {
-    const changes = data.paging.subscribe(setPaging);
-    return () => changes.unsubscribe();
+    const subscription = data.paging.subscribe(setPaging);
+    return () => subscription.unsubscribe();
   }, [data]);
 
   if (noMoreData && isEmpty) return null;
-  const isTelling = noMoreData || isRefreshing;
+  const hasMessage = noMoreData || isRefreshing;
   return (
-    <View style={isTelling ? styles.tall : styles.low}>
-      {isTelling && (
+    <View style={hasMessage ? styles.tall : styles.low}>
+      {hasMessage && (
         <View style={styles.row}>
           {!noMoreData && <ActivityIndicator size="small" color={theme.colorLoading} />}
           <PText style={[styles.text, { color: theme.colorTextAccent }]}>

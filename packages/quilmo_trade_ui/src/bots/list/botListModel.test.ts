@@ -12,10 +12,10 @@ interface Bot {
   isRunning: boolean;
 }
 
-interface Question {
+interface PendingRequest {
   token?: string;
   answer: Subject<BotOrderPage>;
-  /** What the service has written, and the list hasn't received yet. */
+  /** The response that the service has created, but the list hasn't received yet. */
   page?: BotOrderPage;
 }
 
@@ -38,13 +38,15 @@ const diceOf = (seed: number) => {
   };
 };
 
-/** Answers and pushes arrive in random order, while the user scrolls on and reloads. */
-const live = (seed: number) => {
+/**
+ * Simulates responses and pushes that arrive in random order while the user scrolls and reloads.
+ */
+const simulate = (seed: number) => {
   const roll = diceOf(seed);
   const pick = <T>(list: readonly T[]) => list[roll(list.length || 1)];
   const data = new BotListData();
   let bots: Bot[] = [];
-  let questions: Question[] = [];
+  let requests: PendingRequest[] = [];
   let pushes: Bot[] = [];
   let isConnected = true;
 
@@ -57,25 +59,25 @@ const live = (seed: number) => {
     const bot = pick(running());
     if (bot) change({ ...bot, ...make(bot) });
   };
-  const ask = (token?: string) => {
+  const fetchPage = (token?: string) => {
     const answer = new Subject<BotOrderPage>();
-    questions.push({ token, answer });
+    requests.push({ token, answer });
     return answer;
   };
-  const write = (question = pick(questions)) => {
-    if (!question || question.page) return;
-    const rest = running().filter(({ id }) => !question.token || id < Number(question.token));
+  const createResponse = (request = pick(requests)) => {
+    if (!request || request.page) return;
+    const rest = running().filter(({ id }) => !request.token || id < Number(request.token));
     const page = rest.slice(0, PAGE);
     const nextPageToken = rest.length > PAGE ? String(page.at(-1)?.id) : null;
-    question.page = { orders: page.map(recordOf), nextPageToken };
+    request.page = { orders: page.map(recordOf), nextPageToken };
   };
-  const answer = (question = pick(questions)) => {
-    write(question);
-    questions = questions.filter((other) => other !== question);
-    if (question?.page) question.answer.next(question.page);
+  const answer = (request = pick(requests)) => {
+    createResponse(request);
+    requests = requests.filter((other) => other !== request);
+    if (request?.page) request.answer.next(request.page);
   };
   const deliver = () => {
-    // Only what is told of the same bot keeps its order.
+    // Only pushes of the same bot arrive in their order.
     const { id } = pick(pushes) ?? {};
     const next = pushes.find((bot) => bot.id === id);
     pushes = pushes.filter((bot) => bot !== next);
@@ -95,27 +97,28 @@ const live = (seed: number) => {
     () => changeOne(({ profit }) => ({ profit: profit + 1 })),
     () => changeOne(() => ({ isRunning: false })),
     ...[deliver, deliver, deliver, connect],
-    ...[() => write(), () => answer(), () => answer()],
+    ...[() => createResponse(), () => answer(), () => answer()],
     ...[() => data.loadNextPage(), () => data.loadNextPage()],
-    () => data.show(data.state.value.orders.filter(() => roll(2)).map(({ id }) => id)),
-    () => pick([disconnect, () => data.refresh(), () => data.reload(), () => data.open(ask)])?.(),
+    () => data.setVisibleIds(data.state.value.orders.filter(() => roll(2)).map(({ id }) => id)),
+    () =>
+      pick([disconnect, () => data.refresh(), () => data.reload(), () => data.open(fetchPage)])?.(),
   ];
-  data.open(ask);
+  data.open(fetchPage);
   for (let step = 0; step < 100; step += 1) pick(steps)?.();
 
   connect();
   while (pushes.length > 0) deliver();
   for (let page = 0; page < bots.length; page += 1) {
-    data.show(data.state.value.orders.map(({ id }) => id));
-    while (questions.length > 0) answer();
+    data.setVisibleIds(data.state.value.orders.map(({ id }) => id));
+    while (requests.length > 0) answer();
     data.loadNextPage();
   }
   return { onServer: running().map(recordOf), listed: data.state.value.orders };
 };
 
-test('whatever happens on the way, the list ends as the service has it', () => {
+test('after random pushes, responses and reloads the list shows the bots of the service', () => {
   for (let seed = 0; seed < 150; seed += 1) {
-    const { onServer, listed } = live(seed);
+    const { onServer, listed } = simulate(seed);
     const [{ data }] = getOrderListData(
       OrderListStatus.running,
       OrderPairType.all,

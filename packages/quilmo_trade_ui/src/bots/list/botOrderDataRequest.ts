@@ -8,7 +8,7 @@ import type { Observable } from 'rxjs';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { OrderTypeFilter } from './pushedBots';
 
-/** One page of the user's bots. It goes on asking until the service answers. */
+/** Fetches one page of the user's bots, and retries until the service answers. */
 export const botOrderDataRequest = (
   tradeApi: TradeAPIImpl,
   isHaveMarketIcon: boolean,

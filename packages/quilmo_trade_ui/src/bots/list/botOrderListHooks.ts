@@ -11,7 +11,7 @@ import type { SelectedPair } from './orderSections';
 import { isBotOfList, type OrderTypeFilter, repeatsPush } from './pushedBots';
 import { useReturnToPage } from './useReturnToPage';
 
-/** The data of one list, loaded anew whenever the list asks for other bots. */
+/** The bots of one list. They are loaded again whenever the filter changes. */
 export const useBotOrderData = (
   tradeApi: TradeAPIImpl,
   isHaveMarketIcon: boolean,
@@ -23,23 +23,23 @@ export const useBotOrderData = (
 ): BotListData => {
   const [data] = useState(() => new BotListData());
   // A list of all pairs stays when the user selects another one.
-  const isNarrowed = pairScope !== OrderPairType.all;
-  const askedBase = isNarrowed ? base : undefined;
-  const askedQuote = isNarrowed ? quote : undefined;
+  const isFiltered = pairScope !== OrderPairType.all;
+  const filterBase = isFiltered ? base : undefined;
+  const filterQuote = isFiltered ? quote : undefined;
 
   useEffect(() => {
     if (!isLogin) return;
-    const pair = askedBase && askedQuote ? { base: askedBase, quote: askedQuote } : undefined;
+    const pair = filterBase && filterQuote ? { base: filterBase, quote: filterQuote } : undefined;
     data.open((pageToken) =>
       botOrderDataRequest(tradeApi, isHaveMarketIcon, status, pair, pageToken, orderTypes),
     );
     return () => data.close();
-  }, [data, tradeApi, isHaveMarketIcon, status, askedBase, askedQuote, isLogin, orderTypes]);
+  }, [data, tradeApi, isHaveMarketIcon, status, filterBase, filterQuote, isLogin, orderTypes]);
 
   return data;
 };
 
-/** Catches up with what has happened while the app was in the background. */
+/** Reloads the list when the app returns from the background. */
 export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void => {
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
@@ -49,8 +49,8 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
   }, [data]);
 };
 
-/** Returning from these pages doesn't reload the list. */
-const lookedAtFromList = new Set([
+/** The list isn't reloaded when the user returns from these pages. */
+const pagesWithoutReload = new Set([
   'placed',
   'transaction',
   'parameter',
@@ -69,10 +69,10 @@ const lookedAtFromList = new Set([
 
 export const useBotOrderDataRequestByViewFocus = (data: BotListData): void =>
   useReturnToPage((previousRoute) => {
-    if (!previousRoute || !lookedAtFromList.has(previousRoute)) data.reload();
+    if (!previousRoute || !pagesWithoutReload.has(previousRoute)) data.reload();
   });
 
-/** Keeps the list in step with the pushes of the account socket. */
+/** Updates the list with the bots that the account socket pushes. */
 export const useBotOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
@@ -82,9 +82,9 @@ export const useBotOrderWebSocket = (
 ): void => {
   useEffect(() => {
     let last: ExchangeOrder | undefined;
-    const pushes = orderWebsocketObserve?.(market)
+    const subscription = orderWebsocketObserve?.(market)
       .pipe(
-        // Whatever is listed is kept up to date: a card that stands still would hide a stop.
+        // Listed bots are always updated; otherwise a card wouldn't show that its bot has stopped.
         filter(
           (order) =>
             data.lists(order) ||
@@ -99,18 +99,20 @@ export const useBotOrderWebSocket = (
         },
         error: logListFailure,
       });
-    return () => pushes?.unsubscribe();
+    return () => subscription?.unsubscribe();
   }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes]);
 };
 
-/** What the socket would have pushed while it was away is lost, and has to be asked for. */
+/**
+ * Reloads the list when the account socket is connected again, because pushes were lost meanwhile.
+ */
 export const useReloadOnReconnection = (
   data: BotListData,
   orderWebsocketOpenObserve: (() => Observable<unknown>) | undefined,
 ): void => {
   useEffect(() => {
-    const openings = orderWebsocketOpenObserve?.().subscribe(() => data.reload());
-    return () => openings?.unsubscribe();
+    const subscription = orderWebsocketOpenObserve?.().subscribe(() => data.reload());
+    return () => subscription?.unsubscribe();
   }, [data, orderWebsocketOpenObserve]);
 };
 
@@ -119,7 +121,7 @@ interface ChangedBot {
   orderType: ExchangeOrderType;
 }
 
-/** Asks for a bot again that another screen has changed. */
+/** Fetches a bot again after another screen has changed it. */
 export const useOrderInfoFromRouteSwitch = (data: BotListData, tradeApi: TradeAPIImpl): void => {
   useEffect(() => {
     const requests = new Subscription();

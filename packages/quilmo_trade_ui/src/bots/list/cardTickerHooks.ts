@@ -27,10 +27,13 @@ export interface OrderSection<Order = ListedOrder> {
 }
 
 const noTickers: CardTickerMap = new Map();
-const PUBLISH_INTERVAL = 1000;
+const UPDATE_INTERVAL_MS = 1000;
 
-/** It only grows: an order that has left the list may come back. */
-const useGrowingPairs = (wanted: readonly PairOfMarket[]): readonly PairOfMarket[] => {
+/**
+ * All pairs that the list has needed so far. Pairs are never removed, because an order that has
+ * left the list may come back.
+ */
+const useAllPairsSoFar = (wanted: readonly PairOfMarket[]): readonly PairOfMarket[] => {
   const [known, setKnown] = useState<readonly PairOfMarket[]>([]);
   const pairs = useMemo(() => withPairs(known, wanted), [known, wanted]);
   if (pairs !== known) setKnown(pairs);
@@ -48,7 +51,7 @@ const tickerOfRow = ({ priceChange, volume, volume_to, ...row }: MarketTickerRow
 
 const keyOfTicker = ({ exchange, base, quote }: Ticker) => botOrderTickerKey(exchange, base, quote);
 
-/** Live prices, handed on at most once a second. Pairs that have gone quiet keep their last one. */
+/** Live tickers, updated at most once a second. A pair without new prices keeps its last ticker. */
 const useLiveTickers = (
   pairs: readonly PairOfMarket[],
   subscribeTickerBatch: SubscribeTickerBatch | undefined,
@@ -62,36 +65,39 @@ const useLiveTickers = (
     const wanted = new Set(
       pairs.map(({ market, base, quote }) => botOrderTickerKey(market, base, quote)),
     );
-    const batches = subscribeTickerBatch?.(pairs)
+    const subscription = subscribeTickerBatch?.(pairs)
       .pipe(
         map((batch) => batch.filter((ticker) => wanted.has(keyOfTicker(ticker)))),
         filter((batch) => batch.length > 0),
-        // A batch holds the prices of some exchanges only, so none may be left out.
+        // Each batch contains only some exchanges, so every batch counts.
         tap((batch) => {
           for (const ticker of batch) latest.set(keyOfTicker(ticker), ticker);
         }),
-        throttleTime(PUBLISH_INTERVAL, undefined, { leading: true, trailing: true }),
+        throttleTime(UPDATE_INTERVAL_MS, undefined, { leading: true, trailing: true }),
       )
       .subscribe({ next: () => setTickers(new Map(latest)), error: logListFailure });
-    return () => batches?.unsubscribe();
+    return () => subscription?.unsubscribe();
   }, [pairs, subscribeTickerBatch, isFocused, latest]);
 
   return [tickers];
 };
 
-/** About a minute. */
+/** The retries take about a minute. */
 const MAX_RETRIES = 10;
 
 const namesPair = isRecordWith<MarketTickerRow>({ base: isText, quote: isText });
 
-/** An answer without any price can mean that the connection was lost, or that no pair has one. */
-const withPrices = (rows: MarketTickerRow[]): MarketTickerRow[] => {
+/**
+ * Throws for a response without any price: the connection may have been lost, so the request is
+ * retried.
+ */
+const requirePrices = (rows: MarketTickerRow[]): MarketTickerRow[] => {
   const usableRows = rows.filter(namesPair);
   if (usableRows.length === 0) throw new Error('no prices');
   return usableRows;
 };
 
-/** The prices that the cards of finished bots need, asked for until they come. */
+/** The tickers for the cards of finished bots, requested until they arrive. */
 export const useBotOrdersTickerRest = (
   tradeApi: TradeAPIImpl,
   _market: string,
@@ -99,26 +105,26 @@ export const useBotOrdersTickerRest = (
   isFocused: boolean,
 ): [CardTickerMap] => {
   const orders = section?.data;
-  const pairs = useGrowingPairs(useMemo(() => (orders ?? []).flatMap(pairsOfFinished), [orders]));
+  const pairs = useAllPairsSoFar(useMemo(() => (orders ?? []).flatMap(pairsOfFinished), [orders]));
   const [tickers, setTickers] = useState(noTickers);
 
   useEffect(() => {
     if (pairs.length === 0 || !isFocused) return;
-    const request = requestWithRetry(
-      () => tradeApi.queryTickerWithSymbolList(pairs).pipe(map(withPrices)),
+    const subscription = requestWithRetry(
+      () => tradeApi.queryTickerWithSymbolList(pairs).pipe(map(requirePrices)),
       { name: 'prices of finished bots', maxRetryCount: MAX_RETRIES },
     ).subscribe({
       next: (rows) =>
         setTickers(new Map(rows.map(tickerOfRow).map((ticker) => [keyOfTicker(ticker), ticker]))),
       error: () => {},
     });
-    return () => request.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [tradeApi, pairs, isFocused]);
 
   return [tickers];
 };
 
-/** The prices that the cards of running bots and of manual orders need, as they change. */
+/** The live tickers for the cards of running bots and manual orders. */
 export const useBotOrdersTickerWebsocket = (
   market: string,
   [section]: readonly OrderSection[],
@@ -130,10 +136,10 @@ export const useBotOrdersTickerWebsocket = (
     () => (orders ?? []).flatMap((order) => pairsOfRunning(order, market)),
     [orders, market],
   );
-  return useLiveTickers(useGrowingPairs(wanted), subscribeTickerBatch, isFocused);
+  return useLiveTickers(useAllPairsSoFar(wanted), subscribeTickerBatch, isFocused);
 };
 
-/** The same for a plain list of pairs of one market. */
+/** The live tickers for a list of pairs of one market. */
 export const useMarkTickerWebsocket = (
   market: string,
   items: readonly Pair[],
@@ -144,5 +150,5 @@ export const useMarkTickerWebsocket = (
     () => items.map(({ base, quote }) => ({ market, base, quote })),
     [items, market],
   );
-  return useLiveTickers(useGrowingPairs(wanted), subscribeTickerBatch, isFocused);
+  return useLiveTickers(useAllPairsSoFar(wanted), subscribeTickerBatch, isFocused);
 };

@@ -1,12 +1,12 @@
 import type { PairOfMarket, Ticker } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** "exchange/BASE/QUOTE", as the bot's record names them. */
+/** "exchange/BASE/QUOTE", with the names from the bot's record. */
 export type BotOrderTickerKey = `${string}/${string}/${string}`;
 
 export type CardTickerMap = ReadonlyMap<BotOrderTickerKey, Ticker>;
 
-/** Live tickers of many pairs. */
+/** Subscribes to the live tickers of many pairs. */
 export type SubscribeTickerBatch = (
   pairs: readonly PairOfMarket[],
 ) => Observable<readonly Ticker[]>;

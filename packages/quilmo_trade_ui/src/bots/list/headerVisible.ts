@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-/** Off while the first bot, and so the header above it, is scrolled out of sight. */
+/** False while the first bot is scrolled out of view, and the list's header above it, too. */
 export const HeaderVisibleContext = createContext(true);
 
 export const useHeaderVisible = (): boolean => useContext(HeaderVisibleContext);

@@ -21,24 +21,24 @@ test.each([
   ['running', 'current', 'btc closing stopped'],
   ['running', 'other', 'eth btc'],
   ['history', 'all', 'ended stopped deleted'],
-] as const)('the %s list of %s pairs draws %s', (status, scope, expected) => {
+] as const)('the %s list of %s pairs shows %s', (status, scope, expected) => {
   const sections = updateOrderList(bots, { base: 'BTC', baseDisplay: 'BTC', quote: 'usdt' });
   const [{ data }] = getOrderListData(OrderListStatus[status], OrderPairType[scope], sections);
   expect(data.map(({ id }) => id).join(' ')).toBe(expected);
 });
 
-test('a push keeps what only lists tell, and an old bot of another page out', () => {
+test('a push keeps values that only lists contain, and adds no older bot of another page', () => {
   const listed = botOf('grid_pro', { trx_24h: 7 }, { kv_order_id: 'a' });
   const push = botOf('grid_pro', { trx_24h: undefined, grid_profit: '99' }, { kv_order_id: 'a' });
   const [merged] = mergePushedBot([listed], push, 0);
   expect(merged?.exchangeGridProOrder).toMatchObject({ trx_24h: 7, gridProfitOriginal: 99 });
   expect(push.exchangeGridProOrder?.trx_24h).not.toBe(7);
-  const [told] = mergePushedBot(
+  const [updated] = mergePushedBot(
     [listed],
     botOf('grid_pro', { trx_24h: 8 }, { kv_order_id: 'a' }),
     0,
   );
-  expect(told?.exchangeGridProOrder?.trx_24h).toBe(8);
+  expect(updated?.exchangeGridProOrder?.trx_24h).toBe(8);
 
   const older = botOf('grid_pro', {}, { kv_order_id: 'b', create_time: 1 });
   expect(mergePushedBot([listed], older, listed.timestamp)).toEqual([listed]);
@@ -49,13 +49,13 @@ test.each([
   ['the same state', 'grid_v3', {}, true],
   ['another cycle', 'grid_v3', { exchange_order_paired_count: 58 }, false],
   ['the next step', 'grid_v3', { status: 'destroy_grid' }, false],
-  ['a kind that is always news', 'aip', {}, false],
+  ['a type that is not compared', 'aip', {}, false],
 ] as const)('%s of a bot repeats the last push: %s %o %s', (_name, type, change, repeats) => {
   expect(repeatsPush(botOf(type), botOf(type, change))).toBe(repeats);
   expect(repeatsPush(botOf(type), botOf(type, change, { kv_order_id: 'other' }))).toBe(false);
 });
 
-test('a record that could not be read is never taken for the present state', () => {
+test('a push after an unreadable record never counts as a repetition', () => {
   const damaged = botOf('grid_v3', { base_total_amount: '?' });
   expect(repeatsPush(damaged, botOf('grid_v3'))).toBe(false);
 });
@@ -64,9 +64,9 @@ test.each([
   ['a bot of the exchange', 'grid_v3', undefined, 'quilmo.v2', true],
   ['a bot of another exchange', 'grid_v3', undefined, 'kucoin', false],
   ['any exchange', 'grid_v3', undefined, undefined, true],
-  ['a type that is asked for', 'grid_v3', ['grid_v3'], 'kucoin', true],
-  ['a type that is not asked for', 'ig', ['grid_v3'], 'quilmo.v2', false],
-  ['arbitrage, unasked', 'cm_fsa', 'all', undefined, false],
+  ['a type in the filter', 'grid_v3', ['grid_v3'], 'kucoin', true],
+  ['a type outside the filter', 'ig', ['grid_v3'], 'quilmo.v2', false],
+  ['arbitrage without a filter', 'cm_fsa', 'all', undefined, false],
   ['arbitrage on coins', 'cm_fsa', ['cm_fsa'], undefined, true],
   ['arbitrage, which this app does not offer', 'fsa', ['fsa'], undefined, false],
 ] as const)('a list takes %s: %s %o %s %s', (_name, type, filter, exchange, belongs) => {

@@ -34,7 +34,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('every price counts, and the cards hear of them once a second', () => {
+test('the cards receive all prices, at most once a second', () => {
   const prices = new Subject<Ticker[]>();
   const subscribe = vi.fn(() => prices);
   const sections = sectionsOf(onKucoin, onOperator);
@@ -68,7 +68,7 @@ test('a card uses the price of its own exchange', () => {
   ]);
 });
 
-test('the pairs of all legs are watched while the page is in front', () => {
+test('the pairs of all legs are subscribed while the page is focused', () => {
   const subscribe = vi.fn((_pairs: readonly PairOfMarket[]) => new Subject<Ticker[]>());
   const bots = [botOf('cm_fsa'), botOf('smart_rebalance'), botOf('stop_limit_pro'), onKucoin];
   const { rerender } = renderHook(
@@ -78,10 +78,10 @@ test('the pairs of all legs are watched while the page is in front', () => {
   );
   expect(subscribe).not.toHaveBeenCalled();
   rerender({ isFocused: true, data: [onKucoin] });
-  const watched = subscribe.mock.calls
+  const subscribedPairs = subscribe.mock.calls
     .at(-1)?.[0]
     .map(({ market, base, quote }) => `${market} ${base}/${quote}`);
-  expect(watched).toEqual([
+  expect(subscribedPairs).toEqual([
     'quilmo.v2 BTC/USDT',
     'quilmo.binance.swap BTC.SWAP/USDT',
     'quilmo.v2 ETH/USDT',
@@ -92,7 +92,7 @@ test('the pairs of all legs are watched while the page is in front', () => {
   expect(subscribe).toHaveBeenCalledTimes(1);
 });
 
-test('the prices of finished bots are asked for until they come', () => {
+test('the prices of finished bots are requested until they arrive', () => {
   const row = { exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT', latest: 1, priceChange: 0 };
   const answers = [[], [], [{ ...row, base: undefined }, row]];
   const queryTickerWithSymbolList = vi.fn(() => of(answers.shift() ?? []));

@@ -34,7 +34,7 @@ const pageOf = (type: ExchangeOrderType): DetailsPage | undefined => {
   return details && detailsPages[details];
 };
 
-/** Not every host app has a page for the details of every type. */
+/** Whether the host app has a details page for bots of this type. */
 export const hasBotDetails = (
   navigation: NavigationProp<ParamListBase>,
   type: ExchangeOrderType,

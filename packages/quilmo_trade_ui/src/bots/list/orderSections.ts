@@ -12,7 +12,7 @@ export interface SelectedPair {
 
 interface PairGroups {
   all: ExchangeOrder[];
-  /** Of the selected pair. */
+  /** Orders of the selected pair. */
   current: ExchangeOrder[];
   others: ExchangeOrder[];
 }
@@ -20,7 +20,7 @@ interface PairGroups {
 export interface BotOrderSections {
   running: PairGroups;
   history: PairGroups;
-  /** Stopped bots that can be started again; they stand in the other two as well. */
+  /** Stopped bots that can be started again. `running` and `history` contain them, too. */
   retry: PairGroups;
 }
 
@@ -74,7 +74,7 @@ const groupOfStatus = {
   [OrderListStatus.history]: 'history',
 } as const;
 
-/** What the list draws: always one section. */
+/** The orders that the list shows, as a single section. */
 export const getOrderListData = (
   status: OrderListStatus,
   pairScope: OrderPairType,

@@ -11,8 +11,8 @@ import { botFacts } from '../types/botFacts';
 
 export type OrderTypeFilter = 'all' | readonly ExchangeOrderType[] | undefined;
 
-/** What tells two states of a grid apart, beside the figures that all grids have. */
-const ownFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly unknown[] => {
+/** The compared values that only some types of grids have. */
+const typeFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly unknown[] => {
   const { leverage, releasesProfit } = botFacts(type) ?? {};
   if (leverage) return [grid.liquidatedTriggered, grid.liquidatedPrice, grid.loanCoin];
   if (!releasesProfit) return [];
@@ -20,7 +20,9 @@ const ownFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly unk
   return [profitWithdrawn, latestQuoteAmount, baseFeeReserve, quoteFeeReserve];
 };
 
-/** Whatever a card shows of a bot beside live prices; nothing for kinds that are always news. */
+/**
+ * The values that a bot's card shows, except live prices; undefined for types that aren't compared.
+ */
 const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
   const { state, innerStatus, closeTimestamp, orderType } = order;
   const paired = order.exchangeGridOrder ?? order.exchangeIGOrder;
@@ -49,25 +51,31 @@ const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
     triggerTime,
     baseAmount,
     quoteAmount,
-    ...ownFigures(orderType, grid),
+    ...typeFigures(orderType, grid),
   ];
 };
 
-/** Whether what the bot holds couldn't be read. */
+/** Whether the bot's record has invalid balances. */
 const isDamaged = (order: ExchangeOrder): boolean => {
   const grid = getGridInnerOrder(order);
   return [grid?.totalCost, grid?.latestBaseAmount, grid?.latestQuoteAmount].some(Number.isNaN);
 };
 
-/** The service pushes a running bot again and again, mostly unchanged. */
+/**
+ * Whether a push repeats the last one: the service pushes running bots again and again, mostly
+ * unchanged.
+ */
 export const repeatsPush = (last: ExchangeOrder | undefined, next: ExchangeOrder): boolean => {
   if (last?.id !== next.id || last.orderType !== next.orderType || isDamaged(last)) return false;
   const figures = figuresOf(next);
   const before = figuresOf(last);
-  return Boolean(figures && before && figures.every((figure, at) => figure === before[at]));
+  return Boolean(figures && before && figures.every((figure, index) => figure === before[index]));
 };
 
-/** Whether a pushed bot belongs to a list. A list of certain types takes them of every exchange. */
+/**
+ * Whether a pushed bot belongs to a list. A list that is filtered by type accepts bots of every
+ * exchange.
+ */
 export const isBotOfList = (
   order: ExchangeOrder,
   orderTypes: OrderTypeFilter,
@@ -82,8 +90,8 @@ export const isBotOfList = (
   return exchange === undefined || order.exchange === exchange;
 };
 
-/** A push leaves out some of what the lists tell. */
-const keepListed = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder => {
+/** Adds the values that pushes leave out, from the listed bot. */
+const addMissingValues = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder => {
   const key = innerOrderKeyByType[push.orderType];
   const grid = getGridInnerOrder(push);
   if (key && grid) {
@@ -108,15 +116,15 @@ const keepListed = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder =
   return push;
 };
 
-/** A bot that isn't listed changes nothing. */
+/** Replaces a listed bot. Ignores a bot that isn't listed. */
 export const replaceBot = (
   orders: readonly ExchangeOrder[],
   bot: ExchangeOrder,
 ): readonly ExchangeOrder[] => orders.map((order) => (order.id === bot.id ? bot : order));
 
 /**
- * The list with a pushed bot in its place. One that isn't listed gets a place when it is younger
- * than the newest bot of the pages: an older one waits on a page that hasn't been loaded.
+ * Inserts or updates a pushed bot. A bot that isn't listed is added only if it is newer than the
+ * newest bot of the pages: an older one is on a page that hasn't been loaded.
  */
 export const mergePushedBot = (
   orders: readonly ExchangeOrder[],
@@ -124,10 +132,10 @@ export const mergePushedBot = (
   newestOfPages: number,
 ): readonly ExchangeOrder[] => {
   const listed = orders.find(({ id }) => id === push.id);
-  if (listed) return replaceBot(orders, keepListed(push, listed));
+  if (listed) return replaceBot(orders, addMissingValues(push, listed));
   if (push.timestamp <= newestOfPages) return orders;
-  // New bots may be pushed in any order.
+  // New bots may be pushed in any order, so find the position by time.
   const older = orders.findIndex(({ timestamp }) => timestamp < push.timestamp);
-  const place = older < 0 ? orders.length : older;
-  return [...orders.slice(0, place), push, ...orders.slice(place)];
+  const index = older < 0 ? orders.length : older;
+  return [...orders.slice(0, index), push, ...orders.slice(index)];
 };

@@ -22,7 +22,7 @@ const manualTypes = new Set<string>([
 const isManualOrder = (order: ListedOrder): order is FutureExchangeOrder =>
   manualTypes.has(order.orderType);
 
-/** What the card of a finished bot needs prices of. */
+/** The pairs whose prices the card of a finished bot needs. */
 export const pairsOfFinished = (order: ExchangeOrder): PairOfMarket[] => {
   const { exchange: market = ExchangeID.QUILMOV2, base, quote, exchangeSROrder } = order;
   return order.orderType === ExchangeOrderType.SR
@@ -30,13 +30,16 @@ export const pairsOfFinished = (order: ExchangeOrder): PairOfMarket[] => {
     : [{ market, base, quote }];
 };
 
-/** A running bot may be valued in a second market. Manual orders are those of the page's own. */
+/**
+ * The pairs whose prices the card of a running bot or a manual order needs. A bot may need prices
+ * of a second market. Manual orders belong to the page's market.
+ */
 export const pairsOfRunning = (order: ListedOrder, pageMarket: string): PairOfMarket[] => {
   const { base, quote } = order;
-  const onPage = { market: pageMarket, base, quote };
-  if (isManualOrder(order)) return [onPage];
+  const pairOfPage = { market: pageMarket, base, quote };
+  if (isManualOrder(order)) return [pairOfPage];
   const pairs = pairsOfFinished(order);
-  if (order.orderType === ExchangeOrderType.SL_Pro) pairs.push(onPage);
+  if (order.orderType === ExchangeOrderType.SL_Pro) pairs.push(pairOfPage);
   const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
   if (arbitrage) {
     const { swapExchange = '', swapBase = '', swapQuote = '' } = arbitrage;
@@ -45,7 +48,7 @@ export const pairsOfRunning = (order: ListedOrder, pageMarket: string): PairOfMa
   return pairs;
 };
 
-/** The same list when it holds all the wanted pairs already. */
+/** Adds the missing pairs. Returns the same list if it contains all of them already. */
 export const withPairs = (
   known: readonly PairOfMarket[],
   wanted: readonly PairOfMarket[],

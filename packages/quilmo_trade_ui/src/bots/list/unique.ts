@@ -1,6 +1,6 @@
 import type { FutureIncome } from '@kestrelvane/trade_lib';
 
-const firstOfEach = <T>(list: readonly T[], keyOf: (item: T) => unknown): T[] => {
+const uniqueBy = <T>(list: readonly T[], keyOf: (item: T) => unknown): T[] => {
   const seen = new Set<unknown>();
   return list.filter((item) => {
     const key = keyOf(item);
@@ -10,9 +10,9 @@ const firstOfEach = <T>(list: readonly T[], keyOf: (item: T) => unknown): T[] =>
   });
 };
 
-/** Leaves out what repeats the value of an earlier one under the key. */
+/** Removes items whose value under `key` is the same as that of an earlier item. */
 export const unique = <T>(list: readonly T[], key: keyof T): T[] =>
-  firstOfEach(list, (item) => item[key]);
+  uniqueBy(list, (item) => item[key]);
 
 export const inComeArrUnique = (incomes: readonly FutureIncome[]): FutureIncome[] =>
-  firstOfEach(incomes, ({ tranId, tradeId, incomeType }) => `${tranId}${tradeId}${incomeType}`);
+  uniqueBy(incomes, ({ tranId, tradeId, incomeType }) => `${tranId}${tradeId}${incomeType}`);

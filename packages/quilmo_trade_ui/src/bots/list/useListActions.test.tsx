@@ -33,7 +33,7 @@ const List = () => {
   return null;
 };
 
-test('a stopped bot is judged by what its own key holds now', async () => {
+test('the restart of a stopped bot is checked with the current balances of its own key', async () => {
   const restore = vi.spyOn(TradeConfig, 'restoreOrder').mockReturnValue(of(true));
   renderInTheme(<List />);
   const bot = gridBot('twap', {}, { key_id: 'other' });
@@ -46,36 +46,39 @@ test('a stopped bot is judged by what its own key holds now', async () => {
 test.each([
   ['submitted', true],
   ['canceled', false],
-])('a bot that is %s after an unheard answer has started again: %s', (state, isStarted) => {
+])('a bot that is %s after a lost answer has been restarted: %s', (state, isStarted) => {
   stateNow = state;
   vi.spyOn(TradeConfig, 'restoreOrder').mockReturnValue(of(false));
   renderInTheme(<List />);
-  const heard = vi.fn();
-  actions?.recover(gridBot('grid')).subscribe(heard);
-  expect(heard.mock.calls).toEqual([[isStarted]]);
+  const received = vi.fn();
+  actions?.recover(gridBot('grid')).subscribe(received);
+  expect(received.mock.calls).toEqual([[isStarted]]);
 });
 
 test.each([
   ['network_error_retry_later', markLostAnswer({ message: 'timeout of 10000ms exceeded' })],
   ['network_error_retry_later', '<html>Bad gateway</html>'],
   ['Not now', { code: -1, message: 'Not now' }],
-])('%s is told when an arbitrage bot goes on growing', (told, reason) => {
-  failure = reason;
-  renderInTheme(<List />);
-  act(() => actions?.cancel(botOf('fsa'), false));
-  screen.getByText(told);
-});
+])(
+  'shows %s when the position change of an arbitrage bot could not be stopped',
+  (message, reason) => {
+    failure = reason;
+    renderInTheme(<List />);
+    act(() => actions?.cancel(botOf('fsa'), false));
+    screen.getByText(message);
+  },
+);
 
 test.each([
   ['canceled', true],
   ['submitted', false],
-])('a bot that is %s by now is deleted: %s', async (state, isDeleted) => {
+])('a bot whose current state is %s is deleted: %s', async (state, isDeleted) => {
   stateNow = state;
   cancelOrderObservable.mockClear();
   renderInTheme(<List />);
-  const heard = vi.fn();
-  act(() => void actions?.deleteStopped(gridBot('grid')).subscribe(heard));
+  const received = vi.fn();
+  act(() => void actions?.deleteStopped(gridBot('grid')).subscribe(received));
   await act(async () => void fireEvent.click(screen.getByText('trading_confirm')));
-  expect(heard.mock.calls).toEqual([[isDeleted]]);
+  expect(received.mock.calls).toEqual([[isDeleted]]);
   expect(cancelOrderObservable).toHaveBeenCalledTimes(isDeleted ? 1 : 0);
 });

@@ -26,7 +26,7 @@ import { hasBotDetails, openBotDetails } from './openBotDetails';
 interface ListContext extends Pick<BotOrderListProps, 'accountOf'> {
   tradeApi: TradeAPIImpl;
   publisherList?: readonly Publisher[];
-  /** The user has deleted a stopped bot. */
+  /** Called when the user has deleted a stopped bot. */
   onDeleted: (order: ExchangeOrder) => void;
 }
 
@@ -37,7 +37,7 @@ const interruptedTextId = ({ exchangeFSAOrder }: ExchangeOrder): string => {
     : 'fsa_order_adjust_position_interrupt_success';
 };
 
-/** The bot goes on; only the change of its position ends. */
+/** Ends the change of a bot's position. The bot itself continues. */
 const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
   withProgress(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
     next: (id) => {
@@ -49,7 +49,7 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
 
 const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
   tradeApi.cancelOrderObservable(order).pipe(
-    // Nothing was sent for a user who isn't signed in.
+    // No id means that no user is signed in and nothing was sent.
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)
@@ -58,8 +58,11 @@ const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<
     ),
   );
 
-/** The trade library tells a lost answer as it tells a refusal: only the bot knows better. */
-const orStarted = (order: ExchangeOrder, tradeApi: TradeAPIImpl) =>
+/**
+ * After a failed restart, checks whether the bot runs all the same: the trade library reports a
+ * lost response as a rejection.
+ */
+const checkIfStarted = (order: ExchangeOrder, tradeApi: TradeAPIImpl) =>
   switchMap((isRecovered: boolean) =>
     isRecovered
       ? of(true)
@@ -93,7 +96,7 @@ const deleteStopped = (
     }),
   );
 
-/** What the cards of a list can do with their bots. */
+/** The actions of the cards in a bot list. */
 export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }: ListContext) => {
   const $st = useStr();
   const theme = useTheme();
@@ -108,7 +111,10 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
         cancelSingleOrder($st, theme, order, tradeApi, params, publisherList);
       }
     };
-    /** Asks first, unless the card names a choice: then it has asked already. */
+    /**
+     * Asks for a confirmation, unless the card passes `convertIntoEarnCoin`: then the card has
+     * asked already.
+     */
     const askAndCancel = (order: ExchangeOrder, convertIntoEarnCoin?: boolean): void => {
       if (convertIntoEarnCoin !== undefined) {
         cancel(order, convertIntoEarnCoin);
@@ -123,18 +129,18 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
       askAndCancel,
       deleteStopped: (order: ExchangeOrder) => deleteStopped(order, { tradeApi, onDeleted }),
       recover: (order: ExchangeOrder) => {
-        const { tradeApi: own, queryBalances } = accountOf?.(order) ?? {
+        const { tradeApi: botApi, queryBalances } = accountOf?.(order) ?? {
           tradeApi,
           queryBalances: () => of([]),
         };
         return TradeConfig.restoreOrder(
           order,
-          own,
+          botApi,
           queryBalances,
           $st,
           theme,
           order.exchange ?? '',
-        ).pipe(orStarted(order, tradeApi));
+        ).pipe(checkIfStarted(order, tradeApi));
       },
       takeProfit: tradeApi.takeProfit,
       hasDetails: (type: ExchangeOrderType) => hasBotDetails(navigation, type),

@@ -14,21 +14,21 @@ import {
 import { getOrderListData, updateOrderList } from './orderSections';
 
 /**
- * Pushes come in bursts, and a screen can't show more than one state a frame. Behind another page
- * it shows none.
+ * The list's state, updated at most once a frame, because pushes arrive in bursts. It isn't updated
+ * while another page covers the list.
  */
-export const useDrawnState = (data: BotListData) => {
-  const isInFront = useIsFocused();
+export const useThrottledState = (data: BotListData) => {
+  const isFocused = useIsFocused();
   const [state, setState] = useState(data.state.value);
   useEffect(() => {
-    if (!isInFront) return;
-    const changes = data.state.pipe(auditTime(0, animationFrameScheduler)).subscribe(setState);
-    return () => changes.unsubscribe();
-  }, [data, isInFront]);
+    if (!isFocused) return;
+    const subscription = data.state.pipe(auditTime(0, animationFrameScheduler)).subscribe(setState);
+    return () => subscription.unsubscribe();
+  }, [data, isFocused]);
   return state;
 };
 
-/** The bots that a list draws, kept in step with the service. */
+/** The bots of a list, kept up to date with the service. */
 export const useListedBots = ({
   currentOrderStatus,
   currentOrderPairType,
@@ -56,7 +56,7 @@ export const useListedBots = ({
   useReloadOnReconnection(data, orderWebsocketOpenObserve);
   useOrderInfoFromRouteSwitch(data, tradeApi);
 
-  const { orders, isLoading, isPulled } = useDrawnState(data);
+  const { orders, isLoading, isPulled } = useThrottledState(data);
   const { base, quote, baseDisplay } = exchangeSymbolInfo;
   const sections = useMemo(() => {
     const groups = updateOrderList(orders, { base, quote, baseDisplay });

@@ -14,13 +14,18 @@ const rootOf = (navigation: Navigation): Navigation => {
   return parent ? rootOf(parent) : navigation;
 };
 
-/** The innermost screen that is shown. */
-const shownRoute = (state: NavigationState | PartialState<NavigationState>): string | undefined => {
+/** The name of the innermost visible screen. */
+const visibleRoute = (
+  state: NavigationState | PartialState<NavigationState>,
+): string | undefined => {
   const route = state.routes[state.index ?? 0];
-  return route?.state ? shownRoute(route.state) : route?.name;
+  return route?.state ? visibleRoute(route.state) : route?.name;
 };
 
-/** Runs when the calling screen comes to the front again, with the name of the screen before. */
+/**
+ * Calls `onReturn` when the user returns to the calling screen, with the name of the previous
+ * screen.
+ */
 export const useReturnToPage = (onReturn: (previousRoute?: string) => void): void => {
   const navigation = useNavigation<Navigation>();
   const reportReturn = useEffectEvent(onReturn);
@@ -28,13 +33,13 @@ export const useReturnToPage = (onReturn: (previousRoute?: string) => void): voi
   useEffect(() => {
     let isAway = false;
     let previousRoute: string | undefined;
-    const stops = [
+    const unsubscribers = [
       navigation.addListener('blur', () => {
         isAway = true;
-        previousRoute = shownRoute(rootOf(navigation).getState());
+        previousRoute = visibleRoute(rootOf(navigation).getState());
       }),
       rootOf(navigation).addListener('state', ({ data }) => {
-        if (!navigation.isFocused()) previousRoute = shownRoute(data.state);
+        if (!navigation.isFocused()) previousRoute = visibleRoute(data.state);
       }),
       navigation.addListener('focus', () => {
         if (isAway) reportReturn(previousRoute);
@@ -42,7 +47,7 @@ export const useReturnToPage = (onReturn: (previousRoute?: string) => void): voi
       }),
     ];
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
   }, [navigation]);
 };

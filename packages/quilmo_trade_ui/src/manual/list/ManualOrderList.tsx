@@ -24,7 +24,7 @@ import { botOrderTickerKey, type SubscribeTickerBatch } from '../../bots/list/ca
 import { ListFooter } from '../../bots/list/ListFooter';
 import type { SelectedPair } from '../../bots/list/orderSections';
 import { unique } from '../../bots/list/unique';
-import { useDrawnState } from '../../bots/list/useListedBots';
+import { useThrottledState } from '../../bots/list/useListedBots';
 import type { OrderPairType } from '../../bots/types/tradeEnums';
 import { toastBottom } from '../../kit/feedback/toast';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
@@ -133,7 +133,7 @@ export const ManualOrderList = ({
     return () => subscription?.unsubscribe();
   }, [queryOpen, orderWebsocketObserve, market]);
 
-  const { orders, isLoading, isPulled } = useDrawnState(data);
+  const { orders, isLoading, isPulled } = useThrottledState(data);
   const sections = useMemo(
     () =>
       getManualOrderListData(
@@ -166,7 +166,7 @@ export const ManualOrderList = ({
   const [onViewable] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
-        data.show(viewableItems.map(({ item }) => item.id)),
+        data.setVisibleIds(viewableItems.map(({ item }) => item.id)),
   );
 
   const renderOrder = ({ item }: { item: ExchangeOrder }) =>
