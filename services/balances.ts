@@ -12,7 +12,7 @@ import { priceTable, worthRecord } from './worthRecord';
 
 const NO_PERMISSION = -14;
 
-/** What every exchange checks first in a call that is made with a key. */
+/** Refuses a call with the key of another exchange, or with a key that the exchange rejects. */
 export function expectAccepted(
   { exchange, apiKey, secret, extra }: VaultKey,
   exchangeInPath: string,
@@ -22,15 +22,15 @@ export function expectAccepted(
     refuse(NO_PERMISSION, 'the exchange refuses this key');
 }
 
-/** Amounts by coin, with their sum. */
+/** For each coin its free and used amounts, and their sum. */
 export const currenciesOf = (balances: Balances) =>
   Object.fromEntries(
     [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
   );
 
 /**
- * The spot account of a key. What its bots hold, less what they owe, counts as used: it is still the
- * user's, but can't be spent.
+ * The spot account of a key with the coins of its bots, less their debts. These count as used: they
+ * belong to the user, but can't be spent.
  */
 function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
   const keyBalances: Balances = new Map(balances);
@@ -39,7 +39,7 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
     keyBalances.set(coin, { free, used: tidy(used + amount) });
   };
   for (const [coin, { held, owed }] of heldByBots(state, id)) addUsed(coin, held - owed);
-  // A bot has to buy back what it has borrowed and sold. An account holds less than nothing of no coin.
+  // Bots must buy back coins that they borrowed and sold. No amount may be negative: subtract USDT.
   for (const [coin, { free, used }] of keyBalances) {
     const missing = -(free + used);
     if (missing <= 0) continue;
@@ -49,7 +49,7 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
   return keyBalances;
 }
 
-/** A key's holdings, once for each of the two routes to an exchange. */
+/** The balances of a key, for both APIs of the operator: V2 and trade RPC. */
 export function balances({ router, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
 
@@ -70,7 +70,7 @@ export function balances({ router, state }: Services): void {
   });
   router.get('publicApiHost', '/:exchange/swap/private/balance/', signedPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
-    // Clients cut the ending off to get the name that they show.
+    // Clients remove the ending ".SWAP" before they show the name.
     return answer({ currencies: swapOf(call.key, (coin) => `${coin}.SWAP`) });
   });
 

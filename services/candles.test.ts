@@ -35,7 +35,7 @@ it.each([
   ['4h', 30],
   ['7d', 500],
   ['30d', 3000],
-])('joins candles of %s, each at the close before', async (interval, days) => {
+])('opens each candle of %s at the close of the one before', async (interval, days) => {
   const candles = await candlesOf('binance', 'BTC', interval, days);
   expect(candles.length).toBeGreaterThan(50);
   const step = Math.min(...candles.slice(1).map(({ date }, i) => date - (candles[i]?.date ?? 0)));
@@ -48,7 +48,7 @@ it.each([
   }
 });
 
-it('knows a young coin only since its first day, and leaves out what an exchange rests', async () => {
+it('returns no candles before a coin was listed, nor while an exchange is closed', async () => {
   const young = await candlesOf('quilmo.v2', 'KAS', '1d', 60);
   expect(young.length).toBeGreaterThanOrEqual(7);
   expect(young.length).toBeLessThanOrEqual(9);

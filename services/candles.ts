@@ -7,7 +7,7 @@ const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long a candle lasts, in seconds. The numbers are the ranges of the price line. */
+/** Seconds of a candle, by interval. The intervals 1 to 4 are the ranges of the price line. */
 const candleSeconds: Partial<Record<string, number>> = {
   1: HOUR,
   2: HOUR,
@@ -29,10 +29,10 @@ const candleSeconds: Partial<Record<string, number>> = {
   all: 365 * DAY,
 };
 
-/** 1970-01-05, a Monday: weekly candles are counted from it. */
+/** 1970-01-05: weekly candles begin on Mondays. */
 const FIRST_MONDAY = 4 * DAY;
 
-/** Small exchanges rest at night, and the large ones stop for repairs now and then. */
+/** Hours without trades: every night on a small exchange, rarely for maintenance on the others. */
 const closedHoursOf = (exchange: string) =>
   exchange === 'bitbns' ? { every: DAY, hours: 9 } : { every: 23 * DAY, hours: 2 };
 
@@ -44,14 +44,14 @@ function isClosed(exchange: string, date: number, span: number): boolean {
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
 function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {
-  const [baseCoin, quoteCoin] = [coinOf(prices, base), coinOf(prices, quote)];
+  const baseCoin = coinOf(prices, base);
+  const quoteCoin = coinOf(prices, quote);
   if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return [];
-  const [from, to] = [date * 1000, (date + span) * 1000];
+  const from = date * 1000;
+  const to = from + span * 1000;
   if (to <= Math.max(firstTradedAt(baseCoin, prices), firstTradedAt(quoteCoin, prices))) return [];
-  const [baseSpan, quoteSpan] = [
-    priceSpan(prices, baseCoin, from, to),
-    priceSpan(prices, quoteCoin, from, to),
-  ];
+  const baseSpan = priceSpan(prices, baseCoin, from, to);
+  const quoteSpan = priceSpan(prices, quoteCoin, from, to);
   if (!baseSpan || !quoteSpan) return [];
   const open = rounded(baseSpan.open / quoteSpan.open);
   const close = rounded(baseSpan.close / quoteSpan.close);
@@ -68,7 +68,7 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
   };
 }
 
-/** A longer span gets its newest candles. */
+/** For a longer time, the oldest candles are left out. */
 const MAX_CANDLES = 5000;
 
 /** The candles of a pair that begin between two times. */
@@ -81,7 +81,8 @@ export function candles({ router, state, everySecond }: Services): void {
     );
     const [start, end] = [Number(query.get('start')), Number(query.get('end'))];
     const span = candleSeconds[query.get('interval') ?? ''];
-    if (!span || !(start > 0) || !(end > start)) {
+    const isValidTime = start > 0 && end > start;
+    if (!span || !isValidTime) {
       return refuse(refusalCode.malformed, 'start, end and interval must name a span');
     }
     const market = findMarket(state.prices, exchange, base, quote);

@@ -1,9 +1,9 @@
 import type { ServicesState } from './state';
 
 /**
- * Bots and orders live by this clock, which a test can push forward. Clients never see that:
- * times go out as if the present were now, so what happened before a push looks older after it.
+ * The clock of bots and orders, which tests can set forward.
  */
 export const simulatedNow = ({ skippedMs }: ServicesState): number => Date.now() + skippedMs;
 
+/** The time that clients are sent. Their clocks aren't set forward, so past events look older. */
 export const shownTime = ({ skippedMs }: ServicesState, time: number): number => time - skippedMs;

@@ -1,7 +1,7 @@
 import { tidy } from './core/amounts';
 import { refuse } from './core/reply';
 
-/** What an exchange account holds of each coin; `used` is held back by open orders. */
+/** The coins of an exchange account; `used` amounts are frozen for open orders. */
 export type Balances = Map<string, { free: number; used: number }>;
 
 const INSUFFICIENT = -20;
@@ -26,7 +26,7 @@ function expectFree(balances: Balances, coin: string, amount: number): void {
 export const pay = (balances: Balances, coin: string, amount: number): void =>
   change(balances, coin, amount, 0);
 
-/** Refuses the call when there is too little. */
+/** Refuses the call when less than `amount` is free. */
 export function withdraw(balances: Balances, coin: string, amount: number): void {
   expectFree(balances, coin, amount);
   change(balances, coin, -amount, 0);

@@ -14,7 +14,7 @@ const sum = (values: readonly number[]): number =>
 
 const fraction = (value: number): number => Number(value.toFixed(6));
 
-/** The coins by their market value. Tokens that multiply another coin's move aren't ranked. */
+/** The coins by their market value, without leveraged tokens. */
 function rankedCoins(prices: Prices) {
   const coins = seedCoins.flatMap(([symbol]) => prices.coins.get(symbol) ?? []);
   const total = sum(coins.map(worthOf));
@@ -35,7 +35,7 @@ function rankedCoins(prices: Prices) {
 
 type RankedCoin = ReturnType<typeof rankedCoins>[number];
 
-const figures: Readonly<Record<string, (coin: RankedCoin) => number>> = {
+const sortFigures: Readonly<Record<string, (coin: RankedCoin) => number>> = {
   change: (coin) => coin.change_percent,
   volume: (coin) => coin.volume_24h,
   turnover_rate: (coin) => coin.turnover_rate,
@@ -45,7 +45,7 @@ export function coinCap({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
   router.get('coinCapHost', '/query_coin_market_cap_list', open, ({ query }) => {
-    const figure = figures[query.get('order') ?? ''];
+    const figure = sortFigures[query.get('order') ?? ''];
     const sign = query.get('sort') === 'asc' ? 1 : -1;
     const coins = rankedCoins(state.prices).filter(
       ({ rank }) => rank <= (Number(query.get('max_rank')) || Number.POSITIVE_INFINITY),

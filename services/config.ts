@@ -47,7 +47,7 @@ const fiatRates = {
   NGN: 1447,
 } as const;
 
-/** The highest build of each package that shows trading on its start page. */
+/** For each app package, the highest build that shows trading on its start page. */
 const mainTabVersion = { 'com.kestrelvane.app': 1_000_000 };
 
 export function config({ router, state }: Services): void {

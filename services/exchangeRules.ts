@@ -6,23 +6,23 @@ export const OPERATOR = 'quilmo.v2';
 /** A key that holds this text in any of its fields can be stored, but its exchange refuses it. */
 export const REFUSED_API_KEY = 'refused-key';
 
-/** Keys of these exchanges have a third text: a passphrase, a customer's number … */
-const threeTexts = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
+/** Keys of these exchanges have a third part, such as a passphrase or a customer number. */
+const exchangesWithThirdPart = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
 
-/** FTX names a sub-account there, and only where there is one. */
+/** Whether a key has the right number of parts. For FTX the third is an optional sub-account. */
 export const fitsExchange = (exchange: string, third: string | undefined): boolean =>
-  exchange === 'ftx' || threeTexts.includes(exchange) === (third !== undefined);
+  exchange === 'ftx' || exchangesWithThirdPart.includes(exchange) === (third !== undefined);
 
-/** Its market list says nothing about the size of orders, so clients can't refuse one themselves. */
+/** The market list of this exchange has no order limits, so clients can't check them in advance. */
 export const WITHOUT_LIMITS = 'indodax';
 
-/** No exchange takes an order that is worth less, in dollars. */
+/** The minimum value of an order in dollars, on every exchange. */
 export const MIN_ORDER = 5;
 
-/** Maker and taker pay the same here; a fraction of what is traded. */
+/** The fee of makers and takers, as a fraction of the traded value. */
 export const feeRateOf = (exchange: string): number => (exchange === OPERATOR ? 0.0005 : 0.001);
 
-/** From here nobody may trade leveraged tokens, nor run bots on futures. */
+/** Users in this country may not trade leveraged tokens, nor run futures bots. */
 export const CLOSED_COUNTRY = 'CN';
 
 export const isLeveragedToken = (base: string): boolean =>

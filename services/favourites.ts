@@ -5,7 +5,7 @@ import type { FavouritePair } from './state';
 
 export const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
-const others = (pairs: readonly FavouritePair[], pair: FavouritePair): FavouritePair[] =>
+const withoutPair = (pairs: readonly FavouritePair[], pair: FavouritePair): FavouritePair[] =>
   pairs.filter(
     ({ exchange, base, quote }) =>
       exchange !== pair.exchange || base !== pair.base || quote !== pair.quote,
@@ -20,11 +20,11 @@ export function favourites({ router, state }: Services): void {
   );
   router.post('tradeServiceHost', '/user/collect/add', rules, ({ user, body }) => {
     const pair = body(readPair);
-    state.favourites.set(user.id, [...others(pairsOf(user.id), pair), pair]);
+    state.favourites.set(user.id, [...withoutPair(pairsOf(user.id), pair), pair]);
     return answer();
   });
   router.post('tradeServiceHost', '/user/collect/cancel', rules, ({ user, body }) => {
-    state.favourites.set(user.id, others(pairsOf(user.id), body(readPair)));
+    state.favourites.set(user.id, withoutPair(pairsOf(user.id), body(readPair)));
     return answer();
   });
 }

@@ -16,7 +16,7 @@ const readReport = record({
   contact: filledText,
 });
 
-/** What users report of bots that an error has stopped. Screenshots go to a store of their own. */
+/** Users' reports about bots that stopped with an error, and the store for their screenshots. */
 export function feedback({ router, state }: Services): void {
   router.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
     const { size } = call.body(record({ content_type: filledText, size: positiveAmount }));

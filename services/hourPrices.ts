@@ -8,7 +8,7 @@ const HOUR = 3600;
 
 const readCoins = list(record({ base: filledText, market: filledText }));
 
-/** The last second of each hour between two times, or of the hour before when none ends there. */
+/** The last second of each hour between two times. If no hour ends there: that of the hour before. */
 function hourEnds(start: number, end: number): number[] {
   const first = Math.ceil((start + 1) / HOUR) * HOUR - 1;
   if (first > end) return [first - HOUR];
@@ -18,7 +18,7 @@ function hourEnds(start: number, end: number): number[] {
   );
 }
 
-/** What coins were worth in dollars at the end of past hours. Answers without the usual envelope. */
+/** Dollar prices of coins at the end of past hours. The response has no envelope. */
 export function hourPrices({ router, state }: Services): void {
   router.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
     const start = Number(call.query.get('start'));

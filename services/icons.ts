@@ -5,7 +5,7 @@ import { distanceToWord, linesOf } from './strokes';
 
 const SIZE = 72;
 const MIDDLE = SIZE / 2;
-/** One step of the letters' grid, in pixels. */
+/** Pixels between two points of the letters' grid. */
 const UNIT = 2.7;
 const STROKE = 3.2;
 const WHITE = [255, 255, 255] as const;
@@ -20,7 +20,7 @@ function colourOf(hue: number) {
   return [channel(0), channel(8), channel(4)] as const;
 }
 
-/** A disc in a colour of its own with the first letters of the name. */
+/** A disc with the first three letters of the name. Its colour depends on the name, too. */
 function drawIcon(name: string): Buffer {
   const hue = [...name].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 360, 7);
   const lines = linesOf(name.slice(0, 3), UNIT);
@@ -33,7 +33,7 @@ function drawIcon(name: string): Buffer {
   ]);
 }
 
-/** The picture of a coin, an exchange or whatever else has a name. */
+/** A drawn picture for any name, such as a coin or an exchange. */
 export function drawnPicture(fileName: string) {
   const name = fileName.replace(/(_\dx)?\.\w+$/, '').slice(0, 40);
   const picture = drawn.get(name) ?? drawIcon(name);

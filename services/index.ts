@@ -61,7 +61,7 @@ import { walletFullBalance } from './wallet/fullBalance';
 import { withdrawals } from './wallet/withdrawals';
 import { website } from './website';
 
-/** A new service is a file of its own and a name here. */
+/** To add a service, write a file for it and add its function here. */
 const registerServices: readonly ((services: Services) => void)[] = [
   account,
   config,
@@ -114,7 +114,7 @@ interface ServicesOptions {
   readonly port: number;
   /** The built app. */
   readonly appFolder?: string;
-  /** Serves the app in place of the folder: the development server. */
+  /** Serves the app instead of the folder: the development server. */
   readonly appHandler?: RequestListener;
   readonly quiet?: boolean;
 }
@@ -128,7 +128,7 @@ export interface RunningServices {
 const isPartOfApp = (path: string): boolean =>
   path !== '/host-config.js' && !path.startsWith('/local/') && !isServicePath(path);
 
-/** Plays all of the operator's services, and serves the built app, on one loopback port. */
+/** Simulates all services of the operator, and serves the built app, on one loopback port. */
 export async function startServices(options: ServicesOptions): Promise<RunningServices> {
   const log = createLog(options.quiet ?? false);
   const state = seedState();
@@ -137,7 +137,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const router = createRouter(state);
   const uploadKey = loadRsaKey('upload');
   const betaUploadKey = loadRsaKey('upload-beta');
-  // Pieces of a password verifier fill a key of this size.
+  // Clients split a password verifier into pieces for a key of this size.
   const accountKey = loadRsaKey('account', 4096);
   const pushes = createUserPushes();
   const everySecondTasks: (() => void)[] = [];
@@ -186,9 +186,15 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     if (isServicePath(path)) {
       return withFaults(faults.take(path, sent.rawBody.toString()), () => router.run(sent));
     }
-    const policy = contentPolicy(hostSettings(requestHost));
-    const page = method !== 'POST' && (await app(path, String(headers['accept-encoding']), policy));
-    return page || refuse(refusalCode.unknownPath, 'neither a service nor a file of the app');
+    const page =
+      method === 'POST'
+        ? undefined
+        : await app({
+            path,
+            acceptEncoding: String(headers['accept-encoding']),
+            contentPolicy: contentPolicy(hostSettings(requestHost)),
+          });
+    return page ?? refuse(refusalCode.unknownPath, 'neither a service nor a file of the app');
   };
 
   const server = await serve({

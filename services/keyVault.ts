@@ -15,7 +15,7 @@ const WRONG_FORMAT = -99;
 const readUpload = record({ exchange: filledText, alias: text, secret: filledText });
 const readKeyId = record({ key_id: filledText });
 
-/** What a newly imported key finds on its exchange. */
+/** The balances of a newly imported key. */
 const firstBalances = { USDT: 1000, BTC: 0.01 };
 
 export function keyVault({ router, state, pushes, uploadKey }: Services): void {
@@ -54,7 +54,7 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
     if (!fitsExchange(exchange, extra)) {
       return refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third text`);
     }
-    // The same key text always gets the same id, so an import that is repeated changes nothing.
+    // The same API key always gets the same id, so that a repeated import adds no second key.
     const existing = state.keys.find(
       (key) => key.userId === user.id && key.exchange === exchange && key.apiKey === apiKey,
     );
@@ -74,7 +74,7 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
         balances,
       },
     ];
-    // Trading tokens from before would go on signing with the old secret.
+    // Older trading tokens would still sign with the old secret.
     deleteTradingTokens(id);
     if (!state.futures.has(id)) state.futures.set(id, openFuturesAccount(1000));
     return answer({ key_id: id });

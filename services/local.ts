@@ -28,8 +28,8 @@ import { newVaultKey } from './state';
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
 /**
- * Switches for tests and for the app's simulated phone. No real service has them, so they stand
- * outside the router: they need no device parameters, and no fault ever hits them.
+ * Switches for tests and for the app's simulated phone. Real services don't have them, so they
+ * aren't in the router: they need no device parameters, and simulated faults don't affect them.
  */
 export function createLocalCalls(services: Services, faults: Faults) {
   const { state, sockets, pushes } = services;
@@ -40,31 +40,31 @@ export function createLocalCalls(services: Services, faults: Faults) {
     ...tradingSwitches(services, findUser),
     ...quotationSwitches(services),
 
-    /** Every pair that an exchange lists: the phone's own market database. */
+    /** All pairs of all exchanges: the market database of the simulated phone. */
     'GET /local/markets': () => plain(state.prices.markets),
 
     'GET /local/codes': () => plain(state.codes),
 
-    /** What the user's authenticator app shows now: `/local/otp?account=…`. */
+    /** The current code of the user's authenticator app: `/local/otp?account=…`. */
     'GET /local/otp': ({ query }) => {
       const { authenticator } = findUser(query.get('account') ?? '');
       return plain({ code: authenticator && currentCode(authenticator.key) });
     },
 
-    /** The user binds an authenticator app, as if on another device. */
+    /** Binds an authenticator app, as if the user had done so on another device. */
     'POST /local/authenticator': ({ body }) => {
       const user = findUser(body(record({ account: filledText })).account);
       user.authenticator = { key: newAuthenticatorKey(), confirmed: true };
       return answer();
     },
 
-    /** Where callers seem to be; "CN" may not sign up. */
+    /** The country from which all calls seem to come; users in "CN" can't sign up. */
     'POST /local/country': ({ body }) => {
       state.callerCountry = body(record({ country_code: filledText })).country_code;
       return answer();
     },
 
-    /** The texts that the app's settings store holds once this account has signed in. */
+    /** Signs an account in. Returns the values that the app would have saved in its settings. */
     'POST /local/session': ({ body, requestHost }) => {
       const { account } = body(record({ account: filledText }));
       const user = findUser(account);
@@ -90,7 +90,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       });
     },
 
-    /** The price stays where it is put until a call without `price` lets it walk again. */
+    /** Fixes the price of a coin until a call without `price`. */
     'POST /local/price': ({ body }) => {
       const { base, price } = body(record({ base: filledText, price: optional(number) }));
       const coin = coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `no coin ${base}`);
@@ -104,7 +104,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
-    /** The favourites of a user, as if chosen on another device. */
+    /** Sets the favourites of a user, as if chosen on another device. */
     'POST /local/favourites': ({ body }) => {
       const { account, pairs } = body(record({ account: filledText, pairs: list(readPair) }));
       state.favourites.set(findUser(account).id, pairs);
@@ -113,7 +113,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     'GET /local/reports': () => plain(state.reports),
 
-    /** What the user's phones have been notified of: `/local/notifications?account=…`. */
+    /** The push notifications of a user: `/local/notifications?account=…`. */
     'GET /local/notifications': ({ query }) => {
       const { id } = findUser(query.get('account') ?? '');
       return plain(
@@ -123,18 +123,23 @@ export function createLocalCalls(services: Services, faults: Faults) {
       );
     },
 
-    /** One more key of a user, as if imported on another device. */
+    /** Adds a key, as if the user had imported it on another device. */
     'POST /local/keys': ({ body }) => {
       const { account, exchange, refused } = body(
         record({ account: filledText, exchange: filledText, refused: optional(flag) }),
       );
-      const text = refused ? REFUSED_API_KEY : undefined;
-      const key = newVaultKey(findUser(account).id, exchange, { USDT: 500 }, '', text);
+      const apiKey = refused ? REFUSED_API_KEY : undefined;
+      const key = newVaultKey({
+        userId: findUser(account).id,
+        exchange,
+        balances: { USDT: 500 },
+        apiKey,
+      });
       state.keys.push({ ...key, id: `${key.id}-${state.keys.length}` });
       return answer();
     },
 
-    /** What the former push service says to every device. */
+    /** Sets the alarms that the former push service returns to every device. */
     'POST /local/legacy_alarms': ({ body }) => {
       state.legacyAlarms = body(list(anyRecord));
       return answer();
@@ -163,7 +168,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
-    /** A frame for the account sockets of one user, such as a changed bot on "kv_order". */
+    /** Sends a frame to the account sockets of a user, such as a changed bot on "kv_order". */
     'POST /local/push': ({ body }) => {
       const { account, channel, data } = body(readPush);
       pushes.send(findUser(account).id, channel, data);
@@ -171,8 +176,8 @@ export function createLocalCalls(services: Services, faults: Faults) {
     },
 
     /**
-     * Every token of this use ends now, as if its time had run out. So do sent codes with "code"
-     * (new ones may be sent at once), and operations that wait for their next step with "session".
+     * Expires all tokens of this use. "code" expires all sent codes, and allows new ones at once;
+     * "session" ends all operations that wait for their next step.
      */
     'POST /local/expire': ({ body }) => {
       const { use } = body(

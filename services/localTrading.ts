@@ -18,16 +18,16 @@ export interface LocalCall {
   body<T>(reader: Reader<T>): T;
 }
 
-/** The most price steps that a jump in time is simulated with. */
+/** A longer jump in time is simulated in larger steps. */
 const MAX_PRICE_STEPS = 3600;
 
-/** Switches for all that trades: what the server holds, and how it goes on. */
+/** Switches for tests that read the trading data of the server, or change it. */
 export function tradingSwitches(
   { state, pushes }: Services,
   findUser: (account: string) => User,
 ): Record<string, (call: LocalCall) => Reply> {
   return {
-    /** Everything of one user, whatever clients believe: `/local/orders?account=…`. */
+    /** All bots, orders and keys of a user as the server stores them: `/local/orders?account=…`. */
     'GET /local/orders': ({ query }) => {
       const user = findUser(query.get('account') ?? '');
       const ofUser = <T extends { readonly userId: string }>(all: readonly T[]): T[] =>
@@ -52,7 +52,7 @@ export function tradingSwitches(
       });
     },
 
-    /** Lets so many seconds pass for prices, bots, orders and withdrawals. */
+    /** Sets the clock forward and simulates prices, bots, orders and withdrawals up to then. */
     'POST /local/time': ({ body }) => {
       const { seconds } = body(record({ seconds: positiveAmount }));
       const steps = Math.min(Math.ceil(seconds), MAX_PRICE_STEPS);
@@ -67,7 +67,7 @@ export function tradingSwitches(
       return answer();
     },
 
-    /** Maintenance of a pair: 0 ends it, 1 warns, 2 forbids all trading. */
+    /** Sets the maintenance of a pair: 0 ends it, 1 warns, 2 forbids all trading. */
     'POST /local/pair': ({ body }) => {
       const pair = body(record({ base: filledText, quote: filledText, state: oneOf(0, 1, 2) }));
       const symbol = `${pair.base}/${pair.quote}`;
@@ -77,8 +77,8 @@ export function tradingSwitches(
     },
 
     /**
-     * So many more running grids for a user, on the pairs of all their keys. They began some time
-     * ago, so clients find them in the lists alone.
+     * Adds `count` running grids on the pairs of all keys of a user. They began some time ago, so
+     * clients find them only in the lists of bots.
      */
     'POST /local/grids': ({ body }) => {
       const { account, count } = body(record({ account: filledText, count: positiveAmount }));
@@ -97,10 +97,10 @@ export function tradingSwitches(
       return answer();
     },
 
-    /** A record that stands first in a user's list of bots, such as one that nobody can read. */
+    /** Puts a record first in a user's list of bots, such as one that clients can't read. */
     'POST /local/bots': ({ body }) => {
-      const stray = body(record({ account: filledText, record: anyRecord }));
-      state.injectedBots.push({ userId: findUser(stray.account).id, record: stray.record });
+      const injected = body(record({ account: filledText, record: anyRecord }));
+      state.injectedBots.push({ userId: findUser(injected.account).id, record: injected.record });
       return answer();
     },
   };

@@ -4,7 +4,7 @@ import { filledText, list, record } from './core/shapes';
 import { findMarket, movePrices, tickerOf } from './prices';
 import { tickerRow } from './tickerRow';
 
-/** Pairs, as the ticker services are asked for them. */
+/** The pairs in a request for tickers. */
 export const readPairs = record({
   mbq: list(record({ market: filledText, base: filledText, quote: filledText })),
 });

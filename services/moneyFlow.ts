@@ -9,7 +9,7 @@ const HOUR = 3600;
 const DAY = 86_400;
 const SLOTS_OF_DAY = DAY / SLOT_SECONDS;
 
-/** How the money is spread over big, middle and small orders. */
+/** Fractions of the volume in big, normal and small orders. */
 const sizeFractions = { big: 0.24, normal: 0.43, small: 0.33 };
 
 interface Flow {
@@ -17,9 +17,9 @@ interface Flow {
   asks: number;
 }
 
-/** What was bought and sold in a quarter of an hour: made up, but always the same. */
+/** Dollars bought and sold in a quarter of an hour: invented, but the same in each call. */
 function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
-  const random = seededRandom([...symbol].reduce((sum, sign) => sum + sign.charCodeAt(0), slot));
+  const random = seededRandom([...symbol].reduce((sum, char) => sum + char.charCodeAt(0), slot));
   const turnover = (volumeOfDay / SLOTS_OF_DAY) * (0.6 + 0.8 * random());
   const buyRatio = 0.5 + 0.06 * Math.sin(slot / 37 + symbol.charCodeAt(0)) + 0.1 * (random() - 0.5);
   return { bids: turnover * buyRatio, asks: turnover * (1 - buyRatio) };
@@ -39,8 +39,15 @@ const sumOf = (coin: Coin, start: number, end: number): Flow =>
     .map((slot) => flowOf(coin, slot))
     .reduce((a, b) => ({ bids: a.bids + b.bids, asks: a.asks + b.asks }), { bids: 0, asks: 0 });
 
+interface TradeSpan {
+  readonly start: number;
+  readonly end: number;
+  /** Seconds between two trades. */
+  readonly every: number;
+}
+
 /** One large trade in each span of `every` seconds, the newest first. */
-function largeTrades(prices: Prices, coin: Coin, start: number, end: number, every: number) {
+function largeTrades(prices: Prices, coin: Coin, { start, end, every }: TradeSpan) {
   const first = Math.ceil(start / every);
   return Array.from({ length: Math.max(0, Math.floor(end / every) - first + 1) }, (_, i) => {
     const random = seededRandom(first + i + every);
@@ -58,7 +65,7 @@ function largeTrades(prices: Prices, coin: Coin, start: number, end: number, eve
 
 const cents = (value: number): number => Number(value.toFixed(2));
 
-/** Who buys and who sells a coin, over all exchanges together. */
+/** The amounts that are bought and sold of a coin, over all exchanges together. */
 export function moneyFlow({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const now = () => Math.floor(Date.now() / 1000);
@@ -107,7 +114,7 @@ export function moneyFlow({ router, state }: Services): void {
     router.get('tradeHost', path, open, ({ query }) => {
       const coin = coinNamed(query.get('base'));
       const [start = 0, end = 0] = spanOf(query);
-      return answer({ trades: coin ? largeTrades(state.prices, coin, start, end, every) : [] });
+      return answer({ trades: coin ? largeTrades(state.prices, coin, { start, end, every }) : [] });
     });
   listTrades('/query_coin_big_trades', 1200);
   listTrades('/query_super_big_trades', 2 * HOUR);

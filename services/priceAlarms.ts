@@ -17,7 +17,7 @@ const readId = record({ id: number });
 
 const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 
-/** Watches prices for the users and notes which alarms have gone off. */
+/** Price alarms: notifies users when a pair reaches their price. */
 export function priceAlarms({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
 
@@ -42,7 +42,8 @@ export function priceAlarms({ router, state, log, everySecond }: Services): void
   router.post('pushHost', '/price_alarm/set_alarm/', rules, ({ user, body }) => {
     const { exchange, base, quote, direction, price } = body(readAlarm);
     const target = typeof price === 'string' || typeof price === 'number' ? Number(price) : 0;
-    if (!(target > 0)) refuse(refusalCode.malformed, 'price must be above 0');
+    const isPositive = target > 0;
+    if (!isPositive) refuse(refusalCode.malformed, 'price must be above 0');
     if (!findMarket(state.prices, exchange, base, quote)) {
       refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
     }

@@ -4,7 +4,7 @@ import { dollarCoins, youngCoins } from './seed/coins';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-/** The oldest coins have a history from here on. */
+/** The history of the oldest coins begins here. */
 const FIRST_DAY = Date.UTC(2017, 7, 17);
 
 interface PriceSpan {
@@ -17,13 +17,13 @@ interface PriceSpan {
 type Minutes = Map<number, PriceSpan>;
 
 interface PriceRecord {
-  /** When the live walk began. What lies before is made up, but always the same. */
+  /** Start of the live prices. Earlier prices are invented, but the same in each call. */
   readonly startedAt: number;
-  /** What each coin has cost since, by minutes. */
+  /** The live prices of each coin, by minutes. */
   readonly minutes: Map<string, Minutes>;
 }
 
-/** Periods in hours, and how far the price swings with each: what bots never see of the past. */
+/** Periods in hours, and how far the price swings with each. Only charts use these, not bots. */
 const slowWaves = [
   [31_300, 0.5],
   [8900, 0.22],
@@ -57,7 +57,7 @@ export function recordOf(prices: Prices): PriceRecord {
   return record;
 }
 
-/** To be called after each step of the walk. */
+/** Call this after each change of the prices. */
 export function recordPrices(prices: Prices): void {
   const { minutes } = recordOf(prices);
   const minute = Math.floor(Date.now() / MINUTE) * MINUTE;
@@ -81,7 +81,7 @@ export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
   return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;
 }
 
-/** What a coin cost at a moment before the live walk. */
+/** The price of a coin `age` milliseconds before the start of the live prices. */
 function pastPrice({ symbol, anchor }: Coin, age: number): number {
   if (dollarCoins.has(symbol)) return anchor;
   const wick = 0.0012 * Math.sin(age / 997);
@@ -90,7 +90,7 @@ function pastPrice({ symbol, anchor }: Coin, age: number): number {
 
 const SAMPLES = 12;
 
-/** What a coin has cost between two moments; undefined when nothing of that is known. */
+/** The prices of a coin between two times; undefined when none of them is known. */
 export function priceSpan(
   prices: Prices,
   coin: Coin,

@@ -7,16 +7,16 @@ export interface Coin {
   readonly symbol: string;
   readonly name: string;
   readonly circulating: number;
-  /** The price that the random walk reverts to, so that a long run stays believable. */
+  /** The random walk returns to this price, so that prices stay realistic in a long run. */
   readonly anchor: number;
-  /** Its volatility relative to the other coins, from 0 to 1. */
+  /** Compared with the other coins, from 0 to 1. */
   readonly relativeVolatility: number;
   price: number;
   openOfDay: number;
   high: number;
   low: number;
   volumeOfDay: number;
-  /** A price set by a test stays where it is. */
+  /** True while a test has fixed the price. */
   isPriceFixed: boolean;
 }
 
@@ -73,9 +73,9 @@ export function seedPrices(): Prices {
     ),
     markets: [
       ...seedMarkets(listedCoins, leveragedTokens),
-      // Small grids on BTC are offered this pair first where an exchange lists it: one does.
+      // The app proposes this pair for small grids on BTC. Only one exchange lists it.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
-      // Coin-margined contracts have prices, but stand in no market list.
+      // Coin-margined contracts have prices, but aren't in the exchange's listing.
       ...listedCoins
         .filter(({ symbol }) => ['BTC', 'ETH', 'BNB'].includes(symbol))
         .map(({ symbol, name }) => ({
@@ -116,7 +116,7 @@ function seedMarkets(listedCoins: readonly Coin[], leveragedTokens: readonly Coi
   });
 }
 
-/** One step of the walk for every coin. */
+/** Moves all prices by one step of their random walk. */
 export function movePrices({ coins, random }: Prices): void {
   for (const coin of coins.values()) {
     const chance = (random() + random() - 1) * STEP * coin.relativeVolatility;
@@ -182,7 +182,7 @@ export const findMarket = (
     (market) => market.exchange === exchange && market.base === base && market.quote === quote,
   );
 
-/** One coin in dollars and in bitcoin, with its change since the day's opening. */
+/** The price of a coin in dollars and in bitcoin, with its change since the day's opening. */
 export function worthOf(prices: Prices, symbol: string) {
   const coin = coinOf(prices, symbol);
   const bitcoin = coinOf(prices, 'BTC');
@@ -198,11 +198,11 @@ export function worthOf(prices: Prices, symbol: string) {
   };
 }
 
-/** Quote coins for one base coin, for any two coins. */
+/** The price of any coin in any other coin. */
 export const rateOf = (prices: Prices, base: string, quote: string): number =>
   (coinOf(prices, base)?.price ?? 0) / (coinOf(prices, quote)?.price ?? 1);
 
-/** The price of a pair that is written "BASE/QUOTE". */
+/** Returns a function for the price of a pair like "BTC/USDT". */
 export const symbolPrice =
   (prices: Prices) =>
   (symbol: string): number => {

@@ -1,17 +1,17 @@
 import type { WebSocket } from 'ws';
 
-/** A pair, or all pairs of an exchange when it names none. */
+/** A pair, or without `base` and `quote` all pairs of an exchange. */
 export interface Selection {
   readonly exchange: string;
   readonly base?: string | undefined;
   readonly quote?: string | undefined;
-  /** Of K-lines. */
+  /** Only for candles. */
   readonly interval?: string | undefined;
 }
 
 export interface Subscription {
   readonly selections: readonly Selection[];
-  /** In seconds since 1970. */
+  /** Time of the last push, in seconds since 1970. */
   pushedAt: number;
 }
 
@@ -19,9 +19,9 @@ export interface QuotationConnection {
   readonly path: string;
   /** By channel. */
   readonly subscriptions: Map<string, Subscription>;
-  /** The last price that the client was sent, by "exchange/BASE/QUOTE". */
+  /** The last price that was sent to the client, by "exchange/BASE/QUOTE". */
   readonly lastPrices: Map<string, number>;
-  /** How many tickers it was sent. */
+  /** The number of tickers that were sent to the client. */
   tickers: number;
 }
 

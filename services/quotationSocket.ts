@@ -13,8 +13,8 @@ const readSelections = list(
   }),
 );
 
-/** In a list a whole market names itself three times: exchange, base and quote are its id. */
-const widened = ({ exchange, base, quote, interval }: Selection): Selection => {
+/** Clients select all pairs of an exchange by its id in `exchange`, `base` and `quote`. */
+const normalized = ({ exchange, base, quote, interval }: Selection): Selection => {
   const isWhole = base === exchange && quote === exchange;
   return { exchange, ...(!isWhole && { base, quote }), interval: interval || undefined };
 };
@@ -23,17 +23,19 @@ const isAbout = (selection: Selection, { exchange, base, quote }: Selection): bo
   selection.exchange === exchange &&
   (selection.base === undefined || (selection.base === base && selection.quote === quote));
 
-/** The stream with one-letter field names, on which the app's live prices run. */
+/** The stream with one-letter field names, from which the app gets its live prices. */
 const protocol: QuotationProtocol = {
   path: '/stream/v2',
-  /** A lone exchange is added to what is selected; every other list replaces it. */
+  /** A list with only an exchange extends the selection; every other list replaces it. */
   select(selected, data) {
     const selections = readSelections(data, 'data');
     const [first] = selections;
     const isLoneExchange = selections.length === 1 && first?.base === undefined;
     const wanted = isLoneExchange ? [...selected, ...selections] : selections;
-    // A list may name a whole market in both ways.
-    return [...new Map(wanted.map(widened).map((each) => [JSON.stringify(each), each])).values()];
+    // A list may select all pairs of an exchange in both ways.
+    return [
+      ...new Map(wanted.map(normalized).map((each) => [JSON.stringify(each), each])).values(),
+    ];
   },
   channels: {
     'tickers.price': (tickers) => [
@@ -56,7 +58,7 @@ const protocol: QuotationProtocol = {
         const { bids, asks } = orderBookOf(ticker);
         return [{ e: ticker.exchange, b: ticker.base, q: ticker.quote, d: bids, a: asks }];
       }),
-    // Clients put each push in front of what they hold, so a trade must come only once.
+    // Clients add each push to their trades, so each trade must be sent only once.
     'trades.history': (tickers, seconds) =>
       tickers.map((ticker) =>
         tradesOf(ticker, seconds).map(({ side, price, amount, time }) => ({
@@ -79,14 +81,14 @@ const protocol: QuotationProtocol = {
         r: 0.0001,
       })),
     ],
-    /** The bar of the present moment; clients read only whose it is. */
+    /** The current candle. Clients read only its pair and interval. */
     kline: (tickers, _seconds, selections) =>
       tickers.flatMap(({ exchange, base, quote, price }) =>
         selections
           .filter((selection) => isAbout(selection, { exchange, base, quote }))
           .map(({ interval }) => [{ e: exchange, b: base, q: quote, i: interval, c: price }]),
       ),
-    // Clients may subscribe to it, but nothing is pushed here.
+    // Clients may subscribe to this channel, but it has no pushes.
     'balance.tickers.price': () => [],
   },
 };

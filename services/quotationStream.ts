@@ -7,17 +7,17 @@ import { findMarket, type Prices, type Ticker, tickerOf } from './prices';
 import type { QuotationConnection, Selection, Subscription } from './quotationConnections';
 import { createTickerStorm } from './tickerStorm';
 
-/** The two market streams differ in how clients subscribe and in how fields are called. */
+/** The two quotation streams differ in their subscriptions and in their field names. */
 export interface QuotationProtocol {
   readonly path: string;
-  /** What a subscribe frame with this `data` leaves selected on its channel. */
+  /** The selections of a channel after a subscribe frame with this `data`. */
   select(selected: readonly Selection[], data: unknown): readonly Selection[];
   readonly channels: Readonly<Record<string, MakeFrames>>;
 }
 
 /**
- * The `data` of a channel's frames, made from all selected tickers. `seconds` tells how much is
- * news to the client: all recent history after a subscription, later what came since.
+ * The `data` of a channel's frames, made from all selected tickers. The client hasn't seen the last
+ * `seconds` yet: the recent history after a subscription, later the time since the last push.
  */
 type MakeFrames = (
   tickers: readonly Ticker[],
@@ -25,7 +25,7 @@ type MakeFrames = (
   selections: readonly Selection[],
 ) => readonly unknown[][];
 
-const HISTORY = 20;
+const HISTORY_SECONDS = 20;
 
 const readFrame = record({ action: oneOf('subscribe'), channel: filledText, data: anything });
 
@@ -40,6 +40,12 @@ function tickersOf(prices: Prices, selections: readonly Selection[]): Ticker[] {
 
 const TICKERS = 'tickers.price';
 
+interface Update {
+  readonly tickers: readonly Ticker[];
+  readonly seconds: number;
+  readonly selections: readonly Selection[];
+}
+
 /** Pushes the current values at once after a subscription, and then every second. */
 export function serveQuotations(
   { sockets, state, log, everySecond, quotations }: Services,
@@ -51,11 +57,9 @@ export function serveQuotations(
     socket: WebSocket,
     connection: QuotationConnection,
     channel: string,
-    tickers: readonly Ticker[],
-    news: number,
-    selections: readonly Selection[],
+    { tickers, seconds, selections }: Update,
   ): void => {
-    for (const data of channels[channel]?.(tickers, news, selections) ?? []) {
+    for (const data of channels[channel]?.(tickers, seconds, selections) ?? []) {
       if (data.length > 0) socket.send(JSON.stringify({ channel, data }));
     }
     if (channel !== TICKERS) return;
@@ -71,11 +75,12 @@ export function serveQuotations(
     channel: string,
     subscription: Subscription,
   ): void => {
-    const second = Math.floor(Date.now() / 1000);
-    const news = Math.min(HISTORY, second - subscription.pushedAt);
-    subscription.pushedAt = second;
-    const tickers = tickersOf(state.prices, subscription.selections);
-    send(socket, connection, channel, tickers, news, subscription.selections);
+    const now = Math.floor(Date.now() / 1000);
+    const seconds = Math.min(HISTORY_SECONDS, now - subscription.pushedAt);
+    subscription.pushedAt = now;
+    const { selections } = subscription;
+    const tickers = tickersOf(state.prices, selections);
+    send(socket, connection, channel, { tickers, seconds, selections });
   };
 
   const subscribe = (socket: WebSocket, connection: QuotationConnection, sent: unknown): void => {
@@ -106,7 +111,8 @@ export function serveQuotations(
       if (tickers.length === 0) return [];
       return {
         tickers,
-        send: (some: readonly Ticker[]) => send(socket, connection, TICKERS, some, 0, []),
+        send: (changed: readonly Ticker[]) =>
+          send(socket, connection, TICKERS, { tickers: changed, seconds: 0, selections: [] }),
       };
     }),
   );

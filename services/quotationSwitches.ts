@@ -11,7 +11,7 @@ export const quotationSwitches = ({
   state,
   quotations,
 }: Services): Record<string, (call: LocalCall) => Reply> => ({
-  /** Each connection with what it is subscribed to, by channel, and with what it was told. */
+  /** All connections with their subscriptions by channel, and with the last prices sent to them. */
   'GET /local/quotations': () =>
     plain(
       [...quotations.values()].map(({ path, subscriptions, lastPrices, tickers }) => ({
@@ -24,7 +24,7 @@ export const quotationSwitches = ({
       })),
     ),
 
-  /** So many tickers a second, until a call without `ticks`; with 0 prices stay as they are. */
+  /** Sends `ticks` tickers a second until a call without `ticks`; 0 freezes all prices. */
   'POST /local/quotations/storm': ({ body }) => {
     const { ticks, perFrame = 10 } = body(readStorm);
     state.tickerStorm = ticks === undefined ? undefined : { ticks, perFrame };

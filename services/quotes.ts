@@ -18,15 +18,15 @@ const LEVELS = 40;
 export const priceDecimals = (price: number): number =>
   Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
 
-/** So many decimals of a coin that the last one is worth some cents. */
+/** Decimals for amounts of a coin with this price: the last decimal is worth some cents. */
 export const amountDecimals = (dollars: number): number =>
   Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
 
-/** For some dollars, in the steps that the coin is traded in. */
+/** A random amount worth 50 to 20,050 dollars, in the decimals of the coin. */
 const quantityAt = (dollars: number, random: () => number): string =>
   ((50 + random() ** 3 * 20_000) / dollars).toFixed(amountDecimals(dollars));
 
-/** The book follows from the price alone, so that every call and socket shows the same one. */
+/** The order book depends only on the price, so that all calls and sockets send the same one. */
 export function orderBookOf({ price, fiat }: Ticker): { bids: Level[]; asks: Level[] } {
   const decimals = priceDecimals(price);
   const priceStep = 10 ** -decimals;

@@ -8,10 +8,10 @@ interface RankedBot {
   readonly base: string;
   readonly quote?: string;
   readonly rate: number;
-  /** How far the grid reaches up and down, as a share of the price. */
+  /** Distance of the grid's limits from the price, as a fraction of the price. */
   readonly width?: number;
   readonly number?: number;
-  /** Hours since the bot was created; absent when nobody knows. */
+  /** Hours since the bot was created, if known. */
   readonly age?: number;
 }
 
@@ -23,7 +23,7 @@ const gainers: readonly RankedBot[] = [
   { account: 'Marlow', exchange: 'kucoin', base: 'LINK', rate: 1.94, width: 0.3 },
   // No exchange lists this pair.
   { account: 'quince', exchange: 'binance', base: 'KCS', quote: 'EUR', rate: 1.571 },
-  // Far above the highest price that an exchange takes.
+  // Far above the highest price that an exchange accepts.
   { account: 'wide_awake', exchange: 'binance', base: 'XRP', rate: 1.2, width: 200 },
   { account: '渡り鳥', exchange: 'okex', base: 'DOGE', rate: 0.8842 },
 ];

@@ -73,7 +73,7 @@ it.each([
   expect(await call('GET', path)).toMatchObject({ code });
 });
 
-it('keeps an uploaded key and accepts its signed calls, but not with a changed sign', async () => {
+it('stores an uploaded key, accepts its signed calls, and refuses changed ones', async () => {
   const account = await signIn();
   const saved = await post(
     `/strategy/v1.8/key/save?${common}`,
@@ -130,7 +130,7 @@ it('pushes to the sockets of one user only', async () => {
   expect(more.events).toEqual([]);
 });
 
-it('does the work of a call whose answer is lost, and recovers after the asked times', async () => {
+it('executes a call whose response is lost, and answers again after that fault', async () => {
   const headers = { Authorization: await signIn('more@kestrelvane.example') };
   const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
   await post('/local/faults', { path: '/collect/add', kind: 'lost', times: 1 });
@@ -143,8 +143,8 @@ it('does the work of a call whose answer is lost, and recovers after the asked t
   expect(await add()).toEqual({ code: 0 });
 });
 
-it('serves no file beside the app', async () => {
-  // Other clients clean the address up before they send it.
+it('serves no file outside the app folder', async () => {
+  // `fetch` would remove the ".." before it sends the address.
   const path = 'http://app/../../../package.json';
   const answer = new Promise<string>((resolve) => {
     get({ port: services.port, path }, (response) => resolve(text(response)));
@@ -152,7 +152,7 @@ it('serves no file beside the app', async () => {
   expect(JSON.parse(await answer)).toMatchObject({ code: -404 });
 });
 
-it('tells in one line that its port is busy', async () => {
+it('says in one line that its port is busy', async () => {
   await expect(startServices({ port: services.port, quiet: true })).rejects.toThrow(
     /^Port .* busy/,
   );

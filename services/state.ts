@@ -13,19 +13,19 @@ export interface VaultKey {
   readonly exchange: string;
   readonly apiKey: string;
   readonly secret: string;
-  /** The third text of some exchanges. */
+  /** The third part of some exchanges' keys, such as a passphrase. */
   readonly extra?: string;
   alias: string;
   readonly balances: Balances;
 }
 
-/** Lets the trading services act on one key for a short time. */
+/** Allows a client to trade with one key for a short time. */
 export interface TradingToken {
   readonly keyId: string;
   readonly account: 'spot' | 'swap' | 'both';
-  /** The account token that it was fetched with: it ends with that sign-in. */
+  /** The account token with which it was fetched. Both end when the user signs out. */
   readonly accountToken: string;
-  /** Signs the calls that are made with this token. */
+  /** Clients sign their calls with this secret. */
   readonly secret: string;
   /** Milliseconds since 1970. */
   expireAt: number;
@@ -37,20 +37,20 @@ export interface FavouritePair {
   readonly quote: string;
 }
 
-/** On its way to the phones of its user. */
+/** A push notification for the phones of its user. */
 export interface Notification {
   readonly userId: string;
   readonly text: string;
-  /** What the app gets when the user taps it. */
+  /** Passed to the app when the user taps the notification. */
   readonly data: Readonly<Record<string, string>>;
 }
 
-/** A price that the push service watches for. */
+/** Notifies its user when a pair reaches a price. */
 export interface PriceAlarm extends FavouritePair {
   readonly id: number;
   readonly userId: string;
   readonly price: number;
-  /** 1: the price has to rise to the target. */
+  /** 1: the price has to rise to the target; 0: it has to fall. */
   readonly direction: 0 | 1;
   status: 'pending' | 'sent';
   /** Seconds since 1970. */
@@ -92,7 +92,7 @@ export interface Movement {
   status: string;
 }
 
-/** A screenshot, and the form that brings it. */
+/** An uploaded screenshot, or one that is expected with these form fields. */
 interface Screenshot {
   readonly userId: string;
   readonly fields: Readonly<Record<string, string>>;
@@ -100,7 +100,7 @@ interface Screenshot {
   isStored: boolean;
 }
 
-/** What a user tells of a bot that an error has stopped. */
+/** A user's report about a bot that stopped with an error. */
 interface Report {
   readonly userId: string;
   /** Keys of screenshots. */
@@ -111,14 +111,14 @@ interface Report {
   readonly contact: string;
 }
 
-/** Tickers at a rate of a test's own, in place of one a second. */
+/** A load test: more tickers than the usual one a second. */
 interface TickerStorm {
-  /** A second, to each connection; 0 leaves the last prices where they are. */
+  /** Tickers a second for each connection; 0 freezes the last prices. */
   readonly ticks: number;
   readonly perFrame: number;
 }
 
-/** Everything the services remember. It lives in memory, and `seedState` makes it anew each time. */
+/** All data of the services. It is in memory only, and each start begins with `seedState`. */
 export interface ServicesState extends AccountState {
   prices: Prices;
   tickerStorm: TickerStorm | undefined;
@@ -128,18 +128,18 @@ export interface ServicesState extends AccountState {
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
   alarms: PriceAlarm[];
-  /** The newest last. */
+  /** From the oldest to the newest. */
   notifications: Notification[];
-  /** What the former push service still holds, for every device. */
+  /** Alarms that the former push service returns to every device. */
   legacyAlarms: unknown[];
   adConfig: Record<string, unknown>;
 
-  /** Milliseconds by which tests have pushed the clock of bots and orders forward. */
+  /** Milliseconds by which tests have set the clock of bots and orders forward. */
   skippedMs: number;
-  /** Numbers bots, orders and transfers. */
+  /** The newest id of a bot, order or transfer. */
   lastId: number;
   bots: Bot[];
-  /** Records that a test put in front of a user's bots, whatever they hold. */
+  /** Records from tests, valid or not, that are listed before a user's bots. */
   injectedBots: { userId: string; record: Record<string, unknown> }[];
   spotOrders: SpotOrder[];
   /** By key id. */
@@ -149,19 +149,27 @@ export interface ServicesState extends AccountState {
   pairStates: Map<string, 1 | 2>;
   /** Users who joined the fund for arbitrage bots. */
   insured: Set<string>;
-  /** By the key that the feedback service gave them. */
+  /** By the key that the feedback service chose for the upload. */
   screenshots: Map<string, Screenshot>;
   reports: Report[];
 }
 
-/** A key that the services made themselves, with what its account holds. */
-export const newVaultKey = (
-  userId: string,
-  exchange: string,
-  balances: Readonly<Record<string, number>>,
+interface NewVaultKey {
+  readonly userId: string;
+  readonly exchange: string;
+  readonly balances: Readonly<Record<string, number>>;
+  readonly alias?: string;
+  readonly apiKey?: string | undefined;
+}
+
+/** A key that no user has imported. Its id, API key and secret follow from user and exchange. */
+export const newVaultKey = ({
+  userId,
+  exchange,
+  balances,
   alias = '',
   apiKey = `${userId}-${exchange}`,
-): VaultKey => ({
+}: NewVaultKey): VaultKey => ({
   id: `key-${userId}-${exchange}`,
   userId,
   exchange,

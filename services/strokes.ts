@@ -1,6 +1,6 @@
 /**
- * Capitals and digits as lines on a grid of 5 by 7 points. A point is its column and its row; a new
- * stroke begins after a comma.
+ * Capitals and digits as lines on a grid of 5 by 7 points. "46" is column 4, row 6; a new
+ * line begins after a comma.
  */
 const strokes: Readonly<Record<string, string>> = {
   A: '06 20 46,14 34',
@@ -43,12 +43,12 @@ const strokes: Readonly<Record<string, string>> = {
 
 const WIDTH = 4;
 const HEIGHT = 6;
-/** From one letter to the next. */
+/** Columns from one letter to the next. */
 const LETTER_STEP = WIDTH + 2;
 
 type Line = readonly [x1: number, y1: number, x2: number, y2: number];
 
-/** The lines of a word around the point 0, 0, each column and row `unit` wide. */
+/** The lines of a word, centred on the point 0, 0. Columns and rows are `unit` wide. */
 export function linesOf(word: string, unit: number): Line[] {
   const letters = [...word.toUpperCase()].flatMap((letter) => strokes[letter] ?? []);
   const left = ((letters.length - 1) * LETTER_STEP + WIDTH) / 2;

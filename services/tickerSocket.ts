@@ -12,16 +12,16 @@ const readExchange = record({ market: filledText });
 const tickersOf = (prices: Prices, markets: readonly Market[]): Ticker[] =>
   markets.flatMap((market) => tickerOf(prices, market) ?? []);
 
-/** Volume in dollars, by which clients compare the markets of a coin. */
+/** With the volume in dollars, by which clients compare the markets of a coin. */
 const comparableRow = (ticker: Ticker) => ({
   ...tickerRow(ticker),
   volume_to: Math.round(ticker.baseVolume * ticker.fiat),
 });
 
-/** Each endpoint takes one question and answers it every second until the client leaves. */
+/** By path: the tickers for a client's frame. They are sent every second until it disconnects. */
 const endpoints: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
-    // The name of a perpetual stands for its coin.
+    // Clients may send the name of a perpetual instead of its coin.
     const coin = readCoin(frame, 'frame').base.replace(/\.SWAP$/, '');
     const markets = prices.markets.filter((market) => market.base === coin);
     return tickersOf(prices, markets).map(comparableRow);

@@ -2,7 +2,7 @@ import type { Ticker } from './prices';
 import type { ServicesState } from './state';
 
 interface Listener {
-  /** Never empty. */
+  /** At least one. */
   readonly tickers: readonly Ticker[];
   send(tickers: readonly Ticker[]): void;
 }
@@ -13,7 +13,7 @@ const MAX_GAP_MS = 200;
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
-/** Within a tenth of a per cent, so that nearly every tick changes what a row shows. */
+/** Changes the price by up to 0.1 %, so that nearly every tick changes a row on the screen. */
 function withChangedPrice(ticker: Ticker): Ticker {
   const factor = 1 + (Math.random() - 0.5) * 0.002;
   return {
@@ -24,7 +24,7 @@ function withChangedPrice(ticker: Ticker): Ticker {
   };
 }
 
-/** Goes through each listener's pairs in turn, as fast as the state says. */
+/** Sends tickers of each listener's pairs in turn, at the rate in `state.tickerStorm`. */
 export function createTickerStorm(state: ServicesState, findListeners: () => Listener[]) {
   let timer: NodeJS.Timeout | undefined;
   let listeners: Listener[] = [];
@@ -59,7 +59,7 @@ export function createTickerStorm(state: ServicesState, findListeners: () => Lis
   };
 
   return {
-    /** Called every second: begins and ends the storm, and finds out who listens to what. */
+    /** Called every second: starts or stops the storm, and updates the listeners. */
     update(): void {
       listeners = state.tickerStorm?.ticks ? findListeners() : [];
       if (listeners.length === 0 || timer) return;

@@ -9,19 +9,20 @@ const LIFETIME_MS = 30 * 60_000;
 
 const readRequest = record({ key_ids: list(filledText), secret: filledText });
 
-/** AES-256-CBC with the client's one-time key; its first half also starts the chain. */
+/** AES-256-CBC with the client's one-time key, whose first half is the initialisation vector. */
 function encrypt(secret: string, aesKey: Buffer): string {
   const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
   return Buffer.concat([cipher.update(secret), cipher.final()]).toString('base64');
 }
 
-function issue(
-  state: ServicesState,
-  key: VaultKey,
-  account: TradingToken['account'],
-  accountToken: string,
-  aesKey: Buffer,
-) {
+interface TokenRequest {
+  readonly key: VaultKey;
+  readonly account: TradingToken['account'];
+  readonly accountToken: string;
+  readonly aesKey: Buffer;
+}
+
+function issueToken(state: ServicesState, { key, account, accountToken, aesKey }: TokenRequest) {
   const token = randomBytes(24).toString('hex');
   const secret = account === 'swap' ? `${key.secret}-swap` : key.secret;
   const expireAt = Date.now() + LIFETIME_MS;
@@ -44,17 +45,21 @@ export function tradeTokens({ router, state, uploadKey }: Services): void {
           refuse(refusalCode.tradingTokenRefused, 'the vault holds no such key'),
       );
       const [only] = keys;
-      // The operator's own exchange keeps spot and futures in accounts of their own.
+      // On the operator's own exchange, spot and futures accounts have separate tokens.
       if (only?.exchange === OPERATOR && keys.length === 1) {
-        const { api_secret, token } = issue(state, only, 'swap', accountToken, aesKey);
+        const request = { key: only, accountToken, aesKey };
+        const { api_secret, token } = issueToken(state, { ...request, account: 'swap' });
         return answer({
-          spot: issue(state, only, 'spot', accountToken, aesKey),
+          spot: issueToken(state, { ...request, account: 'spot' }),
           swap: { api_secret, token },
         });
       }
       return answer(
         Object.fromEntries(
-          keys.map((key) => [key.id, issue(state, key, 'both', accountToken, aesKey)]),
+          keys.map((key) => [
+            key.id,
+            issueToken(state, { key, account: 'both', accountToken, aesKey }),
+          ]),
         ),
       );
     },

@@ -23,7 +23,7 @@ h1{font-size:24px}</style>
     { 'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'" },
   );
 
-/** Holds the place of the operator's pages: help, tutorials, invitations, the community. */
+/** Placeholders for the operator's web pages: help, tutorials, invitations, the community. */
 export function website({ router }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
   router.get('webHost', '/page', open, ({ query }) => placeholder(query.get('address') ?? '/'));

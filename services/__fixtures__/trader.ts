@@ -6,7 +6,7 @@ const common =
   'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
 const aesKey = 'ABCDEFGHabcdefhijkmnprstwxyz2345';
 
-// biome-ignore lint/suspicious/noExplicitAny: answers are whatever the test expects of them
+// biome-ignore lint/suspicious/noExplicitAny: each test knows the shape of its responses
 type Answer = any;
 
 interface Token {
@@ -14,7 +14,7 @@ interface Token {
   readonly secret: string;
 }
 
-/** Trades on services that run already, as the user's other devices do. */
+/** Connects to running services, like another device of the user. */
 export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const host = `localhost:${port}`;
   const script = await (await fetch(`http://${host}/host-config.js`)).text();
@@ -36,7 +36,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const local = (method: string, name: string, body?: object) =>
     send(method, `/local/${name}`, {}, body && JSON.stringify(body));
 
-  /** Everything that one user of the app can do with one of their keys. */
+  /** What one user of the app can do with one of their keys. */
   async function trader(account: string, exchange: string) {
     const session = await local('POST', 'session', { account });
     const userToken: string = JSON.parse(session.account_token).access.token;
@@ -81,7 +81,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
     return {
       keyId,
       bots,
-      /** A bot on this key, with `kv_order_data`. */
+      /** Creates a bot on this key; `data` becomes its `kv_order_data`. */
       create: (path: string, type: string, base: string, data: object, more: object = {}) =>
         bots('POST', path.replace(':type', type), {
           key_id: keyId,
@@ -95,7 +95,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
           kv_order_data: data,
           ...more,
         }),
-      /** A signed call of the trade RPC service; `forge` changes the body after the signing. */
+      /** A signed call of the trade RPC service; `forge` changes the body after it was signed. */
       rpc(path: string, request: object, forge = (body: string) => body) {
         const target = withCommon(`/api${path}`);
         const body = JSON.stringify(request);
@@ -118,7 +118,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
           {},
           JSON.stringify({ access_token: userToken, version: '2.0' }),
         ),
-      /** Hears what the user's socket is told; the list grows while the test goes on. */
+      /** Collects the frames of a user's socket in a list that keeps growing. */
       async listen(path: '/account-stream/user' | '/order-stream/orders'): Promise<Answer[]> {
         const events: Answer[] = [];
         const socket = new WebSocket(`ws://${host}${path}?tk=${userToken}`);
@@ -126,7 +126,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
         await new Promise((resolve) => socket.once('open', resolve));
         return events;
       },
-      /** All that the server holds of this user. */
+      /** The bots, orders and keys that the server stores for this user. */
       fetchServerState: () => local('GET', `orders?account=${account}`),
     };
   }
@@ -141,7 +141,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
 }
 
 export async function startTrading() {
-  // Tests of screens trade on services in a thread, and can't load them here.
+  // Imported only here: tests of screens can't load the services, and run them in a thread.
   const { startServices } = await import('../index');
   const services = await startServices({ port: 0, quiet: true });
   return { ...(await connectTrading(services)), close: () => services.close() };

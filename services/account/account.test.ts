@@ -37,7 +37,7 @@ it.each([
   ['email', 'new@kestrelvane.example', 'email_code'],
   ['phone_number', '+886912345678', 'sms_code'],
 ])(
-  'signs up by %s, with a key to trade on, and knows the password',
+  'signs up by %s, gets a key to trade with, and signs in with the new password',
   async (type, account, code) => {
     const signUp = { account, account_type: type };
     const { required, result } = await client.run('/account/register_v2', signUp, 'n3w pässword');
@@ -60,7 +60,7 @@ it.each([
 
 it.each([
   ['an unknown account', { account: 'nobody@kestrelvane.example' }, {}, -1203],
-  ['a public number that would fit every password', { srp_A: '0'.repeat(512) }, {}, -400],
+  ['an SRP public key that would match every password', { srp_A: '0'.repeat(512) }, {}, -400],
   ['a captcha that was not passed', {}, { captcha_response: { challenge: '1' } }, -1101],
   ['a wrong proof', {}, { client_M: 'ab'.repeat(32) }, -8209],
 ])('refuses to sign in with %s', async (_what, fields, changes, code) => {
@@ -69,7 +69,7 @@ it.each([
   expect(answer).toMatchObject({ code });
 });
 
-it('lets a wrong code be typed again, and gives the same tokens to a repeated request', async () => {
+it('accepts another try after a wrong code, and answers a repeated request in the same way', async () => {
   const operation = await client.begin('/account/login_v2', { account: demo }, password);
   await operation.next();
   expect(await operation.next({ email_code: '000000' })).toMatchObject({ code: -4209 });
@@ -88,7 +88,7 @@ it('ends an operation after too many wrong codes', async () => {
   expect((await operation.next()).message).toMatch(/^session not existed/);
 });
 
-it('sends a code again after a pause, by call too, and takes each code under its own id', async () => {
+it('sends another code after a pause, also by call, and accepts each only with its id', async () => {
   const account = '+886912345678';
   await client.run('/account/register_v2', { account, account_type: 'phone_number' }, password);
   const operation = await client.begin('/account/login_v2', { account }, password);
@@ -112,7 +112,7 @@ it('sends a code again after a pause, by call too, and takes each code under its
   expect(await operation.next(spoken)).toMatchObject({ code: 0, data: { done: true } });
 });
 
-it('renews tokens, and ends those of one sign-in when it signs out', async () => {
+it('renews tokens, and revokes only those of the device that signs out', async () => {
   const held = await tokensOf();
   const other = await tokensOf();
   await client.post('/local/expire', { use: 'access' });
@@ -120,7 +120,7 @@ it('renews tokens, and ends those of one sign-in when it signs out', async () =>
 
   const renewed = await client.run('/account/refresh_refresh_token', held);
   const refresh_token = renewed.result.token;
-  // The answer may have been lost, so the old one works until the new one is used.
+  // The response may have been lost, so the old refresh token works until the new one is used.
   expect(await client.run('/account/refresh_access_token', held)).toMatchObject({ code: 0 });
   const { result } = await client.run('/account/refresh_access_token', { refresh_token });
   expect(await client.run('/account/refresh_access_token', held)).toMatchObject({ code: -16202 });
@@ -147,7 +147,7 @@ it('resets a forgotten password, which signs the user out everywhere', async () 
   expect(await signIn(demo, 'new secret')).toMatchObject({ code: 0 });
 });
 
-it('asks for the code of an authenticator from its first code until it is taken off', async () => {
+it('asks for authenticator codes while a confirmed authenticator is bound', async () => {
   const { access_token } = await tokensOf();
   const otp = async (path: string, otp_code?: string) =>
     (await client.run(`/otp/${path}`, { access_token, username: demo, otp_code })).code;
@@ -169,7 +169,7 @@ it('asks for the code of an authenticator from its first code until it is taken 
   expect(await lastStep()).toEqual(['email_code']);
 });
 
-it('takes a lost authenticator off after a review, once in three days', async () => {
+it('removes a lost authenticator after a review, at most once in three days', async () => {
   const { access_token } = await tokensOf();
   await client.run('/otp/bind', { access_token, username: demo });
   const fields = { action: 'reset_otp', account: demo };
@@ -183,7 +183,7 @@ it('takes a lost authenticator off after a review, once in three days', async ()
 
   const operation = await client.begin('/account/request_reset_otp', fields, password);
   expect(operation.first.data.require).toEqual(['verify_password', 'email_code']);
-  // The page of this operation doesn't tell which code it answers.
+  // The app's page of this operation sends no code id.
   const answer = await operation.next({ questions, email_code_id: undefined });
   expect(answer).toMatchObject({ code: 0, data: { done: true } });
   expect(await state()).toBe('not_confirmed');
@@ -196,7 +196,7 @@ it('takes a lost authenticator off after a review, once in three days', async ()
   expect((await again()).first).toMatchObject({ code: 0 });
 });
 
-it('binds a phone number, signs in by it once the first account is off, and closes', async () => {
+it('binds a phone number, signs in with it alone, and closes the account', async () => {
   const { access_token } = await tokensOf();
   const account = '+886912345678';
   const bind = () => client.begin('/account/account_bind', { access_token, account });
@@ -213,13 +213,13 @@ it('binds a phone number, signs in by it once the first account is off, and clos
   expect(await signIn()).toMatchObject({ code: -1203 });
   expect((await signIn(account)).required.at(-1)).toEqual(['sms_code']);
 
-  // Without `client_id` the client says that it can answer a step.
+  // Only clients that send no `client_id` can answer a step here.
   const closing = { access_token, client_id: undefined };
   expect((await client.run('/account/close_user', closing)).required).toEqual([['verify_code']]);
   expect(await signIn(account)).toMatchObject({ code: -1203 });
 });
 
-it('shows an uploaded picture in the place of the drawn one', async () => {
+it('serves an uploaded profile picture', async () => {
   const { access_token } = await tokensOf();
   const { data: target } = await client.post(
     `/account/user/head_url?${common}`,

@@ -19,7 +19,7 @@ export interface User {
   /** File name of the picture; empty until the user has chosen one. */
   headPath: string;
   authenticator: { readonly key: string; confirmed: boolean } | undefined;
-  /** The last request to take a lost authenticator off; `askedAt` in milliseconds since 1970. */
+  /** The last request to remove a lost authenticator; `requestedAt` in milliseconds since 1970. */
   reset: { readonly requestedAt: number; reviewed: boolean } | undefined;
   notifications: { bot_report: boolean; price_change: boolean };
   rewardTokens: number;
@@ -27,7 +27,7 @@ export interface User {
 
 export interface Picture {
   readonly userId: string;
-  /** What the upload has to bring back. */
+  /** Form fields that the upload must repeat. */
   readonly fields: Readonly<Record<string, string>>;
   /** Absent until the upload. */
   bytes: Buffer | undefined;
@@ -38,12 +38,12 @@ export interface AccountState {
   accountTokens: Map<string, AccountToken>;
   /** Operations that wait for the client's next step, by session id. */
   operations: Map<string, OpenOperation>;
-  /** What lets a client that isn't signed in have codes sent again. */
+  /** By token: with it, a client that isn't signed in can have codes sent again. */
   codeGrants: Map<string, CodeGrant>;
-  /** All codes that would have left by mail, SMS or call. */
+  /** All codes that a real service would have sent by mail, SMS or phone call. */
   codes: SentCode[];
   pictures: Map<string, Picture>;
-  /** The country of every caller's network address. */
+  /** The country from which all calls seem to come. */
   callerCountry: string;
 }
 

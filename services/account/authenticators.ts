@@ -18,7 +18,7 @@ const refusal = {
 
 const THREE_DAYS_MS = 3 * 86_400_000;
 
-/** Stands for the three days of a manual review: long enough to see that it isn't at once. */
+/** Simulates a manual review of three days. Long enough to see that the reset isn't immediate. */
 const REVIEW_MS = 20_000;
 
 const readUser = record({ access_token: filledText });
@@ -59,7 +59,7 @@ export function authenticators(services: Services, { singleStep, multiStep }: Op
 
   singleStep('/otp/unbind', readCode, ({ access_token, otp_code }) => {
     const user = userOfToken(state, access_token);
-    // Without one this is the repeat of a call whose answer was lost.
+    // Without an authenticator, the client repeats a call whose response was lost: accept it.
     if (user.authenticator && !isCurrentCode(user.authenticator.key, otp_code)) {
       refuse(refusal.wrongCodeToUnbind, 'wrong authenticator code');
     }

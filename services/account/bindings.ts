@@ -31,12 +31,12 @@ export function bindings(services: Services, { multiStep }: Operations): void {
 
   multiStep('/account/account_unbind', readAccount, function* ({ access_token, account }) {
     const user = userOfToken(state, access_token);
-    const [left, ...others] = accountsOf(user).filter((each) => each.account !== account);
-    if (!left || others.length > 0) {
+    const [remaining, ...others] = accountsOf(user).filter((each) => each.account !== account);
+    if (!remaining || others.length > 0) {
       return refuse(refusalCode.malformed, 'only one of two accounts can be taken off');
     }
-    yield requireCodes(services, 'account_bind', [left]);
-    user.account = left.account;
+    yield requireCodes(services, 'account_bind', [remaining]);
+    user.account = remaining.account;
     user.secondAccount = undefined;
     return {};
   });
@@ -55,7 +55,7 @@ export function bindings(services: Services, { multiStep }: Operations): void {
 
   multiStep('/account/close_user', readClosing, function* ({ access_token, client_id }) {
     const user = userOfToken(state, access_token);
-    // Clients that name themselves here can't answer a step.
+    // Clients that send `client_id` here can't answer a step.
     if (client_id === undefined)
       yield requireAnyCode(services, 'withdraw', toBoundAccount(user.account));
     close(user);

@@ -7,7 +7,7 @@ import type { Requirement } from './operations';
 
 type Outbox = Pick<Services, 'state' | 'log'>;
 
-/** After an SMS code the client may ask for a call: then it answers with `voice_code`. */
+/** A client that got an SMS code may request a phone call. It then answers with `voice_code`. */
 const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
   if (type === 'email') return 'email';
   return answer.voice_code === undefined ? 'sms' : 'voice';
@@ -25,8 +25,8 @@ function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonl
 }
 
 /**
- * Sends a code to each account, and asks for all of them together. `idless` is for the one page
- * that doesn't tell which code it answers: there the newest counts.
+ * Sends a code to each account, and requires all of them in one step. `withoutIds` is for the one
+ * page that sends no code ids: there the newest code counts.
  */
 export function requireCodes(
   outbox: Outbox,
@@ -49,7 +49,7 @@ export function requireCodes(
   }));
 }
 
-/** Asks for a code without saying of which kind: clients know it from the account. */
+/** Requires a code without naming its kind: clients know the kind from the account. */
 export function requireAnyCode(
   outbox: Outbox,
   action: CodeAction,

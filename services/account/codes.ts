@@ -3,7 +3,7 @@ import type { Log } from '../core/log';
 import { refuse } from '../core/reply';
 import type { AccountState, BoundAccount } from './accountState';
 
-/** What a code may be asked for. */
+/** Actions that need a code. */
 export const codeActions = [
   'login',
   'withdraw',
@@ -27,14 +27,14 @@ export interface SentCode {
   readonly account: string;
   readonly kind: CodeKind;
   readonly code: string;
-  /** The kind of operation that it is valid for. */
+  /** The code is valid only for this action, or for the operation with this grant token. */
   readonly purpose: string;
   /** Milliseconds since 1970. */
   sentAt: number;
   expireAt: number;
 }
 
-/** Lets whoever holds its token have the codes of one step sent again. */
+/** Allows the client with its token to have the codes of one step sent again. */
 export interface CodeGrant {
   readonly action: CodeAction;
   readonly accounts: readonly BoundAccount[];
@@ -45,20 +45,20 @@ export const codeRefusal = {
   tooMany: -3210,
   wrong: -4209,
   expired: -4210,
-  /** In place of `wrong` where several codes were asked: the message names the kind. */
+  /** Replaces `wrong` when a step requires several codes: the message names the kind. */
   oneWrong: -4212,
 } as const;
 
 const LIFETIME_MS = 10 * 60_000;
 const MINUTE_MS = 60_000;
 
-/** Clients count 60 seconds from the moment when a page opens, a little after the code went out. */
+/** Clients wait for 60 seconds from the opening of a page, shortly after the code was sent. */
 const MIN_PAUSE_MS = 50_000;
 
-/** More only somebody needs who guesses codes. */
+/** Only somebody who guesses codes needs more. */
 const MAX_PER_MINUTE = 20;
 
-/** The first digit tells the kind, so no code is ever right in the place of another kind. */
+/** Each kind has its own first digit, so that a code never matches a code of another kind. */
 const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
 
 const countSince = ({ codes }: AccountState, account: string, time: number): number =>
@@ -66,7 +66,7 @@ const countSince = ({ codes }: AccountState, account: string, time: number): num
 
 type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 
-/** Gives back the id under which the code is to be answered. */
+/** Returns the id that the client must send with the code. */
 export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
   const { account, kind } = wanted;
   if (countSince(state, account, MINUTE_MS) >= MAX_PER_MINUTE) {
@@ -75,7 +75,7 @@ export function sendCode(state: AccountState, log: Log, wanted: WantedCode): str
   const id = randomBytes(8).toString('hex');
   const code = `${firstDigit[kind]}${String(randomInt(100_000)).padStart(5, '0')}`;
   state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME_MS });
-  // The terminal is the mailbox of whoever tries the app.
+  // Users of the demo read their codes in the terminal.
   log(`Code for ${account}: ${code}`);
   return id;
 }
@@ -87,13 +87,13 @@ export function sendCodeAgain(state: AccountState, log: Log, wanted: WantedCode)
   return sendCode(state, log, wanted);
 }
 
-/** What a client types. Without an id the newest code of the kind counts. */
+/** A code that the user has entered. Without an id, the newest code of this kind counts. */
 interface CodeInput extends WantedCode {
   readonly code: string;
   readonly id: string | undefined;
 }
 
-/** What has been opened with a code can't be opened with it once more. */
+/** Expires all codes for this purpose, so that none can be used a second time. */
 export function invalidateCodes({ codes }: AccountState, account: string, purpose: string): void {
   for (const sent of codes) {
     if (sent.account === account && sent.purpose === purpose) sent.expireAt = 0;

@@ -12,7 +12,7 @@ interface Part {
 function readParts(body: Buffer, contentType = ''): Part[] {
   const boundary = /^multipart\/form-data;.*boundary="?([^";]+)/.exec(contentType)?.[1];
   if (!boundary) return [];
-  // In this encoding each byte is one letter, so pictures survive being a text.
+  // Latin-1 maps each byte to one character, so that binary content survives as text.
   const [, ...sections] = `\r\n${body.toString('latin1')}`.split(`\r\n--${boundary}`);
   return sections.slice(0, -1).map((section) => {
     const end = section.indexOf('\r\n\r\n');
@@ -26,14 +26,14 @@ function readParts(body: Buffer, contentType = ''): Part[] {
   });
 }
 
-/** A file that a store waits for, by the fields that must come with it. */
+/** A file that a store waits for: its form must repeat these fields. */
 interface ExpectedUpload {
   readonly fields: Readonly<Record<string, string>>;
 }
 
 /**
- * An upload to a store that knows its callers by the form alone: the fields come first, in their
- * order, and the first of them names the file.
+ * Reads an upload to a store that recognises the sender only by the form: the expected fields must
+ * come first, in their order, and the first of them is the file's key.
  */
 export function readUpload<Upload extends ExpectedUpload>(
   { headers, rawBody }: Pick<SentRequest, 'headers' | 'rawBody'>,

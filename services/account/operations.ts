@@ -6,17 +6,17 @@ import { anyRecord, filledText, oneOf, optional, type Reader, record } from '../
 
 /** What the client has to send before an operation goes on, such as a code. */
 export interface Requirement {
-  /** Absent for what clients send without being asked. */
+  /** Absent for fields that clients send without being asked. */
   readonly kind?: string;
-  /** What the client needs to meet it. */
+  /** Data that the client needs for its response. */
   readonly data?: Readonly<Record<string, unknown>>;
-  /** Refuses what doesn't meet it. */
+  /** Refuses a wrong response. */
   check(body: Call['body']): void;
 }
 
 /**
- * An account operation as a generator: each `yield` is a step in which the client has to meet all of
- * its demands, and what it returns is the result.
+ * An account operation as a generator: each `yield` is a step with all that the client must send
+ * before the next, and the returned value is the operation's result.
  */
 export type Operation = Generator<readonly Requirement[], object, void>;
 
@@ -28,7 +28,7 @@ export interface OpenOperation {
   wrongAnswers: number;
   /** Milliseconds since 1970. */
   expireAt: number;
-  /** Answered a second time when the client's first attempt has timed out. */
+  /** The last accepted request: a client that missed its reply sends the request again. */
   accepted: { readonly request: string; readonly reply: Reply } | undefined;
 }
 
@@ -36,7 +36,7 @@ const LIFETIME = 30 * 60_000;
 const MAX_WRONG_ANSWERS = 5;
 const SESSION_GONE = -2;
 
-/** Clients recognise it by the first words of the message. */
+/** Clients recognise an ended session by the first words of the message. */
 const rejectSession = (reason: string): never =>
   refuse(SESSION_GONE, `session not existed: ${reason}`);
 
@@ -116,7 +116,7 @@ export function createOperations({ router, state }: Services) {
   }
 
   return {
-    /** An operation that may ask the client for more: all its requests go to the one path. */
+    /** An operation of several steps, whose requests all go to the same path. */
     multiStep<Fields>(
       path: string,
       reader: Reader<Fields>,
@@ -132,7 +132,7 @@ export function createOperations({ router, state }: Services) {
       });
     },
 
-    /** An operation whose first answer is its result. */
+    /** An operation whose first response is its result. */
     singleStep<Fields>(
       path: string,
       reader: Reader<Fields>,

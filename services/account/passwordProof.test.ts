@@ -11,7 +11,7 @@ afterEach(() => {
 
 const hashOf = (text: string) => createHash('sha256').update(text).digest();
 
-/** Both sides take their secrets from here, so that a round is the same on every run. */
+/** Replaces the random secrets of both sides, so that a round is the same on every run. */
 function drawSecrets(round: number) {
   const draw = vi.spyOn(crypto, 'randomBytes');
   for (const side of ['client', 'server']) {
@@ -21,8 +21,8 @@ function drawSecrets(round: number) {
   return draw;
 }
 
-// One number in 256 begins with a zero byte, which an implementation may lose: of these rounds,
-// each has one in another place.
+// One number in 256 begins with a zero byte, which a faulty implementation may drop. Each of these
+// rounds has a different number that does.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],

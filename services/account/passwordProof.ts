@@ -20,7 +20,7 @@ const prime = BigInt(
 const generator = 2n;
 const generatorBytes = Buffer.of(2);
 
-/** Hexadecimal digits of the prime, and of every number that travels. */
+/** Hexadecimal digits of the prime, and of every number in a request or response. */
 const DIGITS = 512;
 
 export interface Credentials {
@@ -64,7 +64,7 @@ export function credentialsOf(userId: string, password: string, salt = newSalt()
   return { salt, verifier: power(generator, numberOf(privateKey)) };
 }
 
-/** A number as it travels: padded, in lower case. Nothing for 0 and for what is no such number. */
+/** Reads a padded number in lower-case hexadecimal digits. Undefined for 0 and for other texts. */
 export function readNumber(digits: string): bigint | undefined {
   if (digits.length !== DIGITS || !/^[0-9a-f]+$/.test(digits)) return undefined;
   const value = BigInt(`0x${digits}`);

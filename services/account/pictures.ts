@@ -19,14 +19,14 @@ const PALE = [220, 229, 242] as const;
 const disc = (middleY: number, radius: number) => (x: number, y: number) =>
   Math.hypot(x - SIZE / 2, y - middleY) - radius;
 
-/** What the picture store holds for users who have set none. */
+/** For users who haven't uploaded a picture. */
 const defaultPicture = drawPicture(SIZE, [
   { colour: BLUE, distance: () => -1 },
   { colour: PALE, distance: disc(37, 16) },
   { colour: PALE, distance: disc(94, 32) },
 ]);
 
-/** Pictures of users. They are uploaded to a store that knows its callers by the form alone. */
+/** Profile pictures. Their store recognises the sender of an upload only by the form fields. */
 export function pictures({ router, state }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
 

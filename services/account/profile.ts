@@ -34,7 +34,7 @@ export function profile({ router, state }: Services): void {
   );
 
   router.get('tradeServiceHost', '/share_grid/kvb_total', { access: 'account' }, ({ user }) =>
-    // The first name is spelled as clients read it.
+    // Clients read the misspelled `availabe`.
     answer({ availabe: user.rewardTokens, in_usd: user.rewardTokens * DOLLARS_FOR_REWARD_TOKEN }),
   );
 }

@@ -11,7 +11,7 @@ const WRONG_PASSWORD = -8209;
 const WRONG_AUTHENTICATOR_CODE = -5203;
 const CAPTCHA_REFUSED = -1101;
 
-/** Tells clients which key they sealed a new password with; the built-in key has no version. */
+/** Version of the key that encrypts new passwords. The key built into clients has no version. */
 const KEY_VERSION = 'local-1';
 
 /** The phone's captcha sends the challenge back with `confirmed` once the user has passed it. */
@@ -50,11 +50,11 @@ export function passwordProof({ id, credentials }: User, clientPublic: string): 
 interface NewPassword {
   readonly userId: string;
   readonly key: RsaKey;
-  /** False leaves clients to the key that is built into them. */
+  /** False: clients use their built-in key. */
   readonly sendKey: boolean;
 }
 
-/** Once it is met, it holds what the service keeps of the new password. */
+/** Once the client has sent the new password, `credentials` returns what the service stores. */
 export function newPassword({ userId, key, sendKey }: NewPassword) {
   const salt = newSalt();
   const keyVersion = sendKey ? KEY_VERSION : undefined;
@@ -103,7 +103,7 @@ export const authenticatorCode = ({ authenticator }: User): Requirement => ({
 
 const readAnswers = list(record({ question: filledText, answer: text }));
 
-function parsed(json: string): unknown {
+function parseJson(json: string): unknown {
   try {
     return JSON.parse(json);
   } catch {
@@ -111,11 +111,11 @@ function parsed(json: string): unknown {
   }
 }
 
-/** What the reviewer of a lost authenticator reads. It comes with the code, without being asked. */
+/** Texts for the manual review of a lost authenticator. Clients send them without being asked. */
 export const reviewAnswers: Requirement = {
   check(body) {
     const { questions } = body(record({ questions: filledText }));
-    if (readAnswers(parsed(questions), 'questions').length !== 4) {
+    if (readAnswers(parseJson(questions), 'questions').length !== 4) {
       refuse(refusalCode.malformed, 'questions must hold four answers');
     }
   },

@@ -17,7 +17,7 @@ const REFUSED_MAIL_SERVICE = -3300;
 
 const isAccount = /^(\+\d{3,}|[^\s@]+@[^\s@]+\.[^\s@.]+)$/;
 
-/** Mail services of mainland China, and "….cn.example" to try the refusal without one. */
+/** Mail services of mainland China. Tests use "….cn.example". */
 const refusedMail = /\.cn(\.example)?$/;
 
 const caller = { lang: filledText, client_id: filledText, device_id: filledText };
@@ -28,7 +28,7 @@ const readSignUp = record({
   ...caller,
 });
 
-/** What the operator gives every new user to try bots with. */
+/** Coins that the operator gives every new user to try bots with. */
 const welcomeBalances = { USDT: 1000, BTC: 0.01 };
 
 export function signIn(services: Services, { multiStep }: Operations): void {
@@ -61,7 +61,7 @@ export function signIn(services: Services, { multiStep }: Operations): void {
     // The address may have been registered since the operation began.
     expectAccountFree();
     state.users.push(newUser(userId, account, secret.credentials()));
-    const key = newVaultKey(userId, OPERATOR, welcomeBalances);
+    const key = newVaultKey({ userId, exchange: OPERATOR, balances: welcomeBalances });
     state.keys.push(key);
     state.futures.set(key.id, openFuturesAccount(1000));
     return startSignIn(state, userId);

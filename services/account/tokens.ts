@@ -4,15 +4,15 @@ import type { AccountState, User } from './accountState';
 
 type TokenUse = 'access' | 'refresh';
 
-/** Every service accepts the access tokens of this register, and no others. */
+/** A token that was issued here. Services accept no other access tokens. */
 export interface AccountToken {
   readonly userId: string;
   readonly use: TokenUse;
   /** Tokens of one sign-in end together. */
   readonly signIn: string;
-  /** Seconds since 1970, as clients are told. */
+  /** Seconds since 1970, like `expire_at` in the response. */
   expireAt: number;
-  /** The refresh token before it. It ends at the first use of this one, which proves its arrival. */
+  /** The previous refresh token. It is deleted when the first use of this one proves its arrival. */
   readonly replaces?: string | undefined;
 }
 
@@ -21,12 +21,11 @@ interface IssuedToken {
   readonly expire_at: number;
 }
 
-/** Seconds. */
-const LIFETIME = { access: 3600, refresh: 30 * 86400 } as const;
+const LIFETIME_SECONDS = { access: 3600, refresh: 30 * 86400 } as const;
 
 function issue(state: AccountState, token: Omit<AccountToken, 'expireAt'>): IssuedToken {
   const text = randomBytes(24).toString('hex');
-  const expireAt = Math.floor(Date.now() / 1000) + LIFETIME[token.use];
+  const expireAt = Math.floor(Date.now() / 1000) + LIFETIME_SECONDS[token.use];
   state.accountTokens.set(text, { ...token, expireAt });
   return { token: text, expire_at: expireAt };
 }
@@ -67,7 +66,7 @@ export const signedInUser = (state: AccountState, accessToken: string): User | u
 export const isSignedIn = (state: AccountState, accessToken: string): boolean =>
   state.accountTokens.has(accessToken);
 
-export function endSignIns(state: AccountState, ended: (token: AccountToken) => boolean): void {
+export function endSignIns(state: AccountState, isEnded: (token: AccountToken) => boolean): void {
   for (const [text, token] of state.accountTokens)
-    if (ended(token)) state.accountTokens.delete(text);
+    if (isEnded(token)) state.accountTokens.delete(text);
 }

@@ -5,7 +5,7 @@ import { signedInUser } from './tokens';
 
 const UNKNOWN_ACCOUNT = -1203;
 
-/** Case doesn't tell mail addresses apart. */
+/** Mail addresses are compared without regard to case. */
 export const accountText: Reader<string> = (value, name) => filledText(value, name).toLowerCase();
 
 export const findUser = ({ users }: AccountState, account: string): User | undefined =>
@@ -14,7 +14,7 @@ export const findUser = ({ users }: AccountState, account: string): User | undef
 export const knownUser = (state: AccountState, account: string): User =>
   findUser(state, account) ?? refuse(UNKNOWN_ACCOUNT, 'no such account');
 
-/** For operations, which carry the access token in their body. */
+/** The user of an access token that an operation has in its body. */
 export const userOfToken = (state: AccountState, accessToken: string): User =>
   signedInUser(state, accessToken) ??
   refuse(refusalCode.signInExpired, 'the access token is unknown or has expired');

@@ -11,7 +11,7 @@ const readPayload = record({
   code_types: list(oneOf('email', 'sms', 'voice')),
 });
 
-/** Sends a code again during an operation, or one of its own to a signed-in user. */
+/** Sends a code again during an operation, or a new code to a signed-in user. */
 export function verificationCodes({ router, state, log }: Services): void {
   router.post(
     'accountServiceHost',

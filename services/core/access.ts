@@ -4,12 +4,12 @@ import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 import { checkSignature, findTradingToken, signedText } from './signatures';
 
-/** What each way of authorising a call lets its handler know. */
+/** For each kind of authorisation: what the handler of a call receives. */
 export interface Grants {
   open: Record<never, never>;
   /** `Authorization` is the account token alone. */
   account: { user: User };
-  /** The same, but calls without the header are welcome. */
+  /** Like `account`, but the header may be missing. */
   accountIfSent: { user: User | undefined };
   /** `Authorization` is "Bearer " and the account token. */
   bearer: { user: User; accountToken: string };
@@ -39,12 +39,12 @@ function userOf(token: string, state: ServicesState): User {
 }
 
 function bearerToken({ headers }: SentRequest): string {
-  // Whoever has no token sends "Bearer " alone, and HTTP drops the blank at the end.
+  // Clients without a token send "Bearer ", and HTTP drops the space at the end.
   const token = /^Bearer(?: |$)(.*)/.exec(headers.authorization ?? '')?.[1];
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
-/** The vault key on which a trading token may act, and whose it is. */
+/** The vault key of a trading token, and the user who owns it. */
 function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);

@@ -1,7 +1,7 @@
 import { refusalCode, refuse } from './reply';
 import type { Reader } from './shapes';
 
-/** Amounts are plain numbers here; ten decimals hide what binary fractions leave behind. */
+/** Rounds to ten decimals. Amounts are plain numbers here, and binary fractions aren't exact. */
 export const tidy = (amount: number): number => Math.round(amount * 1e10) / 1e10 || 0;
 
 export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): number {
@@ -10,7 +10,7 @@ export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): numbe
   return sum;
 }
 
-/** Twelve digits in plain notation, which every reader understands: never 1e-7. */
+/** Up to twelve digits in plain notation, never "1e-7", so that every client can read the text. */
 export function decimalText(value: number): string {
   const digitsBeforePoint = value === 0 ? 1 : Math.floor(Math.log10(Math.abs(value))) + 1;
   const text = value.toFixed(Math.min(20, Math.max(0, 12 - digitsBeforePoint)));

@@ -31,16 +31,22 @@ const compressors = {
 
 const compressible = /text|json|svg|wasm|ttf/;
 
+interface PageRequest {
+  readonly path: string;
+  readonly acceptEncoding: string;
+  readonly contentPolicy: string;
+}
+
 /** Serves the built app. Compressed files are kept in memory until the file changes. */
 export function createAppFolder(folder: string) {
   const compressed = new Map<string, Promise<Buffer>>();
 
-  return async (
-    path: string,
-    acceptEncoding: string,
-    contentPolicy: string,
-  ): Promise<Reply | undefined> => {
-    // From the root no ".." leads out of the folder, not even one behind a whole address.
+  return async ({
+    path,
+    acceptEncoding,
+    contentPolicy,
+  }: PageRequest): Promise<Reply | undefined> => {
+    // Joined to "/", no ".." leads out of the folder, not even in a request for a whole URL.
     const name = path === '/' ? 'index.html' : join('/', decodeURIComponent(path));
     const location = join(folder, name);
     const found = await stat(location).catch(() => undefined);

@@ -1,6 +1,6 @@
 import { refusalCode, refuse } from './reply';
 
-/** `tz_name`, `tz_offset` and `app_lang` belong to them too, but may be missing or empty. */
+/** `tz_name`, `tz_offset` and `app_lang` are common parameters too, but may be missing or empty. */
 const required = [
   'device_id',
   'app_ver',
@@ -12,7 +12,7 @@ const required = [
   'model',
 ] as const;
 
-/** Every call tells device and locale. Some callers write them twice, which is harmless. */
+/** Every call must name device and locale. Some callers send them twice, which is harmless. */
 export function checkCommonParameters(query: URLSearchParams): void {
   const missing = required.filter((name) => !query.get(name));
   if (missing.length > 0) {

@@ -1,8 +1,8 @@
-/** As much of what `/host-config.js` tells a page as the policy needs. */
+/** The settings of `/host-config.js`. The policy needs the addresses among them. */
 interface GivenHosts {
   /** JSON text: the addresses of each service by locale. */
   readonly hostConfig: string;
-  /** Whatever else is given; of it only the addresses count. */
+  /** Other settings: those that aren't addresses are ignored. */
   readonly [name: string]: string;
 }
 
@@ -16,11 +16,11 @@ function originsOf({ hostConfig, ...others }: GivenHosts): string[] {
 }
 
 /**
- * What the app's page may do: it talks to the services that it is given, and to nobody else.
+ * The content policy of the app's page, which may connect only to the given services.
  *
  * The hash is that of the empty text: the UI libraries make empty style elements and fill them by
- * script. Frames serve the in-app web page and the phone-sized view on a wide window; a foreign page
- * must not lay the app under its own buttons.
+ * script. Frames show web pages in the app, and the phone-sized view on a wide window. Other sites
+ * must not frame the app, so that no user taps it under a foreign button.
  */
 export function contentPolicy(given: GivenHosts): string {
   const services = originsOf(given);

@@ -2,20 +2,20 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { file, Refusal, type Reply } from './reply';
 import { anyRecord, filledText, number, oneOf, optional, type Reader, record } from './shapes';
 
-/** "lost": the service did its work, but its answer never arrives. */
+/** "lost": the service does its work, but its response never arrives. */
 const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
 
-/** A fault that a test asked for: it hits calls whose path matches, `times` times or for ever. */
+/** A fault set by a test for calls whose path matches, `times` times or until the next reset. */
 interface Fault {
   readonly path: string;
-  /** What stands in the body of the calls that are meant, such as the price of one order. */
+  /** Only calls with this text in their body fail: for example the price of one order. */
   readonly body: string | undefined;
   readonly kind: (typeof kinds)[number];
   readonly times: number | undefined;
   /** Milliseconds of a delay, code of a refusal. */
   readonly value: number | undefined;
   readonly message: string | undefined;
-  /** What a refusal tells besides. */
+  /** The `data` of a refusal. */
   readonly data: Readonly<Record<string, unknown>> | undefined;
 }
 
@@ -41,7 +41,7 @@ export function createFaults() {
     clear(): void {
       faults = [];
     },
-    /** The faults that hit this call; asking uses them up. */
+    /** Returns the faults for this call, and counts each as used once. */
     take(path: string, body = ''): Fault[] {
       const hits = faults.filter(
         ({ fault, left }) =>
@@ -55,7 +55,7 @@ export function createFaults() {
 
 export type Faults = ReturnType<typeof createFaults>;
 
-/** Carries out a call as the faults that hit it allow. "cut" drops the connection. */
+/** Runs a call with its faults. The result "cut" means: drop the connection. */
 export async function withFaults(
   hits: readonly Fault[],
   run: () => Promise<Reply>,
@@ -68,7 +68,7 @@ export async function withFaults(
     if (kind === 'refuse') throw new Refusal(value ?? -1, message ?? 'refused by a test', data);
   }
   const reply = await run();
-  // Browsers send a request again by themselves, POST too, when a kept connection drops before any
-  // byte of an answer. Its head shows them that the service was reached.
+  // The headers of the response must arrive: when a reused connection drops before its first byte,
+  // browsers send the request again by themselves, even a POST.
   return hits.some(({ kind }) => kind === 'lost') ? { ...reply, dropsConnection: true } : reply;
 }

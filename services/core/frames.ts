@@ -2,7 +2,7 @@ import type { WebSocket } from 'ws';
 import type { Log } from './log';
 import { Refusal } from './reply';
 
-/** Hands on each JSON frame of a client. One that can't be read is logged and has no effect. */
+/** Calls `handle` with each JSON frame of a client. Invalid frames are only logged. */
 export function onFrame(socket: WebSocket, log: Log, handle: (frame: unknown) => void): void {
   socket.on('message', (message) => {
     try {

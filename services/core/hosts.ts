@@ -1,6 +1,6 @@
 /**
- * Where each service lives on this server. The app adds the suffix to the address that it is
- * given, so that a call of `tradeServiceHost` arrives under "/strategy/v1.8".
+ * The path of each service on this server. The app adds the suffix to the address in the host
+ * table, so that a call of `tradeServiceHost` arrives under "/strategy/v1.8".
  */
 const httpHosts = {
   webHost: { path: '/website', suffix: '' },
@@ -40,7 +40,7 @@ const settingSockets = {
   tradeOrders: { path: '/order-stream', suffix: '' },
 } as const;
 
-/** The same for services that are called. */
+/** HTTP services that the app takes from its build settings, not from the host table. */
 const settingHosts = {
   legacyPush: { path: '/legacy-push', suffix: '' },
 } as const;
@@ -60,7 +60,7 @@ export const isServicePath = (path: string): boolean =>
 /** The app ignores tables that are older than its built-in one. */
 const TABLE_VERSION = 2026123000;
 
-/** Built for each request, so that one build of the app serves every port. */
+/** Made for each request, so that one build of the app works on every port. */
 export function hostSettings(requestHost: string) {
   const addresses = (scheme: string, hosts: Record<string, { path: string }>) =>
     Object.entries(hosts).map(([name, { path }]) => [name, `${scheme}://${requestHost}${path}`]);

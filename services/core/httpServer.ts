@@ -13,10 +13,10 @@ import type { SentRequest } from './request';
 interface ServeOptions {
   readonly port: number;
   readonly log: Log;
-  /** "cut" drops the connection without an answer. */
+  /** "cut" drops the connection without a response. */
   reply(request: SentRequest, path: string): Promise<Reply | 'cut'>;
   upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void;
-  /** Requests that are answered elsewhere, untouched. */
+  /** Another handler for some of the requests. */
   readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
@@ -29,7 +29,7 @@ const crossOrigin = {
   'Access-Control-Max-Age': '600',
 };
 
-/** Without the query, which may hold tokens: this is what the log shows. */
+/** The path for the log, without the query: that may hold tokens. */
 const pathOf = ({ url = '/' }: IncomingMessage): string => url.replace(/\?.*/s, '');
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -38,7 +38,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
-/** Loopback only: whoever reaches these services can act for every user. */
+/** Listens on loopback only: anybody who reaches these services can act for every user. */
 function listen(server: Server, port: number): Promise<number> {
   return new Promise((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) => {

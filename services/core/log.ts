@@ -1,5 +1,5 @@
 export type Log = (line: string) => void;
 
-/** Secrets never reach it: callers log paths without their query, and no header or body. */
+/** Never log secrets: log paths without their query, and no headers or bodies. */
 export const createLog = (quiet: boolean): Log =>
   quiet ? () => undefined : (line) => console.log(`[services] ${line}`);

@@ -2,10 +2,10 @@ import { crc32, deflateSync } from 'node:zlib';
 
 type Colour = readonly [red: number, green: number, blue: number];
 
-/** What is drawn on a square picture, in its order. */
+/** A shape on a square picture. Later shapes cover earlier ones. */
 export interface Shape {
   colour: Colour;
-  /** How far a place lies outside the shape, in pixels; inside it is negative. */
+  /** Pixels from the point to the edge of the shape; negative inside it. */
   distance(x: number, y: number): number;
 }
 
@@ -25,7 +25,7 @@ function png(size: number, pixels: Buffer): Buffer {
   header.writeUInt32BE(size, 4);
   // 8 bits a channel, in red, green, blue and opacity.
   header.set([8, 6], 8);
-  // Before each line stands the way in which it is filtered: not at all.
+  // Each line begins with a byte for its filter: 0 for none.
   const lines = Array.from({ length: size }, (_, y) =>
     Buffer.concat([
       Buffer.alloc(1),
@@ -40,7 +40,7 @@ function png(size: number, pixels: Buffer): Buffer {
   ]);
 }
 
-/** A PNG picture with smooth edges. Where no shape lies it is clear. */
+/** Draws a PNG picture with smooth edges on a transparent ground. */
 export function drawPicture(size: number, shapes: readonly Shape[]): Buffer {
   const pixels = Buffer.alloc(size * size * CHANNELS);
   for (const { colour, distance } of shapes) {

@@ -1,4 +1,4 @@
-/** What a handler gives back: `answer` for the usual envelope, `plain` and `file` for the rest. */
+/** The response of a handler: `answer` makes the usual envelope, `plain` and `file` the rest. */
 export interface Reply {
   readonly status: number;
   readonly headers: Readonly<Record<string, string>>;
@@ -13,7 +13,7 @@ const json = (document: unknown, status = 200): Reply => ({
   body: JSON.stringify(document),
 });
 
-/** The services' envelope; `more` stands beside `data` for the few answers that carry more. */
+/** The services' envelope. A few responses have fields beside `data`: `more`. */
 export const answer = (data?: unknown, more: Record<string, unknown> = {}): Reply =>
   json({ code: 0, ...more, data });
 
@@ -26,7 +26,7 @@ export const file = (
   headers: Record<string, string> = {},
 ): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
 
-/** A text as it stands in a page or a drawing. */
+/** Makes a text safe for a page. */
 export const escapeHtml = (text: string): string =>
   text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -45,12 +45,12 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the call with an envelope whose code isn't 0; the reason also stands in the log. */
+/** Ends the call with an envelope whose code isn't 0, and logs the reason. */
 export function refuse(code: number, message: string, data?: unknown): never {
   throw new Refusal(code, message, data, code === refusalCode.unknownPath ? 404 : 200);
 }
 
-/** Codes that any service may give. Those of one service only stand in its file. */
+/** Error codes of all services. Codes of a single service are in its own file. */
 export const refusalCode = {
   malformed: -400,
   unknownPath: -404,

@@ -13,7 +13,7 @@ type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}
     ? Name
     : never;
 
-/** What a handler sees of a request, beside what its access grants (`user`, `key`). */
+/** A request as its handler gets it, besides `user` and `key`, which depend on the access. */
 export interface Call<Path extends string = string> {
   readonly headers: IncomingHttpHeaders;
   readonly query: URLSearchParams;
@@ -83,7 +83,7 @@ export function createRouter(state: ServicesState) {
     post: register('POST'),
     delete: register('DELETE'),
 
-    /** "/orders/v2/" wins over "/orders/:type/": the route with the fewest names is taken. */
+    /** Takes the route with the fewest parameters: "/orders/v2/" wins over "/orders/:type/". */
     async run(request: SentRequest): Promise<Reply> {
       const url = new URL(request.target, 'http://services');
       const [route] = routes

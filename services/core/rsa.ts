@@ -20,7 +20,7 @@ function privateKeyOf(name: string, bits: number): string {
     const draft = `${location}.${randomUUID()}`;
     writeFileSync(draft, privateKey.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
     try {
-      // Of several servers that start at once, the first one's key stays for all.
+      // When several servers start at once, all of them use the first key.
       linkSync(draft, location);
     } catch (error) {
       if (!existsSync(location)) throw error;
@@ -38,9 +38,9 @@ function withoutPadding(block: Buffer): Buffer | undefined {
 }
 
 export interface RsaKey {
-  /** PEM text, as clients are given it. */
+  /** PEM text for the clients. */
   readonly publicKey: string;
-  /** Opens Base64 pieces joined by "|||"; nothing when one wasn't made for this key. */
+  /** Decrypts Base64 pieces joined by "|||". Undefined when a piece wasn't made for this key. */
   decrypt(encrypted: string): string | undefined;
 }
 
@@ -52,7 +52,7 @@ export function loadRsaKey(name: string, bits = 2048): RsaKey {
     const bytes = Buffer.from(piece, 'base64');
     if (bytes.length !== bits / 8) return undefined;
     try {
-      // Node itself refuses this padding, so it only does the arithmetic.
+      // Node refuses to remove PKCS #1 v1.5 padding, so `withoutPadding` does it.
       return withoutPadding(privateDecrypt({ key, padding: constants.RSA_NO_PADDING }, bytes));
     } catch {
       return undefined;

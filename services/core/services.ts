@@ -6,21 +6,21 @@ import type { RsaKey } from './rsa';
 import type { Sockets } from './sockets';
 import type { UserPushes } from './userPushes';
 
-/** What every service file is handed: where it registers its calls, and what it works on. */
+/** What each service gets: the registries for its calls and sockets, and the shared state. */
 export interface Services {
   readonly router: Router;
   readonly sockets: Sockets;
-  /** Read its fields anew in each call: a reset to the seed replaces them. */
+  /** Read its fields again in each call: a reset to the seed replaces them. */
   readonly state: ServicesState;
   readonly log: Log;
-  /** Opens what clients seal with the public key for uploads. */
+  /** Decrypts the exchange keys that users import, and the one-time keys for trading tokens. */
   readonly uploadKey: RsaKey;
-  /** Opens what clients keep of a new password. */
+  /** Decrypts the verifiers of new passwords. */
   readonly accountKey: RsaKey;
   /** Frames for the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`. */
   readonly pushes: UserPushes;
-  /** Who listens to the quotation services, and to what. */
+  /** The connections to the quotation services, with their subscriptions. */
   readonly quotations: QuotationConnections;
-  /** For all that moves by itself: prices, quotations, bots. */
+  /** Repeats `work` for all that changes by itself: prices, quotations, bots. */
   everySecond(work: () => void): void;
 }

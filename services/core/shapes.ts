@@ -46,7 +46,7 @@ export const anyRecord: Reader<Record<string, unknown>> = (value, name) =>
 type Shape = Record<string, Reader<unknown>>;
 type Read<S extends Shape> = { [Name in keyof S]: S[Name] extends Reader<infer T> ? T : never };
 
-/** A record with at least these fields; others are left out of what the handler sees. */
+/** A record with at least these fields. The result has no others. */
 export function record<S extends Shape>(shape: S): Reader<Read<S>>;
 export function record(shape: Shape): Reader<Record<string, unknown>> {
   return (value, name) => {

@@ -4,10 +4,10 @@ import type { ServicesState, TradingToken } from '../state';
 import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 
-/** How far the time of a signed call may lie from this clock. */
-const TOLERANCE = 30_000;
+/** The largest difference between the time of a signed call and this clock. */
+const TOLERANCE_MS = 30_000;
 
-/** What a signature covers beside method, body and time. */
+/** The address as a signature covers it, together with method, body and time. */
 export const signedText = {
   /** The trade RPC service: the whole address. */
   address: ({ headers, target }: SentRequest) => `http://${headers.host}${target}`,
@@ -41,7 +41,7 @@ export function checkSignature(
   if (!/^\d{13}$/.test(time)) {
     refuse(refusalCode.wrongTime, 'Timestamp must be milliseconds in digits');
   }
-  if (Math.abs(Number(time) - Date.now()) > TOLERANCE) {
+  if (Math.abs(Number(time) - Date.now()) > TOLERANCE_MS) {
     refuse(refusalCode.wrongTime, `Timestamp is ${Number(time) - Date.now()} ms off`);
   }
   const body = method === 'POST' ? rawBody.toString() : '';

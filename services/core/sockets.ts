@@ -6,7 +6,7 @@ import { pathOf, type SocketHost } from './hosts';
 import type { Log } from './log';
 import { Refusal, refusalCode, refuse } from './reply';
 
-/** Refuses the connection by `refuse`, or gives back what to do with the open socket. */
+/** Rejects the connection with `refuse`, or returns the function that handles the open socket. */
 type Admit = (query: URLSearchParams) => (socket: WebSocket) => void;
 
 export type Sockets = ReturnType<typeof createSockets>;

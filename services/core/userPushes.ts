@@ -2,11 +2,11 @@ type Deliver = (channel: string, data: unknown) => void;
 
 export type UserPushes = ReturnType<typeof createUserPushes>;
 
-/** Carries what happens to a user's orders and bots to that user's open sockets. */
+/** Sends changes of a user's orders and bots to that user's open sockets. */
 export function createUserPushes() {
   const listeners = new Map<Deliver, string>();
   return {
-    /** Gives back how to stop. */
+    /** Returns the function that ends the subscription. */
     listen(userId: string, deliver: Deliver): () => void {
       listeners.set(deliver, userId);
       return () => listeners.delete(deliver);

@@ -1,5 +1,6 @@
 import { OPERATOR } from '../exchangeRules';
-/** A bot that was created some hours ago, and perhaps stopped since. Prices are for one of now. */
+
+/** A bot that was created some hours ago, and perhaps stopped since. */
 export interface SeedBot {
   readonly account: string;
   readonly exchange: string;
@@ -9,12 +10,12 @@ export interface SeedBot {
   readonly age: number;
   /** Hours since it was stopped. */
   readonly stopped?: number;
-  /** Why, when it wasn't its user. */
+  /** Reason of the stop, unless its user stopped the bot. */
   readonly reason?: string;
   readonly canRetry?: boolean;
-  /** How often it has looked at the market so far. */
+  /** Number of price steps in the simulated past of the bot. */
   readonly priceSteps?: number;
-  /** `kv_order_data`, with the price at the creation. */
+  /** Returns `kv_order_data` for the price at the creation. */
   data(price: number): Record<string, unknown>;
 }
 
@@ -28,16 +29,24 @@ interface GridPayload {
   readonly width?: number;
   readonly row?: number;
   readonly extra?: Record<string, unknown>;
-  /** A trigger price, as a share of the price. */
+  /** Trigger price as a multiple of the current price. */
   readonly trigger?: number;
+  /** Short grids earn from falling prices, and invest the base coin instead of the quote coin. */
+  readonly isShort?: boolean;
 }
 
-/** A grid around the price, on quote coins; those that bet on a fall take base coins. */
+/** `kv_order_data` of a grid around the current price, or around its trigger price. */
 const grid =
   (
     base: string,
-    { invest = 1000, width = 0.12, row = 30, extra = {}, trigger }: GridPayload = {},
-    short = false,
+    {
+      invest = 1000,
+      width = 0.12,
+      row = 30,
+      extra = {},
+      trigger,
+      isShort = false,
+    }: GridPayload = {},
   ) =>
   (price: number) => {
     const centre = price * (trigger ?? 1);
@@ -46,10 +55,10 @@ const grid =
       bottom: fixed(centre * (1 - width)),
       row: String(row),
       grid_type: 'arithmetic',
-      earn_coin: short ? base : 'USDT',
-      trend: short ? 'short' : 'long',
-      base_total_investment: short ? fixed(invest / price) : '0',
-      quote_total_investment: short ? '0' : String(invest),
+      earn_coin: isShort ? base : 'USDT',
+      trend: isShort ? 'short' : 'long',
+      base_total_investment: isShort ? fixed(invest / price) : '0',
+      quote_total_investment: isShort ? '0' : String(invest),
       open_position_buy_limit: null,
       open_position_sell_limit: null,
       loss_stop: null,
@@ -162,7 +171,13 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
     age: 8,
     data: grid('LTC', { trigger: 1.3 }),
   },
-  { exchange: OPERATOR, type: 'short_grid', base: 'BNB', age: 130, data: grid('BNB', {}, true) },
+  {
+    exchange: OPERATOR,
+    type: 'short_grid',
+    base: 'BNB',
+    age: 130,
+    data: grid('BNB', { isShort: true }),
+  },
   {
     exchange: OPERATOR,
     type: 'leverage_grid',
@@ -175,7 +190,7 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
     type: 'short_leverage_grid',
     base: 'ADA',
     age: 30,
-    data: grid('ADA', { extra: { leverage: '2' } }, true),
+    data: grid('ADA', { extra: { leverage: '2' }, isShort: true }),
   },
   {
     exchange: OPERATOR,
@@ -373,7 +388,7 @@ export const seedBotTable: readonly SeedBot[] = [
   ...moreBots.map((bot) => ({ ...bot, account: more })),
 ];
 
-/** Running grids, the newest first: one after the other on each of the given pairs. */
+/** Running grids on the given pairs in turn, the newest first. */
 export const gridFleet = (
   account: string,
   pairs: readonly Pick<SeedBot, 'exchange' | 'base'>[],
@@ -391,7 +406,7 @@ export const gridFleet = (
       : [],
   );
 
-/** A grid of so many lines that it has made thousands of trades. */
+/** A grid with many lines and a long past, so that it has made thousands of trades. */
 export const busyGrid = (account: string, lines: number): SeedBot => ({
   account,
   exchange: OPERATOR,

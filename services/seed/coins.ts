@@ -1,4 +1,4 @@
-/** Ticker, name, dollar price and coins in circulation, by falling market value. */
+/** Symbol, name, dollar price and circulating supply, from the largest market value down. */
 export const seedCoins: readonly (readonly [string, string, number, number])[] = [
   ['BTC', 'Bitcoin', 94250, 19.97e6],
   ['ETH', 'Ethereum', 3280, 120.7e6],
@@ -112,7 +112,7 @@ export const seedCoins: readonly (readonly [string, string, number, number])[] =
   ['REQ', 'Request', 0.1082, 800e6],
 ];
 
-/** Coins of the operator's exchange that multiply the daily move of another coin, up or down. */
+/** Symbol, name and dollar price of tokens that multiply the daily move of a coin, up or down. */
 export const seedLeveragedTokens: readonly (readonly [string, string, number])[] = [
   ['BTC3P', 'BTC 3X Long', 12.42],
   ['BTC3M', 'BTC 3X Short', 0.842],
@@ -120,8 +120,8 @@ export const seedLeveragedTokens: readonly (readonly [string, string, number])[]
   ['ETH3M', 'ETH 3X Short', 1.264],
 ];
 
-/** Bound to the dollar: their price stays close to 1. */
+/** Stablecoins: their price stays close to one dollar. */
 export const dollarCoins: ReadonlySet<string> = new Set(['USDT', 'USDC']);
 
-/** Traded for so many days only. */
+/** Recently listed coins, with the days since their first trade. */
 export const youngCoins: Readonly<Partial<Record<string, number>>> = { KAS: 7 };

@@ -1,4 +1,4 @@
-/** What an exchange lists: its largest coins against each quote, and how many perpetuals. */
+/** The number of pairs for each quote coin, and of perpetuals. Each takes the largest coins. */
 interface Listing {
   readonly quotes: Readonly<Record<string, number>>;
   readonly perpetuals?: number;

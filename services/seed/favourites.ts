@@ -1,6 +1,6 @@
 import type { FavouritePair, PriceAlarm, ServicesState } from '../state';
 
-/** The user with favourites and alarms: the first of the demo's accounts. */
+/** The id of the first demo account, which has favourites and alarms. */
 export const DEMO_USER = '100001';
 
 const onExchange = (exchange: string, bases: string): FavouritePair[] =>
@@ -19,7 +19,7 @@ const alarmPairs: Pick<PriceAlarm, 'exchange' | 'base' | 'quote'>[] = [
   ...onExchange('binance', 'DOGE'),
 ];
 
-/** Far above the price, so that they stay pending. */
+/** Alarms far above the current price, so that they stay pending. */
 export function seedAlarms(state: ServicesState): void {
   state.alarms = alarmPairs.map((pair, index) => ({
     ...pair,

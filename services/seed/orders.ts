@@ -80,7 +80,7 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
   }
 }
 
-/** A first deposit for everybody. Only one user has traded by hand, so that the other starts clean. */
+/** Every key has a first deposit. Only one user has manual orders: the others start without any. */
 export function seedOrders(state: ServicesState): void {
   const busyUser = findUser(state, 'more@kestrelvane.example');
   for (const key of state.keys) {

@@ -5,7 +5,7 @@ const gridGuide = (title: string) => ({
   icon: { name: 'guide', width: 20, height: 20 },
 });
 
-/** The file from which the app takes its promotions. */
+/** The content of the file from which the app reads its promotions. */
 export const seedPromotions = {
   version: 1,
   active: {},

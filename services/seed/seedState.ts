@@ -22,7 +22,7 @@ const seedAccounts = (): AccountState => ({
   callerCountry: 'US',
 });
 
-/** What the services remember at their start, and after a reset. */
+/** The state of the services at their start, and after a reset. */
 export function seedState(): ServicesState {
   const state: ServicesState = {
     prices: seedPrices(),
@@ -30,7 +30,13 @@ export function seedState(): ServicesState {
     ...seedAccounts(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
       keys.map(({ exchange, alias, balances, expired }) =>
-        newVaultKey(userId, exchange, balances, alias, expired && REFUSED_API_KEY),
+        newVaultKey({
+          userId,
+          exchange,
+          balances,
+          alias,
+          apiKey: expired ? REFUSED_API_KEY : undefined,
+        }),
       ),
     ),
     tradingTokens: new Map(),

@@ -30,7 +30,7 @@ export function createTestClient(address: string, builtInKey: string) {
     return key_ver === undefined ? { password_secret } : { password_secret, key_ver };
   }
 
-  /** Opens an operation; `next` then answers its steps rightly, but for what is changed. */
+  /** Starts an operation. `next` sends the correct response to each step, except for `changes`. */
   async function begin(path: string, fields: Fields, password = '') {
     const own = srp.generateEphemeral();
     const send = (body: Fields) => post(`/account${path}?${common}`, body);
@@ -79,7 +79,7 @@ export function createTestClient(address: string, builtInKey: string) {
     };
   }
 
-  /** Carries an operation out; gives its result, the refusal that ended it, and what was asked. */
+  /** Runs a whole operation. Returns its result or error code, and what each step required. */
   async function run(path: string, fields: Fields, password?: string) {
     const operation = await begin(path, fields, password);
     const required: string[][] = [];
@@ -88,7 +88,7 @@ export function createTestClient(address: string, builtInKey: string) {
       required.push(answer.data.require);
       answer = await operation.next();
     }
-    return { required: required, code: answer.code, result: answer.data?.data };
+    return { required, code: answer.code, result: answer.data?.data };
   }
 
   return { call, post, begin, run };
