@@ -27,7 +27,7 @@ interface OrderCardItemProps {
   onClickAction?: () => void;
   /** Marks the title as a way to the chart. */
   titleWithIcon?: boolean;
-  valueStyle?: StyleProp<TextStyle>;
+  valueSize?: number;
   titleStyle?: StyleProp<TextStyle>;
   titleColor?: string;
   /** Titles get smaller until they fit; a third of a card unless said otherwise. */
@@ -45,7 +45,7 @@ export const OrderCardItem = memo(function OrderCardItem({
   valueWithIcon,
   onClickAction,
   titleWithIcon,
-  valueStyle,
+  valueSize = 14,
   titleStyle,
   titleColor,
   titleRoom,
@@ -72,11 +72,11 @@ export const OrderCardItem = memo(function OrderCardItem({
       </View>
       <View style={[styles.row, styles.value]}>
         <OrderCardText
-          fontSize={14}
+          fontSize={valueSize}
           lineHeight={FIGURE_LINE}
           color={isRunning ? theme.c_292C33_1 : muted}
           textAlign={valueTextAlign}
-          style={[styles.bold, valueStyle]}
+          style={styles.bold}
         >
           {value}
         </OrderCardText>

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
@@ -24,13 +25,13 @@ interface OrderItemWithBadgeProps {
 }
 
 /** A label with a small mark beside it, high up like an exponent: the coin of the figure below. */
-export const OrderItemWithBadge = ({
+export const OrderItemWithBadge = memo(function OrderItemWithBadge({
   title: text = '',
   badgeTitle = '',
   titleColor,
   badgeColor,
   room = COLUMN,
-}: OrderItemWithBadgeProps) => {
+}: OrderItemWithBadgeProps) {
   // Some titles have a place for the coin, which the mark tells in its stead.
   const title = text.trim();
   const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
@@ -57,7 +58,7 @@ export const OrderItemWithBadge = ({
       )}
     </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },

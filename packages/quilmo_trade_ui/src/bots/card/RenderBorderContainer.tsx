@@ -70,6 +70,15 @@ const boxColours = (
   return { border: tone, left: theme.c_292C33_1, right: '#FFFFFF', panel: tone };
 };
 
+/** The coloured background of the profit. */
+const Panel = memo(function Panel({ color }: { color: string }) {
+  return (
+    <Svg width={PANEL} height={HEIGHT} style={styles.panel}>
+      <Polygon points={`${SLANT},0 ${PANEL},0 ${PANEL},${HEIGHT} 0,${HEIGHT}`} fill={color} />
+    </Svg>
+  );
+});
+
 /** The box on a card that sets what was invested beside what came of it. */
 export const RenderBorderContainer = memo(function RenderBorderContainer({
   isRunning,
@@ -99,12 +108,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
         colours.border !== undefined && styles.bordered,
       ]}
     >
-      <Svg width={PANEL} height={HEIGHT} style={styles.panel}>
-        <Polygon
-          points={`${SLANT},0 ${PANEL},0 ${PANEL},${HEIGHT} 0,${HEIGHT}`}
-          fill={colours.panel}
-        />
-      </Svg>
+      <Panel color={colours.panel} />
       <View style={styles.row}>
         <View style={styles.left}>
           <OrderItemWithBadge

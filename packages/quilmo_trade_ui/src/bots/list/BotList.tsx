@@ -1,6 +1,7 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import {
   useCallback,
+  useContext,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -15,21 +16,30 @@ import { RefreshCountContext } from '../../kit/widgets/refreshCount';
 import { withoutRetry } from '../card/retryableBot';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { BotOrderListProps } from './BotOrderListProps';
-import { type BotCards, BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
-import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+import { type BotCards, BotRow, RowSettingsContext } from './BotRow';
+import {
+  type OrderSection,
+  useBotOrdersTickerRest,
+  useBotOrdersTickerWebsocket,
+} from './cardTickerHooks';
 import { HeaderVisibleContext } from './headerVisible';
 import { ListFooter } from './ListFooter';
+import { createRowFeed, RowFeedContext } from './rowFeed';
 import { useListActions } from './useListActions';
 import { useListedBots } from './useListedBots';
 
 const keyOf = ({ id }: ExchangeOrder) => id;
 const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
-const noIds: ReadonlySet<string> = new Set();
 /**
  * A card counts as visible after 150 ms, so that cards load nothing while the user scrolls past
  * them.
  */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
+/**
+ * Cards stay mounted for six screens either way: mounting a card takes most of a frame, and one that
+ * is out of sight does no work.
+ */
+const WINDOW_SCREENS = 13;
 
 const useNotifyHost = (
   { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
@@ -41,6 +51,40 @@ const useNotifyHost = (
     if (!loading) setShowNoDataView?.(botCount === 0);
   });
   useEffect(() => notify(isLoading, count), [isLoading, count]);
+};
+
+interface CardPricesProps extends Pick<BotOrderListProps, 'tradeApi' | 'subscribeTickerBatch'> {
+  market: string;
+  sections: readonly OrderSection<ExchangeOrder>[];
+  isLive: boolean;
+  isPageFocus: boolean;
+}
+
+/** Passes the prices on to the cards. A separate component, so that new prices don't draw the list. */
+const CardPrices = ({
+  tradeApi,
+  subscribeTickerBatch,
+  market,
+  sections,
+  isLive,
+  isPageFocus,
+}: CardPricesProps) => {
+  const feed = useContext(RowFeedContext);
+  const [liveTickers] = useBotOrdersTickerWebsocket(
+    market,
+    sections,
+    subscribeTickerBatch,
+    isPageFocus && isLive,
+  );
+  const [fetchedTickers] = useBotOrdersTickerRest(
+    tradeApi,
+    market,
+    sections,
+    isPageFocus && !isLive,
+  );
+  const tickers = isLive ? liveTickers : fetchedTickers;
+  useEffect(() => feed.next({ ...feed.value, tickers }), [feed, tickers]);
+  return null;
 };
 
 interface BotListProps extends BotOrderListProps {
@@ -68,23 +112,8 @@ export const BotList = (props: BotListProps) => {
 
   const { market } = tradeApi.getInnerApiKeyInfo();
   const isLive = currentOrderStatus === OrderListStatus.running;
-  const [liveTickers] = useBotOrdersTickerWebsocket(
-    market,
-    sections,
-    subscribeTickerBatch,
-    isPageFocus && isLive,
-  );
-  const [fetchedTickers] = useBotOrdersTickerRest(
-    tradeApi,
-    market,
-    sections,
-    isPageFocus && !isLive,
-  );
-  const tickers = isLive ? liveTickers : fetchedTickers;
-  const [visibleIds, setVisibleIds] = useState(noIds);
-  const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
-  const [firstBot] = bots;
-  const isHeaderVisible = !firstBot || visibleIds.size === 0 || visibleIds.has(firstBot.id);
+  const [feed] = useState(createRowFeed);
+  const [isTopVisible, setTopVisible] = useState(true);
 
   const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
   const actions = useListActions({ tradeApi, publisherList, accountOf, onDeleted });
@@ -138,9 +167,10 @@ export const BotList = (props: BotListProps) => {
   const [onViewable] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) => {
-        const ids = viewableItems.map(({ item }) => item.id);
-        setVisibleIds(new Set(ids));
-        data.setVisibleIds(ids);
+        const visibleIds = viewableItems.map(({ item }) => item.id);
+        feed.next({ ...feed.value, visibleIds });
+        setTopVisible(viewableItems.length === 0 || viewableItems.some(({ index }) => index === 0));
+        data.setVisibleIds(visibleIds);
       },
   );
   // Also called for an empty list: all loaded bots may have stopped while older ones still run.
@@ -150,7 +180,15 @@ export const BotList = (props: BotListProps) => {
     <RefreshCountContext value={refreshCount}>
       <RowSettingsContext value={settings}>
         <RowFeedContext value={feed}>
-          <HeaderVisibleContext value={isHeaderVisible}>
+          <CardPrices
+            tradeApi={tradeApi}
+            subscribeTickerBatch={subscribeTickerBatch}
+            market={market}
+            sections={sections}
+            isLive={isLive}
+            isPageFocus={isPageFocus}
+          />
+          <HeaderVisibleContext value={isEmpty || isTopVisible}>
             <FlatList
               ref={list}
               data={bots}
@@ -164,7 +202,7 @@ export const BotList = (props: BotListProps) => {
               viewabilityConfig={viewability}
               initialNumToRender={5}
               maxToRenderPerBatch={1}
-              windowSize={5}
+              windowSize={WINDOW_SCREENS}
               showsVerticalScrollIndicator={false}
               keyboardShouldPersistTaps="always"
               style={styles.fill}

@@ -1,11 +1,11 @@
 import type { BotType, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { type ComponentType, createContext, memo, useContext, useMemo, useState } from 'react';
+import { type ComponentType, createContext, memo, useContext, useMemo } from 'react';
 import type { OrderCardHost, OrderCardProps } from '../card/OrderCardProps';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { cardActionsOfType } from './cardActionsOfType';
 import { cardPrices } from './cardPrices';
-import type { CardTickerMap } from './cardTickers';
+import { useRowFeed } from './rowFeed';
 import type { ListActions } from './useListActions';
 
 /** The card of each bot type. Bots of a type without a card aren't shown. */
@@ -21,32 +21,13 @@ interface RowSettings {
   isPageFocus: boolean;
 }
 
-/**
- * Values that change all the time. Rows read them from a context, so that the list itself doesn't
- * render again.
- */
-interface RowFeed {
-  tickers: CardTickerMap;
-  visibleIds: ReadonlySet<string>;
-}
-
 export const RowSettingsContext = createContext<RowSettings | undefined>(undefined);
-export const RowFeedContext = createContext<RowFeed>({ tickers: new Map(), visibleIds: new Set() });
-
-/** Keeps the last value while the card isn't visible. */
-const useWhileVisible = <T,>(value: T, isVisible: boolean): T => {
-  const [last, setLast] = useState(() => value);
-  if (isVisible && last !== value) setLast(() => value);
-  return isVisible ? value : last;
-};
 
 const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSettings }) => {
   const { host, actions, cards, market, isPageFocus } = settings;
   const $st = useStr();
   const themeData = useTheme();
-  const feed = useContext(RowFeedContext);
-  const isVisible = feed.visibleIds.has(order.id);
-  const tickers = useWhileVisible(feed.tickers, isVisible);
+  const { tickers, isVisible } = useRowFeed(order);
 
   const { orderType } = order;
   const cardActions = useMemo(

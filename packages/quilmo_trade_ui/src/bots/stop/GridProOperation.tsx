@@ -1,10 +1,11 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { type ReactElement, useContext } from 'react';
+import { type ReactElement, useContext, useMemo } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { toast } from '../../kit/feedback/toast';
+import { useLatestAction } from '../../kit/hooks/useLatestAction';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
@@ -45,11 +46,17 @@ interface IconButtonProps {
   onPress: () => void;
 }
 
-const IconButton = ({ name, picture, onPress }: IconButtonProps) => (
-  <TouchableOpacity onPress={onPress} aria-label={name} hitSlop={5}>
-    <Image source={picture} style={styles.icon} />
-  </TouchableOpacity>
-);
+const IconButton = ({ name, picture, onPress }: IconButtonProps) => {
+  const press = useLatestAction(onPress);
+  return useMemo(
+    () => (
+      <TouchableOpacity onPress={press} aria-label={name} hitSlop={5}>
+        <Image source={picture} style={styles.icon} />
+      </TouchableOpacity>
+    ),
+    [name, picture, press],
+  );
+};
 
 interface TextButtonProps {
   text: string;
@@ -58,15 +65,15 @@ interface TextButtonProps {
 }
 
 const TextButton = ({ text, color, onPress }: TextButtonProps) => {
-  const theme = useTheme();
-  return (
-    <TouchableOpacity
-      onPress={onPress}
-      hitSlop={5}
-      style={[styles.pill, { backgroundColor: theme.c_F2F4F7_26282C }]}
-    >
-      <PText style={[styles.pillText, { color }]}>{text}</PText>
-    </TouchableOpacity>
+  const { c_F2F4F7_26282C: backgroundColor } = useTheme();
+  const press = useLatestAction(onPress);
+  return useMemo(
+    () => (
+      <TouchableOpacity onPress={press} hitSlop={5} style={[styles.pill, { backgroundColor }]}>
+        <PText style={[styles.pillText, { color }]}>{text}</PText>
+      </TouchableOpacity>
+    ),
+    [text, color, backgroundColor, press],
   );
 };
 

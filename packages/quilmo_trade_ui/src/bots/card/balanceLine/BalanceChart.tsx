@@ -1,4 +1,5 @@
 import { useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line, Path } from 'react-native-svg';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
@@ -38,7 +39,12 @@ const BAR_SHARE = 0.4;
 const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
 
 /** The balance as a line against the investment, the transactions of each time as bars below it. */
-export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: BalanceChartProps) => {
+export const BalanceChart = memo(function BalanceChart({
+  points,
+  isRunning,
+  timeLabel,
+  onSelect,
+}: BalanceChartProps) {
   const theme = useTheme();
   const isGain = (points.at(-1)?.balancePercent ?? 0) >= 0;
   const tone = isGain ? theme.colorIncrease : theme.colorDecrease;
@@ -128,7 +134,7 @@ export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: Balance
       onSelect={onSelect}
     />
   );
-};
+});
 
 const styles = StyleSheet.create({
   // The line runs below the labels, which can be read all the same.

@@ -1,6 +1,6 @@
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useDateFormatter } from '@kestrelvane/ui_base';
-import { useContext, useMemo, useState } from 'react';
+import { useCallback, useContext, useDeferredValue, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { CardVisibleContext } from '../cardClock';
@@ -23,47 +23,78 @@ export const GridProLineChart = ({
   orderId,
   earnCoin,
   tradeApi,
-  ...bot
+  isRunning,
+  timestamp,
+  closeTimestamp,
+  trx_24h,
+  trx_history,
+  totalCost,
+  totalProfit,
 }: GridProLineChartProps) => {
   const dateFormatter = useDateFormatter();
   const visible = useContext(CardVisibleContext);
-  const history = useBalanceHistory(tradeApi, orderType, orderId, bot.isRunning, visible);
+  const history = useBalanceHistory(tradeApi, orderType, orderId, isRunning, visible);
   const isPriced = useContext(CardPricedContext);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
-  const past = useMemo(
-    () => history && pastPoints(history, bot.totalCost),
-    [history, bot.totalCost],
+  const past = useMemo(() => history && pastPoints(history, totalCost), [history, totalCost]);
+  // The chart is drawn a moment after the figures of its card: one frame is too short for both.
+  const drawnProfit = useDeferredValue(totalProfit);
+  const points = useMemo(() => {
+    if (!history || !past) return [];
+    const bot = {
+      isRunning,
+      timestamp,
+      closeTimestamp,
+      trx_24h,
+      trx_history,
+      totalCost,
+      totalProfit: drawnProfit,
+    };
+    // Without a price the line ends with the last balance that is known.
+    const line =
+      isPriced || past.length < 2
+        ? balancePoints(past, history.previous_history_trx, bot, Date.now())
+        : past;
+    return line.filter(({ balancePercent }) => !Number.isNaN(balancePercent));
+  }, [
+    history,
+    past,
+    isPriced,
+    isRunning,
+    timestamp,
+    closeTimestamp,
+    trx_24h,
+    trx_history,
+    totalCost,
+    drawnProfit,
+  ]);
+  const isMonth = history?.period_type === 30;
+  const timeLabel = useCallback(
+    ({ time_block }: BalancePoint) =>
+      isMonth
+        ? dateFormatter.month_day(time_block * 1000)
+        : dateFormatter.hour_minute(time_block * 1000),
+    [isMonth, dateFormatter],
   );
-  if (!history || !past) {
+  const select = useCallback(
+    (index: number) => {
+      const point = points[index];
+      if (point) setSelected({ index, point });
+    },
+    [points],
+  );
+  if (!history) {
     // Nothing moves on a card that can't be seen.
     return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 
-  // Without a price the line ends with the last balance that is known.
-  const line =
-    isPriced || past.length < 2
-      ? balancePoints(past, history.previous_history_trx, bot, Date.now())
-      : past;
-  const points = line.filter(({ balancePercent }) => !Number.isNaN(balancePercent));
   const last = points.at(-1);
   const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
   // The last point lives on with the price.
   const shown = selected?.index === points.length - 1 ? last : selected?.point;
   return (
     <View>
-      <BalanceChart
-        points={points}
-        isRunning={bot.isRunning}
-        timeLabel={({ time_block }) =>
-          history.period_type === 30
-            ? dateFormatter.month_day(time_block * 1000)
-            : dateFormatter.hour_minute(time_block * 1000)
-        }
-        onSelect={(index) => {
-          const point = points[index];
-          if (point) setSelected({ index, point });
-        }}
-      />
+      <BalanceChart points={points} isRunning={isRunning} timeLabel={timeLabel} onSelect={select} />
       {shown && (
         <BalancePointBox
           point={shown}

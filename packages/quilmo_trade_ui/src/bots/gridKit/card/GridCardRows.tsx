@@ -51,7 +51,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
           <OrderCardItem
             title={$st('grid_pro_price_interval')}
             value={priceRange}
-            valueStyle={{ fontSize: sizeInLine(priceRange, COLUMN, 14) }}
+            valueSize={sizeInLine(priceRange, COLUMN, 14)}
             badgeTitle={quote}
             alignItemsValue="flex-start"
             isRunning={isRunning}

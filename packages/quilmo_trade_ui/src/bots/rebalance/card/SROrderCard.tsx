@@ -77,7 +77,7 @@ const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceO
       title={$st('sr_next_rebalance_time')}
       value={next}
       isRunning={isRunning}
-      valueStyle={{ fontSize: figureSize(next, COLUMN_WIDTH, 14) }}
+      valueSize={figureSize(next, COLUMN_WIDTH, 14)}
       {...alignment}
     />
   );

@@ -1,0 +1,53 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { createContext, useContext, useEffect, useState } from 'react';
+import { BehaviorSubject, delay, distinctUntilChanged, map, of, switchMap } from 'rxjs';
+import type { CardTickerMap } from './cardTickers';
+
+/** Values that change all the time. Cards subscribe to them, so that the list itself doesn't render again. */
+interface RowFeed {
+  tickers: CardTickerMap;
+  /** The ids of the cards that can be seen, from top to bottom. */
+  visibleIds: readonly string[];
+}
+
+/** Two frames of the screen. */
+const CARD_INTERVAL_MS = 34;
+
+export const createRowFeed = () =>
+  new BehaviorSubject<RowFeed>({ tickers: new Map(), visibleIds: [] });
+
+export const RowFeedContext = createContext(createRowFeed());
+
+/**
+ * The prices for the card of a bot. The visible cards get new prices one after the other, so that
+ * no frame has to draw several cards. A card out of sight keeps the prices that it had.
+ */
+export const useRowFeed = ({ id }: ExchangeOrder) => {
+  const feed = useContext(RowFeedContext);
+  const [row, setRow] = useState(() => ({
+    tickers: feed.value.tickers,
+    isVisible: feed.value.visibleIds.includes(id),
+  }));
+  useEffect(() => {
+    const rows = feed
+      .pipe(
+        map(({ tickers, visibleIds }) => ({ tickers, position: visibleIds.indexOf(id) })),
+        distinctUntilChanged((last, next) =>
+          next.position < 0
+            ? last.position < 0
+            : last.position >= 0 && last.tickers === next.tickers,
+        ),
+        switchMap((next) =>
+          next.position > 0 ? of(next).pipe(delay(next.position * CARD_INTERVAL_MS)) : of(next),
+        ),
+      )
+      .subscribe(({ tickers, position }) =>
+        setRow((last) => {
+          if (position >= 0) return { tickers, isVisible: true };
+          return last.isVisible ? { ...last, isVisible: false } : last;
+        }),
+      );
+    return () => rows.unsubscribe();
+  }, [feed, id]);
+  return row;
+};
