@@ -11,7 +11,7 @@ interface Notification {
   data: Record<string, string>;
 }
 
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
 

@@ -27,5 +27,5 @@ it('an arbitrage bot that waits for its price gap is hurried, and then closed, o
   await page.getByRole('button', { name: 'Confirm' }).last().tap();
   await page.getByText('The bot is being stopped').waitFor();
   const newest = page.getByText(/^\w+\/USDT [A-Z]/).first();
-  await expect.poll(() => newest.textContent(), { timeout: 30_000 }).not.toContain('Arbitrage');
+  await expect.poll(() => newest.textContent()).not.toContain('Arbitrage');
 });

@@ -37,7 +37,7 @@ it('ten coins become a basket as they were confirmed, and an eleventh is refused
   await page.getByRole('button', { name: 'More' }).first().tap();
   await page.getByText('Change coins').tap();
   const shares = page.getByRole('textbox', { name: /%$/ });
-  await expect.poll(() => shares.count(), { timeout: 30_000 }).toBe(10);
+  await expect.poll(() => shares.count()).toBe(10);
   const held = await shares.evaluateAll((fields) =>
     fields.map((share) => `${(share as HTMLInputElement).value}%`),
   );

@@ -11,12 +11,12 @@ it('a bot closes step by step on its card, and the one that moves into its sight
   await page.getByRole('tab', { name: 'Trade' }).tap();
   // Only visible cards update their running time, and this screen has room for two.
   const liveCards = () => page.getByText(/^Running \d/).count();
-  await expect.poll(liveCards, { timeout: 30_000 }).toBe(2);
+  await expect.poll(liveCards).toBe(2);
 
   const first = page.getByText('SOL/USDT Grid Trading');
   await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByText(/^Selling SOL/).waitFor();
   await first.waitFor({ state: 'detached' });
-  await expect.poll(liveCards, { timeout: 30_000 }).toBe(2);
+  await expect.poll(liveCards).toBe(2);
 });

@@ -27,7 +27,7 @@ async function openForm(page: Page) {
   await createBot(page).tap();
   await entry(page).tap();
   // The least investment stands there first, and must not come between what is typed.
-  await expect.poll(() => investment(page).inputValue(), { timeout: 10_000 }).not.toBe('');
+  await expect.poll(() => investment(page).inputValue()).not.toBe('');
   await investment(page).fill('345');
 }
 

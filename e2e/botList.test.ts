@@ -21,7 +21,7 @@ const elsewhere = async () => {
 };
 
 /** Waits for a busy machine, too. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 30_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
 

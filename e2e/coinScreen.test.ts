@@ -6,7 +6,7 @@ import { drag, expectFullyVisible, tapTwice } from './touch';
 const app = useKestrelvane();
 
 /** Waits for a busy machine, too. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
 

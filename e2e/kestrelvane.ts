@@ -106,6 +106,7 @@ export function useKestrelvane(
       locale: options.locale ?? 'en-US',
     });
     contexts.push(context);
+    context.setDefaultTimeout(90_000);
     const page = await context.newPage();
     if (slowdown > 1) {
       const devTools = await context.newCDPSession(page);

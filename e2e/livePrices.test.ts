@@ -4,7 +4,7 @@ import { type Phone, useKestrelvane } from './kestrelvane';
 const app = useKestrelvane();
 
 /** Waits for a busy machine, too. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const firstRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();

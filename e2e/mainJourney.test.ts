@@ -8,7 +8,7 @@ const kestrelvane = useKestrelvane();
 const DEMO = 'demo@kestrelvane.example';
 
 /** Waits for a busy machine, too. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 30_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 interface HeldOrders {
   bots: { kv_order_id: string; base: string; stage: string }[];

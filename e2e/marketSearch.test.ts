@@ -4,7 +4,7 @@ import { useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const openSearch = async (page: Page) => {
   await page.getByRole('button', { name: 'Search coins' }).tap();

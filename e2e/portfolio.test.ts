@@ -34,9 +34,7 @@ test('the total is that of all keys, and only keys with a past have won or lost'
   const phone = await kestrelvane.open({ account });
   const { page } = phone;
   await openPortfolio(page);
-  await expect
-    .poll(async () => (await readFigures(page)).today, { timeout: 20_000 })
-    .toMatch(/^[+-]\d/);
+  await expect.poll(async () => (await readFigures(page)).today).toMatch(/^[+-]\d/);
   await page.getByText('Failed to get balance').waitFor();
 
   const { total, today, keys } = await readFigures(page);

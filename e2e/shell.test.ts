@@ -82,7 +82,7 @@ it.each([
     // Until it has come to rest.
     await page.waitForTimeout(700);
     await tapPush(second);
-    await page.getByRole('button', { name: next }).last().tap({ timeout: 10_000 });
+    await page.getByRole('button', { name: next }).last().tap();
     await page.getByRole('heading', { name: 'Add Price Alert' }).waitFor();
   },
 );

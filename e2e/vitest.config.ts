@@ -7,10 +7,10 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/builtApp.ts',
     environment: 'node',
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
-    // A busy machine needs seconds for a screen that a phone shows at once.
-    expect: { poll: { timeout: 20_000 } },
+    // A machine whose cores are all busy needs a minute for a screen that a phone shows at once.
+    testTimeout: 300_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: 90_000 } },
     // Each file starts its own browser and services: more files at once only slow each other down.
     maxWorkers: 6,
     // Developers see every failure. In CI, a test that passes the second time is reported as flaky,

@@ -10,7 +10,7 @@ const DEMO = 'demo@kestrelvane.example';
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
 
 /** Waits for a busy machine, too. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 /** The rows of the shown list from its top, each as one text. */
 const rowsOf = async (page: Page) => {
