@@ -1,11 +1,11 @@
-/** Two pieces of work that the runner times in turns. */
+/** Two functions that the runner times in turns. */
 export interface TimedBenchmark {
   name: string;
   ours(): void;
   reference(): void;
 }
 
-/** A figure that is read once, against its goal. */
+/** Measures itself once, and compares the result with a goal. */
 export interface ReadBenchmark {
   name: string;
   unit: string;
@@ -25,11 +25,11 @@ const timed = (work: () => void): number => {
 export const median = (times: number[]): number =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 
-/** One piece of work alone, the engine warm. */
+/** The median time of a function. The first calls only warm up the JavaScript engine. */
 export const medianTime = (work: () => void): number =>
   median(Array.from({ length: TURNS }, () => timed(work)).slice(TURNS / 4));
 
-/** Both run in turns, so that a busy machine slows both. */
+/** Runs our code and the reference in turns, so that a busy machine slows both. */
 export async function run(benchmark: Benchmark) {
   if ('read' in benchmark) return { unit: benchmark.unit, ...(await benchmark.read()) };
   const ours: number[] = [];

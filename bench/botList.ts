@@ -7,7 +7,7 @@ const BOTS = 200;
 const TICKS = 2000;
 const GOAL_MS = 25;
 
-/** Only the cards that can be seen may work, however many bots run and prices change. */
+/** Only visible cards may use processor time, however many bots run and prices change. */
 export default {
   name: `${BOTS} bots, ${TICKS} prices a second: 99 % of scrolled frames`,
   unit: 'ms',

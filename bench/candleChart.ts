@@ -10,7 +10,7 @@ const PRICES_A_SECOND = 20;
 const SECONDS = 5;
 const LINES = 20;
 const TURNS = Number(process.env.TURNS || 3);
-/** The most that the chart holds, however long somebody scrolls back. */
+/** The chart never keeps more candles, however far a user scrolls back. */
 const MAX_CANDLES = 5000;
 const CANDLES_A_PAGE = 500;
 const TIMEOUT_MS = 300_000;
@@ -23,7 +23,7 @@ const library = fileURLToPath(
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Alerts near the price: each is a line across the chart. */
+/** Sets price alerts near the price: each draws a line across the chart. */
 async function setAlerts({ address, local }: Services): Promise<void> {
   const session = await local('session', { account: ACCOUNT });
   const { token } = JSON.parse(session.account_token).access;
@@ -56,7 +56,7 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
   return page;
 }
 
-/** The library as it comes: the same candles, indicators and lines, and every price drawn at once. */
+/** The chart library alone, with the same candles, indicators and lines. It draws every price. */
 async function openReference(browser: Browser, candles: number): Promise<Page> {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -102,7 +102,7 @@ async function openReference(browser: Browser, candles: number): Promise<Page> {
   return page;
 }
 
-/** As far as the chart goes. */
+/** Scrolls back until the chart has its maximum of candles. */
 async function scrollBack(page: Page): Promise<void> {
   let pages = 1;
   page.on('response', (answer) => {
@@ -115,7 +115,7 @@ async function scrollBack(page: Page): Promise<void> {
   }
 }
 
-/** The medians of both pages, which run in turns. */
+/** Measures both pages in turns and returns their medians. */
 async function compare(page: Page, reference: Page) {
   const percents: { ours: number; reference: number }[] = [];
   for (let turn = 0; turn < TURNS; turn += 1) {
@@ -143,7 +143,7 @@ const measure = () =>
 
 let measured: ReturnType<typeof measure> | undefined;
 
-/** Both figures come from the same run. */
+/** Both benchmarks use the results of the same run. */
 const measureOnce = () => {
   measured ??= measure();
   return measured;

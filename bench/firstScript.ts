@@ -37,7 +37,7 @@ async function buildApp() {
 
 let app: ReturnType<typeof buildApp> | undefined;
 
-/** The built app: its scripts by their names, and the modules that `import()` asks for. */
+/** The built app: its scripts by file name, and the modules that are loaded with `import()`. */
 export const builtApp = () => {
   app ??= buildApp();
   return app;
@@ -46,7 +46,7 @@ export const builtApp = () => {
 type Scripts = Awaited<ReturnType<typeof buildApp>>['scripts'];
 type Script = Scripts extends Map<string, infer Each> ? Each : never;
 
-/** The scripts that the chosen ones can't run without: all but what they load later. */
+/** The chosen scripts with all their static imports, but without what they load later. */
 export const withImports = (all: Scripts, isChosen: (script: Script) => boolean): Set<string> => {
   const needed = new Set<string>();
   const follow = (fileName: string) => {
@@ -58,17 +58,17 @@ export const withImports = (all: Scripts, isChosen: (script: Script) => boolean)
   return needed;
 };
 
-/** The scripts of the app's start, without those of the screens. */
+/** The scripts that start the app, without those of its screens. */
 export const startScripts = (all: Scripts) =>
   withImports(all, ({ isEntry, name }) => isEntry || name === 'startPhone');
 
-/** In kB, with Brotli. */
+/** Size in kB, compressed with Brotli. */
 export const weigh = (scripts: string[]) =>
   scripts
     .map((script) => brotliCompressSync(readFileSync(`${root}/dist/site/${script}`)).length / 1000)
     .reduce((sum, size) => sum + size, 0);
 
-/** The app's script that a first visit asks for until the tabs can be touched, with Brotli. */
+/** Size of the scripts that a first visit loads until the tabs appear, and of those it adds. */
 async function weighFirstVisit() {
   const needed = startScripts((await builtApp()).scripts);
   const services = await startServices({ port: 0, appFolder: `${root}/dist/site`, quiet: true });
@@ -79,7 +79,7 @@ async function weighFirstVisit() {
     await page.route('**/assets/*.js', (route) => {
       const script = new URL(route.request().url()).pathname.slice(1);
       requested.add(script);
-      // The others never come: so the tabs prove that they need none of them.
+      // Other scripts get no response. So the tabs can only appear if they don't need them.
       return needed.has(script) ? route.continue() : undefined;
     });
     await page.goto(services.address, { waitUntil: 'commit' });

@@ -9,7 +9,7 @@ const TRADES = 3000;
 const TICKS = 2000;
 const GOAL_MS = 25;
 
-/** Opens the details of the busy grid, which is older than all others and the last of the list. */
+/** Opens the details of the busy grid, the last bot of the list since it is the oldest. */
 async function openDetails(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'Details' }).first().waitFor();
@@ -21,7 +21,7 @@ async function openDetails(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Details' }).last().tap();
 }
 
-/** Scrolls on until so many trades have been loaded. */
+/** Scrolls down until `TRADES` trades have been loaded. */
 async function loadTrades(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Transactions' }).tap();
   await page.getByText(/^#\d/).first().waitFor();
@@ -33,30 +33,30 @@ async function loadTrades(page: Page): Promise<void> {
   }
 }
 
-const read = (act: (page: Page) => Promise<void>) => () =>
+const measureWith = (openContent: (page: Page) => Promise<void>) => () =>
   withApp(async (services, browser) => {
     await services.local('busy_grid', { account: ACCOUNT, lines: LINES });
     const page = await openPhone(browser);
     await startApp(page, services, ACCOUNT);
     await openDetails(page);
-    await act(page);
+    await openContent(page);
     await services.local('quotations/storm', { ticks: TICKS });
     await page.waitForTimeout(3000);
     return { ours: await measureFrameTime(page), reference: GOAL_MS };
   });
 
-/** A price that moves changes every distance, and a profit may be counted by it. */
+/** With each price, every line shows a new distance, and trades may show a new profit. */
 export default [
   {
     name: `a grid of ${LINES} lines, a moving price: 99 % of frames`,
     unit: 'ms',
-    read: read(async (page) => {
+    read: measureWith(async (page) => {
       await page.getByText('1', { exact: true }).last().waitFor();
     }),
   },
   {
     name: `${TRADES} paired trades, a moving price: 99 % of frames`,
     unit: 'ms',
-    read: read(loadTrades),
+    read: measureWith(loadTrades),
   },
 ] satisfies ReadBenchmark[];

@@ -43,7 +43,7 @@ const form: ClassicGridInputs = [
   '0.05',
 ];
 
-/** What a key press works out. Outside a page no limits arrive, so the needs are asked for here. */
+/** All calculations of a key press. Without the services no limits arrive, so use `NO_LIMITS`. */
 function Form() {
   const params = GridClassicProcessor.useUserParams(...form);
   const { top, bottom, count, gridType, currentPrice, invest, symbol } = params;

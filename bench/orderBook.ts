@@ -7,10 +7,10 @@ const LEVELS = 1000;
 const ROUNDS = 20;
 const BOOKS_A_SECOND = 50;
 const SECONDS = 8;
-/** Of the page's main thread, in per cent. */
+/** Goal for the load of the page's main thread. */
 const GOAL_PERCENT = 10;
 
-/** Levels a cent apart, which whole prices merge into ten rows: every level counts. */
+/** Levels one cent apart. Merged by whole prices into ten rows, each level counts. */
 const side = (direction: 1 | -1, turn = 0) =>
   Array.from({ length: LEVELS }, (_, i) => ({
     price: (2_700_000 + direction * (i + 1)) / 100,
@@ -33,7 +33,7 @@ const frameOf = (turn: number) => {
   return { path: '/stream/v2', text: JSON.stringify({ channel: 'order.book', data }) };
 };
 
-/** What the tab with the order book costs the page while the book changes all the time. */
+/** Load of the main thread while the order book is visible and changes all the time. */
 const measureOnScreen = () =>
   withApp(async (services, browser) => {
     const page = await openPhone(browser);

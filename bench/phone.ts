@@ -8,14 +8,14 @@ export type Services = Awaited<ReturnType<typeof startServicesThread>>;
 
 let appFolder: Promise<string> | undefined;
 
-/** All benchmarks of a run measure the same build. */
+/** Builds the app once for all benchmarks of a run. */
 function builtAppFolder(): Promise<string> {
   process.env.APP_BUILD ||= 'bench';
   appFolder ??= buildForServices(fileURLToPath(new URL('..', import.meta.url)));
   return appFolder;
 }
 
-/** The built app beside services and a browser of its own, which end with the work. */
+/** Runs `work` with the built app, new services and a new browser, and stops them after it. */
 export async function withApp<Result>(
   work: (services: Services, browser: Browser) => Promise<Result>,
 ): Promise<Result> {
@@ -29,7 +29,7 @@ export async function withApp<Result>(
   }
 }
 
-/** An empty page; closing it ends its phone, too. */
+/** An empty page of phone size. Closing it also closes its browser context. */
 export const openPhone = (browser: Browser): Promise<Page> =>
   browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -38,7 +38,7 @@ export const openPhone = (browser: Browser): Promise<Page> =>
     isMobile: true,
   });
 
-/** Waits for the tabs; with an account, signs in to it. */
+/** Opens the app and waits for its tabs. With an account, signs in. */
 export async function startApp(page: Page, { address }: Services, account?: string) {
   await page.goto(address);
   await page.getByRole('tab').first().waitFor();
@@ -51,15 +51,15 @@ export async function startApp(page: Page, { address }: Services, account?: stri
   await page.getByRole('tab').first().waitFor();
 }
 
-/** Seconds of a processor that the page's main thread has used. */
+/** Processor time that the page's main thread has used so far. */
 async function mainThreadSeconds(devTools: CDPSession): Promise<number> {
   const { metrics } = await devTools.send('Performance.getMetrics');
   return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
 }
 
 /**
- * How long a processor works for the page's main thread while `act` goes on, in ms. What else runs
- * on the machine doesn't count.
+ * Processor time of the page's main thread during `act`, in milliseconds. Other processes on the
+ * machine don't count.
  */
 export async function mainThreadTime(page: Page, act: () => Promise<unknown>): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
@@ -71,7 +71,7 @@ export async function mainThreadTime(page: Page, act: () => Promise<unknown>): P
   return seconds * 1000;
 }
 
-/** How much of a processor the page's main thread uses while `act` goes on, in per cent. */
+/** Load of the page's main thread during `act`, in per cent of a processor. */
 export async function mainThreadPercent(page: Page, act: () => Promise<unknown>): Promise<number> {
   const began = performance.now();
   const time = await mainThreadTime(page, act);

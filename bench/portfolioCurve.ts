@@ -8,10 +8,10 @@ const KEYS = 10;
 const TURNS = 15;
 const MOVES = 120;
 const FRAME_MS = 1000 / 60;
-/** As long as nothing has been asked for, the past of all keys is there. */
+/** After so long without a request, the history of all keys has been loaded. */
 const QUIET_MS = 3000;
 
-/** Waits until the device has the past of every key. */
+/** Opens the portfolio and waits until the history of every key has been loaded. */
 async function openPortfolio(page: Page): Promise<void> {
   let requestedAt = performance.now();
   page.on('request', (request) => {
@@ -23,7 +23,7 @@ async function openPortfolio(page: Page): Promise<void> {
   while (performance.now() - requestedAt < QUIET_MS) await page.waitForTimeout(500);
 }
 
-/** Two frames: the page has drawn what the last touch has changed. */
+/** Waits for two frames, in which the page draws the changes of the last touch. */
 const drawn = (page: Page) =>
   page.evaluate(
     () =>
@@ -41,7 +41,7 @@ async function measure() {
     await startApp(page, services, ACCOUNT);
     await openPortfolio(page);
 
-    // Looking for a button would count as the page's work.
+    // Find the buttons before the measurement: searching for them is work for the page, too.
     const middleOf = async (range: string) => {
       const box = await page.getByRole('radio', { name: range, exact: true }).boundingBox();
       if (!box) throw new Error(`${range} can't be seen`);
@@ -81,7 +81,7 @@ async function measure() {
 
 let measured: ReturnType<typeof measure> | undefined;
 
-/** Both figures come from the same run. */
+/** Both benchmarks use the results of the same run. */
 const measureOnce = () => {
   measured ??= measure();
   return measured;

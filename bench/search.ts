@@ -7,7 +7,7 @@ const FRAME_MS = 16;
 const EXCHANGES = ['binance', 'okex', 'kucoin', 'huobi', 'gate.io', 'mxc', 'bybit', 'bitget'];
 const QUOTES = ['USDT', 'BTC', 'ETH', 'USDC', 'EUR'];
 
-/** Coins from "AAA" on, each with a name of its own, on all exchanges. */
+/** Invented coins with three-letter symbols, each on all exchanges. */
 const markets = Array.from({ length: PAIRS }, (_, index) => {
   const coin = Math.floor(index / (EXCHANGES.length * QUOTES.length));
   const letters = [coin % 26, Math.floor(coin / 26) % 26, (coin * 7) % 26];
@@ -20,7 +20,7 @@ const markets = Array.from({ length: PAIRS }, (_, index) => {
   };
 });
 
-/** Types as a quick user does, and times the last key of each text until its rows stand. */
+/** Enters texts as a quick user does. Returns the median time from the last key to its results. */
 const timeOfKeys = () =>
   withApp(async (services, browser) => {
     const page = await openPhone(browser);

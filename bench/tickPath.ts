@@ -4,7 +4,7 @@ import { pathOf } from '../services/core/hosts';
 import { median, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
-/** A busy machine can't carry the whole storm: TICKS=10000 for a smaller one. */
+/** Ticks a second. On a slow or busy machine, set a lower rate: TICKS=10000 */
 const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
 const SECONDS = 8;
@@ -12,7 +12,7 @@ const PAIRS = 200;
 const TIMEOUT_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
-/** One turn alone: TURNS=1 npm run bench -- tickPath */
+/** For a single turn: TURNS=1 npm run bench -- tickPath */
 const TURNS = Number(process.env.TURNS || 3);
 
 interface Pair {
@@ -42,7 +42,7 @@ interface Connection {
   lastPrices: Record<string, number>;
 }
 
-/** What the service has sent to the one page that listens. */
+/** What the service has sent to the only connected page. */
 async function fetchConnection({ address }: Services): Promise<Connection> {
   const connections: Connection[] = await (await fetch(`${address}/local/quotations`)).json();
   const connection = connections.find(({ path }) => path === STREAM);
@@ -51,13 +51,13 @@ async function fetchConnection({ address }: Services): Promise<Connection> {
 }
 
 interface Load {
-  /** Of the page's main thread, in per cent. */
+  /** Load of the page's main thread. */
   percent: number;
-  /** That have come in a second: a busy service may send fewer than it should. */
+  /** Ticks received in a second: a busy service may send fewer than `TICKS`. */
   ticks: number;
 }
 
-/** What a storm costs a page in which `act` goes on. `begin` runs when the storm has its strength. */
+/** Measures a page that gets `TICKS` ticks a second while `act` repeats. `begin` runs before. */
 async function underStorm(
   services: Services,
   page: Page,
@@ -65,7 +65,7 @@ async function underStorm(
   begin?: () => Promise<unknown>,
 ): Promise<Load> {
   await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
-  // By then the engine is warm, too.
+  // The storm starts within a second. The rest of the time warms up the JavaScript engine.
   await pause(3000);
   await begin?.();
   const [before, began] = [await fetchConnection(services), performance.now()];
@@ -78,7 +78,7 @@ async function underStorm(
   return { percent, ticks };
 }
 
-/** A page that listens to the same pairs, parses every frame and does nothing else. */
+/** Measures a page that subscribes to the same pairs, but only parses the frames. */
 async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): Promise<Load> {
   const page = await browser.newPage();
   const frame = {
@@ -102,11 +102,11 @@ async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): P
   return load;
 }
 
-/** The time between drawings that 99 % of them stay below, in milliseconds. */
-const slowest = (gaps: number[]): number =>
+/** The 99th percentile of the times between two frames, in milliseconds. */
+const percentile99 = (gaps: number[]): number =>
   gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
-/** The lines of each row that can be seen: only these follow their prices. */
+/** The text lines of each visible row: only these rows show every price. */
 const visibleRows = (page: Page): Promise<string[][]> =>
   page.getByRole('button').evaluateAll((buttons) =>
     buttons.flatMap((button) => {
@@ -119,7 +119,7 @@ const visibleRows = (page: Page): Promise<string[][]> =>
     }),
   );
 
-/** The first row that doesn't show the last price that the service has sent. */
+/** The first visible row that doesn't show the last price sent by the service. */
 async function findWrongRow(services: Services, page: Page): Promise<string | undefined> {
   const { lastPrices } = await fetchConnection(services);
   const rows = (await visibleRows(page)).filter(
@@ -128,9 +128,10 @@ async function findWrongRow(services: Services, page: Page): Promise<string | un
   if (rows.length < 8) return `only ${rows.length} rows`;
   const wrong = rows.find(([pair, exchange = '', , latest = '']) => {
     const expected = lastPrices[`${exchange.toLowerCase()}/${pair}`] ?? Number.NaN;
-    const figure = latest.replace(/[^\d.]/g, '');
-    const lastDecimal = 10 ** -(figure.split('.')[1]?.length ?? 0);
-    return !(Math.abs(Number(figure) - expected) <= lastDecimal);
+    const shown = latest.replace(/[^\d.]/g, '');
+    const lastDecimal = 10 ** -(shown.split('.')[1]?.length ?? 0);
+    const isLastPrice = Math.abs(Number(shown) - expected) <= lastDecimal;
+    return !isLastPrice;
   });
   return wrong?.join(' ');
 }
@@ -140,13 +141,13 @@ async function checkPrices(services: Services, page: Page): Promise<void> {
   for (;;) {
     const wrong = await findWrongRow(services, page);
     if (!wrong) return;
-    // A machine that can't carry the storm still has frames to deliver.
+    // A slow machine may need some time to deliver the frames of the storm.
     if (performance.now() - began > TIMEOUT_MS) throw new Error(`not the last prices: ${wrong}`);
     await pause(200);
   }
 }
 
-/** Notes the time between drawings from now on. */
+/** Collects the times between frames in `window.gaps`. */
 const watchFrames = (page: Page) =>
   page.evaluate(() => {
     const gaps: number[] = [];
@@ -168,10 +169,10 @@ const scrollOffset = (page: Page) =>
 
 const TOP = { x: 195, y: 250 };
 const BOTTOM = { x: 195, y: 700 };
-/** In one direction, before the finger turns round. */
+/** Swipes in one direction before the direction changes. */
 const SWIPES = 8;
 
-/** The app with its favourites, which a finger moves up and down all the time. */
+/** Measures the app while the favourites are scrolled up and down all the time. */
 async function scrollFavourites(services: Services, browser: Browser) {
   const page = await openPhone(browser);
   await startApp(page, services, ACCOUNT);
@@ -193,7 +194,7 @@ async function scrollFavourites(services: Services, browser: Browser) {
   const gaps = await page.evaluate(() => (window as unknown as { gaps: number[] }).gaps);
   await checkPrices(services, page);
   await page.close();
-  return { ...load, gap: slowest(gaps) };
+  return { ...load, gap: percentile99(gaps) };
 }
 
 const measure = () =>
@@ -203,7 +204,7 @@ const measure = () =>
     for (let turn = 0; turn < TURNS; turn += 1) {
       const { percent, gap, ticks } = await scrollFavourites(services, browser);
       const parsing = await parseOnly(services, browser, pairs);
-      // Both pages must be compared by the same number of ticks.
+      // The pages may get different numbers of ticks: compare the load for the same number.
       turns.push({
         share: percent,
         gap,
@@ -226,7 +227,7 @@ const measure = () =>
 
 let measured: ReturnType<typeof measure> | undefined;
 
-/** Both figures come from the same turns. */
+/** Both benchmarks use the results of the same run. */
 const measureOnce = () => {
   measured ??= measure();
   return measured;

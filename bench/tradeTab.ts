@@ -1,11 +1,11 @@
 import type { ReadBenchmark } from './benchmark';
 import { builtApp, startScripts, weigh, withImports } from './firstScript';
 
-const GOAL = 225;
+const GOAL_KB = 225;
 
 /**
- * What the first look at the Trade tab adds to the app's start. Forms, details and sheets of bots
- * come when they are opened: it fails for one that a plain import has drawn into the tab.
+ * Size of the scripts that the first visit of the Trade tab adds. Forms, details and sheets of bots
+ * must load only when they are opened: throws when a static import has added one to the tab.
  */
 async function weighTradeTab() {
   const { scripts, laterModules } = await builtApp();
@@ -18,7 +18,7 @@ async function weighTradeTab() {
     .flatMap((script) => scripts.get(script)?.moduleIds ?? [])
     .filter((id) => laterModules.has(id) && id.includes('/quilmo_trade_ui/'));
   if (early.length > 0) throw new Error(`The Trade tab loads at once:\n${early.join('\n')}`);
-  return { ours: weigh(added), reference: GOAL };
+  return { ours: weigh(added), reference: GOAL_KB };
 }
 
 export default {

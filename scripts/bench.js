@@ -1,5 +1,5 @@
-// npm run bench: prints one line a benchmark: its name, ours, the reference, the ratio.
-// Ours and the reference run in turns within one run, so that a busy machine slows both.
+// npm run bench: prints for each benchmark our result, the reference, and their ratio.
+// Our code and the reference run in turns, so that a busy machine slows both.
 // One benchmark alone: npm run bench -- safeDecimal
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
@@ -14,7 +14,7 @@ try {
   console.error(error.message);
   process.exit(1);
 }
-// What users run, not the libraries' parts for developers.
+// Measure the libraries as users run them, without their checks for developers.
 process.env.NODE_ENV = 'production';
 const { createServer } = await import('vite');
 const vite = await createServer({
@@ -34,9 +34,9 @@ try {
     file.toLowerCase().includes(only.toLowerCase()),
   );
   for (const file of files) {
-    // What benchmarks share has none of its own.
-    const { default: found = [] } = await vite.ssrLoadModule(`/bench/${file}`);
-    for (const benchmark of [found].flat()) {
+    // Modules that benchmarks share have no default export.
+    const { default: benchmarks = [] } = await vite.ssrLoadModule(`/bench/${file}`);
+    for (const benchmark of [benchmarks].flat()) {
       const { unit, ours, reference } = await run(benchmark);
       const figure = (value) => `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`;
       print(benchmark.name, figure(ours), figure(reference), (ours / reference).toFixed(2));

@@ -1,21 +1,21 @@
-// npm run build: makes in dist all that an operator needs: the site with its headers, and the phones'
-// bundles. Which services and keys the site is for: npm run build -- host-config.json
+// npm run build: builds all that an operator needs into dist: the site with its headers, and the
+// bundles for phones. To set the site's services and keys: npm run build -- host-config.json
 import { cp, mkdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { installPackages, root, run } from './lib/steps.js';
 
-const words = process.argv.slice(2);
-/** For `npm test`, which proves the bundles in steps of their own. */
-const isSiteAlone = words.includes('--site');
-const file = words.find((word) => !word.startsWith('--'));
+const args = process.argv.slice(2);
+/** For `npm test`, which checks the bundles in separate steps. */
+const isSiteOnly = args.includes('--site');
+const settingsFile = args.find((arg) => !arg.startsWith('--'));
 const dist = join(root, 'dist');
 
-async function readGiven() {
-  if (!file) return {};
+async function readSettings() {
+  if (!settingsFile) return {};
   try {
-    return JSON.parse(await readFile(file, 'utf8'));
+    return JSON.parse(await readFile(settingsFile, 'utf8'));
   } catch (error) {
-    throw new Error(`Can't read the settings in ${file}: ${error.message}`);
+    throw new Error(`Can't read the settings in ${settingsFile}: ${error.message}`);
   }
 }
 
@@ -32,12 +32,12 @@ async function bundleForPhones() {
 }
 
 try {
-  const given = await readGiven();
+  const settings = await readSettings();
   await installPackages();
   const { buildSite } = await import('./lib/buildSite.js');
   await mkdir(dist, { recursive: true });
-  await buildSite(root, dist, given);
-  if (!isSiteAlone) await bundleForPhones();
+  await buildSite(root, dist, settings);
+  if (!isSiteOnly) await bundleForPhones();
 } catch (error) {
   console.error(error?.message ?? error);
   process.exit(1);

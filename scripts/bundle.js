@@ -1,5 +1,5 @@
-// Makes the phone's JavaScript bundle of one platform, lets Hermes, the phone's engine, read it, and
-// opens every page of it.
+// Builds the JavaScript bundle for one platform, compiles it with Hermes, the phone's engine, and
+// opens each of its pages.
 // node scripts/bundle.js android
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -20,7 +20,7 @@ const bundle = join(folder, `${platform}.js`);
 
 const Metro = require('metro');
 const settings = await Metro.loadConfig({ config: join(root, 'metro.config.cjs') });
-// Metro's greeting and progress would bury what failed; an error ends the build by itself.
+// Metro's greeting and progress would hide the errors below. An error of Metro ends this script.
 const config = { ...settings, reporter: { update() {} } };
 const { code, map } = await Metro.runBuild(config, {
   entry: 'phone/app.ts',
@@ -38,15 +38,16 @@ const compiler = join(
   compilers[process.platform] ?? 'linux64-bin',
   process.platform === 'win32' ? 'hermesc.exe' : 'hermesc',
 );
-const [refusal, { pages, report }] = await Promise.all([
+const [compilerExitCode, { pages, report }] = await Promise.all([
   run(compiler, ['-w', '-emit-binary', '-O0', '-out', `${bundle}.hbc`, bundle]),
   loadTypeScript(root, 'phone/checkPages.ts').then(({ checkPages }) =>
     checkPages(platform, bundle, root),
   ),
 ]);
-if (refusal) console.error('Hermes does not accept the bundle: it names the line above.');
+if (compilerExitCode !== 0)
+  console.error('Hermes does not accept the bundle: it names the line above.');
 if (report) console.error(`\nPages that fail on a phone:\n\n${report}\n`);
-if (refusal || report) process.exit(1);
+if (compilerExitCode !== 0 || report) process.exit(1);
 const size = (code.length / 1e6).toFixed(1);
 console.log(`${platform}: ${size} MB, accepted by Hermes; ${pages} pages open, signed out and in`);
 process.exit(0);

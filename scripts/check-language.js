@@ -1,8 +1,7 @@
-// Opens every page, and every part of the kit, in one language on the smallest phone, and tells where
-// a text is cut, lies over another or touches it, is too small to be read, shows its id or has
-// characters without a glyph:
+// Opens every page, and every part of the kit, in one language on the smallest phone. Reports texts
+// that are cut off, overlap or touch, are too small to read, show their id or lack a glyph:
 // node scripts/check-language.js ja
-// With names after it only these: node scripts/check-language.js ja Main CoinMarket kit:cards
+// Only some pages: node scripts/check-language.js ja Main CoinMarket kit:cards
 // The screenshots are in .cache/languages.
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -14,18 +13,18 @@ import { loadServices, loadTypeScript } from './lib/serve.js';
 import { installChromium, root } from './lib/steps.js';
 
 const SIZE = { width: 360, height: 640 };
-/** For what a page asks of the services, and for its animations. */
-const SETTLED_MS = 1200;
-const SCROLLED_MS = 150;
-/** Has bots of every type. */
+/** Time for a page to load its data and to end its animations. */
+const PAGE_DELAY_MS = 1200;
+const SCROLL_DELAY_MS = 150;
+/** This user has bots of every type. */
 const OWNER = 'more@kestrelvane.example';
-/** Has a key of the operator's own exchange. */
+/** This user has a key of the operator's own exchange. */
 const TRADER = 'demo@kestrelvane.example';
 
 /** Forms that the bot drawer doesn't open. */
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
-/** Their tables hold a part of the texts: the others stay English. */
+/** These languages translate only a part of the texts: the others stay English. */
 const PARTLY_TRANSLATED = ['de', 'es', 'fr'];
 
 const [locale, ...chosen] = process.argv.slice(2);
@@ -39,13 +38,13 @@ const site = join(root, '.cache', `pages-${locale}`);
 const pictures = join(root, '.cache/languages', locale);
 
 const tableName = locale.replace('-', '');
-/** Some languages have texts of the trading screens only, for a host app: here the app speaks them too. */
+/** Some languages are only for apps that embed the trading screens. This build adds them. */
 const isForHosts = !existsSync(join(root, `src/messages/${tableName}.ts`));
 const hostTable = `
 loaders[${JSON.stringify(locale)}] = () =>
   bothOf({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
 
-/** The app with the means to open its pages from outside, and the page of the kit beside it. */
+/** Builds the app and the page of the kit, with a remote control that opens their pages. */
 const buildPages = () =>
   build({
     root,
@@ -87,11 +86,11 @@ const textsOf = async (name) => {
 };
 const table = await textsOf('en');
 const own = await textsOf(tableName);
-const lacking = PARTLY_TRANSLATED.includes(locale)
+const untranslated = PARTLY_TRANSLATED.includes(locale)
   ? Object.keys(table).filter((id) => !(id in own))
   : [];
-/** English on purpose: names and the like, and what has no translation. */
-const shared = new Set([...Object.values(own), ...lacking.map((id) => table[id])]);
+/** Texts that stay English on purpose, such as names, and those without a translation. */
+const shared = new Set([...Object.values(own), ...untranslated.map((id) => table[id])]);
 const { seedCoins } = await loadTypeScript(root, 'services/seed/coins.ts');
 const known = {
   ids: Object.keys(table),
@@ -124,7 +123,7 @@ const openPhone = async (path) => {
 
 const note = (where, faults) => {
   for (const [kind, text] of faults) {
-    // The kit shows its parts with English texts of its own.
+    // The kit's page has English sample texts.
     if (kind === 'English' && where.startsWith('kit:')) continue;
     const key = `${kind}\t${text}`;
     found.set(key, [...(found.get(key) ?? []), where]);
@@ -136,9 +135,9 @@ const photograph = (page, where) => {
   return page.screenshot({ path: join(pictures, name) });
 };
 
-/** Down to the end of what scrolls; the views that have a new fault are photographed too. */
+/** Examines a page down to its end. Takes a screenshot of the first view and of each new fault. */
 const examine = async (page, where) => {
-  await page.waitForTimeout(SETTLED_MS);
+  await page.waitForTimeout(PAGE_DELAY_MS);
   await page
     .waitForFunction(() => !document.querySelector('[role="progressbar"]'), null, { timeout: 4000 })
     .catch(() => {});
@@ -146,14 +145,14 @@ const examine = async (page, where) => {
   note(where, await page.evaluate(examineTexts, known));
   let last = found.size;
   for (let view = 2; view < 10 && (await page.evaluate(scrollOn)); view++) {
-    await page.waitForTimeout(SCROLLED_MS);
+    await page.waitForTimeout(SCROLL_DELAY_MS);
     note(where, await page.evaluate(examineTexts, known));
     if (found.size > last) await photograph(page, `${where} view ${view}`);
     last = found.size;
   }
 };
 
-/** The tabs of the page in front, and those inside them. */
+/** Examines the tabs of the open page, and the tabs inside them. */
 async function examineTabs(page, where, path) {
   const { tabs, key } = await page.evaluate((names) => {
     const { navigationRef } = globalThis.kestrelvaneApp;
@@ -177,7 +176,7 @@ async function examineTabs(page, where, path) {
   }
 }
 
-/** Opens each page as a tap would, with every record that one hands over. */
+/** Opens each page with the same parameters as a tap in the app, once for each kind of record. */
 async function examinePages(page, state) {
   const names = await page.evaluate(async () => {
     const { navigationRef, loadBots, openedWith } = globalThis.kestrelvaneApp;
@@ -226,27 +225,27 @@ async function examineApp(account) {
   await page.context().close();
 }
 
-/** Every form of the bot drawer, with a key of the operator's exchange, which offers most. */
+/** Examines every form of the bot drawer. The operator's exchange offers the most bots. */
 async function examineForms() {
   if (!isChosen('Create')) return;
   const page = await openApp(TRADER);
-  const say = (id) => page.evaluate((one) => globalThis.kestrelvaneApp.strings(one), id);
+  const textOf = (id) => page.evaluate((one) => globalThis.kestrelvaneApp.strings(one), id);
   const button = (name, exact = true) => page.getByRole('button', { name, exact });
-  await page.getByRole('tab', { name: await say('main_tab_trade'), exact: true }).tap();
-  const spot = `(${await say('trade_spot_title')})`;
+  await page.getByRole('tab', { name: await textOf('main_tab_trade'), exact: true }).tap();
+  const spot = `(${await textOf('trade_spot_title')})`;
   await button(`Kucoin${spot}`).tap();
-  await button(await say('trade_page_import')).tap();
+  await button(await textOf('trade_page_import')).tap();
   await button('Quilmo', false).first().tap();
   await button(`Quilmo${spot}`, false).first().tap();
   await button(`Quilmo${spot}`).waitFor();
 
-  const create = button(`${await say('create_new_bot')} (`, false).first();
+  const create = button(`${await textOf('create_new_bot')} (`, false).first();
   const buttons = page.getByRole('button');
-  const below = await buttons.count();
+  const countBelowDrawer = await buttons.count();
   await create.tap();
   await examine(page, 'Create');
-  // The one that closes the drawer has no text.
-  const entries = (await buttons.allInnerTexts()).slice(below).filter(Boolean);
+  // The button that closes the drawer has no text.
+  const entries = (await buttons.allInnerTexts()).slice(countBelowDrawer).filter(Boolean);
   for (const entry of entries) {
     const [name] = entry.split('\n');
     // One bot's name may be the beginning of another's.
@@ -256,7 +255,7 @@ async function examineForms() {
       .tap();
     await examine(page, `Create ${name}`);
     await page.evaluate(() => globalThis.kestrelvaneDevice.back());
-    await page.waitForTimeout(SETTLED_MS);
+    await page.waitForTimeout(PAGE_DELAY_MS);
   }
   await page.context().close();
 }
@@ -274,7 +273,7 @@ async function examineKit() {
     .evaluateAll((all) =>
       all.filter((one) => one.getBoundingClientRect().top < 44).map((one) => one.textContent),
     );
-  // The first two are switches.
+  // The first two buttons are switches.
   const parts = names.slice(2).map((name) => [name, `part=${name}`]);
   const forms = KIT_FORMS.map((type) => [
     `creation ${type}`,

@@ -24,7 +24,7 @@ try {
   await browser.close();
 }
 
-/** Runs in the page. */
+/** Runs in the page: draws the clip on a canvas and returns its recording as Base64. */
 async function record({ scenes, name, seconds }) {
   const drawings = await import(
     `data:text/javascript;base64,${btoa(unescape(encodeURIComponent(scenes)))}`

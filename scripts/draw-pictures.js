@@ -1,4 +1,4 @@
-// Makes the PNG pictures that phones can draw from the SVG sources in `art/`:
+// Converts the SVG sources in `art/` into PNG pictures, since phones can't draw SVG files:
 // `art/src/images/icon/ic_help.svg` becomes `src/images/icon/ic_help.png`, `@2x` and `@3x`.
 // Run it after a change in `art/`: node scripts/draw-pictures.js [part of a name]
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';

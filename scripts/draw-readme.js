@@ -1,5 +1,5 @@
-// Makes the README's picture anew from the running app: its screens in light, beside them in dark.
-// Run it when they have changed: node scripts/draw-readme.js
+// Draws the README's picture from the running app: its screens in light colours, then in dark.
+// Run it when these screens have changed: node scripts/draw-readme.js
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from 'playwright-core';
@@ -12,10 +12,10 @@ const DEMO = 'demo@kestrelvane.example';
 const COIN =
   'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=quilmo.v2&full_name=Bitcoin';
 
-/** For charts, which draw themselves after their page has come. */
-const CHARTS_MS = 3000;
+/** Charts appear after their page. */
+const CHART_DELAY_MS = 3000;
 
-/** Starts the app as the demo user and gives a screenshot of each screen. */
+/** Starts the app as the demo user and returns a screenshot of each screen. */
 async function photograph(browser, address, theme) {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -25,7 +25,7 @@ async function photograph(browser, address, theme) {
     locale: 'en-US',
   });
   const take = async () => {
-    await page.waitForTimeout(CHARTS_MS);
+    await page.waitForTimeout(CHART_DELAY_MS);
     return (await page.screenshot()).toString('base64');
   };
   const trade = page.getByRole('tab', { name: 'Trade' });
@@ -49,7 +49,7 @@ async function photograph(browser, address, theme) {
   return [await take(), bots];
 }
 
-/** Puts the screens side by side on a ground that fits light and dark pages. */
+/** Puts the screens side by side on a transparent background, for light and dark pages. */
 async function arrange(browser, screens) {
   const size = { width: 1000, height: 530 };
   const page = await browser.newPage({ viewport: size });

@@ -3,7 +3,7 @@
 import { installPackages, root } from './lib/steps.js';
 
 const port = Number(process.env.PORT || 8080);
-const dev = process.argv.includes('--dev');
+const isDev = process.argv.includes('--dev');
 
 try {
   if (!Number.isInteger(port) || port < 1 || port > 65535) {
@@ -11,7 +11,7 @@ try {
   }
   await installPackages();
   const { serve } = await import('./lib/serve.js');
-  const { address } = await serve({ port, dev, root });
+  const { address } = await serve({ port, dev: isDev, root });
   console.log(`
 Kestrelvane is at  ${address}
 Demo account       demo@kestrelvane.example, password kestrel-demo

@@ -1,7 +1,7 @@
-// npm test: proves everything, from a fresh clone on. Each step says what it proves; a failed one
-// does not hide the next, and the end lists them all.
-// One step alone: npm test -- lint
-// Tests of one file, or one test, with a log of what the browser is asked to do:
+// npm test: runs all checks, even in a fresh clone. The other steps go on when one fails, and a
+// list of the failed steps comes last.
+// Only one step: npm test -- lint
+// Only one test file or one test. For one test, all browser calls are logged:
 //   npm test -- e2e manual "the name of the test"
 import { bin, capture, installChromium, installPackages, run } from './lib/steps.js';
 
@@ -10,8 +10,8 @@ const node = process.execPath;
 const vitest = (...args) => [bin('vitest'), ['run', ...args]];
 
 /**
- * Name, what it proves, and the command. The two rows run beside each other. Browser tests and unit
- * tests stand in one row, since each of them can use every core: side by side they time out.
+ * Each step has a name, a heading and a command. The two rows run at the same time. Browser tests
+ * and unit tests are in the same row: each can use every core, so together they would time out.
  */
 const rows = [
   [
@@ -35,10 +35,10 @@ const rows = [
 ];
 const names = rows.flat().map(([name]) => name);
 
-const wanted = process.argv.slice(2);
-const [runner, file, test] = wanted;
+const args = process.argv.slice(2);
+const [runner, file, test] = args;
 const isOneFile = ['unit', 'e2e'].includes(runner) && file && !names.includes(file);
-const steps = isOneFile ? [runner] : wanted;
+const steps = isOneFile ? [runner] : args;
 const unknown = steps.find((name) => !names.includes(name));
 if (unknown) {
   console.error(`No step "${unknown}". There are: ${names.join(', ')}`);
@@ -61,37 +61,37 @@ try {
 }
 
 const failed = [];
-const alone = chosen.length === 1;
+const isOneRow = chosen.length === 1;
 
-/** What runs beside others shows its output when it has ended, in one piece. */
-async function prove(proves, command, args) {
-  const heading = `\n── ${proves}`;
-  if (alone) {
+/** When two rows run at the same time, shows the output of a step only after its end. */
+async function runStep(title, command, commandArgs) {
+  const heading = `\n── ${title}`;
+  if (isOneRow) {
     console.log(heading);
-    return run(command, args);
+    return run(command, commandArgs);
   }
-  const { code, output } = await capture(command, args);
+  const { code, output } = await capture(command, commandArgs);
   console.log(heading);
   process.stdout.write(output);
   return code;
 }
 
-async function proveRow(row) {
-  for (const [name, proves, command, args] of row) {
-    const began = Date.now();
-    const code = await prove(proves, command, args);
-    const seconds = ((Date.now() - began) / 1000).toFixed(1);
+async function runRow(row) {
+  for (const [name, title, command, commandArgs] of row) {
+    const startedAt = Date.now();
+    const code = await runStep(title, command, commandArgs);
+    const seconds = ((Date.now() - startedAt) / 1000).toFixed(1);
     console.log(code === 0 ? `   ok, ${seconds} s` : `   FAILED after ${seconds} s`);
-    if (code !== 0) failed.push({ name, proves });
+    if (code !== 0) failed.push({ name, title });
   }
 }
-if (!alone) console.log('Steps run beside each other; each tells when it is done.');
-await Promise.all(chosen.map(proveRow));
+if (!isOneRow) console.log('Steps run at the same time. Each shows its output when it has ended.');
+await Promise.all(chosen.map(runRow));
 
 if (failed.length > 0) {
-  console.log('\nWhat failed (the reasons stand above, each under its own heading):');
-  for (const { name, proves } of failed)
-    console.log(`  ${proves}. Again alone: npm test -- ${name}`);
+  console.log('\nFailed steps (their output is above, under the same headings):');
+  for (const { name, title } of failed)
+    console.log(`  ${title}. To repeat only this step: npm test -- ${name}`);
 }
 console.log(`\n${chosen.flat().length - failed.length} passed, ${failed.length} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

@@ -1,5 +1,5 @@
-// What the tutorial clips show. `scripts/draw-clips.js` runs this in a browser and records it.
-// A scene draws the moment `t` of its clip, from 0 to 1, on a canvas of 540 x 960.
+// The scenes of the tutorial clips, which `scripts/draw-clips.js` records in a browser.
+// Each scene draws one frame on a canvas of 540 x 960; `t` runs from 0 to 1 during the clip.
 
 const INK = '#FFFFFF';
 const SOFT = '#8A90A2';
@@ -7,7 +7,7 @@ const ACCENT = '#459BFF';
 const RISE = '#00B09B';
 const FALL = '#F04866';
 
-/** How far the part of a clip between two moments has come, from 0 to 1, gently. */
+/** Progress from 0 to 1 between two times of a clip, slower at its start and end. */
 const during = (t, from, to) => {
   const part = Math.min(1, Math.max(0, (t - from) / (to - from)));
   return part * part * (3 - 2 * part);
@@ -40,7 +40,7 @@ function dot(context, x, y, radius, colour) {
   context.fill();
 }
 
-/** The caption of the step that the clip has reached. */
+/** Draws the caption of the current step. */
 function caption(context, t, steps) {
   const [from, words] = steps.findLast(([start]) => t >= start) ?? steps[0];
   context.globalAlpha = during(t, from, from + 0.04);
@@ -51,7 +51,7 @@ function caption(context, t, steps) {
   context.globalAlpha = 1;
 }
 
-/** A price that swings through the range; lower on the canvas is cheaper. */
+/** The price at `x`: it swings through the range. Low prices have a large `y`. */
 const priceAt = (x) => 520 + 130 * Math.sin(x / 38) + 55 * Math.sin(x / 17);
 
 export function bot_guide(context, t) {

@@ -1,4 +1,4 @@
-/** Answers when `site` and `headers.txt` stand in the folder. */
+/** Resolves when the folder contains `site` and `headers.txt`. */
 export function buildSite(
   root: string,
   folder: string,

@@ -4,17 +4,17 @@ import { buildBeside } from './buildBeside.js';
 import { loadTypeScript } from './serve.js';
 
 /**
- * Builds what an operator puts on a server: `site` in the folder, and `headers.txt` with the headers
- * that must go with its pages. `given` is what `/host-config.js` is to tell them, with the table of
- * hosts as a record; what it lacks, the app has built in.
+ * Builds what an operator puts on a server: the folder `site`, and `headers.txt` with the headers
+ * for its pages. The last argument has the settings for `/host-config.js`, with the host table as a
+ * record. For missing settings, the app uses its built-in ones.
  */
 export async function buildSite(root, folder, { hostConfig, ...given } = {}) {
   const { contentPolicy } = await loadTypeScript(root, 'services/core/contentPolicy.ts');
   const builtIn = await loadTypeScript(root, 'src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
-  // The app leaves a table aside that is older than its own.
+  // The app ignores a table that is older than its built-in one.
   const table = hostConfig && { version: PRODUCTION_HOSTS.version, ...hostConfig };
-  const told = table ? { ...given, hostConfig: JSON.stringify(table) } : given;
+  const settings = table ? { ...given, hostConfig: JSON.stringify(table) } : given;
   const policy = contentPolicy({
     ...BUILT_IN_ADDRESSES,
     ...given,
@@ -28,7 +28,7 @@ export async function buildSite(root, folder, { hostConfig, ...given } = {}) {
     finish: (site) =>
       writeFile(
         join(site, 'host-config.js'),
-        `globalThis.kestrelvaneHost = ${JSON.stringify(told)};\n`,
+        `globalThis.kestrelvaneHost = ${JSON.stringify(settings)};\n`,
       ),
   });
   await writeFile(join(folder, 'headers.txt'), `Content-Security-Policy: ${policy}\n`);

@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The shell draws no window around the page, and so needs a third less of the processor. */
+/** The headless shell comes first: without a window it needs a third less processor time. */
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -10,7 +10,7 @@ const names = [
   'google-chrome-stable',
 ];
 
-/** The full path of a Chromium on this machine, or undefined. */
+/** Returns the full path of Chromium, or undefined when it isn't installed. */
 export function findChromium() {
   for (const folder of (process.env.PATH ?? '').split(delimiter)) {
     for (const name of names) {
@@ -26,7 +26,7 @@ export function findChromium() {
   return undefined;
 }
 
-/** What Chromium needs to stay quiet and quick under a test. */
+/** Without these flags Chromium loads and updates things by itself, which disturbs tests. */
 export const chromiumFlags = [
   '--disable-gpu',
   '--disable-background-networking',

@@ -1,36 +1,35 @@
 /**
- * Runs in the page: finds what is wrong with the texts that can be seen. `ids` has those of all
- * texts, `english` the English ones, `coins` the names of coins.
+ * Runs in the page: finds faults in the visible texts. `ids` are the ids of all messages, `english`
+ * their English texts, `coins` the names of coins.
  */
 export function examineTexts({ ids, english, coins }) {
   const known = { ids: new Set(ids), english: new Set(english), coins: new Set(coins) };
   const faults = new Map();
-  const tell = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
-  /** The words of each text of the app, without the values that it is given. */
+  const report = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
+  /** The fixed parts of each message, without its `{values}`. */
   const phrases = Object.values(globalThis.kestrelvaneApp.messages).map((text) =>
     text
       .split(/\{\w+\}/)
       .map((part) => part.trim())
       .filter((part) => /\p{L}/u.test(part) && (part.length > 1 || part > '\u{7f}')),
   );
-  /** Smaller letters can't be read on a phone; those of a coin beside a title may be. */
-  const LEAST_FONT_SIZE = 8;
-  const LONGEST_UNIT = 5;
+  /** Smaller letters can't be read on a phone. Only a short coin symbol may be smaller. */
+  const MIN_FONT_SIZE = 8;
+  const MAX_UNIT_LENGTH = 5;
   const isLetter = (char = '') => /[a-z]/i.test(char);
-  /** Whole words only, where there are such. */
-  const holds = (text, part) => {
-    const at = text.indexOf(part);
-    const [before, after] = [text[at - 1], text[at + part.length]];
-    return (
-      at >= 0 &&
-      !(isLetter(before) && isLetter(part[0])) &&
-      !(isLetter(after) && isLetter(part.at(-1)))
-    );
+  /** Whether the text contains the part, but not inside a longer word of Latin letters. */
+  const includesWords = (text, part) => {
+    const start = text.indexOf(part);
+    if (start < 0) return false;
+    const [before, after] = [text[start - 1], text[start + part.length]];
+    const beginsInWord = isLetter(before) && isLetter(part[0]);
+    const endsInWord = isLetter(after) && isLetter(part.at(-1));
+    return !beginsInWord && !endsInWord;
   };
-  /** Names of coins, of users and the like may be too long for their place. */
+  /** Whether the text is a message of the app. Only names of coins, users etc. may be cut off. */
   const isOwnText = (text) =>
     !known.coins.has(text) &&
-    phrases.some((parts) => parts.length > 0 && parts.every((part) => holds(text, part)));
+    phrases.some((parts) => parts.length > 0 && parts.every((part) => includesWords(text, part)));
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
   const pen = canvas.getContext('2d', { willReadFrequently: true });
@@ -42,7 +41,7 @@ export function examineTexts({ ids, english, coins }) {
     return pen.getImageData(0, 0, 24, 24).data.join();
   };
   const drawn = new Map();
-  // No font has a sign for this one: whatever looks like it has none either.
+  // No font has a glyph for U+E9F3: a character that is drawn in the same way has none, either.
   const isMissing = (char, font) => {
     const key = char + font;
     if (!drawn.has(key)) drawn.set(key, draw(char, font) === draw('\u{e9f3}', font));
@@ -59,10 +58,10 @@ export function examineTexts({ ids, english, coins }) {
     };
   };
 
-  /** Whether a part of the text is cut off; undefined when nothing of it can be seen. */
+  /** Whether a part of the text is cut off. Undefined when the text isn't visible at all. */
   const isCut = (box, element, isWrapped) => {
-    // The blank at which a line is broken hangs over its end.
-    const hanging = isWrapped ? 6 : 1.5;
+    // The space at which a line is wrapped extends beyond the end of the line.
+    const allowedOverhang = isWrapped ? 6 : 1.5;
     const open = [true, true];
     let cut = false;
     for (let at = element; at && at !== document.documentElement; at = at.parentElement) {
@@ -84,19 +83,20 @@ export function examineTexts({ ids, english, coins }) {
         if (!clips[axis] && !scrolls[axis]) continue;
         const [isOutside, after, before] = beyond[axis];
         if (isOutside) return undefined;
-        // Letters keep some air above and below.
-        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 6 : hanging);
+        // A text box has some space above and below its letters.
+        if (open[axis] && clips[axis])
+          cut ||= Math.max(after, before) > (axis ? 6 : allowedOverhang);
         if (scrolls[axis]) open[axis] = false;
       }
     }
     if (box.right <= 0 || box.left >= innerWidth) return undefined;
-    return cut || (open[0] && (box.right > innerWidth + hanging || box.left < -1));
+    return cut || (open[0] && (box.right > innerWidth + allowedOverhang || box.left < -1));
   };
 
   const blockOf = (element) =>
     getComputedStyle(element).display === 'inline' ? blockOf(element.parentElement) : element;
 
-  /** What is dimmed lies behind on purpose. */
+  /** A transparent layer dims the texts behind it on purpose, so it doesn't count as a cover. */
   const isOpaque = (element) => {
     const [, , , alpha = 1] = getComputedStyle(element).backgroundColor.match(/[\d.]+/g) ?? [
       0, 0, 0, 0,
@@ -112,7 +112,7 @@ export function examineTexts({ ids, english, coins }) {
     return false;
   };
 
-  /** Texts beside each other that read as one, since they have no gap. */
+  /** Whether two texts beside each other read as one, since they have no gap. */
   const isGlued = (one, other) => {
     const shared = Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top);
     const height = Math.min(one.bottom - one.top, other.bottom - other.top);
@@ -130,7 +130,7 @@ export function examineTexts({ ids, english, coins }) {
     );
   };
 
-  const look = () => {
+  const examine = () => {
     const seen = [];
     const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     while (walker.nextNode()) {
@@ -145,27 +145,28 @@ export function examineTexts({ ids, english, coins }) {
       const box = range.getBoundingClientRect();
       if (box.width < 1 || box.height < 1) continue;
       const lines = [...range.getClientRects()];
-      // A line that ends in an ellipsis is told twice.
+      // A line that ends in an ellipsis has two rectangles at the same height.
       const isWrapped = lines.some(({ top }) => top > lines[0].top + 1);
       const cut = isCut(box, element, isWrapped);
       if (cut === undefined) continue;
 
-      // A text that shrinks to fit is a part of its line.
+      // The ellipsis belongs to the block around the text: a text that shrinks to fit is inline.
       const line = blockOf(element);
       const { right: lineEnd, width: room } = line.getBoundingClientRect();
       const hasEllipsis =
         (line.scrollWidth > line.clientWidth + 1 || (!isWrapped && box.width > room + 0.1)) &&
         getComputedStyle(line).textOverflow === 'ellipsis';
-      if ((cut || hasEllipsis) && isOwnText(text)) tell('cut', text);
+      if ((cut || hasEllipsis) && isOwnText(text)) report('cut', text);
       for (const word of text.match(/[\w.]+/g) ?? []) {
-        if (/[_.]/.test(word) && known.ids.has(word)) tell('raw id', text);
+        if (/[_.]/.test(word) && known.ids.has(word)) report('raw id', text);
       }
-      if (known.english.has(text) && /[a-z]{3}/.test(text)) tell('English', text);
+      if (known.english.has(text) && /[a-z]{3}/.test(text)) report('English', text);
       const { fontFamily, fontSize } = getComputedStyle(element);
-      const isTiny = Number.parseFloat(fontSize) < LEAST_FONT_SIZE;
-      if (isTiny && text.length > LONGEST_UNIT && isOwnText(text)) tell('tiny', text);
+      const isTiny = Number.parseFloat(fontSize) < MIN_FONT_SIZE;
+      if (isTiny && text.length > MAX_UNIT_LENGTH && isOwnText(text)) report('tiny', text);
       for (const char of text) {
-        if (char > '\u{7f}' && isMissing(char, fontFamily)) tell('no glyph', `${char} in ${text}`);
+        if (char > '\u{7f}' && isMissing(char, fontFamily))
+          report('no glyph', `${char} in ${text}`);
       }
       for (const { left, right, top, bottom } of lines) {
         const air = (bottom - top) * 0.2;
@@ -177,7 +178,7 @@ export function examineTexts({ ids, english, coins }) {
     seen.forEach((one, index) => {
       for (const other of seen.slice(index + 1)) {
         if (one.element === other.element) continue;
-        if (isGlued(one, other)) tell('glued', `${one.text} | ${other.text}`);
+        if (isGlued(one, other)) report('glued', `${one.text} | ${other.text}`);
         const left = Math.max(one.left, other.left);
         const right = Math.min(one.right, other.right);
         const top = Math.max(one.top, other.top);
@@ -186,16 +187,16 @@ export function examineTexts({ ids, english, coins }) {
         const [x, y] = [(left + right) / 2, (top + bottom) / 2];
         if (x < 0 || y < 0 || x >= innerWidth || y >= innerHeight) continue;
         if (isCovered(one.element, x, y) || isCovered(other.element, x, y)) continue;
-        tell('overlap', `${one.text} | ${other.text}`);
+        report('overlap', `${one.text} | ${other.text}`);
       }
     });
   };
 
-  look();
+  examine();
   return [...faults.values()];
 }
 
-/** Runs in the page: scrolls what fills most of it one view further, unless it is at its end. */
+/** Runs in the page: scrolls the largest list by one view. False when it is at its end. */
 export function scrollOn() {
   const [scroller] = [...document.querySelectorAll('*')]
     .filter((one) => one.scrollHeight > one.clientHeight + 20 && one.clientHeight > 150)
@@ -204,7 +205,7 @@ export function scrollOn() {
     .filter((one) => !one.closest('[aria-hidden="true"]'))
     .filter((one) => {
       const { left, right, top, bottom } = one.getBoundingClientRect();
-      // What lies behind a sheet doesn't scroll.
+      // A list behind a sheet doesn't count.
       const centre = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
       return right > 10 && left < innerWidth - 10 && one.contains(centre);
     })

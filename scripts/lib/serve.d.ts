@@ -1,2 +1,2 @@
-/** Answers the folder of the built app. */
+/** Returns the folder of the built app. */
 export function buildForServices(root: string): Promise<string>;

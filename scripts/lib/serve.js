@@ -6,7 +6,7 @@ import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
 import { buildBeside } from './buildBeside.js';
 
-/** Fails early when the port is taken, before the build makes anybody wait; 0 finds a free one. */
+/** Fails when the port is taken, before the long build. For port 0, returns a free one. */
 const checkPort = (port) =>
   new Promise((resolve, reject) => {
     const check = createPortCheck().once('error', reject);
@@ -16,7 +16,7 @@ const checkPort = (port) =>
     });
   });
 
-/** In the one file of the bundle, every module still finds its own folder. */
+/** Keeps each module's own address, although all modules are bundled into one file. */
 const keepAddresses = {
   name: 'keep-addresses',
   transform: (code, id) =>
@@ -25,7 +25,7 @@ const keepAddresses = {
       .replaceAll('import.meta.dirname', JSON.stringify(dirname(id))),
 };
 
-/** Loads a module that is TypeScript: as one file, since the many of the services take seconds. */
+/** Loads a TypeScript module. Bundled into one file, since loading many files takes seconds. */
 export async function loadTypeScript(root, entry) {
   const { NODE_ENV } = process.env;
   const { output } = await build({
@@ -36,7 +36,7 @@ export async function loadTypeScript(root, entry) {
     plugins: [keepAddresses],
     build: { ssr: entry, write: false },
   });
-  // A build declares the whole process to be in production; a development server may follow.
+  // Vite's build sets NODE_ENV to production. A development server in this process must not see it.
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   const folder = join(root, '.cache/services');
   const file = join(folder, `${randomUUID()}.mjs`);
@@ -52,14 +52,14 @@ export async function loadTypeScript(root, entry) {
 export const loadServices = (root) => loadTypeScript(root, 'services/index.ts');
 
 /**
- * Builds the app as it runs beside the local services: with the hand that moves its phone from
- * outside (`kestrelvaneDevice`), which the production build leaves out. APP_BUILD names a folder of
- * its own for each of several builds that run side by side.
+ * Builds the app for the local services. Unlike the production build, it has `kestrelvaneDevice`,
+ * with which tests control the simulated phone. Builds that run at the same time need different
+ * folder names in APP_BUILD.
  */
 export async function buildForServices(root) {
   const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
   const { NODE_ENV } = process.env;
-  // A test runner has declared another one, and the libraries' parts for developers would come in.
+  // A test runner sets NODE_ENV to "test", which would add the libraries' checks for developers.
   process.env.NODE_ENV = 'production';
   await buildBeside(outDir, { root, mode: 'services' });
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
@@ -72,8 +72,8 @@ export async function serve({ port, dev, root }) {
   await checkPort(port);
   const { startServices } = await loadServices(root);
   if (!dev) return startServices({ port, appFolder: await buildForServices(root) });
-  // Left alone, the socket that tells of changes takes the same port for every copy of the project,
-  // and is open to the whole network.
+  // By default, Vite's reload socket has a fixed port, which a second copy of the project would
+  // need too, and is open to the whole network.
   const ws = { host: '127.0.0.1', port: await checkPort(0) };
   const vite = await createServer({ root, server: { middlewareMode: true, ws } });
   return startServices({ port, appHandler: vite.middlewares });

@@ -7,10 +7,10 @@ import { findChromium } from './chromium.js';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
-/** A tool that npm installed with the project. */
+/** The path of a tool that npm installed with the project. */
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
 
-/** Runs a command in the project's folder, its output on the screen, and answers its exit code. */
+/** Runs a command in the project's folder, shows its output, and returns its exit code. */
 export function run(command, args, { env = {}, stdio = 'inherit', onStart = () => {} } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -27,22 +27,22 @@ export function run(command, args, { env = {}, stdio = 'inherit', onStart = () =
   });
 }
 
-/** Runs a command and keeps its output back. */
+/** Runs a command and returns its output together with its exit code. */
 export async function capture(command, args, { env = {} } = {}) {
-  const kept = [];
-  const keep = (chunk) => kept.push(chunk);
+  const chunks = [];
+  const collect = (chunk) => chunks.push(chunk);
   const code = await run(command, args, {
     env: process.stdout.isTTY ? { FORCE_COLOR: '1', ...env } : env,
     stdio: 'pipe',
     onStart({ stdout, stderr }) {
-      stdout.on('data', keep);
-      stderr.on('data', keep);
+      stdout.on('data', collect);
+      stderr.on('data', collect);
     },
   });
-  return { code, output: Buffer.concat(kept) };
+  return { code, output: Buffer.concat(chunks) };
 }
 
-/** Runs a command whose output only matters when it fails. */
+/** Runs a command and shows its output only when it fails. */
 async function runQuietly(command, args, options) {
   const { code, output } = await capture(command, args, options);
   if (code !== 0) process.stderr.write(output);
@@ -52,23 +52,23 @@ async function runQuietly(command, args, options) {
 /** Installs the packages when they are missing or the lock file has changed since. */
 export async function installPackages() {
   const lock = createHash('sha256').update(readFileSync(join(root, 'package-lock.json')));
-  const wanted = lock.digest('hex');
-  const stamp = join(root, 'node_modules', '.kestrelvane-lock');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  const lockHash = lock.digest('hex');
+  const installedHashFile = join(root, 'node_modules', '.kestrelvane-lock');
+  if (existsSync(installedHashFile) && readFileSync(installedHashFile, 'utf8') === lockHash) return;
 
   console.log('Installing packages …');
-  // Over an older installation only the changes: `ci` would take the packages away from whatever
-  // runs beside this.
-  const how = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
-  const code = await runQuietly('npm', [...how, '--no-audit', '--no-fund']);
+  // `ci` deletes all packages first, which would break other processes that use them. So an older
+  // installation is only updated.
+  const command = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
+  const code = await runQuietly('npm', [...command, '--no-audit', '--no-fund']);
   if (code !== 0) throw new Error('The packages could not be installed: npm says why above.');
-  mkdirSync(dirname(stamp), { recursive: true });
-  writeFileSync(stamp, wanted);
+  mkdirSync(dirname(installedHashFile), { recursive: true });
+  writeFileSync(installedHashFile, lockHash);
 }
 
 const hasCjkFonts = () => {
   const list = spawnSync('fc-list', [':lang=ko', 'family'], { encoding: 'utf8' });
-  // Where nobody can tell, the system is taken as complete.
+  // Without `fc-list`, assume that the fonts are installed.
   return list.status !== 0 || list.stdout.trim() !== '';
 };
 
@@ -80,8 +80,8 @@ const aptInstall = (packages) => {
 };
 
 /**
- * Finds Chromium, or installs it by the system's package manager where that is allowed. Without fonts
- * for Chinese, Japanese and Korean those languages would show as boxes.
+ * Finds Chromium, or installs it with `apt-get` where that is allowed. Also installs fonts for
+ * Chinese, Japanese and Korean, whose characters would show as boxes.
  */
 export async function installChromium() {
   const hasChromium = findChromium() !== undefined;
@@ -93,7 +93,7 @@ export async function installChromium() {
   if (mayInstall && (!hasChromium || fonts.length > 0)) {
     await runQuietly('apt-get', ['update']);
     const code = await aptInstall(hasChromium ? fonts : ['chromium-headless-shell', ...fonts]);
-    // Not every system offers the shell by itself.
+    // Not every system has a separate package for the headless shell.
     if (code !== 0 && !hasChromium) await aptInstall(['chromium', ...fonts]);
   }
   if (!findChromium()) {
