@@ -89,6 +89,7 @@ function finishClosing(bot: Bot, now: number): void {
 
 /** Restarts a bot that has stopped because the balance was too low. */
 export function recover(bot: Bot): void {
+  // The stopped bot has returned its coins to the account.
   bot.ledger.holdings.clear();
   bot.ending = undefined;
   bot.closedAt = undefined;

@@ -9,7 +9,7 @@ import type { ServicesState } from '../state';
 import { type Bot, startBot } from './bot';
 import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
 import { checkCreation } from './creationRules';
-import { type CreationPath, draftOf, tradesFutures } from './kinds';
+import { type CreationPath, createDraftOf, tradesFutures } from './kinds';
 import { createLedger, type MarketSnapshot } from './ledger';
 import { refusal } from './refusals';
 
@@ -41,8 +41,8 @@ export function createBot(
   { path, request, userId, snapshot = snapshotOf(state) }: Creation,
 ): Bot {
   const { kv_order_type: type, key_id: keyId, exchange, base, quote } = request;
-  const draftKind =
-    draftOf(path, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${path}`);
+  const createDraft =
+    createDraftOf(path, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${path}`);
   const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
   if (key?.exchange !== exchange) {
     refuse(refusalCode.tradingTokenRefused, `no such key on ${exchange}`);
@@ -50,7 +50,7 @@ export function createBot(
 
   const accountOf = tradesFutures(type) ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
-  const draft = draftKind({
+  const draft = createDraft({
     type,
     exchange,
     base,

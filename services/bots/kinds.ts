@@ -1,12 +1,12 @@
 import { draftArbitrage } from './strategies/arbitrage';
 import { draftGrid } from './strategies/grid';
 import { draftInfinityGrid } from './strategies/infinityGrid';
-import { draftPeriodicBuy, draftSlices } from './strategies/investPlans';
+import { draftDca, draftTwap } from './strategies/investPlans';
 import { draftOldGrid } from './strategies/oldGrid';
 import { draftRebalance } from './strategies/rebalance';
 import { draftStopLimit, draftStopLimitPro } from './strategies/stopOrders';
 import { draftSmartTrade, draftTrailingStop } from './strategies/trailing';
-import type { DraftKind } from './strategy';
+import type { CreateDraft } from './strategy';
 
 /** The three routes that create bots, each with the types that it accepts. */
 const creationPaths = {
@@ -14,8 +14,8 @@ const creationPaths = {
     'stop-limit': draftStopLimit,
     grid: draftOldGrid,
     trailing_stop: draftTrailingStop,
-    aip: draftPeriodicBuy,
-    twap: draftSlices,
+    aip: draftDca,
+    twap: draftTwap,
     ig: draftInfinityGrid,
   },
   '/order/:type/create': {
@@ -35,21 +35,21 @@ const creationPaths = {
     fsa: draftArbitrage,
     cm_fsa: draftArbitrage,
   },
-} as const satisfies Record<string, Record<string, DraftKind>>;
+} as const satisfies Record<string, Record<string, CreateDraft>>;
 
 export type CreationPath = keyof typeof creationPaths;
 
-export const draftOf = (path: CreationPath, type: string): DraftKind | undefined =>
-  new Map<string, DraftKind>(Object.entries(creationPaths[path])).get(type);
+export const createDraftOf = (path: CreationPath, type: string): CreateDraft | undefined =>
+  new Map<string, CreateDraft>(Object.entries(creationPaths[path])).get(type);
 
 export const pathOf = (type: string): CreationPath | undefined =>
   (['/order/create', '/order/:type/create', '/orders/:type/'] as const).find((path) =>
-    draftOf(path, type),
+    createDraftOf(path, type),
   );
 
 /** The newer grids. On a pair under maintenance, the user has to confirm a warning for these. */
 export const isNewerGrid = (type: string): boolean =>
-  draftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
+  createDraftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
 
 /** Whether bots of this type trade on the futures account of their key, not on its spot account. */
 export const tradesFutures = (type: string): boolean => type === 'future_grid';

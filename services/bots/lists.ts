@@ -12,7 +12,7 @@ const countsAsRunning = ({ stage, ending }: Bot): boolean =>
   stage !== 'ended' || ending?.canRetry === true;
 
 /** Applies the query's filters, newest bot first. A missing or empty filter matches all bots. */
-function filtered(
+function findBots(
   state: ServicesState,
   userId: string,
   query: URLSearchParams,
@@ -48,7 +48,7 @@ export function botLists({ router, state }: Services): void {
    * shift the pages.
    */
   const page = (userId: string, query: URLSearchParams, type?: string) => {
-    const bots = filtered(state, userId, query, type);
+    const bots = findBots(state, userId, query, type);
     const token = query.get('page_token');
     const last = state.bots.find(({ id }) => id === token);
     const isNewer = ({ createdAt }: Bot) => !!last && createdAt > last.createdAt;
@@ -56,9 +56,10 @@ export function botLists({ router, state }: Services): void {
       last && bots.includes(last) ? bots.indexOf(last) + 1 : bots.filter(isNewer).length;
     const pageBots = bots.slice(start, start + PAGE_SIZE);
     const records: unknown[] = pageBots.map((bot) => botRecord(bot, clientClockOf(state)));
-    const strays = start === 0 ? state.injectedBots.filter((stray) => stray.userId === userId) : [];
+    const ownInjectedBots = state.injectedBots.filter((injected) => injected.userId === userId);
+    const injectedBots = start === 0 ? ownInjectedBots : [];
     return answer({
-      results: [...strays.map(({ record }) => record), ...records],
+      results: [...injectedBots.map(({ record }) => record), ...records],
       next_page_token: start + PAGE_SIZE < bots.length ? (pageBots.at(-1)?.id ?? null) : null,
     });
   };
@@ -72,15 +73,15 @@ export function botLists({ router, state }: Services): void {
   router.get('tradeServiceHost', '/order/basic_infos', rules, ({ user, query }) => {
     const size = Number(query.get('pgnm') || PAGE_SIZE);
     const start = Number(query.get('pgno')) * size;
-    const bots = filtered(state, user.id, query).slice(start, start + size);
+    const bots = findBots(state, user.id, query).slice(start, start + size);
     return answer(bots.map((bot) => botRecord(bot, clientClockOf(state))));
   });
   router.get('tradeServiceHost', '/order/order_count', rules, ({ user, query }) =>
-    answer({ total: filtered(state, user.id, query).length }),
+    answer({ total: findBots(state, user.id, query).length }),
   );
   router.get('tradeServiceHost', '/orders/statistical/quantity/', rules, ({ user }) => {
     const counts = new Map<string, number>();
-    for (const { type } of filtered(state, user.id, new URLSearchParams('status=running'))) {
+    for (const { type } of findBots(state, user.id, new URLSearchParams('status=running'))) {
       counts.set(type, (counts.get(type) ?? 0) + 1);
     }
     return answer([...counts].map(([kv_order_type, num]) => ({ kv_order_type, num })));

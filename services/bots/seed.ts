@@ -15,19 +15,19 @@ const PRICE_STEPS = { running: 160, stopped: 60 };
 const SECONDS_TO_START = 12;
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
-  const begin = seed.age * HOUR;
-  const end = (seed.stopped ?? 0) * HOUR;
+  const startAge = seed.age * HOUR;
+  const endAge = (seed.stopped ?? 0) * HOUR;
   const advanceAt = (age: number) => advanceBot(bot, pastSnapshot(state.prices, present, age));
-  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(begin - second * 1000);
+  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(startAge - second * 1000);
   const priceSteps =
     seed.priceSteps ?? (seed.stopped === undefined ? PRICE_STEPS.running : PRICE_STEPS.stopped);
   for (let step = 1; step <= priceSteps; step += 1) {
-    advanceAt(begin - ((begin - end) * step) / priceSteps);
+    advanceAt(startAge - ((startAge - endAge) * step) / priceSteps);
   }
   if (seed.stopped === undefined || bot.stage === 'ended') return;
   const { reason = 'user_cancel', canRetry } = seed;
   beginClosing(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
-  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(end - second * 1000);
+  for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(endAge - second * 1000);
 }
 
 /**
@@ -36,7 +36,7 @@ function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedB
  */
 export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
-  const accounts = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
+  const accounts = state.keys.map(({ balances }) => ({ balances, listedBalances: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
   // The seed lists today's balances, from which the bots' investments are missing already. So the
   // bots invest from nearly unlimited balances, and the listed ones are restored at the end.
@@ -69,9 +69,9 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     replayPast(state, bot, present, seed);
   }
 
-  for (const { balances, listed } of accounts) {
+  for (const { balances, listedBalances } of accounts) {
     balances.clear();
-    for (const [coin, amounts] of listed) balances.set(coin, amounts);
+    for (const [coin, amounts] of listedBalances) balances.set(coin, amounts);
   }
   for (const { account, wallet } of wallets) account.wallet = wallet;
 }

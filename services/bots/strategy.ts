@@ -104,4 +104,4 @@ export interface DraftRequest {
   readonly snapshot: MarketSnapshot;
 }
 
-export type DraftKind = (request: DraftRequest) => Draft;
+export type CreateDraft = (request: DraftRequest) => Draft;

@@ -198,12 +198,12 @@ export class ExchangeCore {
 
   /** How many base coins the best asks sell for `spending` quote coins. */
   private amountFor(pair: MarketPair, spending: number): number {
-    let left = spending;
+    let remaining = spending;
     let bought = 0;
     for (const { price, amount, filled } of this.restingOrders(pair, 'sell')) {
-      const taken = Math.min(amount - filled, left / price);
+      const taken = Math.min(amount - filled, remaining / price);
       bought += taken;
-      left -= taken * price;
+      remaining -= taken * price;
     }
     return Math.floor(bought * 1e8) / 1e8;
   }

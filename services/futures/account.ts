@@ -123,13 +123,13 @@ export function changePosition(
   const amount = Math.abs(change);
   const closed = position.amount * change < 0 ? Math.min(Math.abs(position.amount), amount) : 0;
   const opened = amount - closed;
-  const left = tidy(position.amount + change);
+  const newAmount = tidy(position.amount + change);
   const realizedProfit = tidy(closed * (price - position.openPrice) * Math.sign(position.amount));
   const remaining = Math.abs(position.amount) - closed;
   const openPrice =
-    left === 0 ? 0 : (remaining * position.openPrice + opened * price) / (remaining + opened);
-  if (left === 0) account.positions.delete(symbol);
-  else account.positions.set(symbol, { amount: left, openPrice });
+    newAmount === 0 ? 0 : (remaining * position.openPrice + opened * price) / (remaining + opened);
+  if (newAmount === 0) account.positions.delete(symbol);
+  else account.positions.set(symbol, { amount: newAmount, openPrice });
   account.wallet = tidy(account.wallet + realizedProfit);
   return { closed, realizedProfit };
 }

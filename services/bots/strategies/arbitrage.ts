@@ -138,16 +138,16 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     lists: { incomes: (clock) => incomeRecords(params, state, clock) },
 
     releasableProfit,
-    checkTransfer({ type, direction, amount: wanted, coin }) {
+    checkTransfer({ type, direction, amount: requested, coin }) {
       // An investment is withdrawn in base coins: as a part of the position.
       const expected = type === 'investment' && direction === 'out' ? base : quote;
       if (coin !== expected || (type === 'profit' && direction === 'in')) {
         refuse(refusalCode.malformed, `an arbitrage moves ${expected}, and its profit only out`);
       }
-      if (coin === base && wanted > ledger.held(base)) {
+      if (coin === base && requested > ledger.held(base)) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(ledger.held(base)) });
       }
-      if (type === 'profit' && wanted > releasableProfit()) {
+      if (type === 'profit' && requested > releasableProfit()) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasableProfit()) });
       }
     },

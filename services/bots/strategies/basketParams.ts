@@ -23,8 +23,8 @@ const ruleShape = {
   rebalance_param: optional(amount),
 };
 
-export const readRule = record(ruleShape);
-export type Rule = ReturnType<typeof readRule>;
+export const readRebalanceRule = record(ruleShape);
+export type RebalanceRule = ReturnType<typeof readRebalanceRule>;
 
 /** The coins of a basket that the bot has not bought yet. */
 export function readPortfolio(value: unknown, name: string): BasketCoin[] {

@@ -1,7 +1,7 @@
 import { decimalText } from '../../core/amounts';
 import type { ClientClock } from '../strategy';
 import type { Basket, BasketCoin, BasketTrade } from './basket';
-import type { Rule } from './basketParams';
+import type { RebalanceRule } from './basketParams';
 
 export interface BasketChange {
   readonly type:
@@ -17,7 +17,7 @@ export interface BasketChange {
 
 export interface BasketState extends Basket {
   coins: readonly BasketCoin[];
-  rule: Rule;
+  rule: RebalanceRule;
   investment: number;
   name: string | null;
   balancedAt: number;

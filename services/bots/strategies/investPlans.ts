@@ -6,13 +6,13 @@ import { refusal } from '../refusals';
 import type { Account, Draft, DraftRequest, Ending, Strategy } from '../strategy';
 import { buyFor, tradeTowards } from './trading';
 
-const readPeriodicBuy = record({
+const readDca = record({
   per_volume: positiveAmount,
   interval: positiveAmount,
   side: oneOf('buy'),
 });
 
-const readSlices = record({
+const readTwap = record({
   total_volume: positiveAmount,
   total_times: positiveAmount,
   side: oneOf('buy', 'sell'),
@@ -94,15 +94,15 @@ function draftPlan(plan: Plan, account: Account): Draft {
   return { initialFunds: {}, start: (ledger) => runPlan(plan, ledger, account) };
 }
 
-export function draftPeriodicBuy({ base, quote, data, account }: DraftRequest): Draft {
-  const { per_volume: amountPerTrade, interval, side } = readPeriodicBuy(data, 'kv_order_data');
+export function draftDca({ base, quote, data, account }: DraftRequest): Draft {
+  const { per_volume: amountPerTrade, interval, side } = readDca(data, 'kv_order_data');
   const params = () => ({ per_volume: decimalText(amountPerTrade) });
   const maxTrades = Number.POSITIVE_INFINITY;
   return draftPlan({ base, quote, side, amountPerTrade, interval, maxTrades, params }, account);
 }
 
-export function draftSlices({ base, quote, data, account }: DraftRequest): Draft {
-  const { total_volume, total_times, side, interval } = readSlices(data, 'kv_order_data');
+export function draftTwap({ base, quote, data, account }: DraftRequest): Draft {
+  const { total_volume, total_times, side, interval } = readTwap(data, 'kv_order_data');
   return draftPlan(
     {
       base,

@@ -83,7 +83,7 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
       },
     },
     data: () => ({
-      ...figures(grid, ladder, ledger),
+      ...sharedFields(grid, ladder, ledger),
       ...grid.params(ladder, profitStop),
       loss_stop: decimalText(lossStop ?? 0),
       user_defined_fee_rate: decimalOrNull(feeRate),
@@ -95,7 +95,7 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
   };
 }
 
-function figures(
+function sharedFields(
   { base, quote, startPrice, initialFunds }: PairedGrid,
   ladder: Ladder | undefined,
   ledger: BotLedger,

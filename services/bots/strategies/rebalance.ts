@@ -5,7 +5,12 @@ import type { BotLedger, MarketSnapshot } from '../ledger';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
 import { type BasketCoin, balanceBasket, basketValue, largestDrift } from './basket';
-import { type BasketParams, readBasketParams, readPortfolio, readRule } from './basketParams';
+import {
+  type BasketParams,
+  readBasketParams,
+  readPortfolio,
+  readRebalanceRule,
+} from './basketParams';
 import {
   type BasketChange,
   type BasketState,
@@ -157,7 +162,7 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
         return { user_order_name: state.name };
       },
       update_rebalance_param(body) {
-        state.rule = { ...state.rule, ...readRule(body, 'body') };
+        state.rule = { ...state.rule, ...readRebalanceRule(body, 'body') };
       },
       update_portfolio(body, snapshot) {
         const { portfolio } = record({ portfolio: readPortfolio })(body, 'body');

@@ -68,7 +68,7 @@ function runSwing({ plan, invested, data }: SwingBot, ledger: BotLedger): Strate
 export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
   const params = readTrailingStop(data, 'kv_order_data');
   const hasCoins = params.buy === 0;
-  const shape: SwingBot = {
+  const bot: SwingBot = {
     plan: {
       base,
       quote,
@@ -94,7 +94,7 @@ export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
   };
   return {
     initialFunds: hasCoins ? { [base]: params.amount } : { [quote]: params.buy * params.amount },
-    start: (ledger) => runSwing(shape, ledger),
+    start: (ledger) => runSwing(bot, ledger),
   };
 }
 

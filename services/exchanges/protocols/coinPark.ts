@@ -61,9 +61,9 @@ const publicCommands: Readonly<Record<string, Command>> = {
     return { update_time: core.now(), bids: rows(bids), asks: rows(asks) };
   },
   deals: (core, { pair }) => {
-    const wanted = core.pairOf(pair);
+    const wantedPair = core.pairOf(pair);
     return core.trades
-      .filter((trade) => trade.pair === wanted)
+      .filter((trade) => trade.pair === wantedPair)
       .map(({ id, price, amount, side, time }) => ({
         id,
         pair,

@@ -83,11 +83,11 @@ const answer = answerByPath({
     `"${core.cancel(authenticate(request, core), request.path.split('/')[2]).id}"`,
   'GET /orders': (request, core) => {
     const { query } = request;
-    const wanted = query.get('status') === 'done' ? 'done' : 'open';
+    const wantedStatus = query.get('status') === 'done' ? 'done' : 'open';
     return core
       .ordersOf(authenticate(request, core), core.pairOf(query.get('product_id')))
       .map(record)
-      .filter(({ status }) => status === wanted);
+      .filter(({ status }) => status === wantedStatus);
   },
 });
 
