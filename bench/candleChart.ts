@@ -117,16 +117,16 @@ async function scrollBack(page: Page): Promise<void> {
 
 /** Measures both pages in turns and returns their medians. */
 async function compare(page: Page, reference: Page) {
-  const percents: { ours: number; reference: number }[] = [];
+  const results: { ours: number; reference: number }[] = [];
   for (let turn = 0; turn < TURNS; turn += 1) {
-    percents.push({
+    results.push({
       ours: await measureMainThread(page),
       reference: await measureMainThread(reference),
     });
   }
   return {
-    ours: median(percents.map(({ ours }) => ours)),
-    reference: median(percents.map((percent) => percent.reference)),
+    ours: median(results.map(({ ours }) => ours)),
+    reference: median(results.map(({ reference }) => reference)),
   };
 }
 
@@ -156,7 +156,7 @@ export default [
     read: async () => (await measureOnce()).fresh,
   },
   {
-    name: 'The same when somebody has scrolled back for an hour',
+    name: 'The same after a user has scrolled back for an hour',
     unit: '%',
     read: async () => (await measureOnce()).scrolled,
   },

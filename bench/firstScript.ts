@@ -103,6 +103,6 @@ const weightOf = (part: 'tabs' | 'page', goal: number) => async () => {
 };
 
 export default [
-  { name: 'Script that the tabs need to stand', unit: 'kB', read: weightOf('tabs', 275) },
+  { name: 'Script that loads before the tabs appear', unit: 'kB', read: weightOf('tabs', 275) },
   { name: "Script that the first tab's page adds", unit: 'kB', read: weightOf('page', 45) },
 ] satisfies ReadBenchmark[];

@@ -70,7 +70,7 @@ const timeOfKeys = () =>
   });
 
 export default {
-  name: `The last key of a search among ${PAIRS} pairs, until its rows stand`,
+  name: `The last key of a search among ${PAIRS} pairs, until its results appear`,
   unit: 'ms',
   async read() {
     return { ours: await timeOfKeys(), reference: FRAME_MS };

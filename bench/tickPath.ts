@@ -206,7 +206,7 @@ const measure = () =>
       const parsing = await parseOnly(services, browser, pairs);
       // The pages may get different numbers of ticks: compare the load for the same number.
       turns.push({
-        share: percent,
+        percent,
         gap,
         ticks,
         parsing: (parsing.percent / parsing.ticks) * ticks,
@@ -220,7 +220,7 @@ const measure = () =>
     }
     return {
       gap: median(turns.map(({ gap }) => gap)),
-      percent: median(turns.map(({ share: percent }) => percent)),
+      percent: median(turns.map(({ percent }) => percent)),
       parsing: median(turns.map(({ parsing }) => parsing)),
     };
   });

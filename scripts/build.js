@@ -24,7 +24,7 @@ async function bundleForPhones() {
   await mkdir(phones, { recursive: true });
   for (const platform of ['android', 'ios']) {
     const code = await run(process.execPath, [join(root, 'scripts/bundle.js'), platform]);
-    if (code !== 0) throw new Error(`There is no bundle for ${platform}: the reason stands above.`);
+    if (code !== 0) throw new Error(`The bundle for ${platform} failed: the reason is above.`);
     for (const name of [`${platform}.js`, `${platform}.js.hbc`, `${platform}.js.map`]) {
       await cp(join(root, '.cache/bundles', name), join(phones, name));
     }

@@ -230,16 +230,17 @@ async function examineForms() {
   if (!isChosen('Create')) return;
   const page = await openApp(TRADER);
   const textOf = (id) => page.evaluate((one) => globalThis.kestrelvaneApp.strings(one), id);
-  const button = (name, exact = true) => page.getByRole('button', { name, exact });
+  const buttonWith = (text) => page.getByRole('button', { name: text }).first();
+  const button = (name) => page.getByRole('button', { name, exact: true });
   await page.getByRole('tab', { name: await textOf('main_tab_trade'), exact: true }).tap();
   const spot = `(${await textOf('trade_spot_title')})`;
   await button(`Kucoin${spot}`).tap();
   await button(await textOf('trade_page_import')).tap();
-  await button('Quilmo', false).first().tap();
-  await button(`Quilmo${spot}`, false).first().tap();
+  await buttonWith('Quilmo').tap();
+  await buttonWith(`Quilmo${spot}`).tap();
   await button(`Quilmo${spot}`).waitFor();
 
-  const create = button(`${await textOf('create_new_bot')} (`, false).first();
+  const create = buttonWith(`${await textOf('create_new_bot')} (`);
   const buttons = page.getByRole('button');
   const countBelowDrawer = await buttons.count();
   await create.tap();
@@ -295,7 +296,7 @@ try {
 }
 
 const report = [...found]
-  .map(([fault, places]) => `${fault}\t${[...new Set(places)].slice(0, 3).join(', ')}`)
+  .map(([fault, pages]) => `${fault}\t${[...new Set(pages)].slice(0, 3).join(', ')}`)
   .sort();
 writeFileSync(join(pictures, 'faults.txt'), `${report.join('\n')}\n`);
 console.log(report.join('\n'));

@@ -14,8 +14,8 @@ const drawn = new Map<string, Buffer>();
 /** HSL to RGB, at a saturation and lightness on which white letters can be read. */
 function colourOf(hue: number) {
   const channel = (turn: number) => {
-    const place = (turn + hue / 30) % 12;
-    return 255 * (0.44 - 0.26 * Math.max(-1, Math.min(place - 3, 9 - place, 1)));
+    const position = (turn + hue / 30) % 12;
+    return 255 * (0.44 - 0.26 * Math.max(-1, Math.min(position - 3, 9 - position, 1)));
   };
   return [channel(0), channel(8), channel(4)] as const;
 }

@@ -60,7 +60,9 @@ export function linesOf(word: string, unit: number): Line[] {
       }));
       return points
         .slice(1)
-        .map(({ x, y }, from): Line => [points[from]?.x ?? x, points[from]?.y ?? y, x, y]);
+        .map(
+          ({ x, y }, previous): Line => [points[previous]?.x ?? x, points[previous]?.y ?? y, x, y],
+        );
     }),
   );
 }

@@ -113,17 +113,17 @@ it('sends another code after a pause, also by call, and accepts each only with i
 });
 
 it('renews tokens, and revokes only those of the device that signs out', async () => {
-  const held = await tokensOf();
+  const tokens = await tokensOf();
   const other = await tokensOf();
   await client.post('/local/expire', { use: 'access' });
-  expect(await keysOf(held.access_token)).toMatchObject({ code: -16202 });
+  expect(await keysOf(tokens.access_token)).toMatchObject({ code: -16202 });
 
-  const renewed = await client.run('/account/refresh_refresh_token', held);
+  const renewed = await client.run('/account/refresh_refresh_token', tokens);
   const refresh_token = renewed.result.token;
   // The response may have been lost, so the old refresh token works until the new one is used.
-  expect(await client.run('/account/refresh_access_token', held)).toMatchObject({ code: 0 });
+  expect(await client.run('/account/refresh_access_token', tokens)).toMatchObject({ code: 0 });
   const { result } = await client.run('/account/refresh_access_token', { refresh_token });
-  expect(await client.run('/account/refresh_access_token', held)).toMatchObject({ code: -16202 });
+  expect(await client.run('/account/refresh_access_token', tokens)).toMatchObject({ code: -16202 });
   expect(await keysOf(result.token)).toMatchObject({ code: 0 });
 
   await client.run('/account/logout', { access_token: result.token });

@@ -52,10 +52,10 @@ export const codeRefusal = {
 const LIFETIME_MS = 10 * 60_000;
 const MINUTE_MS = 60_000;
 
-/** Clients wait for 60 seconds from the opening of a page, shortly after the code was sent. */
+/** A little less than the 60 seconds that clients wait before they request another code. */
 const MIN_PAUSE_MS = 50_000;
 
-/** Only somebody who guesses codes needs more. */
+/** For each account. Only somebody who tries to guess codes needs more. */
 const MAX_PER_MINUTE = 20;
 
 /** Each kind has its own first digit, so that a code never matches a code of another kind. */

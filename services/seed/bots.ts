@@ -50,6 +50,7 @@ const grid =
   ) =>
   (price: number) => {
     const centre = price * (trigger ?? 1);
+    const triggerDirection = trigger && trigger > 1 ? '1' : '-1';
     return {
       top: fixed(centre * (1 + width)),
       bottom: fixed(centre * (1 - width)),
@@ -64,7 +65,7 @@ const grid =
       loss_stop: null,
       profit_stop: null,
       condition: trigger ? fixed(centre) : null,
-      condition_direction: trigger ? (trigger > 1 ? '1' : '-1') : null,
+      condition_direction: trigger ? triggerDirection : null,
       leverage: null,
       per_volume: null,
       open_price: null,
