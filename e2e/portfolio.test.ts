@@ -76,7 +76,7 @@ test('what the eye hides stays hidden after a restart', async () => {
     .waitFor();
   await page.getByRole('switch', { name: 'Total balance' }).last().tap();
   const isHidden = async () => {
-    await page.getByText('BTC', { exact: true }).first().waitFor();
+    await page.getByText('BTC', { exact: true }).filter({ visible: true }).first().waitFor();
     const { total, today, keys } = await readFigures(page);
     expect([total, today, keys]).toEqual(['******', '******', []]);
   };
