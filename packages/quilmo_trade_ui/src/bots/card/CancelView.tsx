@@ -6,8 +6,8 @@ import arrow from '../../resource/images/arrow_right_16.png';
 import { isErrorReason } from './errorReason';
 import { useOrderError } from './useOrderError';
 
-/** How a bot that can't be stopped any more has ended, or is about to. */
-export const endText = (state: ExchangeOrderStatus): string => {
+/** Message id of the state of a bot that is stopping or has ended. */
+export const endTextId = (state: ExchangeOrderStatus): string => {
   if (state === ExchangeOrderStatus.canceling) return 'order_status_canceling';
   return state === ExchangeOrderStatus.filled ? 'order_status_traded' : 'order_status_canceled';
 };
@@ -17,7 +17,10 @@ interface CancelViewProps {
   cancelOrder?: (order: ExchangeOrder) => void;
 }
 
-/** Stops a running bot. Of one that has ended it tells the state, and explains an error. */
+/**
+ * The button that stops a running bot. For a bot that has ended, shows its state instead; a tap
+ * then explains an error.
+ */
 export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
   const $st = useStr();
   const { brand, text } = useColours();
@@ -36,10 +39,10 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
 
   const stateText = (
     <OrderCardText fontSize={11} color={text}>
-      {$st(endText(state))}
+      {$st(endTextId(state))}
     </OrderCardText>
   );
-  // Until it has ended, the service's word is the step that it is at.
+  // While a bot is stopping, `msg` names its current step, not an error.
   if (state === ExchangeOrderStatus.canceling || !isErrorReason(msg)) return stateText;
   const explain = () => explainError(msg, base.toUpperCase(), quote.toUpperCase());
   return (

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { OrderCardStyle } from './OrderCardStyle';
 
-/** What the card of any bot lies on. */
+/** The frame and background of every bot's card. */
 export const CardBox = ({
   style,
   children,

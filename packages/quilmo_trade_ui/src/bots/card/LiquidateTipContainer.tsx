@@ -15,7 +15,10 @@ interface LiquidateTipContainerProps
   isRunning: boolean;
 }
 
-/** Warns of a liquidation that is near. On a borrowing grid the warning leads to its margin. */
+/**
+ * Warns that a bot is close to its liquidation. For a leveraged grid, a tap opens the page where
+ * the user can add margin.
+ */
 export const LiquidateTipContainer = ({
   tickerLatest,
   order,
@@ -26,13 +29,13 @@ export const LiquidateTipContainer = ({
   const $st = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const tip = isRunning ? liquidationTip(order, tickerLatest, $st) : undefined;
-  const isShown = tip !== undefined;
+  const isNearLiquidation = tip !== undefined;
 
   useEffect(() => {
-    if (!isShown) setExtraTipHeight?.(0);
-  }, [isShown, setExtraTipHeight]);
+    if (!isNearLiquidation) setExtraTipHeight?.(0);
+  }, [isNearLiquidation, setExtraTipHeight]);
 
-  if (!isShown) return null;
+  if (!isNearLiquidation) return null;
   const addMargin = () => {
     if (order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType)) {
       navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });

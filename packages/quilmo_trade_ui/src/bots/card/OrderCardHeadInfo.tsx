@@ -27,7 +27,7 @@ interface TitleParts {
 interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   base: string;
   side?: ExchangeOrderSide;
-  /** A trailing-stop bot holds its coins: what comes next is the sale. */
+  /** A trailing-stop bot has its coins already, so its next trade is the sale. */
   haveBase?: boolean;
   isLeverage?: boolean;
 }
@@ -36,7 +36,7 @@ const cardTitle = (
   { baseDisplay = '', quote = '', orderType, trend, subType }: TitleParts,
   $st: Str,
 ): string => {
-  // These two cards make a title of their own and hand it over as the coin.
+  // The cards of baskets and smart trades pass their complete title as `baseDisplay`.
   if (orderType === ExchangeOrderType.SR || subType === SmartTradeType.smart_trade) {
     return baseDisplay;
   }
@@ -49,7 +49,7 @@ const cardTitle = (
   return `${baseDisplay}/${quote} ${name}`;
 };
 
-/** The head of a card: whose bot it is, and for how long it has been running. */
+/** The header of a card: the bot's icon, name and running time. */
 export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
   base,
   side,

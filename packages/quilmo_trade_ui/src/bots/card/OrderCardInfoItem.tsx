@@ -13,7 +13,7 @@ interface OrderCardInfoItemProps {
   valueStyle?: StyleProp<TextStyle>;
 }
 
-/** A small title over its value, on the cards of the first bots. */
+/** A value below its title, on the cards of the oldest bot types. */
 export const OrderCardInfoItem = memo(function OrderCardInfoItem({
   title,
   value,

@@ -22,19 +22,22 @@ interface OrderCardItemProps {
   alignItemsValue?: FlexAlignType;
   badgeTitle?: string;
   valueTextAlign?: TextStyle['textAlign'];
-  /** Stands beside the value of a running bot. */
+  /** An icon beside the value, shown only while the bot runs. */
   valueWithIcon?: ImageSourcePropType;
   onClickAction?: () => void;
-  /** Marks the title as a way to the chart. */
+  /** Adds a chart icon to the title. */
   titleWithIcon?: boolean;
   valueSize?: number;
   titleStyle?: StyleProp<TextStyle>;
   titleColor?: string;
-  /** Titles get smaller until they fit; a third of a card unless said otherwise. */
+  /**
+   * The width that the title must fit into, by a smaller font if necessary. A third of the card by
+   * default.
+   */
   titleRoom?: number;
 }
 
-/** One figure of a card below its title. */
+/** A value on a card, below its title. */
 export const OrderCardItem = memo(function OrderCardItem({
   title,
   value,
@@ -95,7 +98,7 @@ export const OrderCardItem = memo(function OrderCardItem({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // A title that is wider than its cell grows towards the free side.
+  // Lets a title that is wider than its cell extend to the left, where there is room.
   atEnd: { justifyContent: 'flex-end' },
   value: { marginTop: 2 },
   bold: { flexShrink: 1, fontWeight: Constants.bold },

@@ -8,7 +8,7 @@ import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
 import { figureSize } from './figureSize';
 import { FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
-/** A third of a card, less the picture beside the price. */
+/** The width for the price: a third of the card without the icon beside the price. */
 const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
 
 interface OrderCardPriceItemProps {
@@ -20,7 +20,7 @@ interface OrderCardPriceItemProps {
   onGotoKline?: () => void;
 }
 
-/** The price of a bot's pair; a press opens its chart. */
+/** The price of a bot's pair. A tap opens the pair's chart. */
 export const OrderCardPriceItem = memo(function OrderCardPriceItem({
   title,
   badgeTitle,

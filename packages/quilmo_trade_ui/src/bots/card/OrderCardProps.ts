@@ -13,23 +13,26 @@ import type { ReactNode } from 'react';
 import type { Observable } from 'rxjs';
 import type { FSAOrderActionRequest } from './FSAOrderActionRequest';
 
-/** What the list reads of a coin of the key's trading account. */
+/** The balance of a coin in the key's trading account, as far as the list reads it. */
 export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
-/** A pair as far as it is known: no list has the contracts that are paid in coins. */
+/**
+ * A pair for the chart. Coin-margined contracts are in no list of pairs, so most of their fields
+ * are missing.
+ */
 export type ChartSymbol = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage' | 'isSpot'
 > &
   Partial<ExchangeSymbol>;
 
-/** What the host screen gives the list, and the list hands on to its cards as it is. */
+/** The props that the list receives from its host screen and passes on to its cards unchanged. */
 export interface OrderCardHost {
-  /** The cards of arbitrage bots need it. */
+  /** Needed for the cards of arbitrage bots. */
   futureApi?: FutureAPIImp;
   fetchOrderBooks?: (pairs: readonly PairOfMarket[]) => Observable<OrderBook>;
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
-  /** The balances of the account that the key trades with, again and again. */
+  /** Emits the balances of the key's trading account, repeatedly. */
   tradeBalanceObserve?: () => Observable<readonly TradeBalanceRow[]>;
   onOrderShare?: (order: ExchangeOrder) => void;
   /** Opens the market screen of a bot's pair. */
@@ -39,36 +42,38 @@ export interface OrderCardHost {
     quote: string,
     symbolInfo?: ChartSymbol,
   ) => void;
-  /** Draws the exchange of a bot, or its coin. */
+  /** Renders the icon of a bot's exchange or coin. */
   marketIcon?: (target: string, kind: 'market' | 'coin', size: 'small') => ReactNode;
-  /** The list covers every exchange of the user, so a card shows its own. */
+  /** The list shows bots of several exchanges, so each card shows the icon of its exchange. */
   isHaveMarketIcon?: boolean;
 }
 
-/** What the bot list gives every card. A card draws nothing for an action that it wasn't given. */
+/**
+ * The props that every card receives from the bot list. A card has no button for a missing action.
+ */
 export interface OrderCardProps extends OrderCardHost {
   exchangeOrder: ExchangeOrder;
   /** The list's page is shown and the app is active. */
   isFocused: boolean;
-  /** The same, for the cards of arbitrage and rebalance bots. */
+  /** The same value as `isFocused`, for the cards of arbitrage and rebalance bots. */
   isPageFocus?: boolean;
-  /** Of the bot's pair; absent until its first price. */
+  /** The ticker of the bot's pair; undefined until the first price arrives. */
   ticker?: Ticker;
-  /** Of the futures leg of an arbitrage bot. */
+  /** The ticker of an arbitrage bot's futures leg. */
   swapTicker?: Ticker;
-  /** Of the coins of a rebalance bot. */
+  /** The tickers of a rebalance bot's coins. */
   basesTicker?: readonly Ticker[];
-  /** The bots whose cards can be seen now. A card looks only whether its own is among them. */
+  /** The bots whose cards are visible. A card only checks whether its own bot is among them. */
   visibleItem?: readonly ExchangeOrder[];
   tradeApi?: TradeAPIImpl;
-  /** The flag says whether to turn what the bot holds into its earn coin. */
+  /** `convertIntoEarnCoin`: whether to convert the bot's coins into the coin that it earns. */
   onOrderCancel?: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
   onOrderDetail?: (order: ExchangeOrder) => void;
-  /** Deletes a stopped bot that could be started again, once the user has agreed. */
+  /** Deletes a stopped bot that could be started again, after a confirmation. */
   onDeleteRetryOrder?: (order: ExchangeOrder) => Observable<boolean>;
   onRecoverRetryOrder?: (order: ExchangeOrder) => Observable<boolean>;
   takeProfit?: (orderId: string) => Observable<boolean>;
-  /** The name of the bot's type, for the note over a stopped bot. */
+  /** The name of the bot's type, shown in the overlay of a stopped bot. */
   title?: string;
   $st?: Str;
   themeData?: ThemeData;

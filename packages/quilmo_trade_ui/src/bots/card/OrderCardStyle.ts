@@ -1,7 +1,7 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
-/** The frames that cards and their sheets share. */
+/** The frame styles that cards and their sheets share. */
 export const OrderCardStyle = (theme: ThemeData) =>
   StyleSheet.create({
     viewRootStyle: {

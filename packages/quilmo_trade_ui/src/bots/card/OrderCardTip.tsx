@@ -17,18 +17,20 @@ export interface OrderCardTipProps {
   imageShow?: boolean;
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
-  /** Stands after the text. */
+  /** Content to the right of the text. */
   rightContent?: ReactNode;
-  /** Told how much of the card the box takes, for what has to lie below it. */
+  /**
+   * Called with the height of the tip and its margin, for overlays that must start below the tip.
+   */
   setExtraTipHeight?: (height: number) => void;
 }
 
 export const TIP_COLOUR = '#EFA867';
 
-/** Above the box. */
+/** The margin above the tip. */
 const GAP = 12;
 
-/** A note on a card. */
+/** A tip or warning on a card. */
 export const OrderCardTip = ({
   tipContent,
   tipIcon,

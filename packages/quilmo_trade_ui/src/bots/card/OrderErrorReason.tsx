@@ -15,7 +15,10 @@ import warning from '../../resource/images/icon/grid_leverage_tip.png';
 import { isErrorReason } from './errorReason';
 import { useOrderError } from './useOrderError';
 
-/** The exchange has put several of a leveraged token's coins together, which ends its bots. */
+/**
+ * The reason for bots that ended because the exchange merged several units of a leveraged token
+ * into one.
+ */
 const MERGED = 'leveraged_token_split';
 
 interface OrderErrorReasonProps
@@ -25,7 +28,7 @@ interface OrderErrorReasonProps
   symbolInfo?: ExchangeSymbol;
 }
 
-/** A line that tells of the error which stopped a bot, and explains it when pressed. */
+/** A line that says that an error has stopped the bot. A tap explains the error. */
 export const OrderErrorReason = ({
   orderState,
   msg,

@@ -4,12 +4,15 @@ import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { textWidth } from './textWidth';
 
-/** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
+/**
+ * Fixed line heights align the labels of a row, and the values below them, whatever their font
+ * sizes.
+ */
 export const LABEL_LINE = 14;
 export const FIGURE_LINE = 17;
 const BADGE_LINE = 10;
 
-/** A third of a card, with some air to the next one. */
+/** The width of a column: a third of the card, less a gap to the next column. */
 export const COLUMN = (Constants.screenWidth - 48) / 3 - 6;
 const TITLE_SIZE = 11;
 const BADGE_SIZE = 8;
@@ -20,11 +23,11 @@ interface OrderItemWithBadgeProps {
   badgeTitle?: string;
   titleColor?: string;
   badgeColor?: string;
-  /** How wide both may be together; on narrow phones they get smaller. */
+  /** The maximum width of the title and the badge together. Both are scaled down to fit. */
   room?: number;
 }
 
-/** A label with a small mark beside it, high up like an exponent: the coin of the figure below. */
+/** A title with a small badge in superscript, which names the coin of the value below. */
 export const OrderItemWithBadge = memo(function OrderItemWithBadge({
   title: text = '',
   badgeTitle = '',
@@ -32,7 +35,7 @@ export const OrderItemWithBadge = memo(function OrderItemWithBadge({
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) {
-  // Some titles have a place for the coin, which the mark tells in its stead.
+  // Some titles end with a space for the coin, which the badge shows instead.
   const title = text.trim();
   const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);
@@ -62,7 +65,7 @@ export const OrderItemWithBadge = memo(function OrderItemWithBadge({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
-  // A title that is a little too wide for its column stays in one line.
+  // Keeps a title on one line when it is slightly wider than its column.
   title: { flexShrink: 0 },
   badge: { marginLeft: BADGE_GAP },
 });

@@ -1,7 +1,7 @@
 import type { ExchangeOrder, ExchangeSymbol, Ticker } from '@kestrelvane/trade_lib';
 import type { OrderCardProps } from './OrderCardProps';
 
-/** The live figures of a bot; percentages in per cent. */
+/** The live profit of a bot. Percentages are in per cent. */
 export interface ProfitFigures {
   profit: number;
   profitPercent: number;
@@ -9,29 +9,29 @@ export interface ProfitFigures {
   totalProfitPercent: number;
   unRealizedProfit: number;
   unRealizedProfitPercent: number;
-  /** What the bot began with, in the coin that it earns. */
+  /** The bot's initial investment, in the coin that it earns. */
   totalCost: number;
 }
 
-/** What `orderProfitWrapped` adds to a card. */
+/** The props that `orderProfitWrapped` adds to a card. */
 export interface OrderProfitProps extends ProfitFigures {
   /** The bot, valued at the latest price. */
   exchangeOrder: ExchangeOrder;
   /** Opens the chart of the bot's pair. */
   gotoKline: () => void;
-  /** The price of the bot's pair, cut to its decimals once those are known. */
+  /** The price of the bot's pair, cut to the pair's decimals once they are known. */
   tickerLatest?: string | number;
-  /** The futures leg of an arbitrage bot. */
+  /** The ticker of an arbitrage bot's futures leg. */
   swapTicker?: Ticker;
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;
-  /** Off while what the bot holds can't be valued; its summary then draws "--" by itself. */
+  /** False while the bot's coins can't be valued. The card's summary then shows "--". */
   isPriced: boolean;
 }
 
 /**
- * What a card draws with. Tickers and the list's visible bots stay with the wrapper: they change
- * far more often than what a card makes of them.
+ * The props of a wrapped card. The ticker and the list's visible bots aren't passed on, because
+ * they change far more often than the values that the card shows.
  */
 export type WrappedCardProps = Omit<OrderCardProps, 'ticker' | 'visibleItem'> & OrderProfitProps;

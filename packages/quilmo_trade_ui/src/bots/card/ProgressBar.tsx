@@ -2,7 +2,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
-/** How far a bot has come, from 0 to 1. */
+/** A bar for a progress from 0 to 1. */
 export const ProgressBar = ({ progress }: { progress: number }) => {
   const theme = useTheme();
   return (

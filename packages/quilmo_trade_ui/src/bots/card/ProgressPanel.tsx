@@ -6,12 +6,12 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 import { ProgressBar } from './ProgressBar';
 
-/** The head of the card stays in sight. */
-const HEAD_HEIGHT = 60;
+/** The panel starts below the card's header, which stays visible. */
+const HEADER_HEIGHT = 60;
 
 export interface Progress {
   text: string;
-  /** What there is to tell of the step, in smaller letters. */
+  /** Details of the current step, in smaller letters. */
   detail?: string;
   /** From 0 to 1. */
   value: number;
@@ -19,11 +19,14 @@ export interface Progress {
 
 interface ProgressPanelProps extends PropsWithChildren {
   progress: Progress;
-  /** Of a warning above the card's head. */
+  /** The height of a warning above the card's header. */
   extraTipHeight?: number;
 }
 
-/** Covers the card of a bot while it opens or closes. What else stands on it comes below the bar. */
+/**
+ * Covers a bot's card and shows the progress while the bot opens or closes. `children` are shown
+ * below the bar.
+ */
 export const ProgressPanel = ({ progress, extraTipHeight = 0, children }: ProgressPanelProps) => {
   const theme = useTheme();
   return (
@@ -31,7 +34,7 @@ export const ProgressPanel = ({ progress, extraTipHeight = 0, children }: Progre
       <View
         style={[
           styles.panel,
-          { top: HEAD_HEIGHT + extraTipHeight, backgroundColor: theme.c_FFFFFF_17191C },
+          { top: HEADER_HEIGHT + extraTipHeight, backgroundColor: theme.c_FFFFFF_17191C },
         ]}
       >
         <View style={styles.middle}>

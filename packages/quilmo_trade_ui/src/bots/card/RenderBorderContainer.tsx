@@ -18,15 +18,15 @@ import {
 } from './summaryProfit';
 
 const HEIGHT = 64;
-const PANEL = Constants.screenWidth / 2;
-/** How far the panel's left edge leans. */
+const PANEL_WIDTH = Constants.screenWidth / 2;
+/** The horizontal offset between the ends of the panel's slanted left edge. */
 const SLANT = 32;
 const FIGURE_SIZE = 15;
-/** Both figures stand on one line, also where one is written smaller. */
+/** A fixed line height aligns both values, even if one has a smaller font. */
 const FIGURE_LINE = 18;
-/** Between the frame and the leaning edge, where the figures stand. */
-const LEFT_ROOM = PANEL - 54;
-const RIGHT_ROOM = PANEL - 28;
+/** The widths that are left for the values on both sides of the slanted edge. */
+const LEFT_ROOM = PANEL_WIDTH - 54;
+const RIGHT_ROOM = PANEL_WIDTH - 28;
 const LEVERAGE_ROOM = 34;
 
 interface RenderBorderContainerProps extends SummaryFigures {
@@ -73,13 +73,16 @@ const boxColours = (
 /** The coloured background of the profit. */
 const Panel = memo(function Panel({ color }: { color: string }) {
   return (
-    <Svg width={PANEL} height={HEIGHT} style={styles.panel}>
-      <Polygon points={`${SLANT},0 ${PANEL},0 ${PANEL},${HEIGHT} 0,${HEIGHT}`} fill={color} />
+    <Svg width={PANEL_WIDTH} height={HEIGHT} style={styles.panel}>
+      <Polygon
+        points={`${SLANT},0 ${PANEL_WIDTH},0 ${PANEL_WIDTH},${HEIGHT} 0,${HEIGHT}`}
+        fill={color}
+      />
     </Svg>
   );
 });
 
-/** The box on a card that sets what was invested beside what came of it. */
+/** The box on a card that shows the investment on the left and the profit on the right. */
 export const RenderBorderContainer = memo(function RenderBorderContainer({
   isRunning,
   topLeftText,

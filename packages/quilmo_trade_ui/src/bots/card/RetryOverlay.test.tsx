@@ -38,14 +38,14 @@ const open = (stopped = order, tradeApi = {}) =>
   );
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByLabelText(name)));
 
-test('the reason why a bot can not start again stays to be read', async () => {
+test('the reason why a bot can not be restarted is not replaced by a general error', async () => {
   open();
   await press('Recover');
   expect(screen.getByText('not support recover')).toBeTruthy();
   expect(screen.queryByText('Failed to recover')).toBeNull();
 });
 
-test('without a network the user reads so in their own words', async () => {
+test('a network error is shown in the language of the user', async () => {
   const lost = throwError(() => markLostAnswer({ message: 'timeout of 10000ms exceeded' }));
   const services = { getSymbolInfoObservable: () => lost, queryRestSymbolTicker: () => lost };
   const stopped = { ...order, orderType: 'aip', exchangeAIPOrder: { canRetry: true } };
@@ -54,7 +54,7 @@ test('without a network the user reads so in their own words', async () => {
   expect(screen.getByText('network_error')).toBeTruthy();
 });
 
-test('who thinks better of a deletion is not told that it failed', async () => {
+test('no error is shown when the user cancels the deletion', async () => {
   open();
   await press('Delete');
   expect(screen.queryByText('Failed to delete')).toBeNull();
@@ -64,7 +64,7 @@ test('who thinks better of a deletion is not told that it failed', async () => {
 test.each([
   ['buy', 'Deposit some USDT'],
   ['sell', 'Deposit some SOL'],
-])('a TWAP bot to %s asks for the coin that it spends', (side, tip) => {
+])('the overlay of a TWAP bot to %s names the coin that it spends', (side, tip) => {
   open({ ...order, exchangeTWAPOrder: { side } } as ExchangeOrder);
   expect(screen.getByText(tip)).toBeTruthy();
 });

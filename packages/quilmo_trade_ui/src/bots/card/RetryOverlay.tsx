@@ -50,7 +50,9 @@ const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
   </Pressable>
 );
 
-/** Lies over the card of a bot that has stopped by accident: delete it, or let it go on? */
+/**
+ * Covers the card of a bot that the service has stopped, and offers to delete or recover the bot.
+ */
 export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlayProps) => {
   const theme = useTheme();
   const $st = useStr();
@@ -60,18 +62,20 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
-    // Several taps may come before the buttons have disappeared.
+    // The user may tap several times before the buttons disappear.
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(texts);
-    const end = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
-    // It goes on when the card scrolls away.
+    const showResult = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
+    // Not unsubscribed on unmount: the action continues when the card scrolls out of view.
     action(order)
       .pipe(take(1))
       .subscribe({
-        next: end,
-        // A failure that is a text has been shown already.
-        error: (failure) => typeof failure !== 'string' && end(false),
+        next: showResult,
+        // `restoreOrder` has shown a failure that is a text already.
+        error: (failure) => {
+          if (typeof failure !== 'string') showResult(false);
+        },
       })
       .add(() => {
         isBusy.current = false;

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderCardProps } from './OrderCardProps';
 import { RetryOverlay } from './RetryOverlay';
 
-/** The service has stopped the bot and would start it again. */
+/** Whether the service has stopped the bot and can start it again. */
 const canRetry = (order: ExchangeOrder): boolean => {
   const inner = TradeUtils.getInnerOrder(order);
   return (
@@ -15,15 +15,15 @@ const canRetry = (order: ExchangeOrder): boolean => {
   );
 };
 
-/** Lets the owner of a stopped bot delete or recover it on its card. */
+/** Adds an overlay to a card, where the user can delete or recover a stopped bot. */
 export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType<OrderCardProps> =>
   memo(function RetryCard(props: OrderCardProps) {
     const { exchangeOrder, title, onDeleteRetryOrder, onRecoverRetryOrder } = props;
-    const hasChoice = onDeleteRetryOrder && onRecoverRetryOrder && canRetry(exchangeOrder);
+    const hasOverlay = onDeleteRetryOrder && onRecoverRetryOrder && canRetry(exchangeOrder);
     return (
-      <View style={hasChoice && styles.room}>
+      <View style={hasOverlay && styles.room}>
         <Card {...props} />
-        {hasChoice && (
+        {hasOverlay && (
           <RetryOverlay
             order={exchangeOrder}
             title={title}
@@ -35,5 +35,5 @@ export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType
     );
   });
 
-// The choice is higher than a short card.
+// The overlay needs more height than a short card has.
 const styles = StyleSheet.create({ room: { minHeight: 260 } });

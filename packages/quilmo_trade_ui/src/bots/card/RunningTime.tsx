@@ -6,13 +6,13 @@ import { durationText } from './duration';
 export interface RunningTimeProps {
   timestamp?: number;
   closeTimestamp?: number;
-  /** When a bot that had to wait for its price has started. */
+  /** When the trigger price of a waiting bot was reached. */
   triggerTime?: number;
   isRunning?: boolean;
   isConditionAndNotTriggered?: boolean;
 }
 
-/** How long a bot has been running, as a text that draws itself anew every second. */
+/** How long a bot has been running, as a text that updates every second. */
 export const RunningTime = ({
   timestamp = 0,
   closeTimestamp = 0,
@@ -22,7 +22,7 @@ export const RunningTime = ({
 }: RunningTimeProps) => {
   const $st = useStr();
   const now = useNow();
-  // The service leaves out the closing time of some bots.
+  // Some stopped bots have no closing time.
   if (now === undefined || !(isRunning || closeTimestamp)) return UNKNOWN_FIGURE;
   if (isRunning && isConditionAndNotTriggered) return $st('lasting_none');
   const lasting = (isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp);

@@ -4,11 +4,13 @@ import { annualizedHandle } from './annualizedReturn';
 import { getFormatTimeLasting } from './duration';
 import { checkRestoreOrder, restoreOrder } from './recoverOrder';
 
-/** True while the bot opens or closes: it buys, borrows, places or withdraws its orders. */
+/**
+ * Whether the bot is opening or closing: it buys or borrows coins, or places or cancels its orders.
+ */
 const checkOrderOpeningOrClosing = (innerStatus?: OrderInnerStatus): boolean =>
   innerStatus !== OrderInnerStatus.running && innerStatus !== OrderInnerStatus.canceled;
 
-/** What lists, cards and detail screens ask about bots. */
+/** The functions that lists, cards and details pages share. */
 const TradeConfig = {
   checkOrderOpeningOrClosing,
   getRecoverOrderTipMsg,

@@ -3,9 +3,9 @@ import { exactFigure } from './exactFigure';
 
 const DAY = 24 * 60 * 60 * 1000;
 const YEAR = 365 * DAY;
-const MAX_SHOWN = 99999;
+const MAX_PERCENT = 99999;
 
-/** A gain is scaled to a year, a loss compounded down to -100 %. */
+/** Scales a gain linearly to a year, and compounds a loss down to -100 %. */
 const annualPercent = (profitPercent: number, elapsed: number): number => {
   if (profitPercent > 0) return (profitPercent * YEAR) / elapsed;
   // A futures position can lose more than its margin.
@@ -15,8 +15,8 @@ const annualPercent = (profitPercent: number, elapsed: number): number => {
 };
 
 /**
- * The yearly return of a bot that has earned so many per cent until now, or until it closed.
- * Times are in milliseconds; a bot that waited for its price counts from the moment it started.
+ * Formats the annualized return of a bot from its profit until now, or until it closed. Times are
+ * in milliseconds. If the bot waited for a trigger price, its time starts at `triggerTime`.
  */
 export const annualizedHandle = (
   isRunning: boolean,
@@ -29,6 +29,6 @@ export const annualizedHandle = (
   const end = isRunning || closeTime <= start ? Date.now() : closeTime;
   // The device's clock may be behind the server's.
   const percent = annualPercent(profitPercent, Math.max(end - start, 0));
-  if (percent > MAX_SHOWN) return `${MAX_SHOWN}%+`;
+  if (percent > MAX_PERCENT) return `${MAX_PERCENT}%+`;
   return `${NumberCommonUtils.formatterDecimalToStr(exactFigure(percent), 2)}%`;
 };

@@ -1,34 +1,37 @@
 import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { interval, map, share } from 'rxjs';
 
-/** One clock for all cards: hundreds of timers of their own would never let the app rest. */
+/** A shared timer for all cards, because hundreds of separate timers would keep the app busy. */
 const everySecond = interval(1000).pipe(
   map(() => Date.now()),
   share(),
 );
 
-/** Whether the card around can be seen. A hidden card's clocks stand still. */
+/** Whether the surrounding card is visible. Clocks on a hidden card stop. */
 export const CardVisibleContext = createContext(true);
 
-/** Runs the latest action once a second, whether the card can be seen or not. */
+/** Runs the latest action every second, even if the card isn't visible. */
 export const useEverySecond = (action: (now: number) => void): void => {
   const onTick = useEffectEvent(action);
   useEffect(() => {
-    const ticking = everySecond.subscribe((now) => onTick(now));
-    return () => ticking.unsubscribe();
+    const subscription = everySecond.subscribe((now) => onTick(now));
+    return () => subscription.unsubscribe();
   }, []);
 };
 
-/** The present time, once a second while the card can be seen; nothing before the first tick. */
+/**
+ * The current time, updated every second while the card is visible; undefined before the first
+ * update.
+ */
 export const useNow = (): number | undefined => {
   const isVisible = useContext(CardVisibleContext);
   const [now, setNow] = useState<number>();
   useEffect(() => {
     if (!isVisible) return undefined;
-    // A clock that has stood still goes on at once.
+    // Updates a stopped clock at once when the card becomes visible.
     setNow((last) => last && Date.now());
-    const ticking = everySecond.subscribe(setNow);
-    return () => ticking.unsubscribe();
+    const subscription = everySecond.subscribe(setNow);
+    return () => subscription.unsubscribe();
   }, [isVisible]);
   return now;
 };

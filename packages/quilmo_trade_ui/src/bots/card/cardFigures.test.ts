@@ -21,7 +21,7 @@ afterEach(() => {
 describe('a yearly return', () => {
   test.each([
     [1, 73 * DAY, '5%'],
-    // A sum of floats that a plain cut would turn into 0.34%.
+    // Without the correction of floating-point errors this would be 0.34%.
     [0.07, 73 * DAY, '0.35%'],
     [10, DAY / 48, '99999%+'],
     [10, 0, '99999%+'],
@@ -48,7 +48,7 @@ describe('a yearly return', () => {
 test.each<[string, SummaryFigures]>([
   ['+123.45(+1.23%)', { orderType: 'grid_pro', totalProfit: 123.4567, totalProfitPercent: 1.239 }],
   ['-150.1(-3.45%)', { orderType: 'grid_v3', totalProfit: -150.129, totalProfitPercent: -3.456 }],
-  // 0.0051 of 0.5 are 1.02 %, which floats turn into 1.0199999999999998.
+  // 0.0051 of 0.5 is 1.02 %, but 1.0199999999999998 with floating-point numbers.
   [
     '+0.0051(+1.02%)',
     { orderType: 'ig', totalProfit: 0.0051, totalProfitPercent: (0.0051 * 100) / 0.5 },
@@ -73,7 +73,7 @@ test.each<[string, SummaryFigures]>([
   ['0.0000001', { orderType: 'stop_limit_pro', totalProfit: 1e-7 }],
   ['+12.30%', { orderType: 'copyOrder', totalProfitPercent: 12.3 }],
   ['+0(+0%)', { orderType: 'limit', totalProfit: 5 }],
-])('the summary box says %s for %j', (text, figures) => {
+])('the summary box shows %s for %j', (text, figures) => {
   expect(summaryProfit(figures).text).toBe(text);
 });
 
@@ -106,12 +106,14 @@ test.each([
   [59 * 60, '59grid_order_lasting_minute'],
   [25 * HOUR, '01grid_order_lasting_day 01grid_order_lasting_hour 00grid_order_lasting_minute'],
 ])('a TWAP bot with %s s to go shows %s', (interval, time) => {
-  expect(twapProgress($st, false, 'BTC', 'USDT', interval, '2', 0).progressDesc).toBe(
-    `twap_sell_next_invest {"base":"BTC","amount":"2","time":"${time}"}`,
-  );
+  const pair = { base: 'BTC', quote: 'USDT' };
+  expect(
+    twapProgress($st, { isBuying: false, ...pair, interval, amount: '2', lastInvestTime: 0 })
+      .progressDesc,
+  ).toBe(`twap_sell_next_invest {"base":"BTC","amount":"2","time":"${time}"}`);
 });
 
-test('a price range gets a little smaller before it breaks, and never too small to read', () => {
+test('a price range is shown slightly smaller to fit one line, but never too small to read', () => {
   expect(sizeInLine('122.32 - 155.68', 108, 14)).toBe(14);
   const size = sizeInLine('0.34251 - 0.43592', 98, 14);
   expect(size).toBeGreaterThan(11);

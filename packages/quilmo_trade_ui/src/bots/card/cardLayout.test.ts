@@ -32,7 +32,7 @@ test.each([
     };
     setMode(cardMode);
     expect(parts()).toBe(shown);
-    // A stopped bot keeps the look that it had.
+    // A stopped bot keeps its layout.
     rerender({ isRunning: false });
     setMode(cardMode === fullMode ? nanoMode : fullMode);
     expect(parts()).toBe(shown);

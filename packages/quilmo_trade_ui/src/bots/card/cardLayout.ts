@@ -14,7 +14,7 @@ export interface CardLayoutInfo {
   tranShow: boolean;
 }
 
-/** The filter as it stands, so that a new card isn't drawn in one mode and at once in another. */
+/** Reads the current filter synchronously, so that a new card starts in the right mode. */
 const readFilter = (): BotFilterInfo => {
   let current = defaultBotFilterInfo;
   BotFilterProvider.shared
@@ -29,16 +29,16 @@ const readFilter = (): BotFilterInfo => {
 export const useBotFilterInfo = (): BotFilterInfo => {
   const [info, setInfo] = useState(readFilter);
   useEffect(() => {
-    const changes = BotFilterProvider.shared
+    const subscription = BotFilterProvider.shared
       .getBotFilterInfo()
       .pipe(distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)))
       .subscribe(setInfo);
-    return () => changes.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
   return info;
 };
 
-/** A stopped bot keeps the layout that it ran with. */
+/** The layout of a card. A stopped bot keeps the layout that it had while it ran. */
 const useLayoutWhileRunning = (
   start: CardLayoutInfo,
   isRunning: boolean,

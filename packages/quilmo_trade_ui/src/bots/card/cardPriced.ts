@@ -1,7 +1,10 @@
 import { createContext } from 'react';
 
-/** Whether the holdings of the card's bot can be valued: no worth is better than a wrong one. */
+/**
+ * Whether the coins of the card's bot can be valued. Otherwise the card shows no value instead of a
+ * wrong one.
+ */
 export const CardPricedContext = createContext(true);
 
-/** Stands for a figure that nobody knows yet. */
+/** Shown instead of a value that isn't known yet. */
 export const UNKNOWN_FIGURE = '--';

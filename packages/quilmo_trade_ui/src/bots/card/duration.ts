@@ -15,7 +15,7 @@ interface DurationParts {
 
 const twoDigits = (value: number) => NumberCommonUtils.complementDigit(Math.floor(value), 2);
 
-/** Splits a duration in milliseconds; anything that isn't above 0 is no time at all. */
+/** Splits a duration in milliseconds. A missing or negative duration counts as 0. */
 export const getFormatTimeLasting = (duration?: number | null): DurationParts => {
   const lasting = duration && duration > 0 ? duration : 0;
   return {
@@ -26,7 +26,7 @@ export const getFormatTimeLasting = (duration?: number | null): DurationParts =>
   };
 };
 
-/** "01d02h03m04s". */
+/** Formats a duration, like "01d02h03m04s". */
 export const durationText = (milliseconds: number, $st: Str): string => {
   const { day, hour, minute, second } = getFormatTimeLasting(milliseconds);
   return [
@@ -41,7 +41,7 @@ export const durationText = (milliseconds: number, $st: Str): string => {
   ].join('');
 };
 
-/** "01H05M09s", for what is due within a day. */
+/** Formats the time until an event within a day, like "01H05M09s". */
 export const countdownText = (milliseconds: number, $st: Str): string => {
   const { hour, minute, second } = getFormatTimeLasting(milliseconds);
   return [

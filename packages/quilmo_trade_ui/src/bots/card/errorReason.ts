@@ -1,4 +1,4 @@
-/** Reasons to end that are no errors. */
+/** Reasons for the end of a bot that aren't errors. */
 const PLAIN_ENDINGS: readonly string[] = [
   'user_cancel',
   'profit_stop',
@@ -8,6 +8,6 @@ const PLAIN_ENDINGS: readonly string[] = [
   'force_liquidation',
 ];
 
-/** Whether the service's word for the end of a bot tells of an error. */
+/** Whether the service's reason for the end of a bot is an error. */
 export const isErrorReason = (reason: string | undefined): reason is string =>
   Boolean(reason) && !PLAIN_ENDINGS.includes(reason ?? '');

@@ -1,9 +1,9 @@
-/** A bold digit is little more than half as wide as its letters are high. */
+/** The width of a bold digit, relative to the font size. */
 const DIGIT_WIDTH = 0.56;
 
 /**
- * The size in which a figure fits into its room, at most the usual one. Prices change too often to
- * measure their texts.
+ * The font size in which a number fits into the given width, at most the usual size. The width of
+ * the text is estimated, because prices change too often to measure them.
  */
 export const figureSize = (figure: string, room: number, usualSize: number): number =>
   Math.min(usualSize, room / (figure.length * DIGIT_WIDTH));

@@ -9,11 +9,13 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 
-/** How near the price may come to the liquidation before the user is warned. */
+/** The user is warned when the price is closer to the liquidation price than this fraction. */
 const GRID_DISTANCE = 0.15;
 const ARBITRAGE_DISTANCE = 0.1;
 
-/** The warning of a running bot that is near its liquidation price; otherwise nothing. */
+/**
+ * The warning for a running bot that is close to its liquidation price; undefined for other bots.
+ */
 export const liquidationTip = (
   order: ExchangeOrder,
   latest: string | number | undefined,
@@ -21,11 +23,15 @@ export const liquidationTip = (
 ): string | undefined => {
   const grid = isLeveragedGrid(order.orderType) ? getGridInnerOrder(order) : undefined;
   const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
-  const liquidated = (grid ?? arbitrage)?.liquidatedPrice;
-  const isKnown = liquidated && latest && order.exchange !== ExchangeID.FTX;
-  if (!isKnown || (grid && Math.abs(grid.liquidatedDirection) !== 1)) return undefined;
+  const liquidationPrice = (grid ?? arbitrage)?.liquidatedPrice;
+  const isKnown = liquidationPrice && latest && order.exchange !== ExchangeID.FTX;
+  const canBeLiquidated = !grid || Math.abs(grid.liquidatedDirection) === 1;
+  if (!isKnown || !canBeLiquidated) return undefined;
 
-  const distance = new SafeDecimal(latest).minus(liquidated).abs().dividedBy(liquidated);
+  const distance = new SafeDecimal(latest)
+    .minus(liquidationPrice)
+    .abs()
+    .dividedBy(liquidationPrice);
   if (distance.greaterThanOrEqualTo(grid ? GRID_DISTANCE : ARBITRAGE_DISTANCE)) return undefined;
   const value = unsignedPercent(distance.times(100));
   return grid

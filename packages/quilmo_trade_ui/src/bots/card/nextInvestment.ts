@@ -14,19 +14,19 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 
 interface InvestProgress {
-  /** Of the way to the next purchase or sale, in per cent. */
+  /** How much of the time until the next purchase or sale has passed, in per cent. */
   progress: number;
   progressDesc: string;
 }
 
-/** Seconds since the last purchase or sale; none has passed for a bot that still has to make one. */
+/** Seconds since the last purchase or sale; 0 for a bot that hasn't traded yet. */
 const elapsedSince = (lastInvestTime: number) =>
   lastInvestTime === 0 ? 0 : Date.now() / 1000 - lastInvestTime;
 
 const progressOf = (elapsed: number, interval: number) =>
   Math.min(Math.max((elapsed / interval) * 100, 0), 100);
 
-/** What a DCA bot tells about its next purchase; times in seconds. */
+/** The progress of a DCA bot towards its next purchase. Times are in seconds. */
 export const _updateTime = (
   $st: Str,
   base: string,
@@ -49,15 +49,22 @@ export const _updateTime = (
   };
 };
 
-/** The same for the next slice of a TWAP bot. */
+interface TwapSlice {
+  isBuying: boolean;
+  base: string;
+  quote: string;
+  /** The size of a slice. */
+  amount: string;
+  /** Seconds between two slices. */
+  interval: number;
+  /** Seconds since 1970; 0 before the first slice. */
+  lastInvestTime: number;
+}
+
+/** The progress of a TWAP bot towards its next slice. */
 export const twapProgress = (
   $st: Str,
-  isBuying: boolean,
-  base: string,
-  quote: string,
-  interval: number,
-  amount: string,
-  lastInvestTime: number,
+  { isBuying, base, quote, amount, interval, lastInvestTime }: TwapSlice,
 ): InvestProgress => {
   const elapsed = elapsedSince(lastInvestTime);
   const remaining = interval - elapsed;
@@ -74,13 +81,17 @@ export const twapProgress = (
   };
 };
 
-/** How near a bot that trades by the clock is to its next trade. One that has ended tells its state. */
+/**
+ * The progress of a DCA or TWAP bot towards its next trade. For a bot that has ended, the text is
+ * its state.
+ */
 export const investProgress = (order: ExchangeOrder, $st: Str): InvestProgress => {
   const { state, baseDisplay, quote, exchangeAIPOrder: aip, exchangeTWAPOrder: twap } = order;
   if (state !== ExchangeOrderStatus.submitted) {
     return { progress: 100, progressDesc: stateToDisplayText(state, $st) };
   }
-  if (!((aip ?? twap)?.interval ?? 0)) return { progress: 0, progressDesc: UNKNOWN_FIGURE };
+  const hasInterval = Boolean((aip ?? twap)?.interval);
+  if (!hasInterval) return { progress: 0, progressDesc: UNKNOWN_FIGURE };
   if (aip) {
     const { interval, lastInvestTime } = aip;
     const volume = new SafeDecimal(aip.perVolume).toFixed();
@@ -90,7 +101,8 @@ export const investProgress = (order: ExchangeOrder, $st: Str): InvestProgress =
     const { side, interval, totalVolume, totalTimes, lastInvestTime } = twap;
     const amount = NumberCommonUtils.toNormalPrice(SafeDecimal.div(totalVolume, totalTimes || 1));
     const isBuying = side === ExchangeOrderSide.buy;
-    return twapProgress($st, isBuying, baseDisplay, quote, interval, amount, lastInvestTime);
+    const pair = { base: baseDisplay, quote };
+    return twapProgress($st, { isBuying, ...pair, amount, interval, lastInvestTime });
   }
   return { progress: 0, progressDesc: '' };
 };

@@ -6,22 +6,23 @@ import type { WrappedCardProps } from './OrderProfitProps';
 import { useOrderValuation } from './useOrderValuation';
 
 /**
- * Gives a card the live figures of its bot. The card is drawn anew only when a figure of its own
- * has changed, however often its list hears of prices and scrolls. Which of them it shows as its
- * profit is told by `summaryProfit`.
+ * Adds the live profit of a bot to its card. The card renders again only when one of its own values
+ * has changed, however often prices change and the list scrolls. `summaryProfit` decides which
+ * value the card shows as its profit.
  */
 export const orderProfitWrapped = (
   Card: ComponentType<WrappedCardProps>,
 ): ComponentType<OrderCardProps> => {
-  const DrawnCard = memo(Card);
+  const MemoCard = memo(Card);
   return memo(function OrderProfitCard(props: OrderCardProps) {
-    // Scrolling a card in or out draws only the parts that ask whether it can be seen.
+    // When a card scrolls into or out of view, only the parts that read `CardVisibleContext` render
+    // again.
     const { visible, ...profit } = useOrderValuation(props);
     const { ticker: _ticker, visibleItem: _visibleItem, ...cardProps } = props;
     return (
       <CardVisibleContext value={visible}>
         <CardPricedContext value={profit.isPriced}>
-          <DrawnCard {...cardProps} {...profit} />
+          <MemoCard {...cardProps} {...profit} />
         </CardPricedContext>
       </CardVisibleContext>
     );

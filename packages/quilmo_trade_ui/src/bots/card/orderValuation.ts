@@ -13,7 +13,10 @@ import type { ProfitFigures } from './OrderProfitProps';
 
 const DEFAULT_DECIMALS = 6;
 
-/** The price with the decimals of its pair. Tickers are shared: only the bot's own copy is cut. */
+/**
+ * The ticker's price, cut to the decimals of its pair. The ticker itself isn't changed, because
+ * other cards share it.
+ */
 export const cutPrice = (
   ticker?: Ticker,
   symbol?: Partial<ExchangeSymbol>,
@@ -22,27 +25,27 @@ export const cutPrice = (
     ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
     : ticker?.latest;
 
-/** The prices that a bot is valued at; 0 and absent both mean "not known yet". */
+/** The prices that a bot is valued at; 0 and undefined both mean "not known yet". */
 interface MarketPrices {
   price?: number;
-  /** Of the futures leg of an arbitrage bot. */
+  /** The price of an arbitrage bot's futures leg. */
   swapPrice?: number;
-  /** Of the coins of a rebalance bot. */
+  /** The tickers of a rebalance bot's coins. */
   coins?: readonly Ticker[];
 }
 
-/** A bot as its card shows it, and what it was worked out from. */
+/** A bot with its calculated profits, and the record and prices that they were calculated from. */
 interface OrderValuation {
-  /** The list's own record, which the valuation never touches. */
+  /** The list's own record, which the valuation never changes. */
   source: ExchangeOrder;
   prices: MarketPrices;
   order: ExchangeOrder;
   figures: ProfitFigures;
-  /** Off while what the bot holds can't be valued: its total profit says nothing then. */
+  /** False while the bot's coins can't be valued. Its total profit is meaningless then. */
   isPriced: boolean;
 }
 
-/** What the inner records name differently, or leave out. */
+/** The profit values of the inner records, some of which use other names or leave values out. */
 interface InnerFigures extends Partial<ProfitFigures> {
   gridProfit?: number;
   gridProfitPercent?: number;
@@ -52,7 +55,7 @@ interface InnerFigures extends Partial<ProfitFigures> {
 }
 
 const innerFigures = (order: ExchangeOrder): InnerFigures => {
-  // Manual orders have none of these figures.
+  // Manual orders have none of these values.
   const inner: object = TradeUtils.getInnerOrder(order) ?? {};
   return inner;
 };
@@ -75,7 +78,10 @@ const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPric
   return price !== undefined || !botFacts(order.orderType)?.isWorthlessWithoutPrice;
 };
 
-/** A stopped bot is worth what it closed with, but for the coins that it left to its owner. */
+/**
+ * The price that values a stopped bot: its closing price, or the market price for types that leave
+ * coins to the user.
+ */
 const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | undefined => {
   const { closedPrice } = innerFigures(order);
   switch (botFacts(order.orderType)?.priceAfterStop) {
@@ -101,13 +107,13 @@ const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   return price !== undefined && (!isArbitrage || swapPrice !== undefined);
 };
 
-/** A record with a figure that can't be read makes no sum. */
+/** Whether the bot's total profit is known. An unreadable value in the record makes it NaN. */
 const isPriced = (order: ExchangeOrder, prices: MarketPrices, figures: ProfitFigures): boolean =>
   canBePriced(order, prices) && !Number.isNaN(figures.totalProfit);
 
 /**
- * What the trades of a bot have earned, where that is known without a price: the records of the two
- * oldest kinds of grid tell it before fees.
+ * Calculates the profit of a bot's trades without a price, for the two oldest types of grids: their
+ * records contain this profit before fees.
  */
 const valueTrades = (order: ExchangeOrder): ExchangeOrder | undefined => {
   if (!order.exchangeGridOrder && !order.exchangeIGOrder) return undefined;
@@ -121,7 +127,7 @@ const valueTrades = (order: ExchangeOrder): ExchangeOrder | undefined => {
   return valued;
 };
 
-/** The bot with its profits at these prices, or nothing while they can't be told yet. */
+/** The bot with its profits at the given prices; undefined while they can't be calculated. */
 export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
   if (order.isRunning) {
     return canValueRunning(order, prices)
@@ -134,14 +140,17 @@ export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrd
     : valueOrder(order, price, undefined, prices.coins);
 };
 
-/** How a card begins. The user may see it before its list tells so. */
+/**
+ * The first valuation of a card. It doesn't depend on visibility, because the user may see the card
+ * before the list reports it as visible.
+ */
 export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
   const order = valueAt(source, prices) ?? source;
   const figures = readFigures(order);
   return { source, prices, order, figures, isPriced: isPriced(source, prices, figures) };
 };
 
-const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
+const dependsOnPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
   if (isRunning) return true;
   const price = botFacts(orderType)?.priceAfterStop;
   return price === 'market' || price === 'closingOrMarket';
@@ -154,24 +163,25 @@ const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
   (one.coins ?? []).every(({ latest }, index) => Object.is(latest, other.coins?.[index]?.latest));
 
 /**
- * The next valuation of a card: the last one, as long as nothing has changed that it depends on.
- * A running bot is valued only while it can be seen. What can't be told yet keeps its last figures.
+ * The next valuation of a card. Returns the last one if neither the record nor the prices have
+ * changed. A running bot is valued only while its card is visible. Profits that can't be calculated
+ * keep their last values.
  */
 export const revalue = (
   last: OrderValuation,
   source: ExchangeOrder,
-  present: MarketPrices,
+  current: MarketPrices,
   isVisible: boolean,
 ): OrderValuation => {
-  // A price that is gone for a while goes on counting.
+  // A missing price keeps its last value.
   const prices: MarketPrices = {
-    price: present.price ?? last.prices.price,
-    swapPrice: present.swapPrice ?? last.prices.swapPrice,
-    coins: present.coins,
+    price: current.price ?? last.prices.price,
+    swapPrice: current.swapPrice ?? last.prices.swapPrice,
+    coins: current.coins,
   };
-  const hasMoved = isVisible && followsPrice(source) && !samePrices(prices, last.prices);
-  const isNews = source !== last.source && (isVisible || !source.isRunning);
-  if (!hasMoved && !isNews) return last;
+  const hasNewPrice = isVisible && dependsOnPrice(source) && !samePrices(prices, last.prices);
+  const hasNewRecord = source !== last.source && (isVisible || !source.isRunning);
+  if (!hasNewPrice && !hasNewRecord) return last;
   const valued = valueAt(source, prices);
   const figures = valued ? readFigures(valued) : last.figures;
   return {

@@ -1,8 +1,8 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 
 /**
- * When a DCA or TWAP bot has ended: with its last trade. The service alone knows of the end of one
- * that never traded.
+ * The closing time of a DCA or TWAP bot: its last trade, or the time from the service if the bot
+ * never traded.
  */
 export const planClosedAt = ({
   exchangeAIPOrder,

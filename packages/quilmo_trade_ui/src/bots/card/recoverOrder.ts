@@ -15,7 +15,9 @@ import { catchError, map, type Observable, of, switchMap, tap, throwError } from
 import { ask } from '../../kit/dialogs/ask';
 import { toastBottom } from '../../kit/feedback/toast';
 
-/** A grid that lacks some coins starts with a purchase or a sale: its owner has to agree. */
+/**
+ * A grid that lacks some coins first buys or sells some when it restarts, so the user must confirm.
+ */
 const askAboutWarning = (check: RestoreCheckResult): Observable<RestoreCheckResult> =>
   check.result && check.msg
     ? ask(($st) => ({ title: $st('waring'), content: check.msg })).pipe(
@@ -23,7 +25,7 @@ const askAboutWarning = (check: RestoreCheckResult): Observable<RestoreCheckResu
       )
     : of(check);
 
-/** Whether a stopped bot could start again now. */
+/** Checks whether a stopped bot can be started again now. */
 export const checkRestoreOrder = (
   order: ExchangeOrder,
   tradeApi: TradeAPIImpl,
@@ -46,31 +48,31 @@ export const checkRestoreOrder = (
   }
 };
 
-/** The failure when the bot's owner has decided against the start. */
+/** The failure when the user has declined the restart. */
 const DECLINED = 'unknow error';
 
 /**
- * Starts a stopped bot again if it could be created now; true when the service has done it. Whoever
- * hears of a failure that is a text has nothing to tell: the user has read it, or has said no.
+ * Starts a stopped bot again if it can be started now. Emits true when the service has started it.
+ * Callers needn't show a failure that is a text: the user has seen it already, or has declined.
  */
 export const restoreOrder = (
-  ...question: Parameters<typeof checkRestoreOrder>
+  ...checkArguments: Parameters<typeof checkRestoreOrder>
 ): Observable<boolean> => {
-  const [order, tradeApi, , $st] = question;
-  const inWords = (failure: unknown) =>
+  const [order, tradeApi, , $st] = checkArguments;
+  const throwText = (failure: unknown) =>
     throwError(() => {
       if (isAnswerLost(failure)) return $st('network_error');
       const message = memberOf(failure, 'message');
       return message ? String(message) : failure;
     });
-  return checkRestoreOrder(...question).pipe(
-    catchError(inWords),
+  return checkRestoreOrder(...checkArguments).pipe(
+    catchError(throwText),
     switchMap(({ result, msg }) =>
       result
-        ? tradeApi.recoverGridOrder(order.id).pipe(catchError(inWords))
+        ? tradeApi.recoverGridOrder(order.id).pipe(catchError(throwText))
         : throwError(() => msg || DECLINED),
     ),
-    // Without a token nothing was sent.
+    // The service wasn't asked if there was no token.
     map((isRecovered) => isRecovered === true),
     tap({
       error: (reason) => {

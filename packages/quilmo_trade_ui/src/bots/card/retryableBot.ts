@@ -1,6 +1,8 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
 
-/** The kinds that the service stops when something is missing, and starts again on request. */
+/**
+ * The records of bot types that the service stops when something is missing, and can start again.
+ */
 const retryableRecords = [
   'exchangeGridOrder',
   'exchangeIGOrder',
@@ -12,7 +14,7 @@ export const isRetryable = (order: ExchangeOrder): boolean =>
   order.state === ExchangeOrderStatus.canceled &&
   retryableRecords.some((key) => order[key]?.canRetry);
 
-/** The same bot once the user has decided against another start. */
+/** A copy of a stopped bot that can't be started again, for a bot that the user has deleted. */
 export const withoutRetry = (order: ExchangeOrder): ExchangeOrder => {
   const stopped = { ...order };
   const key = retryableRecords.find((each) => order[each]);

@@ -11,15 +11,15 @@ import { exactFigure } from './exactFigure';
 
 const { toNormalPrice, toPercent } = NumberCommonUtils;
 
-/** Bots, and the copied ones of the rank lists. */
+/** Bot types, and copied bots from the rank lists. */
 type SummaryOrderType = ExchangeOrderType | 'copyOrder';
 
-/** What the summary box reads to tell how a bot does; percentages in per cent. */
+/** The values from which the summary box selects the bot's profit. Percentages are in per cent. */
 export interface SummaryFigures {
   orderType?: SummaryOrderType;
   state?: ExchangeOrderStatus;
   isConditionAndNotTriggered?: boolean;
-  /** Without it the profit is unknown. */
+  /** False while the bot can't be valued, so that its profit is unknown. */
   isPriced?: boolean;
   totalProfit?: number;
   totalProfitPercent?: number;
@@ -30,28 +30,32 @@ export interface SummaryFigures {
   ttpInvest?: number;
   /** Whether a stopped smart trade has sold its coins. */
   convertQuote?: boolean | null;
-  /** Stands in place of the profit; the value beside it gives the colour. */
+  /** Replaces the profit text. `bottomRightValue` decides its colour. */
   bottomRightText?: string;
   bottomRightValue?: number;
 }
 
 export interface SummaryProfit {
   text: string;
-  /** What the colour follows: from 0 up it is a gain. */
+  /** Decides the colour: a value of 0 or more is a gain. */
   balance: number;
   isUnknown?: boolean;
 }
 
 const signOf = (value: number) => (value >= 0 ? '+' : '');
 
-/** As many digits as its size deserves, never rounded up. */
+/** Formats an amount with decimals that suit its size, never rounded up. */
 const amountText = (amount: DecimalInput) => toNormalPrice(exactFigure(amount));
 
-/** Two decimals, never rounded up. */
-const percentText = (percent: DecimalInput, withSign = false) =>
-  toPercent(exactFigure(percent), withSign, false);
+/** Formats a percentage with two decimals, never rounded up. */
+const formatPercent = (percent: DecimalInput, { hasSign }: { hasSign: boolean }) => {
+  const withPercentSign = false;
+  return toPercent(exactFigure(percent), hasSign, withPercentSign);
+};
+const percentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: false });
+const signedPercentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: true });
 
-/** "+123.45(+1.23%)": both signs follow the amount. */
+/** An amount and its percentage, like "+123.45(+1.23%)". The amount decides both signs. */
 const signed = (amount = 0, percent = 0): SummaryProfit => {
   const sign = signOf(amount);
   return {
@@ -60,13 +64,13 @@ const signed = (amount = 0, percent = 0): SummaryProfit => {
   };
 };
 
-/** The same where the percentage has a sign of its own. */
+/** An amount and its percentage, each with its own sign. */
 const separateSigns = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
-  text: `${signOf(amount)}${amountText(amount)}(${percentText(percent, true)}%)`,
+  text: `${signOf(amount)}${amountText(amount)}(${signedPercentText(percent)}%)`,
   balance: amount,
 });
 
-const nothingYet: SummaryProfit = { text: '+0(+0%)', balance: 0 };
+const noProfitYet: SummaryProfit = { text: '+0(+0%)', balance: 0 };
 const unknown: SummaryProfit = { text: UNKNOWN_FIGURE, balance: 0, isUnknown: true };
 
 const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
@@ -78,19 +82,21 @@ const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
     : signed(figures.profit, figures.profitPercent);
 };
 
-/** A price stands where others have their profit, so there is nothing to colour. */
+/**
+ * Whether the summary box shows a price instead of a profit, and therefore has no profit colour.
+ */
 export const showsPrice = (orderType: string): boolean => {
   const summary = botFacts(orderType)?.summary;
   return summary === 'price' || summary === 'exactPrice';
 };
 
-/** What a card shows as its bot's profit; `botFacts` says which of the figures. */
+/** The profit that a card shows. `botFacts` decides which value that is. */
 export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   const { orderType = '', totalProfit, totalProfitPercent, ttpProfit, ttpInvest } = figures;
-  if (figures.isConditionAndNotTriggered) return nothingYet;
+  if (figures.isConditionAndNotTriggered) return noProfitYet;
   if (figures.isPriced === false && !showsPrice(orderType)) return unknown;
   if (orderType === 'copyOrder') {
-    const percent = figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`;
+    const percent = figures.bottomRightText || `${signedPercentText(totalProfitPercent)}%`;
     return { text: percent, balance: totalProfitPercent ?? 0 };
   }
   switch (botFacts(orderType)?.summary) {
@@ -109,6 +115,6 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
     case 'exactPrice':
       return { text: new SafeDecimal(totalProfit).toFixed(), balance: 0 };
     default:
-      return nothingYet;
+      return noProfitYet;
   }
 };

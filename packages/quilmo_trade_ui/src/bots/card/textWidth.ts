@@ -1,4 +1,4 @@
-/** How wide letters are in the fonts of phones, in parts of the font size. */
+/** The width of letters in the fonts of phones, relative to the font size. */
 const LETTER_WIDTHS: readonly [letters: RegExp, width: number][] = [
   // Chinese, Japanese and Korean.
   [/[\u1100-\u11ff\u2e80-\uffef]/, 1],
@@ -9,7 +9,7 @@ const LETTER_WIDTHS: readonly [letters: RegExp, width: number][] = [
 ];
 const USUAL_WIDTH = 0.55;
 
-/** About as wide as the text gets in one line. */
+/** Estimates the width of a text in one line. */
 export const textWidth = (text: string, fontSize: number): number =>
   Array.from(text).reduce(
     (width, char) =>
@@ -18,8 +18,8 @@ export const textWidth = (text: string, fontSize: number): number =>
   ) * fontSize;
 
 /**
- * The size in which a text fits into its room in one line, at most the usual one. What would get too
- * small to read keeps its size, and breaks.
+ * The font size in which a text fits into the given width in one line, at most the usual size. A
+ * text that would become too small to read keeps the usual size and wraps.
  */
 export const sizeInLine = (text: string, room: number, usualSize: number): number => {
   const scale = room / textWidth(text, usualSize);

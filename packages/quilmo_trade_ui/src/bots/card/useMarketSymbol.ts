@@ -7,7 +7,10 @@ import { useCallback, useSyncExternalStore } from 'react';
 import { map, type Observable, of, ReplaySubject, share, tap, timer } from 'rxjs';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 
-/** The pairs of a market: the operator's other apps have them at hand, this one may have to load. */
+/**
+ * Fetches the pairs of a market. The operator's other apps have them in memory; this app may have
+ * to load them.
+ */
 const querySymbols = (market: string) =>
   requestWithRetry(
     () => {
@@ -27,31 +30,34 @@ const byPair = (symbols: readonly ExchangeSymbol[]): SymbolsByPair => {
   const pairs = new Map<string, ExchangeSymbol>();
   for (const symbol of symbols) {
     const key = pairKey(symbol.base, symbol.quote);
-    // A contract may have the name of a pair that is listed before it.
+    // A contract may have the same name as a pair that is listed before it. Keep the pair.
     if (!pairs.has(key)) pairs.set(key, symbol);
   }
   return pairs;
 };
 
-const KEPT_FOR = 5 * 60 * 1000;
+const CACHE_MS = 5 * 60 * 1000;
 const requests = new Map<string, Observable<SymbolsByPair>>();
-/** The last answer for each market, with which a new card draws its pair at once. */
+/** The last response for each market, so that a new card has its pair at once. */
 const lastSymbols = new Map<string, SymbolsByPair>();
 
-/** One list serves all cards of a market: it is long, and would be read anew for each of them. */
+/**
+ * The pairs of a market, shared by all cards, because the list is too long to process for each
+ * card.
+ */
 const symbolsOf = (market: string): Observable<SymbolsByPair> => {
-  const known = requests.get(market);
-  if (known) return known;
+  const pending = requests.get(market);
+  if (pending) return pending;
   const request = querySymbols(market).pipe(
     map(byPair),
     tap((symbols) => lastSymbols.set(market, symbols)),
-    share({ connector: () => new ReplaySubject(1), resetOnComplete: () => timer(KEPT_FOR) }),
+    share({ connector: () => new ReplaySubject(1), resetOnComplete: () => timer(CACHE_MS) }),
   );
   requests.set(market, request);
   return request;
 };
 
-/** One pair of a market; nothing while it is unknown, or without a market. */
+/** One pair of a market; undefined until it is loaded, or without a market. */
 export const useMarketSymbol = (
   market: string | undefined,
   base: string | undefined,

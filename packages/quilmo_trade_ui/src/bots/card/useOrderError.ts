@@ -4,13 +4,16 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
 
-/** Explains the service's own word for what went wrong with a bot. */
+/**
+ * Returns a function that explains an error of a bot in a dialog. `msg` is the service's error
+ * code.
+ */
 export const useOrderError = (orderId: string) => {
   const theme = useTheme();
   const $st = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
 
-  const thankForReport = () =>
+  const confirmReport = () =>
     QuilmoBasicAlert.show({
       title: $st('grid_order_stuck_report'),
       content: $st('grid_order_stuck_report_desc'),
@@ -20,11 +23,11 @@ export const useOrderError = (orderId: string) => {
     });
   const report = {
     name: $st('order_error_report_title'),
-    callBack: () => navigation.navigate('GridStuckReport', { orderId, onGoBack: thankForReport }),
+    callBack: () => navigation.navigate('GridStuckReport', { orderId, onGoBack: confirmReport }),
   };
-  const understood = { name: $st('order_error_ok_title') };
+  const close = { name: $st('order_error_ok_title') };
   return (msg: string, base: string, quote: string): void => {
-    // Only the operator's other apps have a screen for such reports.
+    // Only the operator's other apps have a page for error reports.
     const canReport = getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
     QuilmoBasicAlert.show({
       title: $st('order_error_alert_title'),
@@ -33,7 +36,7 @@ export const useOrderError = (orderId: string) => {
       )}${msg} \n\n${$st('order_error_alert_content')}`,
       theme,
       $st,
-      actions: canReport ? [report, understood] : [understood],
+      actions: canReport ? [report, close] : [close],
     });
   };
 };

@@ -27,18 +27,18 @@ interface BalanceChartProps {
   onSelect: (index: number) => void;
 }
 
-/** Small changes get an axis of their own size. */
+/** Adds padding to the axis: less for small changes, so that they stay visible. */
 const percentRange = ([lowest, highest]: ChartRange): ChartRange => {
   const pad = highest - lowest < 0.01 ? 0.0001 : 0.01;
   return [lowest - pad, highest + pad];
 };
 
-/** The bars stay low, so that the line can be seen. */
-const BAR_SHARE = 0.4;
+/** The maximum height of the bars, as a fraction of the chart. Low bars leave the line visible. */
+const MAX_BAR_HEIGHT = 0.4;
 
 const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
 
-/** The balance as a line against the investment, the transactions of each time as bars below it. */
+/** The balance compared with the investment as a line, with the transactions as bars below it. */
 export const BalanceChart = memo(function BalanceChart({
   points,
   isRunning,
@@ -51,12 +51,12 @@ export const BalanceChart = memo(function BalanceChart({
   const color = isRunning ? tone : GREY;
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
-  const [, most] = rangeOf(points.map(({ transactions }) => transactions));
-  // From 0 on: an axis that began at the fewest transactions would hide most bars.
-  const barRange: ChartRange = [-0.1, most + 0.1];
+  const [, maxTransactions] = rangeOf(points.map(({ transactions }) => transactions));
+  // The axis starts at 0, because one that starts at the lowest count would hide most bars.
+  const barRange: ChartRange = [-0.1, maxTransactions + 0.1];
   const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
 
-  /** In one path: a history may have hundreds of bars. */
+  /** Draws all bars as a single path, because a history may have hundreds of them. */
   const barsPath = ({ toX }: ChartFrame, size: ChartSize): string => {
     const barWidth = size.width / points.length / 2;
     const { toY } = chartFrame({ size, insets, xRange: barRange, yRange: barRange });
@@ -64,7 +64,7 @@ export const BalanceChart = memo(function BalanceChart({
     return points
       .map(({ transactions }, index) => {
         const left = toX(index) - barWidth / 2;
-        return `M${left} ${floor}V${toY(transactions * BAR_SHARE)}h${barWidth}V${floor}z`;
+        return `M${left} ${floor}V${toY(transactions * MAX_BAR_HEIGHT)}h${barWidth}V${floor}z`;
       })
       .join('');
   };
@@ -90,8 +90,8 @@ export const BalanceChart = memo(function BalanceChart({
   };
 
   const renderAbove = ({ toY }: ChartFrame, { width }: ChartSize) => {
-    const shown = Math.min(points.length, Math.floor(width / LABEL_WIDTH));
-    const labelled = ticks([0, points.length - 1], shown).map(Math.round);
+    const labelCount = Math.min(points.length, Math.floor(width / LABEL_WIDTH));
+    const labelled = ticks([0, points.length - 1], labelCount).map(Math.round);
     return (
       <>
         {ticks(yRange, Math.min(points.length, 4)).map((value) => (
@@ -137,7 +137,7 @@ export const BalanceChart = memo(function BalanceChart({
 });
 
 const styles = StyleSheet.create({
-  // The line runs below the labels, which can be read all the same.
+  // The background keeps the labels readable above the line.
   value: { position: 'absolute', right: 0, paddingHorizontal: 2, borderRadius: 3 },
   times: {
     position: 'absolute',

@@ -12,7 +12,7 @@ interface BalancePointBoxProps {
   onClose: () => void;
 }
 
-/** Tells what a bot was worth at the time that the user has touched. */
+/** Shows the bot's balance and profit at the time that the user has touched on the chart. */
 export const BalancePointBox = ({
   point,
   orderType,

@@ -17,7 +17,7 @@ interface GridProLineChartProps extends BalanceNow, Pick<OrderCardProps, 'tradeA
   earnCoin: string;
 }
 
-/** How a bot's balance has come about, up to this moment. */
+/** The chart of a bot's balance, from its history to the current value. */
 export const GridProLineChart = ({
   orderType,
   orderId,
@@ -33,11 +33,15 @@ export const GridProLineChart = ({
 }: GridProLineChartProps) => {
   const dateFormatter = useDateFormatter();
   const visible = useContext(CardVisibleContext);
-  const history = useBalanceHistory(tradeApi, orderType, orderId, isRunning, visible);
+  const history = useBalanceHistory(
+    tradeApi,
+    { orderType, orderId, isRunning },
+    { enabled: visible },
+  );
   const isPriced = useContext(CardPricedContext);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
   const past = useMemo(() => history && pastPoints(history, totalCost), [history, totalCost]);
-  // The chart is drawn a moment after the figures of its card: one frame is too short for both.
+  // Renders the chart after the card's other values, because one frame is too short for both.
   const drawnProfit = useDeferredValue(totalProfit);
   const points = useMemo(() => {
     if (!history || !past) return [];
@@ -50,7 +54,7 @@ export const GridProLineChart = ({
       totalCost,
       totalProfit: drawnProfit,
     };
-    // Without a price the line ends with the last balance that is known.
+    // Without a price, the line ends at the last known balance.
     const line =
       isPriced || past.length < 2
         ? balancePoints(past, history.previous_history_trx, bot, Date.now())
@@ -84,23 +88,23 @@ export const GridProLineChart = ({
     [points],
   );
   if (!history) {
-    // Nothing moves on a card that can't be seen.
+    // A hidden card has no spinner.
     return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 
   const last = points.at(-1);
   const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
-  // The last point lives on with the price.
-  const shown = selected?.index === points.length - 1 ? last : selected?.point;
+  // The last point keeps changing with the price, so show its current values.
+  const selectedPoint = selected?.index === points.length - 1 ? last : selected?.point;
   return (
     <View>
       <BalanceChart points={points} isRunning={isRunning} timeLabel={timeLabel} onSelect={select} />
-      {shown && (
+      {selectedPoint && (
         <BalancePointBox
-          point={shown}
+          point={selectedPoint}
           orderType={orderType}
           earnCoin={earnCoin}
-          side={shown.time_block >= middle ? 'left' : 'right'}
+          side={selectedPoint.time_block >= middle ? 'left' : 'right'}
           onClose={() => setSelected(undefined)}
         />
       )}

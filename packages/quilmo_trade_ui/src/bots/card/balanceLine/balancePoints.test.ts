@@ -38,11 +38,11 @@ const live = {
 };
 const start = { time_block: START, profit: 0, balance: 1000, transactions: 0, balancePercent: 0 };
 
-test('a young bot has its start and its present', () => {
+test('a new bot has a point for its start and one for now', () => {
   expect(chartOf(history(), bot)).toEqual([start, { ...live, transactions: 3 }]);
 });
 
-test('a running bot goes on from its history', () => {
+test('the chart of a running bot adds the current balance to its history', () => {
   const points = chartOf(history(point(1, '1100.129', 4), point(2, '900', 3, '0')), bot);
   expect(points).toEqual([
     {
@@ -55,19 +55,22 @@ test('a running bot goes on from its history', () => {
     expect.objectContaining({ transactions: 3, balancePercent: -0.1 }),
     { ...live, transactions: 3 },
   ]);
-  // More transactions in the history than the bot has been counted for.
+  // The history has more transactions than the bot's record.
   const busy = history(point(1, '1000', 4), point(2, '1000', 8));
   expect(chartOf(busy, bot).at(-1)).toEqual({ ...live, transactions: 0 });
 });
 
 test.each([
-  ['before the last news of it', 3, 2, [0, 2], 7],
-  ['after the last news of it', 1, 2, [1, 2], 3],
-  ['at a time that nobody tells', 3, 0, [0, 3], 7],
-])('a bot that was closed %s ends there', (_name, newsAt, closedAt, hours, transactions) => {
-  const closeTimestamp = closedAt && (START + closedAt * HOUR) * 1000;
-  const stopped = { ...bot, isRunning: false, closeTimestamp };
-  const points = chartOf(history(point(newsAt, '1000', 7)), stopped);
-  expect(points.map(({ time_block }) => (time_block - START) / HOUR)).toEqual(hours);
-  expect(points[1]).toMatchObject({ balance: live.balance, transactions });
-});
+  ['before the last point of its history', 3, 2, [0, 2], 7],
+  ['after the last point of its history', 1, 2, [1, 2], 3],
+  ['at an unknown time', 3, 0, [0, 3], 7],
+])(
+  'the chart of a bot that was closed %s ends at the right time',
+  (_name, lastPointAt, closedAt, hours, transactions) => {
+    const closeTimestamp = closedAt && (START + closedAt * HOUR) * 1000;
+    const stopped = { ...bot, isRunning: false, closeTimestamp };
+    const points = chartOf(history(point(lastPointAt, '1000', 7)), stopped);
+    expect(points.map(({ time_block }) => (time_block - START) / HOUR)).toEqual(hours);
+    expect(points[1]).toMatchObject({ balance: live.balance, transactions });
+  },
+);

@@ -5,18 +5,18 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** What a bot was worth at one time. */
+/** A bot's balance and profit at one time. */
 export interface BalancePoint {
   /** Seconds since 1970. */
   time_block: number;
   profit: number;
   balance: number;
   transactions: number;
-  /** The change against the investment, as a fraction. */
+  /** The balance's change since the investment, as a fraction. */
   balancePercent: number;
 }
 
-/** The live figures that the history ends with; times in milliseconds. */
+/** A bot's current values, for the last point of the chart. Times are in milliseconds. */
 export interface BalanceNow {
   isRunning: boolean;
   timestamp: number;
@@ -34,7 +34,7 @@ const toSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 const shownProfit = (profit: string | number) => Number(getFormatValueString(profit, 8));
 
-const shareOf = (amount: SafeDecimal, whole: SafeDecimal): number =>
+const fractionOf = (amount: SafeDecimal, whole: SafeDecimal): number =>
   whole.isZero() ? 0 : amount.dividedBy(whole).toNumber();
 
 const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint => {
@@ -45,7 +45,7 @@ const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint 
     profit: shownProfit(point.profit),
     balance: Number(toNormalPrice(point.balance)),
     transactions: Number(point.transactions),
-    balancePercent: shareOf(new SafeDecimal(point.balance).minus(base), base),
+    balancePercent: fractionOf(new SafeDecimal(point.balance).minus(base), base),
   };
 };
 
@@ -66,14 +66,19 @@ const livePoint = (
   profit: shownProfit(totalProfit),
   balance: Number(toNormalPrice(new SafeDecimal(totalProfit).plus(totalCost))),
   transactions,
-  balancePercent: shareOf(new SafeDecimal(totalProfit), new SafeDecimal(totalCost)),
+  balancePercent: fractionOf(new SafeDecimal(totalProfit), new SafeDecimal(totalCost)),
 });
 
-/** The history as the chart shows it. It stays the same while the price moves. */
+/**
+ * Converts the history into points of the chart. These points don't depend on the current price.
+ */
 export const pastPoints = (history: GridBalanceHistory, totalCost: number): BalancePoint[] =>
   history.sequence.map((point) => historyPoint(point, totalCost));
 
-/** The bot's balance from its start, or as far back as the service tells, to its present one. */
+/**
+ * The points of the chart, from the bot's start, or from the beginning of the history, to the
+ * current balance.
+ */
 export const balancePoints = (
   past: readonly BalancePoint[],
   previousTransactions: number,
@@ -89,7 +94,8 @@ export const balancePoints = (
     const transactions = Math.max(bot.trx_history - previousTransactions, 0);
     return [...past, livePoint(bot, end, transactions)];
   }
-  // The service counts on for a while: the bot ends when it was closed, if that is known.
+  // The service adds points for a while after the bot was closed. Replace the last point with the
+  // closing, if its time is known.
   const before = past.length === 1 ? [startPoint(bot)] : past.slice(0, -1);
   const closed = closeTimestamp || last.time_block * 1000;
   return [...before, livePoint(bot, closed, last.transactions)];

@@ -8,34 +8,38 @@ import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
 import { useRefreshCount } from '../../../kit/widgets/refreshCount';
 
-/** A card that is only scrolled past requests nothing. */
-const GLANCE = 200;
+/** Delays the request, so that cards request nothing while the user scrolls past them. */
+const REQUEST_DELAY_MS = 200;
 
-/** How a bot's balance has grown. It is asked for while the card can be seen, and then kept. */
+interface HistoryBot {
+  orderType: ExchangeOrderType;
+  orderId: string;
+  isRunning: boolean;
+}
+
+/** Loads the history of a bot's balance while `enabled`, and keeps the last one. */
 export const useBalanceHistory = (
   tradeApi: TradeAPIImpl | undefined,
-  orderType: ExchangeOrderType,
-  orderId: string,
-  isRunning: boolean,
-  visible: boolean,
+  { orderType, orderId, isRunning }: HistoryBot,
+  { enabled }: { enabled: boolean },
 ): GridBalanceHistory | undefined => {
   const refreshCount = useRefreshCount();
   const [history, setHistory] = useState<GridBalanceHistory>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a stop or a pull makes it out of date
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of the bot or a pull to refresh outdates the history
   useEffect(() => {
-    if (!visible || !tradeApi) return undefined;
-    const query = timer(GLANCE)
+    if (!enabled || !tradeApi) return undefined;
+    const subscription = timer(REQUEST_DELAY_MS)
       .pipe(
         switchMap(() =>
           requestWithRetry(() => tradeApi.queryGridProBalanceSequence(orderType, orderId)),
         ),
       )
       .subscribe({
-        // A failed request gives no history.
+        // Keeps the last history if the response has none.
         next: (answer) => setHistory((last) => answer ?? last),
         error: () => {},
       });
-    return () => query.unsubscribe();
-  }, [tradeApi, orderType, orderId, isRunning, visible, refreshCount]);
+    return () => subscription.unsubscribe();
+  }, [tradeApi, orderType, orderId, isRunning, enabled, refreshCount]);
   return history;
 };

@@ -23,7 +23,7 @@ interface SeparateTradingProps
   leverageCoinInfo?: LeverageCoinInfo;
 }
 
-/** The alpha value of a faintColour colour, as two hexadecimal digits. */
+/** The alpha value of a faint colour, as two hexadecimal digits. */
 const FAINT_ALPHA = '30';
 
 /** The form that buys or sells with a ladder of limit orders. No page of this app offers it. */

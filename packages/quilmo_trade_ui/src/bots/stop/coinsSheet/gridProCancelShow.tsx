@@ -9,7 +9,7 @@ import { GridProCancel } from './GridProCancel';
 
 export interface GridProCancelShowProps {
   title: string;
-  /** Called with the user's decision: true convertsCoins the bot's coins into its earn coin. */
+  /** Called with the user's decision: true converts the bot's coins into its earn coin. */
   confirmClick: (order: ExchangeOrder, convertIntoEarnCoin: boolean) => void;
   order: ExchangeOrder;
   /** Whether the bot's pair can be traded now. */

@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
-import { endText } from '../../card/CancelView';
+import { endTextId } from '../../card/CancelView';
 import { CardBox } from '../../card/CardBox';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
@@ -59,7 +59,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
           </TouchableOpacity>
         ) : (
           <OrderCardText fontSize={12} color={text}>
-            {$st(endText(state))}
+            {$st(endTextId(state))}
           </OrderCardText>
         )}
       </View>
