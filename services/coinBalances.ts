@@ -23,7 +23,7 @@ function expectFree(balances: Balances, coin: string, amount: number): void {
   }
 }
 
-export const pay = (balances: Balances, coin: string, amount: number): void =>
+export const deposit = (balances: Balances, coin: string, amount: number): void =>
   change(balances, coin, amount, 0);
 
 /** Refuses the call when less than `amount` is free. */
@@ -37,7 +37,7 @@ export function freeze(balances: Balances, coin: string, amount: number): void {
   change(balances, coin, -amount, amount);
 }
 
-export const thaw = (balances: Balances, coin: string, amount: number): void =>
+export const unfreeze = (balances: Balances, coin: string, amount: number): void =>
   change(balances, coin, amount, -amount);
 
 export const spendFrozen = (balances: Balances, coin: string, amount: number): void =>

@@ -34,8 +34,8 @@ export interface Prices {
 }
 
 const SEED = 20261230;
-const STEP = 0.0012;
-const PULL = 0.002;
+const MAX_STEP = 0.0012;
+const PULL_TO_ANCHOR = 0.002;
 
 export function seedPrices(): Prices {
   const random = seededRandom(SEED);
@@ -119,8 +119,8 @@ function seedMarkets(listedCoins: readonly Coin[], leveragedTokens: readonly Coi
 /** Moves all prices by one step of their random walk. */
 export function movePrices({ coins, random }: Prices): void {
   for (const coin of coins.values()) {
-    const chance = (random() + random() - 1) * STEP * coin.relativeVolatility;
-    const step = chance + PULL * Math.log(coin.anchor / coin.price);
+    const randomStep = (random() + random() - 1) * MAX_STEP * coin.relativeVolatility;
+    const step = randomStep + PULL_TO_ANCHOR * Math.log(coin.anchor / coin.price);
     if (!coin.isPriceFixed) setCoinPrice(coin, coin.price * Math.exp(step));
   }
   const [bitcoin, milliBitcoin] = [coins.get('BTC'), coins.get('MBTC')];

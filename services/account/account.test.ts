@@ -114,7 +114,7 @@ it('sends another code after a pause, also by call, and accepts each only with i
 
 it('renews tokens, and revokes only those of the device that signs out', async () => {
   const tokens = await tokensOf();
-  const other = await tokensOf();
+  const otherDevice = await tokensOf();
   await client.post('/local/expire', { use: 'access' });
   expect(await keysOf(tokens.access_token)).toMatchObject({ code: -16202 });
 
@@ -131,7 +131,7 @@ it('renews tokens, and revokes only those of the device that signs out', async (
   expect(await client.run('/account/refresh_access_token', { refresh_token })).toMatchObject({
     code: -16202,
   });
-  expect(await client.run('/account/refresh_access_token', other)).toMatchObject({ code: 0 });
+  expect(await client.run('/account/refresh_access_token', otherDevice)).toMatchObject({ code: 0 });
 });
 
 it('resets a forgotten password, which signs the user out everywhere', async () => {

@@ -82,7 +82,8 @@ export function beginClosing(bot: Bot, ending: Ending): void {
 
 /** Returns the bot's coins to its account. The ledger keeps its amounts for the bot's record. */
 function finishClosing(bot: Bot, now: number): void {
-  for (const [coin, amount] of bot.ledger.holdings) if (amount > 0) bot.account.pay(coin, amount);
+  for (const [coin, amount] of bot.ledger.holdings)
+    if (amount > 0) bot.account.deposit(coin, amount);
   bot.stage = 'ended';
   bot.closedAt = now;
 }
@@ -113,7 +114,7 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
   bot.strategy.applyTransfer?.(transfer, snapshot);
   if (direction === 'out') {
     bot.ledger.add(coin, -amount);
-    bot.account.pay(coin, amount);
+    bot.account.deposit(coin, amount);
   }
   transfer.status = 'success';
 }

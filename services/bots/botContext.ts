@@ -1,5 +1,5 @@
 import { shownTime, simulatedNow } from '../clock';
-import { freeOf, pay, withdraw } from '../coinBalances';
+import { deposit, freeOf, withdraw } from '../coinBalances';
 import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
@@ -27,7 +27,7 @@ export function spotAccount(state: ServicesState, keyId: string): Account {
   return {
     free: (coin) => freeOf(balances(), coin),
     withdraw: (coin, amount) => withdraw(balances(), coin, amount),
-    pay: (coin, amount) => pay(balances(), coin, amount),
+    deposit: (coin, amount) => deposit(balances(), coin, amount),
   };
 }
 
@@ -41,7 +41,7 @@ export function futuresAccount(state: ServicesState, keyId: string): Account {
       expectMargin(account(), amount, priceOf);
       account().wallet = tidy(account().wallet - amount);
     },
-    pay(coin, amount) {
+    deposit(coin, amount) {
       if (coin === account().coin) account().wallet = tidy(account().wallet + amount);
     },
     takeOver: (symbol, amount, price) => void changePosition(account(), symbol, amount, price),

@@ -82,7 +82,7 @@ export interface Account {
   free(coin: string): number;
   /** Refuses the request when the free balance is too low. */
   withdraw(coin: string, amount: number): void;
-  pay(coin: string, amount: number): void;
+  deposit(coin: string, amount: number): void;
   /** Adds a position that a bot leaves open. The amount of a short position is negative. */
   takeOver?(symbol: string, amount: number, price: number): void;
 }

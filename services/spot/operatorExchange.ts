@@ -1,5 +1,5 @@
 import { currenciesOf } from '../balances';
-import { pay, withdraw } from '../coinBalances';
+import { deposit, withdraw } from '../coinBalances';
 import { decimalText, positiveAmount, tidy } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
@@ -62,7 +62,7 @@ export function operatorExchange({ router, state }: Services): void {
       amount * rateOf(state.prices, source, target) * (1 - feeRateOf(key.exchange)),
     );
     withdraw(key.balances, source, amount);
-    pay(key.balances, target, received);
+    deposit(key.balances, target, received);
     return answer({ target_coin: target, target_amount: decimalText(received) });
   });
   router.get('quilmoSpotApiHost', '/strategy_balance/', rules, ({ key, query }) => {

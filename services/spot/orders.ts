@@ -1,5 +1,5 @@
 import { shownTime, simulatedNow } from '../clock';
-import { freeze, pay, spendFrozen, thaw } from '../coinBalances';
+import { deposit, freeze, spendFrozen, unfreeze } from '../coinBalances';
 import { decimalText, roundedDown, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
@@ -102,9 +102,9 @@ function fill(
   const [coin, received] = side === 'buy' ? [base, amount] : [quote, cost];
   const fee = tidy(received * feeRateOf(order.exchange));
   spendFrozen(key.balances, frozen.coin, frozen.amount);
-  pay(key.balances, coin, received - fee);
+  deposit(key.balances, coin, received - fee);
   // Funds are frozen at the limit price; a fill at a lower price releases the difference.
-  if (side === 'buy') pay(key.balances, quote, frozen.amount - cost);
+  if (side === 'buy') deposit(key.balances, quote, frozen.amount - cost);
   order.filled = tidy(order.filled + amount);
   order.cost = tidy(order.cost + cost);
   order.fee = tidy(order.fee + fee);
@@ -130,7 +130,7 @@ export function cancelOrder(
     refuse(INVALID_ORDER, `Unknown order: ${id} isn't one to ${side} ${symbol}`);
   }
   const frozen = frozenFunds(order, order.amount - order.filled);
-  thaw(key.balances, frozen.coin, frozen.amount);
+  unfreeze(key.balances, frozen.coin, frozen.amount);
   order.status = 'canceled';
   return order;
 }

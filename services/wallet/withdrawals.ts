@@ -1,6 +1,6 @@
 import { checkCode, invalidateCodes, sendCode } from '../account/codes';
 import { shownTime, simulatedNow } from '../clock';
-import { freeze, spendFrozen, thaw } from '../coinBalances';
+import { freeze, spendFrozen, unfreeze } from '../coinBalances';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
@@ -116,7 +116,7 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
     const movement = state.movements.find((each) => each.id === id && each.keyId === key.id);
     if (movement?.status !== 'APPLIED') return refuse(refusalCode.malformed, 'too late to cancel');
     movement.status = 'CANCELED';
-    thaw(key.balances, coinOfChain(movement.currency), movement.amount);
+    unfreeze(key.balances, coinOfChain(movement.currency), movement.amount);
     return answer({ id });
   });
 }
