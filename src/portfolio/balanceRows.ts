@@ -16,7 +16,7 @@ export interface PortfolioBalanceRow {
 }
 
 /** "Hide small balances" hides coins worth less than this, in US dollars. */
-const MIN_VALUE = 1;
+const SMALL_BALANCE_USD = 1;
 
 /** The value of a row in US dollars. */
 export const rowValue = ({ balance, price }: PortfolioBalanceRow) =>
@@ -45,7 +45,8 @@ export function balanceRows(
     ...(hasSeparateFutures(keyInfo) ? balance.swap.map(rowOf(true)) : []),
   ]
     .filter(
-      (row) => row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(MIN_VALUE)),
+      (row) =>
+        row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(SMALL_BALANCE_USD)),
     )
     .sort((one, other) => rowValue(other).cmp(rowValue(one)));
 }

@@ -32,7 +32,7 @@ const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
  */
 const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 
-/** Opens the screen that a tapped notification names. */
+/** Opens the screen that the server has named in the tapped notification, as `data.page`. */
 export function openFromPush(notification: TappedNotification | null | undefined): void {
   const { data = {} } = notification ?? {};
   const { page } = data;

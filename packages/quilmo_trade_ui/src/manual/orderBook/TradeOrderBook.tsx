@@ -10,7 +10,7 @@ import { type OrderbookEntry, transferOrderbookToOrderbookView } from './mergeOr
 import OrderBookPrecision from './OrderBookPrecision';
 import { OrderbookView } from './OrderbookView';
 
-const LEVELS = 5;
+const ROWS_PER_SIDE = 5;
 
 export interface TradeOrderBookProps {
   symbol: BookSymbol;
@@ -22,7 +22,7 @@ export interface TradeOrderBookProps {
 const offerPrice = ({ price }: OrderbookEntry) =>
   DeviceEventEmitter.emit(EventEmitterKey.orderbook, price);
 
-/** Five bids and five asks. A tap on a row fills its price into the order form. */
+/** The best bids and asks. A tap on a row fills its price into the order form. */
 export const TradeOrderBook = memo(function TradeOrderBook({
   symbol,
   useOrderBookData,
@@ -33,7 +33,7 @@ export const TradeOrderBook = memo(function TradeOrderBook({
   const [decimals, setDecimals] = useState(priceDecimalsOf(symbol));
   const amountDecimals = amountDecimalsOf(symbol);
   const orderBook = useMemo(
-    () => depth && transferOrderbookToOrderbookView(depth, LEVELS, decimals, amountDecimals),
+    () => depth && transferOrderbookToOrderbookView(depth, ROWS_PER_SIDE, decimals, amountDecimals),
     [depth, decimals, amountDecimals],
   );
   if (!orderBook) return <LoadingView style={styles.loading} />;
