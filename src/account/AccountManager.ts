@@ -47,8 +47,8 @@ const headersOf = (Authorization: string) => ({
 });
 
 /**
- * Looks like a network error: callers wait for their own service, not for the account service that
- * failed.
+ * The error for callers when the account service can't be reached. It looks like a network error of
+ * the service that they wanted to call, because they don't know the account service.
  */
 const networkError = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
@@ -69,12 +69,14 @@ export class AccountManager {
   readonly kvAccount = createAccountClient();
 
   /**
-   * Whether a sign-in has expired since the app started. 2: the dialog was shown; 1: the user chose
-   * to sign in again.
+   * State of an expired sign-in. 0: no sign-in has expired since the app started; 2: the dialog
+   * about it was shown; 1: the user chose to sign in again.
    */
   expired: 0 | 1 | 2 = 0;
 
-  /** The dialog about an expired sign-in appears once for each sign-in. */
+  /**
+   * Whether the dialog about the expired sign-in was shown. It appears only once for each sign-in.
+   */
   signExpiredModalShown = false;
 
   get<Body>(address: string): Observable<Body> {
@@ -127,7 +129,10 @@ export class AccountManager {
     this.syncOtp().subscribe({ error: () => {} });
   }
 
-  /** Like `refreshOtp`, for callers that wait for the answer. */
+  /**
+   * Fetches whether the account has an authenticator, like `refreshOtp`, but lets the caller wait
+   * for the answer and see failures.
+   */
   syncOtp(): Observable<unknown> {
     return defer(() => {
       const isSameUser = watchUser();
@@ -243,12 +248,12 @@ export class AccountManager {
     return this.asUser(() => fetchAccountInfo(this.kvAccount));
   }
 
-  /** Emits the new user's record. */
+  /** Creates an account, signs the new user in and emits their record. */
   register(fields: RegisterFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.register(fields, handler));
   }
 
-  /** Emits the user's record. */
+  /** Signs a user in and emits their record. */
   signIn(fields: AccountFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.login(fields, handler));
   }
@@ -256,8 +261,8 @@ export class AccountManager {
   signOut(): Observable<unknown> {
     return defer(() => {
       const loggedOut = this.kvAccount.logout();
-      // `logout` has deleted the tokens already: the user's pages must close at once, because their
-      // requests would wait for a token in vain.
+      // Closes the user's pages without waiting for the server: `logout` has deleted the tokens
+      // already, so requests of these pages would wait for a token in vain.
       dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
       return loggedOut;
     });

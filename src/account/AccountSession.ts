@@ -27,7 +27,10 @@ export type RequestVerifyData = (
 
 const CANCELED: AccountError = { code: -10, message: 'Canceled by user' };
 
-/** The captcha module sends this error code as a text. */
+/**
+ * Whether the user has closed the captcha. The captcha module sends its error code as a text, not
+ * as a number.
+ */
 const isClosedByUser = (failure: unknown) => isRecord(failure) && failure.code === '-10';
 
 /** Moves the code to `verify_code`, the field for steps that leave the kind of code open. */
@@ -60,7 +63,7 @@ export abstract class AccountSession {
 
   abstract getPassword(): Observable<string>;
 
-  /** Sends nothing more, and calls no callback of the screen. */
+  /** Cancels the operation: it sends no further requests and calls no callback of the screen. */
   cancel(): void {
     this.isCancelled = true;
     this.subscription?.unsubscribe();
@@ -70,7 +73,7 @@ export abstract class AccountSession {
 
   readonly sessionHandler: SessionHandler = (step, onResult, onError) => {
     this.endOperation = () => onError(CANCELED);
-    // The user may have left during a request: its answer must not open a page.
+    // The user may have left the screen during a request: then the answer must not open a page.
     if (this.isCancelled) return this.endOperation();
 
     this.verifySubscription = this.collectAnswers(step).subscribe({

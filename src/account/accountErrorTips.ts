@@ -23,7 +23,7 @@ const tips = new Map<unknown, AppMessageId>([
   [-13100, 'account_bind_error_bound'],
   [-30207, 'account_bind_error_used'],
   [-99998, 'network_error'],
-  // Codes of the HTTP client, for requests that bypass the account client.
+  // Error codes of the HTTP client, for requests that don't use the account client.
   ['ERR_NETWORK', 'network_error'],
   ['ECONNABORTED', 'network_error'],
   [-23003, 'account_invalid_user_migrating'],
@@ -72,11 +72,14 @@ export function parseErrorTips(error: unknown, isSmsLimited = false): string {
   if (code === -4212) return parseVerifyCodeErrorMsg(text, strings);
   const tip = tips.get(code);
   if (tip) return strings(tip, { minutes: FREEZING_MINUTES });
-  // The number of dots tells support which layer failed.
+  // The number of dots after "network error" tells the support team which layer failed.
   if (text === 'Network request failed') return `${strings('network_error')}.`;
   if (code === -99900 && text.includes('Network Error')) return `${strings('network_error')}..`;
   return [code, text].filter(Boolean).join(': ') || UNKNOWN_ERROR;
 }
 
-/** For signing in, where a wrong SMS code blocks further attempts for a minute. */
+/**
+ * Like `parseErrorTips`, but for signing in, where a wrong SMS code blocks further attempts for a
+ * minute: the text mentions this limit.
+ */
 export const parseSignInErrorTips = (error: unknown): string => parseErrorTips(error, true);

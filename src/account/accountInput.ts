@@ -4,11 +4,14 @@ import { AccountCode, type AccountKind, isEmail, isPassword, isPhoneNumber } fro
 
 type Str = (id: AppMessageId) => string;
 
-/** Without a kind, an "@" in the text decides. */
+/** Whether the user enters an e-mail address. If `kind` is empty, an "@" in the text decides. */
 export const isMailKind = (kind: AccountKind, text: string): boolean =>
   kind === AccountCode.EMAIL || (!kind && text.includes('@'));
 
-/** The prefix "+886" alone is long enough to pass as a phone number. */
+/**
+ * Whether the account is a complete phone number. `isPhoneNumber` alone would accept the bare
+ * prefix "+886", which is long enough.
+ */
 const isWholeNumber = (account: string): boolean =>
   isPhoneNumber(account) && account !== AccountCode.CODE_886;
 

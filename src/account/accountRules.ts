@@ -6,12 +6,15 @@ export const AccountCode = {
   CODE_886: '+886',
 } as const;
 
-/** Empty when the text decides: an "@" marks an e-mail address, anything else is a phone number. */
+/**
+ * What the user enters as their account. When empty, the text decides: an "@" marks an e-mail
+ * address, anything else is a phone number.
+ */
 export type AccountKind = typeof AccountCode.EMAIL | typeof AccountCode.PHONE_NUMBER | '';
 
 export const isPhoneNumber = (text: string) => /^\+\d{3,}$/.test(text);
 
-/** Finds an e-mail address anywhere in the text: other words may surround it. */
+/** Whether the text contains an e-mail address. Other words may surround the address. */
 export const isEmail = (text: string) => /[\w!#$%&'*+/=?^`{|}~-]@\w(?:[\w-]*\w)?\.\w/.test(text);
 
 export const isPassword = (text: string) => /^.{8,16}$/.test(text);

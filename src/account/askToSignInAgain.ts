@@ -4,8 +4,8 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 
 /**
- * Shows that the sign-in has expired. Only the two buttons close the dialog. A system alert,
- * because it can appear at any time and must lie above native modals.
+ * Shows a dialog that says that the sign-in has expired. Only its two buttons close it. Uses a
+ * system alert, because the dialog can appear at any time and must lie above native modals.
  */
 export function askToSignInAgain(onSignIn: () => void): void {
   const { strings } = I18nWrapper;

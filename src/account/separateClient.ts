@@ -43,8 +43,8 @@ const isOwnAccount = (name: string): boolean =>
     .accountInfo.accounts?.some(({ account }) => account === name);
 
 /**
- * Takes over the new tokens only for the signed-in user's own account: the lost authenticator may
- * belong to another one.
+ * Requests the removal of a lost authenticator. The app takes over the new tokens only if the
+ * account belongs to the signed-in user: the lost authenticator may be another user's.
  */
 export const resetOtpWithSeparateClient = (
   app: KVAccount,

@@ -144,7 +144,8 @@ it('signs out when the service has ended the sign-in, not when only the access t
   await Promise.all([rename(), firstValueFrom(app.manager.queryOTP())]);
   expect(app.account().nickname).toBe('Ada');
 
-  // Without an answer the app can't know whether the sign-in has ended.
+  // When the token service doesn't answer, the app can't know whether the sign-in has expired, so
+  // it shows no dialog.
   await services.local('expire', { use: 'access' });
   await services.local('faults', { path: 'refresh_access_token', kind: 'cut', times: 1 });
   await expect(rename()).rejects.toMatchObject({ code: 'ERR_NETWORK' });
@@ -215,7 +216,7 @@ it('ignores answers for a user who has signed out meanwhile', async () => {
   const renamed = firstValueFrom(manager.updateNickname('Ada'));
   await vi.waitUntil(() => answers.delayed >= 3);
   const loggedOut = firstValueFrom(manager.signOut());
-  // Signed out at once, before the service answers.
+  // The app signs the user out at once, before the service has answered.
   expect(app.account()).toEqual(guest);
   await loggedOut;
   await renamed;

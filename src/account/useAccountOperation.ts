@@ -31,19 +31,23 @@ export function useAccountOperation(action: VerifyCodeAction) {
       runningSession.current?.cancel();
       clearSession();
     };
-    // Searches the whole stack: from the code page the user may have opened the reset of a lost
-    // authenticator.
+    // Removes the operation's pages wherever they are in the stack: from the code page, the user
+    // may have opened the page for a lost authenticator above them.
     const closePages = () => {
       const state = navigation.getState();
       const routes = state.routes.filter(({ name }) => !entryPages.includes(name));
       if (routes.length === state.routes.length) return;
       navigation.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
     };
-    /** Cancels the operation, which needs all its pages, and closes the others. */
+    /**
+     * Called when the user leaves one of the operation's pages. Cancels the operation, which needs
+     * all of them, and closes the others.
+     */
     const leavePage = () => {
       if (!runningSession.current) return;
       cancel();
-      // Waits until this page has closed: closing would overwrite a change of the stack made now.
+      // Waits until this page has closed: its closing would overwrite an immediate change of the
+      // stack.
       setTimeout(closePages);
     };
 
@@ -60,7 +64,7 @@ export function useAccountOperation(action: VerifyCodeAction) {
           account,
           cancel: leavePage,
         };
-        // If the page is open already, it shows the new step.
+        // Opens the page for codes. If the page is already open, it shows the new step.
         navigation.navigate(AppRouterName.CodeInput, params);
       };
 

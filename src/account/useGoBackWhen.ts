@@ -1,7 +1,10 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Goes back from this page once `isOver` is true, or once the pages above have closed. */
+/**
+ * Goes back from this page when `isOver` is true. While other pages lie above it, waits until they
+ * have closed.
+ */
 export function useGoBackWhen(isOver: boolean): void {
   const navigation = useNavigation();
   useFocusEffect(

@@ -8,7 +8,7 @@ export const VerifyType = {
   email_code: 'email_code',
   sms_code: 'sms_code',
   verify_otp: 'verify_otp',
-  /** Another name for `verify_otp`. */
+  /** Another name that the service uses for `verify_otp`. */
   otp_code: 'otp_code',
   verify_password: 'verify_password',
   /** A new password. */
@@ -46,10 +46,10 @@ export type VerifyAnswer = CodeIds &
   Partial<Record<'email_code' | 'sms_code' | 'voice_code' | 'otp_code' | 'verify_code', string>> & {
     captcha_response?: unknown;
     password?: string;
-    /** JSON text with the answers that prove who a user without their authenticator is. */
+    /** JSON text with the answers by which users without their authenticator prove who they are. */
     questions?: string;
   };
 
-/** The kind of code that reaches an account's owner. */
+/** The kind of code that can be sent to this account: by e-mail or by SMS. */
 export const codeKindOf = (account: string) =>
   isMailAccount(account) ? VerifyType.email_code : VerifyType.sms_code;

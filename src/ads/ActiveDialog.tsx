@@ -7,7 +7,10 @@ import { openOutside } from '../web/openOutside';
 import { PromotionPicture } from './PromotionPicture';
 import { usePromotion } from './usePromotion';
 
-/** Shows the operator's current promotion above the main screen, at most once a run. */
+/**
+ * Shows the operator's current promotion above the main screen, at most once until the app is
+ * restarted.
+ */
 export const ActiveDialog = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { promotion, finish, hide } = usePromotion();

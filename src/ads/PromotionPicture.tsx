@@ -9,7 +9,7 @@ interface PromotionPictureProps {
   picture: string | undefined;
   onOpen: () => void;
   onClose: () => void;
-  /** The user tapped beside the picture, or went back. */
+  /** Called when the user taps beside the picture or goes back. */
   onDismiss: () => void;
 }
 

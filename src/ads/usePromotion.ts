@@ -10,14 +10,15 @@ import { useAdConfig } from '../store/adConfigSlice';
 const SHOW_DELAY_MS = 200;
 
 /**
- * Not React state, so that a new main screen continues where the last one stopped. "postponed": the
- * sign-in had expired or another screen had opened, and that comes first.
+ * Whether the promotion has been shown since the app started. Kept outside React, so that a new
+ * main screen doesn't show the promotion again. "postponed": the promotion waits, because the
+ * sign-in has expired or another screen is open.
  */
 export const promotionRun: { phase: 'undecided' | 'postponed' | 'done' } = { phase: 'undecided' };
 
 /**
- * The promotion to show now, if any. `finish` closes it for the rest of this run, `hide` only for
- * now.
+ * The promotion to show now, if any. `finish` closes the promotion until the app is restarted,
+ * `hide` only for now.
  */
 export const usePromotion = () => {
   const adConfig = useAdConfig();
@@ -48,7 +49,7 @@ export const usePromotion = () => {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: decides again when the sign-in changes
   useEffect(() => {
-    // No cleanup on purpose: when the timer fires, `showNowOrLater` reads the latest values.
+    // The timer is not cleared on purpose: when it fires, `showNowOrLater` reads the latest values.
     const mayShow = promotion && promotionRun.phase !== 'done';
     if (mayShow) setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
   }, [promotion, expired]);
@@ -59,6 +60,6 @@ export const usePromotion = () => {
   }, []);
   const hide = useCallback(() => setVisible(false), []);
 
-  // A notification may open another screen while the promotion lies above this one.
+  // Hides the promotion while another screen is open: a notification may open one at any time.
   return { promotion: visible && isFocused ? promotion : undefined, finish, hide };
 };

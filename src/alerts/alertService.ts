@@ -13,7 +13,7 @@ export enum AlertDirection {
 export const AlertStatus = { pending: 'pending', sent: 'sent', repeat: 'repeat' } as const;
 export type AlertStatus = (typeof AlertStatus)[keyof typeof AlertStatus];
 
-/** A price that the push service shall watch. */
+/** An alert to create: the push service notifies the user when the pair reaches the price. */
 export interface AlertRequest {
   exchange: string;
   base: string;
@@ -36,7 +36,7 @@ interface LegacyAlert {
   base: string;
   quote: string;
   price: string | number;
-  /** 2: rising. */
+  /** Direction of the alert: 2 means that the price must rise to the target. */
   alarmway?: number;
 }
 

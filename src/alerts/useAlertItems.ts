@@ -11,8 +11,8 @@ interface UserAlerts {
 
 /**
  * The user's alerts, of all pairs or of one; undefined until the service has answered. A new
- * `refreshStamp` fetches them again. Until the answer arrives, also for another pair, the former
- * list stays.
+ * `refreshStamp` fetches them again. The previous list stays until the new answer arrives, even if
+ * it belongs to another pair.
  */
 export function useAlertItems(
   status: AlertStatus,

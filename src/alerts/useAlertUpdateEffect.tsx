@@ -21,9 +21,9 @@ import { AppRouterName } from '../navigation/routeNames';
 import { useAccountInfo } from '../store/accountSlice';
 import { type AlertRequest, AlertService } from './alertService';
 
-/** "false" once no alert is left to move. */
+/** Storage key that is "false" once no alerts of the former push service are left to move. */
 const STORAGE_KEY = 'need_check_alert_update';
-/** "true" once a guest has been asked to sign in. */
+/** Storage key that is "true" once a guest has been asked to sign in. */
 const SIGN_IN_ASKED_KEY = 'alert_update_sign_in_asked';
 
 /** Emits whether the push service has answered. */
@@ -33,7 +33,7 @@ const moveAlert = (alert: AlertRequest): Observable<boolean> =>
     maxRetryCount: 2,
   }).pipe(
     map(() => true),
-    // A rejected alert must not stop the others.
+    // Catches the error, because one rejected alert must not stop the others from being moved.
     catchError((failure: unknown) => of(isRefusal(failure))),
   );
 

@@ -59,7 +59,7 @@ export async function startServices() {
         sendVerifyCode,
         dispatch: AppState.store.dispatch,
         account,
-        /** The text that the app has saved; empty without tokens. */
+        /** The account tokens as the app has saved them; an empty text when there are none. */
         async storedTokens() {
           const text = await Config.getString('account_token');
           return text.includes('"token"') ? text : '';

@@ -9,7 +9,7 @@ interface HandleImageOptions {
   /** Largest width and height of the result; by default the picture's own. */
   maxOutWidth?: number;
   maxOutHeight?: number;
-  /** From 0 to 100. */
+  /** Quality of the compressed picture, from 0 to 100. */
   quality?: number;
   /** The file must be smaller than this many bytes. 0 allows any size. */
   maxOutSize?: number;

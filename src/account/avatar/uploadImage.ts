@@ -5,7 +5,7 @@ import { defer, map, type Observable, of } from 'rxjs';
 /** Where to upload a picture, as the account service answers. */
 export interface UploadTarget {
   filename: string;
-  /** Absent when no upload is needed. */
+  /** The address and the form fields for the upload; absent when the server needs no upload. */
   post?: { url: string; fields: Readonly<Record<string, string>> };
 }
 

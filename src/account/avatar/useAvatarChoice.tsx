@@ -79,8 +79,8 @@ export function useAvatarChoice() {
       toast(str(outcome));
     };
     show();
-    // Continues after the user has left the page: the app must show the avatar that the service has
-    // accepted.
+    // The upload continues after the user has left the page: the app must show the avatar that the
+    // service has accepted.
     changeAvatar(file).subscribe({
       next: () => showResult('account_avatar_change_success'),
       error: () => showResult('change_avatar_failed'),
@@ -93,7 +93,7 @@ export function useAvatarChoice() {
     subscription.current = askForPermissions()
       .pipe(
         concatMap(selectPhoto),
-        // Closing the album fails the stream, too, and needs no message.
+        // The stream also fails when the user closes the album: show no error message.
         catchError(() => EMPTY),
         concatMap(({ path }) => shrink(path)),
       )

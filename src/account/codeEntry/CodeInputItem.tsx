@@ -23,7 +23,9 @@ interface CodeInputItemProps {
   setValue: (text: string) => void;
   autoFocus?: boolean;
   onSubmitEditing?: () => void;
-  /** Absent for the authenticator's code, which is never sent. */
+  /**
+   * The button that sends the code again. Absent for the authenticator, whose codes are never sent.
+   */
   sendButton?: ReactNode;
 }
 
@@ -40,7 +42,8 @@ export const CodeInputItem = ({
   const { icon, hint } = looks[verifyType];
   // iOS suggests the code of an SMS that has just arrived.
   const isSuggested = Constants.isIos && verifyType === 'sms_code';
-  // Shortened here, not by `maxLength`, which would cut a code that is pasted with blanks or words.
+  // Extracts the digits and shortens them here. `maxLength` would cut off digits of a code that is
+  // pasted with blanks or words.
   const edit = (text: string) => {
     const code = plainDigits(text).replace(/\D/g, '').slice(0, CELL_COUNT);
     if (code !== value) setValue(code);

@@ -24,7 +24,7 @@ const open = (params: Partial<CodeInputParams>) =>
 const type = async (hint: RegExp, code: string) =>
   fireEvent.change(await screen.findByLabelText(hint), { target: { value: code } });
 const confirm = () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' }));
-/** `verify` is called in a timeout. */
+/** Waits for the timeout in which the page calls `verify`. */
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 
 it('submits a single code as soon as it has six digits, also when pasted from a message', async () => {

@@ -10,7 +10,10 @@ export interface CodeInputParams {
   verifyTypes: readonly CodeKind[];
   /** Ids of the codes that the service has sent. */
   codeIds: CodeIds;
-  /** Authorises sending a code again. Absent for signed-in users, whose own token is used. */
+  /**
+   * Token that authorises sending a code again. Absent for signed-in users: their account token is
+   * used.
+   */
   tokenData: StepData['verification_code_token_data'];
   /** The operation that the codes confirm. */
   action: VerifyCodeAction;

@@ -15,7 +15,10 @@ const canBeCalled = (account = '') =>
   account.startsWith(AccountCode.CODE_86) ||
   account.startsWith(AccountCode.CODE_886);
 
-/** 60 % of a low screen would cut off the second choice. */
+/**
+ * Height of the sheet with the two channels: 60 % of the screen, but on small screens enough for
+ * both choices.
+ */
 const SHEET_HEIGHT = Math.max(Constants.screenHeight * 0.6, 440);
 
 /**

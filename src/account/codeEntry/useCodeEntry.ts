@@ -34,8 +34,8 @@ export function useCodeEntry({
   if (step.verifyTypes !== verifyTypes || step.verify_failed !== verify_failed) {
     setStep({ verifyTypes, codeIds, verify_failed });
     setLoading(false);
-    // After a wrong code the service repeats the step with its first ids. Keep the ids of codes
-    // that the user has requested since.
+    // After a wrong code, the service repeats the step with the ids of its first codes. Keep the
+    // newer ids if the user has requested codes again.
     if (!areSameIds(step.codeIds, codeIds)) setIds(codeIds);
     if (verify_failed) setCodes(NO_CODES);
   }
@@ -46,7 +46,7 @@ export function useCodeEntry({
   const codeKinds = DISPLAY_ORDER.filter((kind) => verifyTypes.includes(kind));
 
   const submit = (answer: VerifyAnswer) =>
-    // Lets the page draw the last digit first.
+    // Submits in a timeout, so that the page shows the last digit first.
     setTimeout(() => {
       setLoading(true);
       verify?.(answer);

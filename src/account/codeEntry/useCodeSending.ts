@@ -31,8 +31,8 @@ export function useCodeSending(
   useEffect(() => () => request.current?.unsubscribe(), []);
 
   useEffect(() => {
-    // Computed from the clock, because timers stop while the user looks for the code in another
-    // app.
+    // Computes the remaining seconds from the clock instead of counting ticks: timers stop while
+    // the user looks for the code in another app.
     const timer = setInterval(() => {
       const left = Math.max(
         0,

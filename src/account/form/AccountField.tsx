@@ -18,7 +18,7 @@ interface AccountFieldProps {
   kinds: readonly AccountTypeItem[];
   /** Title of the sheet in which the user chooses the kind. */
   choiceTitle: string;
-  /** An operation with this account is running. */
+  /** Whether an operation with this account is running, so that the kind can't be changed. */
   isLocked: boolean;
   onValueChanged: (account: string) => void;
   onSubmit: () => void;
@@ -48,7 +48,7 @@ export const AccountField = ({
     sheet?.dismissAll();
     if (disable) return showToast(str('account_with_phone_number_not_support'));
     onKindChange(id);
-    // Waits until the field is drawn with its new kind.
+    // Clears and focuses the input only after the field has been drawn for the new kind.
     setTimeout(() => {
       input.current?.clear();
       input.current?.focus();

@@ -50,10 +50,11 @@ export const AccountInput = ({
   const isPhone = accountCode === AccountCode.PHONE_NUMBER;
   const account = isPhone ? prefix + text : text;
 
-  // A layout effect, because the key that ends the input may submit the form at once.
+  // Uses a layout effect, so that the form knows the latest account in time: the key press that
+  // ends the input may submit the form at once.
   useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
-  // A pasted number may include the prefix that the field already shows.
+  // Removes the prefix from a pasted number, because the field already shows the prefix.
   const edit = (input: string) => {
     const cleaned = isPhone ? plainDigits(input).replace(SEPARATORS, '') : input;
     setText(cleaned.startsWith('+8') ? cleaned.slice(prefix.length) : cleaned);

@@ -4,7 +4,7 @@ import closedEye from '../../images/ic_eye_close.png';
 import openEye from '../../images/ic_eye_open.png';
 
 interface EyeButtonProps {
-  /** The password is readable. */
+  /** Whether the password is readable. */
   isOpen: boolean;
   onPress: () => void;
 }

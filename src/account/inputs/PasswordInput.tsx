@@ -8,7 +8,7 @@ interface PasswordInputProps
   extends Pick<TextInputProps, 'ref' | 'autoFocus' | 'placeholder' | 'onSubmitEditing'> {
   value: string;
   onValueChange?: (text: string) => void;
-  /** For a new password: password managers suggest one. */
+  /** Whether the user sets a new password: then password managers suggest one. */
   isNew?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -8,7 +8,7 @@ import { SELECT_SHEET_HEIGHT } from './SheetSelectView';
 
 interface PhonePrefixViewProps {
   prefix: PhonePrefix;
-  /** Absent where the prefix is fixed. */
+  /** Called when the user chooses another prefix. Without this callback, the prefix is fixed. */
   onChange?: (prefix: PhonePrefix) => void;
 }
 

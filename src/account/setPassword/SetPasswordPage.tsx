@@ -21,7 +21,8 @@ export const SetPasswordPage = () => {
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
   const [isBusy, setBusy] = useState(false);
-  // A ref, not state: `commitPassword` may close the page before it is drawn again.
+  // Whether the user has submitted the password. This is a ref, not state, because `commitPassword`
+  // may close the page before the next render.
   const isCommitted = useRef(false);
   const secondField = useRef<TextInputHandle>(null);
 

@@ -56,7 +56,8 @@ export const SignInPage = () => {
 
   const resetPassword = () => {
     Keyboard.dismiss();
-    // Otherwise the sign-in could open its pages during the reset.
+    // Cancels a running sign-in, which could otherwise open its pages while the user resets the
+    // password.
     operation.cancel();
     navigation.navigate(AppRouterName.ResetPassword, { accountCode: kind });
   };

@@ -13,7 +13,7 @@ interface StateSheetViewProps {
 /** Height of a notice: grows with the screen, but never cuts off the text on a low one. */
 export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
 
-/** A notice whose button only closes it. */
+/** A notice in a bottom sheet. Its only button closes the sheet. */
 export const StateSheetView = ({
   title,
   message,

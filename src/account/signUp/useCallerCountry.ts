@@ -11,7 +11,7 @@ export function useCallerCountry(): string {
       `${getHostConfig().accountServiceHost}/iploc`,
     )
       .pipe(map(({ country_code }) => country_code))
-      // Users whose country is unknown may sign up.
+      // Ignores errors: users whose country is unknown may sign up.
       .subscribe({ next: setCountry, error: () => {} });
     return () => subscription.unsubscribe();
   }, []);

@@ -28,8 +28,8 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
         str={str}
         onConfirm={() => {
           sheet.dismissAll();
-          // Closes the pages for codes and password, too: they may be open already when the country
-          // arrives.
+          // Closes the sign-up page and all pages above it: the pages for codes and password may be
+          // open already when the service answers with the country.
           navigation.dispatch(({ routes }) =>
             StackActions.pop(
               routes.length - routes.findIndex(({ name }) => name === AppRouterName.SignUp),

@@ -56,7 +56,7 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
           <Pressable
             key={index}
             style={[styles.cell, index <= code.length && styles.reached]}
-            // Screen readers use only the text field.
+            // Hides the cells from screen readers, which use the text field instead.
             aria-hidden
             focusable={false}
             onPress={() => {

@@ -6,7 +6,7 @@ import { copyText } from '../../device/clipboard';
 interface CopyRowProps {
   label: string;
   text: string;
-  /** Shows the user that the text was copied. */
+  /** Called after the text has been copied, to show a message. */
   onCopied: () => void;
 }
 

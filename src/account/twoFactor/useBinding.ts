@@ -29,7 +29,8 @@ export function useBinding() {
   const giveUp = useEffectEvent((failure: unknown) => {
     showToast(parseErrorTips(failure));
     setFailed(true);
-    // Another phone may have bound an authenticator.
+    // The request may have failed because another phone has bound an authenticator: fetch the
+    // current state.
     AccountManager.shared.refreshAccountInfo();
   });
 
@@ -56,8 +57,8 @@ export function useBinding() {
       error: (failure: unknown) => {
         setConfirming(false);
         showToast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_bind_failed'));
-        // If only the answer was lost, the authenticator is on: signing in needs its codes from now
-        // on.
+        // If only the answer was lost, the authenticator is already on, and signing in needs its
+        // codes from now on: fetch the current state.
         AccountManager.shared.refreshAccountInfo();
       },
     });

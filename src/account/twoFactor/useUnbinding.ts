@@ -22,7 +22,8 @@ export function useUnbinding() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { otpState } = useAccountInfo();
   const [progress, setProgress] = useState<State>(State.UNKNOWN);
-  // Another phone may have removed the authenticator.
+  // Leaves the page when the account has no authenticator any more: another phone may have removed
+  // it.
   useGoBackWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
   const unbind = (code: string) => {
@@ -41,7 +42,8 @@ export function useUnbinding() {
       error: (failure: unknown) => {
         setProgress(State.FAILED);
         toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
-        // If only the answer was lost, the authenticator is removed already.
+        // If only the answer was lost, the authenticator is already removed: fetch its current
+        // state.
         AccountManager.shared.refreshAccountInfo();
       },
     });

@@ -33,7 +33,8 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
   const [isHidden, setHidden] = useState(true);
   const { isRunning, begin, cancel } = useAccountOperation(VerifyCodeAction.reset_otp);
   const [isSubmitted, setSubmitted] = useState(false);
-  // After a wrong password the user returns to this page: the next try keeps the answers.
+  // The user's answers to the questions of step 2. After a wrong password the user returns to this
+  // page, and needn't answer the questions again.
   const answers = useRef(noAnswers);
   useGoBackWhen(isSubmitted);
 

@@ -50,7 +50,8 @@ export const EmailUnBindVerifyPage = () => {
 
   useEffect(() => saveAnswers?.(answers), [answers, saveAnswers]);
 
-  // Step 1 must not wait for this page after the user has left it.
+  // Cancels the request when the user leaves this page without submitting it: step 1 would
+  // otherwise wait for the answers forever.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {

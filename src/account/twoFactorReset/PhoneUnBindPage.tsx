@@ -4,7 +4,10 @@ import { StyleSheet } from 'react-native';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
 import { CopyRow } from '../twoFactor/CopyRow';
 
-/** Users prove who they are by an SMS from their own phone number. */
+/**
+ * Explains how users with a phone number remove a lost authenticator: they prove who they are by an
+ * SMS from their own phone.
+ */
 export const PhoneUnBindPage = ({ account = '' }: { account?: string }) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -11,7 +11,7 @@ export const noAnswers: ReviewAnswers = { registrationtime: '', nickname: '', ex
 
 /** Params of the page for the code and the answers. */
 export interface ReviewParams extends CodeInputParams {
-  /** The answers of the last try. */
+  /** The answers that the user entered in the last attempt. */
   answers: ReviewAnswers;
   saveAnswers: (answers: ReviewAnswers) => void;
 }

@@ -37,7 +37,8 @@ function useAlertSymbol() {
   const { symbol: requested } = useRouteParams<{ symbol?: AlertSymbol }>();
   const [selection, setSelection] = useState({ requested, symbol: requested ?? DEFAULT_SYMBOL });
   let { symbol } = selection;
-  // The list of all alerts can open this page again with another pair.
+  // The page may be open already when the list of all alerts opens it with another pair: then show
+  // the new pair.
   if (requested && requested !== selection.requested) {
     symbol = requested;
     setSelection({ requested, symbol });
@@ -111,7 +112,8 @@ const AddAlertPage = () => {
       },
       error: (failure: unknown) => {
         ProgressHUD.dismiss();
-        // The alert may exist after a lost answer: quick further taps must not set a second one.
+        // When the answer was lost, the alert may exist. Ignore further quick taps, which would
+        // create a second alert.
         shieldTaps();
         if (isAnswerLost(failure)) toastAnswerLost(str('add_alert_answer_lost'));
         else toast(str('add_alert_fail'));

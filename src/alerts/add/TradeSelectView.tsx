@@ -49,7 +49,8 @@ export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => 
       setSymbol: (chosen: AlertSymbol) =>
         setSymbol({ exchange, base: chosen.base, quote: chosen.quote }),
     };
-    // Pushed, because the search that led to this page may still be open below it.
+    // Opens a new search page, because an earlier search that led to this page may still be open
+    // below it.
     navigation.dispatch(StackActions.push(AppRouterName.Search, search));
   };
   const chooseExchange = () =>

@@ -9,7 +9,7 @@ interface PriceChoice {
   percent: number;
   /** Where the latest price came from when it was last applied. A live price replaces a cached one. */
   appliedPrice: 'none' | 'cached' | 'live';
-  /** The user has entered the price, or set it with the slider. */
+  /** Whether the user has entered the price or set it with the slider. */
   isSetByUser: boolean;
 }
 
@@ -30,7 +30,7 @@ const percentOf = (price: string, latest: number): number =>
   SafeDecimal.sub(price, latest).mul(100).div(latest).toDecimalPlaces(0).toNumber();
 
 interface PriceOffset {
-  /** Above or, if negative, below the latest price. */
+  /** Difference from the latest price in per cent; negative for a lower price. */
   percent: number;
   latest: number;
   precision: number;
@@ -39,7 +39,10 @@ interface PriceOffset {
 const priceAt = ({ percent, latest, precision }: PriceOffset): string =>
   SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
 
-/** Sets the price from the latest one, or completes what the user has set: price or percentage. */
+/**
+ * Applies the latest price to the form. If the user has set a price or a percentage, only computes
+ * the other of the two.
+ */
 function applyLatestPrice(choice: PriceChoice, latest: number, precision: number): PriceChoice {
   const { price, percent, isSetByUser } = choice;
   if (!isSetByUser) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
@@ -51,7 +54,7 @@ interface PriceChoiceOptions {
   pair: string;
   precision: number;
   latest: number | undefined;
-  /** `latest` is a saved price, which may be days old. */
+  /** Whether `latest` is a saved price, which may be days old. */
   isCached?: boolean;
 }
 

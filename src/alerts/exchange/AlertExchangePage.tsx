@@ -29,7 +29,7 @@ const AlertExchangePage = () => {
   const exchanges = useMemo(() => [...known].sort(createExchangeCompare(own)), [known, own]);
 
   const choose = (exchange: string) => {
-    // A second tap during the closing animation would close the alert's form, too.
+    // Ignores a second tap during the closing animation, which would close the alert's form, too.
     if (isChosen.current) return;
     isChosen.current = true;
     setExchange?.(exchange);

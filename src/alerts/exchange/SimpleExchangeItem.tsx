@@ -8,7 +8,7 @@ import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 interface SimpleExchangeItemProps {
   /** An exchange's id. */
   item: string;
-  /** The user has imported a key of it. */
+  /** Whether the user has imported a key of this exchange. */
   isBound: boolean;
   setExchange: (exchange: string) => void;
 }

@@ -39,7 +39,8 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
 
-  // When this row disappears, the next alert moves up under the finger.
+  // When this row disappears after a deletion, the next alert moves up under the user's finger:
+  // ignore quick further taps.
   useEffect(
     () => () => {
       if (deletion.current) shieldTaps();
@@ -56,7 +57,8 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
         onDeleted?.();
       },
       error: (failure: unknown) => {
-        // A further quick tap would replace this message by its own failure.
+        // Ignores quick further taps: a second deletion would fail, and its error would replace
+        // this message.
         shieldTaps();
         if (!isAnswerLost(failure)) {
           deletion.current = undefined;
