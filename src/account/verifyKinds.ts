@@ -13,7 +13,7 @@ export const VerifyType = {
   verify_password: 'verify_password',
   /** A new password. */
   password_secret: 'password_secret',
-  /** Never required by a step: marks an SMS code that came by phone call instead. */
+  /** Marks an SMS code that came by phone call instead. No step requires this kind. */
   voice_code: 'voice_code',
 } as const;
 

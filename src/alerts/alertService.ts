@@ -18,7 +18,7 @@ export interface AlertRequest {
   exchange: string;
   base: string;
   quote: string;
-  /** In the quote currency. */
+  /** The target price in the quote currency. */
   price: string | number;
   direction: AlertDirection;
 }
@@ -26,7 +26,7 @@ export interface AlertRequest {
 export interface PriceAlert extends AlertRequest {
   id: string | number;
   status: AlertStatus;
-  /** Seconds since 1970. */
+  /** When the alert was created, in seconds since 1970. */
   create_time?: number;
 }
 

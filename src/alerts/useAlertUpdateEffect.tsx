@@ -26,7 +26,10 @@ const STORAGE_KEY = 'need_check_alert_update';
 /** Storage key that is "true" once a guest has been asked to sign in. */
 const SIGN_IN_ASKED_KEY = 'alert_update_sign_in_asked';
 
-/** Emits whether the push service has answered. */
+/**
+ * Creates an alert of the former push service at the current one. Emits whether the current service
+ * has answered.
+ */
 const moveAlert = (alert: AlertRequest): Observable<boolean> =>
   requestWithRetry(() => AlertService.setAlert(alert), {
     name: 'moveAlert',
@@ -38,8 +41,8 @@ const moveAlert = (alert: AlertRequest): Observable<boolean> =>
   );
 
 /**
- * Emits once the alerts have been moved. Completes without a value when no request was answered:
- * the next start tries again.
+ * Creates the alerts at the current push service. Emits a value if the service has answered.
+ * Otherwise completes without a value, and the app tries again at its next start.
  */
 const moveAlerts = (alerts: readonly AlertRequest[]): Observable<unknown> =>
   forkJoin(alerts.map(moveAlert)).pipe(filter((answered) => answered.some(Boolean)));

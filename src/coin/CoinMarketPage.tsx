@@ -38,7 +38,10 @@ interface CoinSection {
   data: CoinTicker[];
 }
 
-/** Hides the tab with the user's own trades, which the app's Trade tab shows already. */
+/**
+ * Whether to show the tab with the user's own trades. Hidden, because the app's Trade tab shows
+ * them already.
+ */
 const SHOW_TRADE = false;
 const FOOTER_HEIGHT = 24;
 
@@ -65,7 +68,8 @@ const CoinMarketPage = () => {
   }, [navigation, buildOptions, params]);
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? MAX_CHART_HEIGHT : undefined);
-  // The settings close when a notification or a link opens another coin on this same page.
+  // The route params for which the user has opened the chart's settings. When a notification or a
+  // link opens another coin on this page, the params change and the settings close.
   const [settingsFor, openSettingsFor] = useState<object>();
   const areSettingsOpen = settingsFor === params;
   const closeSettings = useCallback(() => openSettingsFor(undefined), []);
@@ -75,7 +79,8 @@ const CoinMarketPage = () => {
   const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
 
   const symbol = useExchangeSymbol(exchange, base, quote);
-  // Only the first ticker, for the coin's name: live prices would re-render the whole page.
+  // Reads only the first ticker, to get the coin's name: live prices would re-render the whole
+  // page.
   const firstTicker = useTicker(exchange, base, quote, true);
   const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);
@@ -111,7 +116,8 @@ const CoinMarketPage = () => {
       listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_WITHOUT_CHART,
       listFooterHeight: FOOTER_HEIGHT,
     });
-    // The list's indexes start after its header, those of `layout` at the header.
+    // Adds 1, because `layout` counts the list's header as position 0, but the list doesn't count
+    // its header.
     return (data: readonly CoinSection[] | null, index: number) => ({
       ...layout(data, index + 1),
       index,

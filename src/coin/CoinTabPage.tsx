@@ -4,7 +4,7 @@ import { MoneyPage } from './flow/MoneyPage';
 import { CoinSectionKey } from './pageTabs';
 import { PediaPage } from './pedia/PediaPage';
 
-/** Loaded on demand, because this product doesn't offer the tab. */
+/** The tab's code is loaded on demand, because this product doesn't show the tab. */
 const CoinTradeTab = lazy(() => import('./trade/CoinTradeTab'));
 
 interface CoinTabPageProps {
@@ -19,7 +19,10 @@ interface CoinTabPageProps {
   amountPrecision?: number;
 }
 
-/** The content of a tab below the chart. The exchanges' rows belong to the page's list. */
+/**
+ * The content of a tab below the chart. The tab "Exchanges" has none here: its rows belong to the
+ * page's list.
+ */
 export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
   switch (section) {
     case CoinSectionKey.trade:

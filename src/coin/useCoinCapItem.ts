@@ -23,7 +23,10 @@ export interface Coin {
   fullName?: string;
 }
 
-/** Compares the names only if both are known, because a coin's name may arrive later. */
+/**
+ * Whether both are the same coin. Compares the full names only if both are known, because a coin's
+ * name may arrive later.
+ */
 export const isSameCoin = (a: Coin, b: Coin): boolean =>
   a.symbol === b.symbol && (!a.fullName || !b.fullName || a.fullName === b.fullName);
 

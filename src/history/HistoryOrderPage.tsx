@@ -21,7 +21,10 @@ import { ManualOrderList } from './ManualOrderList';
 import { useListHeader } from './useListHeader';
 
 interface HistoryOrderParams {
-  /** 0 for finished bots, 1 for manual orders. Push messages send the number as a text. */
+  /**
+   * The tab to open: 0 for finished bots, 1 for manual orders. Push messages send the number as a
+   * text.
+   */
   position: number | string;
 }
 

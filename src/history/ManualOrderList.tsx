@@ -21,7 +21,7 @@ interface ManualOrderListProps {
   keyInfo: KeyInfo;
   symbol: ExchangeSymbol;
   orderPairType: OrderPairType;
-  /** The user sees the list now. */
+  /** Whether the user sees the list now. */
   isFocused: boolean;
 }
 
@@ -49,7 +49,8 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   const str = useStr();
   const { textFaint } = useColours();
   const { exchange } = keyInfo;
-  // Manual orders are spot orders, even while a perpetual of the coin is selected.
+  // Uses the coin's spot pair even while a perpetual is selected, because manual orders are spot
+  // orders.
   const { baseDisplay: base, quote } = parseSymbolInfo({ ...symbol, exchange });
   const { orders, hasMore, refresh, loadMore } = useManualOrderData(
     keyInfo,

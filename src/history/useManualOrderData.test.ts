@@ -15,7 +15,7 @@ test('lists each order once, and starts a new list after a refresh or for anothe
   expect(first).toMatchObject({ next: 'b' });
   const second = addPage(first, { ...query, cursor: 'b' }, page(order('b', 4), order('c', 3)));
   expect(listed(second)).toBe('abc');
-  // At the end, some exchanges send only the order that the page should have followed.
+  // At the end of the list, some exchanges repeat the last order instead of sending an empty page.
   const last = addPage(second, { ...query, cursor: 'c' }, page(order('c', 3)));
   expect(last.next).toBeUndefined();
   expect(listed(last)).toBe('abc');

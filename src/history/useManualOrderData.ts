@@ -7,7 +7,7 @@ const PAGE_SIZE = 20;
 
 /** Identifies one page of a list of orders. */
 interface PageQuery {
-  /** The key and the pair of the list. */
+  /** The key and the pair whose orders are listed. */
   subject: string;
   /** When the list was last refreshed; 0 at first. */
   stamp: number;
@@ -45,7 +45,8 @@ export function addPage(
     subject,
     stamp,
     orders: all,
-    // At the end, some exchanges send only the order that the page should have followed.
+    // The list ends when a page holds only the order that it should have followed: some exchanges
+    // repeat this order instead of sending an empty page.
     next: oldestId === cursor ? undefined : oldestId,
     isShort: added.length === 0 || all.length < PAGE_SIZE,
   };
@@ -83,7 +84,7 @@ export function useManualOrderData(
     return () => subscription.unsubscribe();
   }, [isActive, exchange, key_id, base, quote, subject, stamp, cursor]);
 
-  // After a refresh, the former orders stay until the first page has arrived.
+  // After a refresh, the previous orders stay until the first page has arrived.
   const pages = loaded?.subject === subject ? loaded : undefined;
   const next = pages?.stamp === stamp ? pages.next : undefined;
   if (next && next !== cursor && pages?.isShort) setPageQuery({ subject, stamp, cursor: next });

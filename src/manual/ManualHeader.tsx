@@ -39,6 +39,6 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 12,
       backgroundColor: coloursOf(theme).surface,
     },
-    // The height of the loaded order book, so that the page doesn't jump after loading.
+    // Reserves the height of the loaded order book, so that the page doesn't jump after loading.
     book: { minHeight: 140 },
   });

@@ -22,7 +22,7 @@ import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
 import { useSpotOnly } from './useSpotOnly';
 
-/** For `useManualOrders`. */
+/** Makes `useManualOrders` load only open orders. */
 const ONLY_OPEN = true;
 
 interface ManualOrdersPageProps {
@@ -90,7 +90,8 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     <View style={styles.page}>
       <SectionList
         ref={list}
-        // The orders of an expired key never load: show no section instead of a spinner.
+        // The orders of an expired key never load: hide their section instead of showing a spinner
+        // forever.
         sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
@@ -130,7 +131,8 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
         scrollEventThrottle={100}
-        // Show the arrow only once the orders are in view, where the arrow covers no button.
+        // Shows the arrow that scrolls to the top only once the orders are in view: there it covers
+        // no button.
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
           setScrolledDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
         }
@@ -161,7 +163,8 @@ const ManualPage = () => {
 
   if (!areKeysKnown) return <StoreLoadingView />;
   if (!userId || keyInfos.length === 0) return <TradeGuideView />;
-  // `useSpotOnly` replaces a futures selection.
+  // Shows a spinner while a futures market is selected: `useSpotOnly` replaces it with a spot
+  // market.
   if (!selected || selected.isFuture || !provider) return <StoreLoadingView />;
   return <ManualOrdersPage selected={selected} provider={provider} />;
 };
@@ -170,7 +173,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     page: { flex: 1 },
-    // Room to scroll the last line above the arrow.
+    // Space below the orders, so that the last line can be scrolled above the arrow.
     content: { paddingBottom: 48 },
     card: { marginHorizontal: 12, backgroundColor: colours.surface },
     cardsEnd: {
@@ -181,7 +184,7 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
-    // At the left: the buttons that cancel orders are at the right.
+    // The arrow is centred, because the buttons that cancel orders are at the right.
     toTop: { position: 'absolute', bottom: 10, alignSelf: 'center' },
     toTopIcon: { width: 28, height: 28 },
   });

@@ -20,7 +20,7 @@ interface ManualSectionHeaderProps {
   currentPairTab: PairScope;
   setCurrentPairTab: (scope: PairScope) => void;
   exchangeSymbolInfo: ExchangeSymbol;
-  /** The open orders. Undefined while loading. */
+  /** The open orders; undefined while they load. */
   tradeOrders: readonly ExchangeOrder[] | undefined;
   tradeApi: TradeAPIImpl;
   cancelOrders: ReturnType<typeof useCancelOrders>;

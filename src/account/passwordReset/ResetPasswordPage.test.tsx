@@ -40,8 +40,8 @@ const requestAnswersFrom =
     const answer = new Promise<object>((resolve, reject) =>
       act(() => handler({ done: false, require: kinds }, resolve, reject)),
     );
-    // When a test fails earlier, this promise rejects unawaited: that must not hide the real
-    // failure.
+    // Avoids an "unhandled rejection" error: when a test fails before it awaits this promise, that
+    // error would hide the test's own failure.
     answer.catch(() => {});
     return answer;
   };

@@ -8,7 +8,7 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { AccountManager } from '../AccountManager';
 
-/** `availabe` is how the service spells this field. */
+/** The user's reward tokens as the service sends them, with its misspelling `availabe`. */
 interface RewardTokens {
   availabe: number;
   in_usd: number;

@@ -12,7 +12,7 @@ interface AlertFormProps {
   setSymbol: (symbol: AlertSymbol) => void;
   choice: ReturnType<typeof usePriceChoice>;
   precision: number;
-  /** Undefined until the first price arrives. */
+  /** The latest price; undefined until the first price arrives. */
   latest: number | undefined;
   onSubmit: () => void;
 }

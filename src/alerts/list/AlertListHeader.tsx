@@ -6,7 +6,7 @@ import type { PriceAlert } from '../alertService';
 
 interface AlertListHeaderProps {
   title?: string;
-  /** Undefined until the service has answered. */
+  /** The alerts in the list below; undefined until the service has answered. */
   alerts: readonly PriceAlert[] | undefined;
 }
 

@@ -59,12 +59,14 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
-    // If the pair can't be traded there, select the coin's other market. Manual trades are spot only.
+    // Selects the pair's own market if this tab can trade it, otherwise the coin's other market
+    // (spot or futures). Manual trades are spot only.
     const { isFuture: isPerpetual, baseIcon: coin } = parseSymbolInfo({ base });
     const isFuture = chooseIsFuture(exchange, isPerpetual && tab === TradeRouterName.Bot);
     const symbol = { base: isFuture ? `${coin}.SWAP` : coin, quote };
     updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, ...symbol });
-    // The next screen has its tab bar under the finger: a second tap must not press a tab.
+    // Ignores quick further taps: the next screen has its tab bar under the user's finger, so a
+    // second tap would press a tab.
     shieldTaps();
     navigation.navigate(AppRouterName.Main, {
       screen: MainRouterName.Trade,
@@ -72,7 +74,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     });
   };
 
-  // On a new device, wait for the list of keys before opening a tab or offering an import.
+  // On a new device, waits for the list of keys before it opens a tab or offers to import a key.
   const giveUp = useEffectEvent(() => {
     setAwaitedTab(undefined);
     toast(str('network_error_retry_later'));

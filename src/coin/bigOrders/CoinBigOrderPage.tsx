@@ -9,7 +9,9 @@ import { BigOrderItemView } from './BigOrderItemView';
 import { createBigOrderStyles } from './bigOrderStyles';
 import { type BigOrder, useBigOrders } from './useBigOrders';
 
-/** Includes the index, because two trades of the same second may be identical. */
+/**
+ * A row's React key. Includes the index, because two trades of the same second may be identical.
+ */
 const keyOf = ({ tm, amount }: BigOrder, index: number) => `${tm}-${amount}-${index}`;
 
 /** The big trades of one coin since midnight. */

@@ -1,7 +1,7 @@
 import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
-/** Shared by the header and the rows, so that their columns align. */
+/** Styles that the header and the rows share, so that their columns align. */
 export const createBigOrderStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

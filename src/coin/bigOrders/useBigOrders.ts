@@ -5,12 +5,12 @@ import { useCoinQuery } from '../useCoinQuery';
 
 /** A trade that is large for its coin. */
 export interface BigOrder {
-  /** Seconds since 1970. */
+  /** Time of the trade, in seconds since 1970. */
   tm: number;
-  /** In dollars. */
+  /** Price in dollars. */
   price: number;
   amount: number;
-  /** 1 for a purchase. */
+  /** Side of the trade: 1 for a purchase, anything else for a sale. */
   bids?: number;
 }
 

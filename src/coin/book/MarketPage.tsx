@@ -39,7 +39,8 @@ export const MarketPage = ({
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
   const maxDecimals = pricePrecision ?? DEFAULT_DECIMALS;
-  // The user's choice is reset for another pair, and when the pair's decimals arrive.
+  // Decimals that the order book is merged to. The user's choice is reset when the pair changes,
+  // and when the pair's own decimals have loaded.
   const [decimals, setDecimals] = useKeyedState(
     `${exchange}/${base}/${quote}/${maxDecimals}`,
     () => maxDecimals,

@@ -3,7 +3,10 @@ import { useTicker } from '../../markets/live/useTicker';
 import { decimalsOfPrice } from './chartProps';
 import { TradingViewComponent } from './TradingViewComponent';
 
-/** Subscribes to the price itself, so that new prices don't re-render the whole screen. */
+/**
+ * The candle chart with the live price. Subscribes to the price itself, so that new prices don't
+ * re-render the whole screen.
+ */
 export const LiveChart = (props: Omit<ComponentProps<typeof TradingViewComponent>, 'price'>) => {
   const { exchange, base, quote, pricePrecision } = props;
   const latest = useTicker(exchange, base, quote)?.latest;

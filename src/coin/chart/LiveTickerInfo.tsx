@@ -10,7 +10,10 @@ interface LiveTickerInfoProps
   base: string;
 }
 
-/** Subscribes to the price itself, so that new prices don't re-render the whole screen. */
+/**
+ * The pair's live price and its details. Subscribes to the price itself, so that new prices don't
+ * re-render the whole screen.
+ */
 export const LiveTickerInfo = ({ exchange, base, ...props }: LiveTickerInfoProps) => {
   const ticker = useTicker(exchange, base, props.quote);
   const tickerPriceType = useAppSelector((state) => state.tickerPriceType);

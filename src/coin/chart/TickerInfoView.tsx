@@ -10,7 +10,7 @@ import type { CoinCapDetail } from '../useCoinCapItem';
 import { tickerInfo } from './tickerInfo';
 
 interface TickerInfoViewProps {
-  /** Absent until the pair's first price arrives. */
+  /** The pair's price data; absent until the first price arrives. */
   ticker?: Ticker;
   quote: string;
   precision?: number;

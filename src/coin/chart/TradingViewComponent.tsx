@@ -65,7 +65,7 @@ export const TradingViewComponent = ({
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     box: { backgroundColor: coloursOf(theme).page },
-    // The iOS chart begins with a bar that this screen doesn't need: moves it out of sight.
+    // On iOS, moves the chart up by the height of its top bar, which this screen doesn't need.
     chart: {
       position: 'absolute',
       top: Constants.isAndroid ? 0 : -80,

@@ -36,7 +36,10 @@ export function chartSymbolParam(source: ChartSource): TradingViewProps['param']
   };
 }
 
-/** Fills in defaults for missing settings only: the user may have chosen to show no indicator. */
+/**
+ * The indicators to show in the chart. Fills in defaults for missing settings only: the user may
+ * have chosen to show no indicator.
+ */
 export function chartIndicators(
   setting: Partial<IndicatorSetting>,
 ): TradingViewProps['indicatorSetting'] {
@@ -51,7 +54,10 @@ export function chartIndicators(
   };
 }
 
-/** Returns undefined for 0 and for invalid texts, which mean that no price is known. */
+/**
+ * Converts a price for the chart. Returns undefined for 0 and for invalid texts, which mean that no
+ * price is known.
+ */
 export function chartPrice(price: number | string | undefined): number | undefined {
   try {
     const value = new SafeDecimal(price ?? 0).toNumber();
@@ -61,6 +67,9 @@ export function chartPrice(price: number | string | undefined): number | undefin
   }
 }
 
-/** Decimals for exchanges that publish none. With too few, a cheap coin's chart is a flat line. */
+/**
+ * The number of decimals for a price, on exchanges that publish none. With too few decimals, the
+ * chart of a cheap coin would be a flat line.
+ */
 export const decimalsOfPrice = (price = 1): number =>
   price > 0 && price < 1 ? Math.min(4 - Math.floor(Math.log10(price)), 16) : 4;

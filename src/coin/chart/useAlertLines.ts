@@ -18,7 +18,8 @@ export function useAlertLines(exchange: string, base: string, quote: string): Ch
   return useMemo(
     () =>
       (alerts ?? [])
-        // After a change of pair, `alerts` holds the previous pair's alerts until the new ones arrive.
+        // Filters the alerts by pair, because after a change of pair `alerts` holds the previous
+        // pair's alerts until the new ones arrive.
         .filter(
           (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
         )

@@ -88,7 +88,7 @@ export function usePlacedOrders(
     const updateOrdersOfKey = (key: KeyInfo) =>
       queryOpenOrders(key, base, quote).pipe(
         tap((orders) => ordersOfKeys.set(key.key_id, orders.flatMap(toPlacedOrder))),
-        // After a failure, the key's last orders stay.
+        // After a failed request, the key's last known orders stay.
         catchError(() => EMPTY),
         ignoreElements(),
         endWith(null),
@@ -100,7 +100,8 @@ export function usePlacedOrders(
     const { submitted, filled } = ExchangeOrderStatus;
     subscription.add(
       WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
-        // Only the operator's own exchange pushes manual orders, without naming the exchange.
+        // An order without an exchange belongs to the operator's own exchange, the only one that
+        // pushes manual orders.
         const { exchange: market = ExchangeID.QUILMOV2 } = order;
         const isOfPair = market === exchange && order.base === base && order.quote === quote;
         const [pushed] = toPlacedOrder(order);

@@ -33,7 +33,8 @@ export const ExchangeTickerItemView = memo(
     const inCurrency = (dollars: number) => SafeDecimal.mul(dollars || 0, exchangeRate);
 
     const open = async () => {
-      // The screen scrolls under the finger: a second tap must not press another element.
+      // Ignores quick further taps: the screen scrolls under the user's finger, so a second tap
+      // would press another element.
       shieldTaps();
       await openCoinMarketPage(navigation, base, quote, market, full_name);
       scrollToTop();

@@ -22,9 +22,9 @@ const tickers = [
 ];
 
 it.each<[CoinTickerSort, string]>([
-  // By the exchange's displayed name, then by the quote.
+  // Sorted by the exchange's displayed name, then by the quote.
   [CoinTickerSort.exchangeAsc, 'binance okex/BTC okex quilmo.v2 kraken'],
-  // By the exchange's id, then by the quote.
+  // Sorted by the exchange's id, then by the quote.
   [CoinTickerSort.exchangeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],
   // Equal volumes keep their order. Exchanges without key import come last, whatever their volume.
   [CoinTickerSort.volumeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],

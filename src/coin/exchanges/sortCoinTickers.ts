@@ -27,7 +27,7 @@ const compareFunctions: Readonly<Record<CoinTickerSort, Compare>> = {
 
 const importableExchanges = new Set(allExchanges);
 
-/** Exchanges that a key can be imported for come first, however the markets are sorted. */
+/** Sorts a coin's markets. Exchanges that a key can be imported for always come first. */
 export function sortCoinTickers(
   tickers: readonly CoinTicker[],
   sort: CoinTickerSort,

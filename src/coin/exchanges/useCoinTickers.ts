@@ -18,7 +18,10 @@ const AVERAGES = ['yahoo', 'kvavg', 'average'];
 
 const isCoinTicker = isRecordWith<CoinTicker>({ market: isText, base: isText, quote: isText });
 
-/** If a market is listed twice, keeps its first position and its last data. */
+/**
+ * Reads the markets from a message of the ticker socket. If a market is listed twice, keeps its
+ * first position and its last data.
+ */
 function readMarkets(frame: unknown): CoinTicker[] {
   if (!isRecord(frame) || frame.code !== 0 || !Array.isArray(frame.data)) return [];
   const markets = frame.data
@@ -27,7 +30,10 @@ function readMarkets(frame: unknown): CoinTicker[] {
   return [...new Map(markets.map((ticker) => [coinTickerKey(ticker), ticker])).values()];
 }
 
-/** Takes only the first list, although the socket would keep sending updates. */
+/**
+ * Fetches a coin's markets. Takes only the first list, although the socket would keep sending
+ * updates.
+ */
 const fetchTickerList = (base: string, full_name: string | undefined): Observable<CoinTicker[]> =>
   getWebSocketObservable(`${buildSettings.tickerSocket}/ws/ticker/list`, { base, full_name }).pipe(
     take(1),

@@ -29,7 +29,8 @@ const PRICE_COLOUR = '#8FC4FF';
 
 const { number2ShortString } = I18nWrapper;
 
-// Long texts lose their decimals: if they were truncated, they would look like smaller amounts.
+// Formats an amount. Long texts lose their decimals: if they were truncated instead, they would
+// look like smaller amounts.
 const flowText = (value: number) => {
   const text = number2ShortString(value);
   return text.length > 9 ? number2ShortString(value, { decimalLength: 0 }) : text;

@@ -12,7 +12,10 @@ export interface FlowBar {
   height: number;
 }
 
-/** Scales a week's bars to `BAND_HEIGHT`. The scale includes 0, so that no bar is too high. */
+/**
+ * Computes the bars for a week's net inflows, scaled to `BAND_HEIGHT`. The scale includes 0, so
+ * that no bar is too high.
+ */
 export function flowBars(days: readonly DailyMoneyFlow[]): {
   bars: FlowBar[];
   total: SafeDecimal;

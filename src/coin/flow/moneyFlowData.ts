@@ -4,7 +4,7 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { findTargetItem } from '../../markets/findTargetItem';
 import { useCoinQuery } from '../useCoinQuery';
 
-/** All amounts in dollars, all times in seconds since 1970. */
+/** In this file, all amounts are in dollars and all times in seconds since 1970. */
 
 export type OrderSize = 'big' | 'normal' | 'small';
 
@@ -31,7 +31,7 @@ export interface DailyMoneyFlow {
   asks: number;
 }
 
-/** Stands for a response without data on the coin. */
+/** Returned instead of data when the service has too little data on the coin. */
 export const NO_DATA = 'no data';
 
 const DAY = 86_400;

@@ -13,7 +13,7 @@ import { Constants } from '../../device/Constants';
 
 interface BottomButtonItemProps {
   text: string;
-  /** "radio" in a group where one button is always selected. */
+  /** Role for screen readers: "radio" in a group where one button is always selected. */
   role?: 'checkbox' | 'radio';
   isSelect?: boolean;
   onPress?: () => void;

@@ -38,7 +38,7 @@ export const IntervalRow = ({
 
   const renderIntervalTabItem = (interval: Interval, index: number) => (
     <IntervalTabItem
-      // Two quick intervals may be the same.
+      // The index is the key, because two quick intervals may be the same.
       key={index}
       type={interval}
       selected={interval === klineInterval}

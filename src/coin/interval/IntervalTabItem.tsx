@@ -24,7 +24,7 @@ export const IntervalTabItem = ({ type, selected, onPress }: IntervalTabItemProp
   );
 };
 
-/** Shared with the "more" cell at the end of the row. */
+/** Styles for the intervals, and for the "more" cell at the end of the row. */
 export const createIntervalTabStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

@@ -2,7 +2,10 @@ import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
 
 export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
 
-/** Sets the interval of a slot. A slot that has this interval already gets the old one instead. */
+/**
+ * Sets the interval of a slot. If another slot already has this interval, that slot gets the old
+ * interval of the changed one.
+ */
 export function swapInterval(
   intervals: DefaultAreaIntervals,
   slot: (typeof intervalSlots)[number],

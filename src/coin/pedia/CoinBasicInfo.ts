@@ -18,13 +18,13 @@ export interface CoinBasicInfo {
   zh_team_info?: string;
   en_country?: string;
   zh_country?: string;
-  /** In US dollars. */
+  /** Price at the initial offering, in US dollars. */
   ico_price?: number;
-  /** Seconds since 1970. */
+  /** Time of the initial offering, in seconds since 1970. */
   ico_publish_time?: number;
-  /** In US dollars. */
+  /** The sum that the initial offering was to raise, in US dollars. */
   fundraising_goal?: number;
-  /** In percent. */
+  /** How the coins were distributed at the start, in percent. */
   coin_ratio?: CoinRatio;
   community?: Partial<Record<Community, string>>;
   website?: string;

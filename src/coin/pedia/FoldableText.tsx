@@ -22,7 +22,10 @@ interface FoldableTextProps {
 }
 
 const MAX_LINES = 100;
-/** Two, because phones may lay a text out once before its font has loaded. */
+/**
+ * How often the text's height is measured. Twice, because phones may lay out a text before its font
+ * has loaded.
+ */
 const MAX_MEASUREMENTS = 2;
 
 /** Shows only the first lines of a long text, with a button that unfolds the rest. */

@@ -25,7 +25,7 @@ export function icoReturn(icoPrice: number | undefined, price: number | undefine
 export interface Slice {
   titleId: string;
   color: string;
-  /** In percent of all coins. */
+  /** The part of all coins, in percent. */
   value: number;
 }
 

@@ -8,9 +8,9 @@ import type { CoinBasicInfo } from './CoinBasicInfo';
 /** The response of a service, if it has arrived. */
 interface PediaSource<T> {
   isAnswered: boolean;
-  /** Absent after a failure. */
+  /** The service's data; absent after a failure. */
   data?: T;
-  /** The service doesn't know the coin. */
+  /** Whether the service has answered that it doesn't know the coin. */
   isUnknownCoin: boolean;
 }
 
@@ -25,7 +25,10 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
     full_name,
   });
 
-/** Once a service has called the coin unknown, only a response with data resets `isUnknownCoin`. */
+/**
+ * Stores each response of a service. Once the service has answered that it doesn't know the coin,
+ * only a response with data resets `isUnknownCoin`.
+ */
 const subscribeToSource = <T>(
   request: Observable<T | null | undefined>,
   setSource: Dispatch<SetStateAction<PediaSource<T>>>,

@@ -20,7 +20,8 @@ export const CoinMarketTitleView = memo(
   ({ exchange = '', base = '', quote = '', navigation }: CoinMarketTitleViewProps) => {
     const styles = useStyle(createStyles);
     const [isOpen, setOpen] = useState(false);
-    // The list stays mounted once it was open, until the pair changes.
+    // The pair for which the user has opened the list of pairs. The list then stays mounted until
+    // the pair changes.
     const pair = `${exchange}-${base}/${quote}`;
     const [openedPair, setOpenedPair] = useState<string>();
     const { isFuture, baseDisplay, baseIcon, exchangeDisplay } = parseSymbolInfo({

@@ -15,7 +15,7 @@ interface RelatedSymbolListViewProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Prices update only while the list is visible. */
+  /** Whether the list is visible: prices update only then. */
   isVisible: boolean;
   changeSymbol: (symbol: ExchangeSymbol) => void;
 }
@@ -24,7 +24,7 @@ const UNKNOWN = 'N/A';
 
 interface PriceFormat {
   rate: ExchangeRate;
-  /** Puts the price in the user's currency first. */
+  /** Whether the price in the user's currency comes first. */
   isFiat: boolean;
   stn: Stn;
 }

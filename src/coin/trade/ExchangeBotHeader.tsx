@@ -11,7 +11,7 @@ interface ExchangeBotHeaderProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Undefined until the bots have loaded. */
+  /** The pair's running bots; undefined until they have loaded. */
   runningExchangeBots: readonly ExchangeOrder[] | undefined;
 }
 

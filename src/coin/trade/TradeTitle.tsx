@@ -5,7 +5,7 @@ import clockIcon from '../../images/icon/ic_clock.png';
 
 interface TradeTitleProps {
   title: string;
-  /** Absent where there is no history to show. */
+  /** Opens the history. Without this function, no history button is shown. */
   openHistory?: (() => void) | undefined;
 }
 

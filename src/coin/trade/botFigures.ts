@@ -1,6 +1,9 @@
 import { type ExchangeOrder, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
 
-/** The numbers in a grid bot's row. Without a price, uses the profit of the bot's record. */
+/**
+ * The numbers in a grid bot's row. While the latest price is unknown, uses the profit that the
+ * service has sent with the bot.
+ */
 export function botFigures(order: ExchangeOrder, latest: number | undefined) {
   const valued = latest ? valueOrder(order, latest) : order;
   const grid =

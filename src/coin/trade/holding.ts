@@ -4,13 +4,16 @@ import type { KeyBalance } from '../../keys/keyBalances';
 /** The user's holding of a coin on one exchange. */
 export interface Holding {
   amount: SafeDecimal;
-  /** In US dollars. */
+  /** The value of the holding in US dollars. */
   value: SafeDecimal;
   /** The holding's percentage of all the user's assets. */
   percent: SafeDecimal;
 }
 
-/** Undefined until the balance of each key has loaded or failed. */
+/**
+ * Adds up the coin's balances on all keys of the exchange. Undefined until the balance of each key
+ * has loaded or failed.
+ */
 export function holdingOf(
   keyBalances: readonly KeyBalance[],
   exchange: string,
@@ -32,7 +35,7 @@ export function holdingOf(
 }
 
 interface DailyProfit {
-  /** In dollars. */
+  /** The profit in US dollars. */
   profit: SafeDecimal;
   percent: SafeDecimal;
 }
