@@ -37,7 +37,9 @@ export function readAvailableBalance(
   return found;
 }
 
-/** Most polls return unchanged balances: comparing them saves a render. */
+/**
+ * Whether a poll has returned the same balance again, as most polls do: then no render is needed.
+ */
 export const isSameBalance = (a: AvailableBalance | undefined, b: AvailableBalance): boolean =>
   !!a &&
   a.baseTotalBalance === b.baseTotalBalance &&

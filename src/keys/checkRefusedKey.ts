@@ -4,8 +4,8 @@ import { getStore } from '../store/dispatch';
 import { syncKeyInfoListFromServer, toDisplayName } from './keyInfoList';
 
 /**
- * Pause between two checks of one key. A key that is refused for another reason stays on the list,
- * and each poll of its balance fails again.
+ * Minimum time between two checks of the same key. While an exchange refuses a key, each poll of
+ * its balance fails, and must not fetch the list of keys every time.
  */
 const PAUSE_MS = 600_000;
 
@@ -18,7 +18,7 @@ const checkedAt = new Map<string, number>();
 export function checkRefusedKey(keyId: string, failure: unknown): void {
   const { userId, keyInfos } = getStore().getState().keyInfoList;
   const key = keyInfos.find(({ key_id }) => key_id === keyId);
-  // The list already marks expired keys.
+  // Expired keys need no check, because the list already marks them.
   if (!isRefusal(failure) || !userId || !key || key.isExpired) return;
   if (Date.now() - (checkedAt.get(keyId) ?? 0) < PAUSE_MS) return;
   checkedAt.set(keyId, Date.now());

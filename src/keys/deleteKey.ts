@@ -35,17 +35,21 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
         })),
       ),
     ),
-    // The dialog completes without an answer when another dialog replaces it.
+    // The dialog completes without an answer when another dialog replaces it: don't delete the key
+    // then.
     { defaultValue: false },
   );
 
-/** False when the vault refuses to delete the key. Rejects when the vault doesn't answer. */
+/**
+ * Deletes a key from the vault. Returns false when the vault refuses, and rejects when it doesn't
+ * answer.
+ */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
   const isDeleted = await firstValueFrom(
     withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
   );
   if (isDeleted) {
-    // Without an answer to the list request, remove at least this key from the stored list.
+    // If the new list of keys can't be fetched, removes at least this key from the stored list.
     await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>
       removeStoredKey(userId, key_id),
     );

@@ -10,19 +10,23 @@ import type { KeyInfo } from '../store/keyInfoSlice';
 /** The balance of one imported key. */
 export interface KeyBalance {
   keyInfo: KeyInfo;
-  /** ING until the first answer. */
+  /** State of the request for the balance; `ING` until the first answer. */
   state: State;
   balance?: FullBalance;
-  /** In US dollars; 0 without a balance. */
+  /** The value of the balance in US dollars; 0 without a balance. */
   total: number;
 }
 
-/** Bitget has no request for the balance of a whole account, only for that of one pair. */
+/**
+ * Whether the key's exchange can't return the balance of a whole account. Bitget returns only the
+ * balance for one pair.
+ */
 export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
   exchange === ExchangeID.BITGET;
 
 /**
- * False for FTX: its futures rows repeat its spot rows, and adding both would count coins twice.
+ * Whether the exchange reports futures balances apart from spot balances. FTX repeats the spot rows
+ * among the futures rows, and adding both would count coins twice.
  */
 export const hasSeparateFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
 

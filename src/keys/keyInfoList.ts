@@ -34,7 +34,10 @@ async function readStoredList(userId: string): Promise<KeyInfo[]> {
 export const isKeyListStored = async (userId: string): Promise<boolean> =>
   (await LocalCache.get(cacheKeyOf(userId))) !== null;
 
-/** Whether the user has added the operator's own exchange: its key is hidden before. */
+/**
+ * Whether the user has added their account on the operator's own exchange. Until then, its key is
+ * hidden.
+ */
 async function readIsQuilmoImported(userId: string): Promise<boolean> {
   const name = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
   const isImported = await Config.getBoolean(name);
@@ -63,7 +66,7 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
   const keyInfos = stored.filter(
     ({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2,
   );
-  // Another user may have signed in since.
+  // Updates the store only if no other user has signed in meanwhile.
   if (getStore().getState().accountInfo.userId === userId) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos });
   }
@@ -71,7 +74,8 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
 }
 
 /**
- * The operator's former exchange still counts as one that supports bots, but can't be traded on.
+ * Whether the app can trade with the key. The operator's former exchange still counts as one that
+ * supports bots, but can't be traded on.
  */
 const isUsable = ({ exchange }: CloudApiKeyInfo) =>
   isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
@@ -89,7 +93,10 @@ function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
     });
 }
 
-/** Loaded lazily: users without a key don't need the code of the exchanges. */
+/**
+ * Loads the module that checks keys only when needed: users without a key don't need the code of
+ * the exchanges.
+ */
 const loadProbe = () => loadWithRetry(() => import('./probeKey'));
 
 function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {

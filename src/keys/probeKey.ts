@@ -31,7 +31,10 @@ const PROBE_ORDER: CreateOrderRequest = {
 /** The error codes for a key that the exchange doesn't know, or that has no permissions. */
 const EXPIRED_CODES: readonly unknown[] = [-14, -18];
 
-/** Short, because the list of keys appears only after all keys have been checked. */
+/**
+ * Time limit for checking one key. Short, because the list of keys appears only after all keys have
+ * been checked.
+ */
 const TIMEOUT_MS = 8000;
 
 /** Whether the exchange no longer accepts a key; false when the exchange doesn't answer. */

@@ -34,7 +34,7 @@ interface Derivation {
   subscription: Subscription;
 }
 
-/** The selection that is loading since the last call of `startDerivation`. */
+/** The selection that `startDerivation` is loading; undefined when it isn't loading any. */
 let derivation: Derivation | undefined;
 
 const signedInUserId = () => getStore().getState().accountInfo.userId;
@@ -45,7 +45,8 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
 }
 
 /**
- * The current selection or, after a start, the stored one. A full device may not have stored it.
+ * The current selection or, right after the app's start, the stored one. The current one comes
+ * first, because a full device may not have stored it.
  */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
@@ -76,7 +77,8 @@ function deriveSelection(
       const isFuture = chooseIsFuture(keyInfo.exchange, choice.isFuture);
       return requestWithRetry(
         () =>
-          // Loaded lazily: users without a key don't need the code of the exchanges.
+          // The trade library is loaded lazily: users without a key don't need the code of the
+          // exchanges.
           defer(loadDataProviders).pipe(
             concatMap((providers) =>
               loadSymbols(providers.getExchangeDataProviderByKeyInfo(keyInfo), { isFuture }),
@@ -134,7 +136,10 @@ export const updateTradeSelectedInfoObservable = (
     }),
   );
 
-/** Switches to the spot market. A key or pair whose selection is still loading stays chosen. */
+/**
+ * Switches to the spot market. If the user has just chosen another key or pair that is still
+ * loading, keeps that choice.
+ */
 export const selectSpotMarket = (keyInfos: readonly KeyInfo[], keyId: string): void =>
   startDerivation(keyInfos, { keyId, ...derivation?.override, isFuture: false });
 

@@ -50,6 +50,7 @@ it('fetches the balance again as soon as an order was created', async () => {
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(30));
   holdings.set('third', 5);
   act(() => void DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation));
-  // Without the event, the next poll would come after 5 seconds.
+  // The new balance must arrive within 2 seconds: without the event, the next poll would come after
+  // 5 seconds.
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
 });

@@ -52,7 +52,8 @@ function sharePoll(
     fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
   const poll = createdOrders.pipe(
     startWith(undefined),
-    // A pending answer still holds the balance before the order, so cancel that request.
+    // Cancels a pending request when an order is created, because its answer would still hold the
+    // balance before the order.
     switchMap(() =>
       timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(fetchAndCheckKey, { name }))),
     ),

@@ -41,7 +41,7 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
     );
     const readStored = async ({ key_id }: KeyInfo) => {
       const stored = await readStoredBalance(key_id);
-      // The key may have answered while the stored balance was read.
+      // Doesn't replace a newer balance: the key may have answered while the stored one was read.
       if (stored && !answers.has(key_id)) answers.set(key_id, stored);
     };
     Promise.all(keysWithoutBalance.map(readStored)).then(showResults);

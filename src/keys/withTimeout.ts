@@ -4,7 +4,10 @@ import i18n from '../messages/I18nWrapper';
 
 const TIMEOUT_MS = 20_000;
 
-/** For requests that block the screen: a dead connection may never report an error. */
+/**
+ * Lets a request fail after a time limit. Needed when a request blocks the screen: a dead
+ * connection may never report an error.
+ */
 export const withTimeout = <T>(
   request: () => Observable<T>,
   timeoutMs = TIMEOUT_MS,

@@ -66,7 +66,10 @@ export class ExchangeDataProvider {
     return provider;
   }
 
-  /** Throws for an exchange that the trade library doesn't support. */
+  /**
+   * The provider for an imported key. Throws for an exchange that the trade library doesn't
+   * support.
+   */
   static getExchangeDataProviderNew(market: string, cloudKeyId: string): ExchangeDataProvider {
     const cached = cachedDataProvider.get(cloudKeyId);
     if (cached) return cached;
@@ -100,7 +103,7 @@ export class ExchangeDataProvider {
     readonly api: TradeAPIImpl,
     readonly futureApi: FutureAPIImp,
   ) {
-    // Connects early, because trading screens need prices soon.
+    // Connects to the quotation service early, because trading screens need prices soon.
     getQuotationWebSocket();
   }
 

@@ -25,7 +25,9 @@ import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
 /** Storage key that is set once the signed-out user's list has been filled. */
 const SEEDED_KEY = 'key_old_favorite_inited';
 
-/** Time for the services to set up a new account. */
+/**
+ * Delay before favourites are uploaded to a new account: the services need this time to set it up.
+ */
 const UPLOAD_DELAY_MS = 520;
 
 const defaultFavourites: FavoriteSymbol[] = ['BTC', 'ETH', 'ADA', 'BNB', 'DOGE', 'SOL'].map(
@@ -53,7 +55,10 @@ async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefi
 
 const signedInUserId = () => getStore().getState().accountInfo.userId ?? '';
 
-/** Does nothing when another user has signed in meanwhile, so that their list stays. */
+/**
+ * Puts a user's favourites into the store. Does nothing when another user has signed in meanwhile,
+ * so that their list stays.
+ */
 function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   if (signedInUserId() !== userId) return;
   dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols });
@@ -134,7 +139,10 @@ export const addFavourite = (entry: FavoriteSymbol): Observable<unknown> =>
 export const removeFavourite = (entry: FavoriteSymbol): Observable<unknown> =>
   postFavourites('cancel', entry);
 
-/** Average prices and closed markets, which earlier versions of the app offered as favourites. */
+/**
+ * Whether earlier versions of the app offered this favourite, but the app no longer does: average
+ * prices and closed markets.
+ */
 const isRemovedMarket = ({ exchange, base }: FavoriteSymbol): boolean =>
   exchange === 'average' ||
   exchange === 'kvavg' ||
@@ -147,7 +155,10 @@ function removeAll(entries: readonly FavoriteSymbol[]): void {
   ).subscribe();
 }
 
-/** Fetches again if a favourite was changed meanwhile: the response may not include the change. */
+/**
+ * Fetches the user's favourites from the server. Fetches them again if one was changed meanwhile,
+ * because the response may not include the change.
+ */
 const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
   defer(() => {
     const countBefore = changeCount;

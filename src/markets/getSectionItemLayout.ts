@@ -5,7 +5,7 @@ interface SectionGeometry<Item> {
   /** The height between two rows of a section. */
   getSeparatorHeight?: (section: number, index: number) => number;
   getSectionHeaderHeight?: HeightOfSection;
-  /** Only sections without rows have a footer. */
+  /** The height of a section's footer. Only sections without rows have one. */
   getSectionFooterHeight?: HeightOfSection;
   listHeaderHeight?: number;
   listFooterHeight?: number;

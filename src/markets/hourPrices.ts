@@ -4,15 +4,15 @@ import type { Observable } from 'rxjs';
 /** A coin's price in US dollars at the end of an hour. */
 export interface HourPrice {
   base: string;
-  /** Seconds since 1970. */
+  /** The end of the hour, in seconds since 1970. */
   timestamp: number;
   usd_price: number;
 }
 
 interface HourPriceResponse {
-  /** 0 for success. */
+  /** Error code of the service; 0 for success. */
   error_code: number;
-  /** Oldest first. */
+  /** The hourly prices, oldest first. */
   prices: HourPrice[];
 }
 

@@ -1,4 +1,7 @@
-/** The texts in this file are stored, and passed between the market screens. */
+/**
+ * The values in this file must not change: they are stored on devices and passed between the market
+ * screens.
+ */
 
 export const SortMethod = { unknown: 'unknown', asc: 'up', desc: 'down' } as const;
 export type SortMethod = (typeof SortMethod)[keyof typeof SortMethod];

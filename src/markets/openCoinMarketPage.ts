@@ -62,7 +62,10 @@ function createExchangeOrder() {
   return (a: string, b: string) => rankOf(a) - rankOf(b) || a.localeCompare(b);
 }
 
-/** Phones find markets at once, but a browser may have to load the list of markets first. */
+/**
+ * Time before a spinner appears. Phones find markets sooner, but a browser may have to load the
+ * list of markets first.
+ */
 const SPINNER_DELAY_MS = 300;
 const TIMEOUT_MS = 15_000;
 

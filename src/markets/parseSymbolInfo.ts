@@ -13,9 +13,9 @@ export interface SymbolDisplayInfo extends Required<NamedPair> {
   baseIcon: string;
   baseDisplay: string;
   exchangeDisplay: string;
-  /** The base is a leveraged token. */
+  /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** The base is a perpetual contract. */
+  /** Whether the base is a perpetual contract. */
   isFuture: boolean;
 }
 

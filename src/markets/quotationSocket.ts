@@ -20,7 +20,8 @@ function connect(): QuotationSocketMgr {
   networkRestored.subscribe(() => manager.start());
   manager.isDisconnected
     .pipe(
-      // `isDisconnected` emits true again after each failed attempt to reconnect.
+      // `isDisconnected` emits true again after each failed attempt to reconnect. Ignore these, so
+      // that the delay doesn't start again.
       distinctUntilChanged(),
       switchMap((isOff) => (isOff ? timer(OLD_PRICES_DELAY_MS).pipe(map(() => true)) : of(false))),
     )

@@ -11,7 +11,7 @@ const DEFAULT_AMOUNT_DECIMALS = 6;
 
 /** The part of a key's trade API that this file needs. */
 interface SymbolSource {
-  /** Sorted by base. */
+  /** The exchange's pairs, sorted by base. */
   getDefaultSymbols(): ExchangeSymbol[];
 }
 

@@ -26,7 +26,7 @@ export async function updateFavoriteSymbol(
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));
   } finally {
     if (userId) ProgressHUD.dismiss();
-    // A quick second tap would undo the change.
+    // Ignores a quick second tap, which would undo the change.
     shieldTaps();
   }
 }

@@ -44,7 +44,7 @@ export function convertToCopyOrder(
   const { precision = DEFAULT_DECIMALS, limit } = symbol;
   const high = new SafeDecimal(ranked.high).toDecimalPlaces(precision, SafeDecimal.ROUND_UP);
   const low = new SafeDecimal(ranked.low).toDecimalPlaces(precision, SafeDecimal.ROUND_DOWN);
-  // A low price can round down to 0.
+  // Rejects the grid if its low price has been rounded down to 0.
   const isRange = low.greaterThan(0) && high.greaterThan(low);
   if (!isRange) return undefined;
   if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;

@@ -6,7 +6,10 @@ import { compareQuotes } from '../markets/search/searchOrder';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** One key for each exchange, the selected one first. A working key replaces an expired one. */
+/**
+ * The keys that a copied bot could use: one for each exchange, the selected one first. A working
+ * key replaces an expired one.
+ */
 function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined): KeyInfo[] {
   const byExchange = new Map<string, KeyInfo>();
   if (current) byExchange.set(current.exchange, current);
@@ -19,7 +22,10 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   return current ? [current, ...others] : others;
 }
 
-/** Short, because a spinner covers the screen, and requests to other exchanges may follow. */
+/**
+ * Time limit for loading an exchange's pairs. Short, because a spinner covers the screen, and
+ * requests to other exchanges may follow.
+ */
 const TIMEOUT_MS = 8000;
 
 /** The exchange's spot pairs, or the last saved ones when it doesn't answer. */

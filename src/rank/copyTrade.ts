@@ -20,7 +20,7 @@ type CopiedGrid = Pick<
  */
 export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quote'> {
   exchange: string;
-  /** Absent when the exchange runs no kind of bot that can be copied. */
+  /** The kind of bot; absent when the exchange runs no kind of bot that can be copied. */
   orderType?: ExchangeOrder['orderType'];
   exchangeGridV3Order?: CopiedGrid;
   exchangeGridProOrder?: CopiedGrid;
@@ -29,11 +29,11 @@ export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quo
 }
 
 /**
- * For a hot pair only `exchange`, which selects the key to use; for the other lists a complete grid
- * in `order`.
+ * What the bot drawer receives when the user copies a bot. A hot pair has only `exchange`, which
+ * selects the key to use; the other lists have a complete grid in `order`.
  */
 export interface CopyTradeData {
-  /** Absent for a bot that the app itself has proposed. */
+  /** The rank list that the bot comes from; absent for a bot that the app itself has proposed. */
   type?: CopyTradeType;
   order?: CopyOrderDraft;
   exchange?: string;
@@ -47,7 +47,10 @@ export class DataSubject {
 
   readonly copyTradeSubject = new BehaviorSubject<CopyTradeData | undefined>(undefined);
 
-  /** Called without data, it clears the channel, so that no copy is used twice. */
+  /**
+   * Passes a copied bot to the bot drawer. Without data, clears the last one, so that no copy is
+   * used twice.
+   */
   copyTrade(data?: CopyTradeData): void {
     this.copyTradeSubject.next(data);
   }

@@ -2,7 +2,8 @@ import { type ExchangeOrder, ExchangeOrderStatus, ExchangeOrderType } from '@kes
 import type { RankedOrder } from './rankRecords';
 
 /**
- * A ranked bot in the form that bot screens show. An empty `exchange` means the ranked bot's own.
+ * Converts a ranked bot to the form that bot screens show. If `exchange` is empty, the bot keeps
+ * its own exchange.
  */
 export const getOrderObj = (
   { id, base, quote, create_timestamp, ...ranked }: RankedOrder,

@@ -7,7 +7,7 @@ import { GainerItemView, HotItemView, WhaleItemView } from './rankRows';
 import { RankTab, useRanks } from './useRanks';
 
 interface RankListProps<Entry> {
-  /** Undefined until the first answer. */
+  /** The rows of the list; undefined until the first answer. */
   entries: readonly Entry[] | undefined;
   keyOf: (entry: Entry) => string;
   renderRow: (entry: Entry) => ReactElement;
@@ -20,7 +20,7 @@ function RankList<Entry>({ entries, keyOf, renderRow, onRefresh }: RankListProps
   return (
     <FlatList
       data={entries}
-      // The service may name a user twice.
+      // Includes the index, because the service may list a user twice.
       keyExtractor={(entry, index) => `${keyOf(entry)}_${index}`}
       renderItem={({ item }) => renderRow(item)}
       refreshControl={<PullToRefresh onRefresh={onRefresh} />}

@@ -6,28 +6,28 @@ export interface RankedOrder {
   exchange: string;
   base: string;
   quote: string;
-  /** A fraction. */
+  /** The yearly return as a fraction. */
   apr?: number;
   high: number | string;
   low: number | string;
-  /** How many grids it has. */
+  /** The number of grids. */
   number: number;
   grid_type: 'arithmetic' | 'geometric';
-  /** Seconds since 1970; absent when unknown. */
+  /** When the bot was created, in seconds since 1970; absent when unknown. */
   create_timestamp?: number;
 }
 
 /** A user, and the bot that has put them on the list. */
 export interface RankEntry {
   account?: string;
-  /** A fraction. */
+  /** The user's win rate as a fraction. */
   win_rate?: number;
   rank?: number;
   apr?: number;
   order: RankedOrder;
 }
 
-/** A pair that many trade today. */
+/** A pair that many people trade today. */
 export interface HotPairEntry {
   base: string;
   quote: string;

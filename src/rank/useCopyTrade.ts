@@ -32,7 +32,10 @@ function pairOf(row: RankRow) {
   return { id, base, quote, exchange };
 }
 
-/** What the bot drawer opens for a row; undefined when the row's grid doesn't fit the pair. */
+/**
+ * The copied bot that the bot drawer receives for a row; undefined when the row's grid doesn't fit
+ * the pair.
+ */
 function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
   const { type } = row;
   const { exchange } = keyInfo;
@@ -41,7 +44,7 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
   return order && { type, order };
 }
 
-/** Short, because a spinner covers the screen. */
+/** Time limit for fetching the user's keys. Short, because a spinner covers the screen. */
 const TIMEOUT_MS = 8000;
 
 /** The user's keys. A new device has to fetch them first; undefined when that fails. */
@@ -82,10 +85,10 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     const current = getStore().getState().tradeSelectedData.tradeSelectedInfo;
     const target =
       keyInfos && (await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, current));
-    // Of two quick taps the later one counts.
+    // After two quick taps, only the later one counts: stop if there was a newer one.
     if (press !== presses) return;
     ProgressHUD.dismiss();
-    // The user has signed out meanwhile, so their keys must not be used.
+    // If the user has signed out meanwhile, their keys must not be used.
     if (getStore().getState().accountInfo.userId !== userId) return;
     if (!keyInfos) {
       toast(str('network_error_retry_later'));

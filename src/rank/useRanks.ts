@@ -40,7 +40,10 @@ export function useRanks<Tab extends RankTab>(
   const active = usePageActive();
   const [ranks, setRanks] = useState<RankRecords[Tab][]>();
 
-  /** The first list is fetched until it arrives (0: no limit). A refresh is retried once. */
+  /**
+   * How often a failed request is retried. The first list is requested until it arrives (0 means no
+   * limit), a refresh only once more.
+   */
   const retryCount = useEffectEvent(() => (ranks ? 1 : 0));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again

@@ -11,7 +11,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The test loads no messages, so their ids appear instead. */
+/**
+ * The expected text for a number of minutes. The test loads no messages, so their ids appear
+ * instead.
+ */
 const timeOf = (minutes: string) =>
   `lasting 00grid_order_lasting_day00grid_order_lasting_hour ${minutes}grid_order_lasting_minute`;
 

@@ -41,7 +41,7 @@ export const ExchangeItem = ({ item: { keyInfo, balance }, from }: ExchangeItemP
 
 interface MarketRowProps extends Pick<KeyBalance, 'keyInfo'> {
   isFuture: boolean;
-  /** Undefined until the key's balance is known. */
+  /** The balances on this market; undefined until the key's balance is known. */
   rows?: readonly BalanceItem[];
 }
 

@@ -37,7 +37,7 @@ export const ImportKeyChooseExPage = () => {
     isAdding.current = true;
     const isAdded = await addOperatorAccount(userId);
     isAdding.current = false;
-    // The user may have left this page meanwhile.
+    // Goes back only if the user hasn't left this page meanwhile.
     if (isAdded && navigation.isFocused()) navigation.goBack();
     toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
   };

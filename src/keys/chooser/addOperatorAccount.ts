@@ -6,7 +6,7 @@ import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /**
  * Adds the account on the operator's own exchange to the list and selects it: this exchange needs
- * no API key. False when the account was in the list before.
+ * no API key. Returns false when the account was in the list before.
  */
 export async function addOperatorAccount(userId: string): Promise<boolean> {
   const flag = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;

@@ -34,7 +34,7 @@ interface KeyInputViewProps {
   theme: ThemeData;
   exchange: string;
   style?: StyleProp<ViewStyle>;
-  /** Despite its name, the colour of the borders around the fields. */
+  /** The colour of the borders around the fields, despite the name. */
   colorText?: string;
 }
 
@@ -62,7 +62,8 @@ export const KeyInputView = ({
         label={str(title)}
         labelStyle={{ backgroundColor: page }}
         borderColor={colorText ?? edge}
-        // Controlled, so that characters removed by `cleanText` vanish from the field, too.
+        // The fields are controlled, so that characters removed by `cleanText` vanish from them,
+        // too.
         inputProps={{
           value,
           onChangeText: edit,

@@ -8,7 +8,7 @@ interface StepAreaProps {
   stepTitle: string;
   stepSubTitle?: string;
   icon?: ImageSourcePropType;
-  /** No button is shown without this text. */
+  /** Text of the help button. Without it, the step has no button. */
   buttonText?: string;
   onClick?: () => void;
 }

@@ -17,7 +17,10 @@ const readJson: Reader = (text) => {
   return { key: textOrUndefined(parsed.apiKey), secret: textOrUndefined(parsed.secretKey) };
 };
 
-/** Reads texts such as "key=abc&secret=def": one separator character precedes `secretMark`. */
+/**
+ * Creates a reader for texts such as "key=abc&secret=def". One separator character precedes
+ * `secretMark`.
+ */
 const readMarked =
   (keyMark: string, secretMark: string): Reader =>
   (text) => {

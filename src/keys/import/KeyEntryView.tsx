@@ -27,7 +27,7 @@ interface KeyEntryViewProps extends KeyImportOptions {
   /** The address of a tutorial. Without an address, the tutorial's button is hidden. */
   tutorial: string;
   submitText: string;
-  /** Shown below the fields. */
+  /** Content below the fields. */
   children?: ReactNode;
 }
 

@@ -33,7 +33,8 @@ export const UpdateKeyPage = () => {
     if (!(await askToDeleteKey(keyInfo))) return;
     const isDeleted = await deleteKey(keyInfo, userId).catch(() => false);
     if (isDeleted) return;
-    // A dialog, because the toast at the end of the import would hide another toast.
+    // Shows a dialog and waits until it is closed. A toast would be replaced at once by the toast
+    // at the end of the import.
     const failureDialog = showNotice({
       title: toDisplayName(keyInfo),
       content: str('delete_failed'),

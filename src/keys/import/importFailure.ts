@@ -14,7 +14,8 @@ export function importFailureText(error: unknown): string {
   const { code, message, data } = isRecord(error) ? error : {};
   const messageId = messageIdByCode.get(code);
   if (messageId) return `${strings(messageId)}\n${JSON.stringify(error)}`;
-  // The messages of network errors are for developers: "timeout of 10000ms exceeded".
+  // Replaces the messages of network errors, which are for developers, such as "timeout of 10000ms
+  // exceeded".
   if (isAnswerLost(error) || (isRecord(data) && data.isHttpClientError)) {
     return strings('network_error_retry_later');
   }

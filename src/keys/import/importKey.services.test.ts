@@ -8,7 +8,8 @@ import { joinKeyTexts } from '../form/keyTexts';
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The app reads the addresses of its services when it is imported.
+// Must be set before the app's modules are imported, because they read the addresses of the
+// services.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../../start/AppState');

@@ -14,10 +14,16 @@ import type { TradeChoice } from '../tradeChoice';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 import { withTimeout } from '../withTimeout';
 
-/** Deleting a refused key is only a clean-up, and the user has to wait for it. */
+/**
+ * How long to wait until a refused key is deleted. Short, because this is only a clean-up, and the
+ * user has to wait for it.
+ */
 const CLEAN_UP_TIMEOUT_MS = 6000;
 
-/** Uploads a key, again after a lost answer: the vault stores the same key only once. */
+/**
+ * Uploads a key. Retries after a lost answer, which is safe: the vault stores the same key only
+ * once.
+ */
 const upload = (texts: KeyTexts) =>
   requestWithRetry(
     () =>

@@ -22,11 +22,13 @@ export interface KeyImportOptions {
   exchange: string;
   /** The page to return to after the import; the tabs when absent. */
   fromPage?: string;
-  /** Stops the import when false. This callback shows the user the reason. */
+  /**
+   * Returns whether the key may be uploaded. If not, this callback also shows the user the reason.
+   */
   mayUpload?: () => boolean;
   /** Uses the new key; by default, the key is selected for trading. */
   onNewKey?: NewKeyHandler;
-  /** Runs after the import. The progress overlay stays until the promise settles. */
+  /** Called after the import. The progress overlay stays until the promise settles. */
   onImported?: (keyId: string) => Promise<unknown>;
   /** Leaves the page after the import, instead of returning to `fromPage`. */
   leave?: () => void;
@@ -78,7 +80,7 @@ export function useKeyImport({
       await onImported?.(keyId);
       toast(str('apikey_import_success'));
       report(exchange, true);
-      // When the user has opened another page meanwhile, stay there.
+      // Leaves the page only if the user hasn't opened another one meanwhile.
       if (navigation.isFocused()) {
         if (leave) leave();
         else navigation.dispatch(StackActions.popTo(fromPage ?? AppRouterName.Main));
@@ -86,7 +88,8 @@ export function useKeyImport({
     } catch (error) {
       const reason = importFailureText(error);
       report(exchange, false, reason);
-      // An expired session has its own message, which the user has already seen.
+      // When the session has expired, the user is signed out and has already seen a message about
+      // it: show no second one.
       if (!getStore().getState().accountInfo.userId) return;
       showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {

@@ -43,7 +43,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
 
   const showActions = () =>
     sheet.present(<ApiKeyActionSheetView keyInfo={keyInfo} navigation={navigation} />, {
-      // The sheet of an expired key has one more row: "Update".
+      // The sheet of an expired key is higher, because it has one more row: "Update".
       snapPoints: [isExpired ? AppSheetSnap.middle : AppSheetSnap.small],
     });
 
@@ -82,7 +82,7 @@ const createStyles = (theme: ThemeData) => {
     },
     texts: { flex: 1, marginHorizontal: 12, gap: 2 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    // Wraps, because amounts in rupiah are too long for one line.
+    // The two totals wrap, because amounts in rupiah are too long for one line.
     worths: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
     name: {
       flexShrink: 1,

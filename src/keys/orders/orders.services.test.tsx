@@ -20,7 +20,8 @@ vi.mock('@kestrelvane/ui_base', async (original) => ({
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The app reads the addresses of its services when it is imported.
+// Must be set before the app's modules are imported, because they read the addresses of the
+// services.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { renderInTheme } = await import(

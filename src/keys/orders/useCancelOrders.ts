@@ -26,7 +26,8 @@ export function useCancelOrders() {
         )
         .subscribe({
           error: (failure: unknown) => {
-            // An expired session has its own message, which the user has already seen.
+            // When the session has expired, the user is signed out and has already seen a message
+            // about it: show no second one.
             if (!getStore().getState().accountInfo.userId) return;
             if (isAnswerLost(failure)) {
               toastAnswerLost(str('manual_cancel_answer_lost'));

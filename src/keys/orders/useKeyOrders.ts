@@ -9,13 +9,16 @@ import { fetchFromKeys, noResults } from '../fetchFromKeys';
 export interface KeyOrders {
   keyInfo: KeyInfo;
   state: State;
-  /** Undefined until the first answer. */
+  /** The key's orders; undefined until the first answer. */
   orders?: ExchangeOrder[] | undefined;
 }
 
 const POLL_MS = 5000;
 
-/** Bitget keys only trade futures, so there are no spot orders to load. */
+/**
+ * The state of a key before its first request. Bitget keys only trade futures, so they have no spot
+ * orders to load.
+ */
 const initialState = ({ exchange }: KeyInfo) =>
   exchange === ExchangeID.BITGET ? State.DONE : State.ING;
 

@@ -25,13 +25,16 @@ interface OrdersRequest {
   isOpen: boolean;
 }
 
-/** Only the operator's own exchange lists the orders of all pairs. */
+/**
+ * Fetches a key's manual orders. Only the operator's own exchange can list the orders of all pairs.
+ */
 function queryOrders(
   { api }: ExchangeDataProvider,
   request: OrdersRequest,
 ): Observable<ExchangeOrder[]> {
   const { scope, exchange, base, quote, isOpen } = request;
-  // `mustSucceed`: a failed request must not look like an empty list of orders.
+  // `mustSucceed` makes a failed request an error. Otherwise it would look like an empty list of
+  // orders.
   const query = { limit: LIMIT, includeStrategy: false, mustSucceed: true };
   return exchange === ExchangeID.QUILMOV2
     ? api.queryManualOrders({

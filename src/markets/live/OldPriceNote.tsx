@@ -11,15 +11,16 @@ interface OldPriceNoteProps {
 }
 
 /**
- * Shows which price a form uses while no new prices arrive. Forms otherwise hide this price, but a
- * trigger would fire at once if the true price had already passed the trigger price.
+ * Shows the price that a form uses while no new prices arrive. Users need to see it when they set a
+ * trigger price: if the true price has already passed it, the trigger fires at once.
  */
 export const OldPriceNote = ({ latest, precision = 4 }: OldPriceNoteProps) => {
   const str = useStr();
   const stn = useStn();
   const { warning } = useColours();
   const notice = usePriceNotice();
-  // The note shifts the form by a line when it appears or vanishes: a tap could hit a wrong button.
+  // Ignores taps for a moment when the note appears or vanishes: the form moves by a line, so a tap
+  // could hit a wrong button.
   useEffect(() => {
     if (!notice) return;
     shieldTaps();

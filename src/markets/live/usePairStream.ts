@@ -5,7 +5,10 @@ import { tickerKey } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useKeyedState } from './useKeyedState';
 
-/** The operator's exchange lists swaps with its spot pairs, but has another id for their prices. */
+/**
+ * The exchange id under which a pair's prices are published. The operator's exchange lists swaps
+ * with its spot pairs, but has another id for their prices.
+ */
 const marketOf = (exchange: string, base: string): string =>
   exchange === ExchangeID.QUILMOV2 && base.endsWith('.SWAP') ? ExchangeID.QUILMO_SWAP : exchange;
 

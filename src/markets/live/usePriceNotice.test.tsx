@@ -17,7 +17,7 @@ it('reports old prices after 6 seconds without a connection, then at once on new
   act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(5000));
   expect(screen.current).toBeUndefined();
-  // Another attempt to reconnect has failed.
+  // The socket reports another failed attempt to reconnect, which must not restart the delay.
   act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(1000));
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);

@@ -47,7 +47,10 @@ export const SearchMarketItemView = memo(
   },
 );
 
-/** Memoized by itself: a reused row usually keeps its star when its market changes. */
+/**
+ * The star of a search result. Memoized by itself, because a row is reused for other markets, and
+ * its star rarely changes then.
+ */
 const Star = memo(({ isFavorite }: { isFavorite: boolean }) => {
   const styles = useStyle(createStyles);
   const tintColor = isFavorite ? styles.gold.color : styles.quote.color;

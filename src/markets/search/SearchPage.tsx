@@ -31,7 +31,8 @@ const SearchPage = () => {
   const { selectedExchange, setSymbol } = useRouteParams<SearchParams>();
   const { markets, search, isListLoaded } = useMarketSearch(selectedExchange);
   const input = useRef<ClearButtonTextInputHandle>(null);
-  // Only a boolean is state, so that a letter doesn't render the page until its results arrive.
+  // Whether the search field has a text. The text itself is not state, so that a key press renders
+  // the page only once its results arrive.
   const [isSearching, setSearching] = useState(false);
   const query = useRef('');
   const isPicked = useRef(false);
@@ -52,7 +53,7 @@ const SearchPage = () => {
 
   const choose = useCallback(
     (market: NativeMarket) => {
-      // A second tap during the closing animation would close the screen below, too.
+      // Ignores a second tap during the closing animation, which would close the screen below, too.
       if (isPicked.current) return;
       addSearchHistoryIfNeed(query.current);
       shieldTaps();

@@ -22,7 +22,10 @@ const BLOCK_HEIGHT = ROWS_OF_BLOCK * SEARCH_ROW_HEIGHT;
 /** Blocks to render from the first visible one on, with one extra for fast scrolling. */
 const RENDERED_BLOCKS = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
 
-/** Rows are reused for other markets, which is far quicker than creating new rows. */
+/**
+ * A block of rows. A row's React key is its index, so that rows are reused for other markets: this
+ * is far quicker than creating new rows.
+ */
 const Block = memo(({ markets, blockIndex, favourites, ...handlers }: BlockProps) => (
   <View style={[styles.block, { top: blockIndex * BLOCK_HEIGHT }]}>
     {markets

@@ -3,7 +3,7 @@ import { allExchanges } from '../exchangeLists';
 interface FoundMarket {
   base: string;
   quote: string;
-  /** May be absent when all pairs belong to the same exchange. */
+  /** The exchange's id. May be absent when all pairs belong to the same exchange. */
   exchange?: string;
 }
 

@@ -41,7 +41,8 @@ export function useMarketSearch(selectedExchange: string | undefined) {
       search('');
       return;
     }
-    // Any query loads the list of markets, which takes a while: begin before the user types.
+    // Begins to load the list of markets before the user types, because this takes a while. Any
+    // query loads it.
     queryExchange().then(
       () => setListLoaded(true),
       () => {},

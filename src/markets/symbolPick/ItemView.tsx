@@ -16,7 +16,7 @@ interface ItemViewProps {
   isFavorite: boolean;
   /** Whether the row is visible. */
   focused: boolean;
-  /** Absent until the pair's first price arrives. */
+  /** The pair's price data; absent until the first price arrives. */
   ticker?: Ticker;
   onPress: (symbol: ExchangeSymbol) => void;
   /** A short tag behind the pair. */
@@ -26,7 +26,7 @@ interface ItemViewProps {
 const DEFAULT_DECIMALS = 4;
 const UNKNOWN = '-';
 
-/** Hidden rows keep their last price, to save renders. */
+/** Whether a row needs no new render. Hidden rows keep their last price. */
 const looksTheSame = (last: ItemViewProps, next: ItemViewProps): boolean => {
   if (last.ticker && !next.focused) return true;
   return (
@@ -65,7 +65,8 @@ export const ItemView = memo(
           <Text
             style={[styles.change, colour]}
             numberOfLines={1}
-            // Fitting a text is slow, and only newly listed coins have such large changes.
+            // Only long texts are shrunk to fit, because this is slow, and only newly listed coins
+            // have such large changes.
             adjustsFontSizeToFit={change.length > 8}
           >
             {change}

@@ -19,7 +19,7 @@ export interface PickerTabProps {
 
 interface ListPageProps extends PickerTabProps {
   symbols: readonly ExchangeSymbol[];
-  /** Tags each pair with its maximum leverage. */
+  /** The maximum leverage of the pairs. If given, each row shows it in a tag. */
   leverageConfig?: readonly LeverageSymbol[];
 }
 

@@ -1,4 +1,4 @@
-/** How the favourites and the pair picker are sorted. Stored as these texts. */
+/** How the favourites and the pair picker are sorted. These texts are stored on the device. */
 export const PickSort = {
   baseAsc: 'baseAsc',
   baseDesc: 'baseDesc',

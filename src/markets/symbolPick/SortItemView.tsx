@@ -14,7 +14,10 @@ interface SortItemViewProps<Sort extends string> {
   sort: Sort;
   setSort: (sort: Sort) => void;
   sortParam: SortParam<Sort>;
-  /** A second option in the same column. Then only the active option shows its arrows. */
+  /**
+   * A second sort option in the same column. With two options, only the active one shows its
+   * arrows.
+   */
   sortParam2?: SortParam<Sort>;
   style?: StyleProp<ViewStyle>;
 }

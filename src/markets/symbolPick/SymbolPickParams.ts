@@ -3,9 +3,9 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 /** Route params of the pair picker's search page. */
 export interface SymbolSearchParams {
   exchange: string;
-  /** Offers perpetual pairs instead of spot pairs. */
+  /** Whether to offer perpetual pairs instead of spot pairs. */
   isFuture: boolean;
-  /** Called at most once, after the screen has closed itself. */
+  /** Called with the selected pair, at most once, after the screen has closed itself. */
   onResult: (symbol: ExchangeSymbol) => void;
 }
 

@@ -2,12 +2,15 @@ import type { Str } from '@kestrelvane/ui_base';
 import { TickerPageName } from '../marketEnums';
 
 export interface PickerTab {
-  /** A `TickerPageName`, or the quote that the tab shows. */
+  /** Identifies the tab: a `TickerPageName`, or the quote that the tab shows. */
   key: string;
   title: string;
 }
 
-/** The tab of leveraged pairs comes after the first quote. */
+/**
+ * The tabs of the pair picker: favourites, then one tab for each quote. The tab of leveraged pairs
+ * comes after the first quote.
+ */
 export function pickerTabs(
   quotes: readonly string[],
   { hasLeverage, str }: { hasLeverage: boolean; str: Str },

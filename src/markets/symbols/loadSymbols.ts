@@ -5,7 +5,7 @@ import { isFresh } from './symbolStore';
 
 interface SymbolSelection {
   isFuture: boolean;
-  /** Spot and futures pairs, whatever `isFuture` says. */
+  /** Whether to load both spot and futures pairs, whatever `isFuture` says. */
   all?: boolean;
 }
 
@@ -22,7 +22,7 @@ export const loadSymbols = (
       ),
     );
 
-/** By exchange: when the server last confirmed its pairs. */
+/** When the server last confirmed the pairs of each exchange. */
 const checkedAt = new Map<string, number>();
 
 /** Emits the pairs stored on the device, then the exchange's current pairs. */

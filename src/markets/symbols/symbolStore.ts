@@ -4,7 +4,10 @@ import { LocalStorage } from '../../device/LocalStorage';
 
 const FRESH_MS = 300_000;
 
-/** Absolute difference: a list must not stay fresh for long after the clock was set back. */
+/**
+ * Whether a stored list of pairs is recent enough to use. Compares the absolute difference: after
+ * the clock was set back, an old list would otherwise seem recent for a long time.
+ */
 export const isFresh = (timestamp: unknown): boolean =>
   typeof timestamp === 'number' && Math.abs(Date.now() - timestamp) < FRESH_MS;
 
@@ -21,7 +24,7 @@ const isSymbol = isRecordWith<ExchangeSymbol>({ base: isText, quote: isText });
 const isSymbolList = (value: unknown): value is ExchangeSymbol[] =>
   Array.isArray(value) && value.length > 0 && value.every(isSymbol);
 
-/** Emits undefined when no valid list is stored. */
+/** Reads a list of pairs from the device. Emits undefined when no valid list is stored. */
 export const readStoredSymbols = (key: string): Observable<StoredSymbols | undefined> =>
   LocalStorage.getObject(key).pipe(
     map((stored) => {

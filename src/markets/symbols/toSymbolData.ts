@@ -2,9 +2,9 @@ import { type ExchangeSymbol, sortByBase } from '@kestrelvane/trade_lib';
 
 /** An exchange's tradable pairs, ready for lists and look-ups. */
 export interface SymbolData {
-  /** Sorted by base. */
+  /** All pairs, sorted by base. */
   allSymbols: ExchangeSymbol[];
-  /** The keys look like "BTC_USDT". */
+  /** The pairs by name; the keys look like "BTC_USDT". */
   symbolMap: Map<string, ExchangeSymbol>;
   quotes: string[];
 }

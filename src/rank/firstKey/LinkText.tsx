@@ -4,7 +4,7 @@ import outsideIcon from '../../images/icon/ic_share.png';
 
 interface LinkTextProps {
   text: string;
-  /** Shows an icon, because the link opens another app. */
+  /** Whether the link opens another app. If so, an icon shows it. */
   leadsOutside?: boolean;
   onPress: () => void;
 }

@@ -7,11 +7,11 @@ import { getTradeSelectedInfoForCopyTrade } from '../copyTarget';
 import { CopyTradeType, DataSubject } from '../copyTrade';
 import type { RankEntry } from '../rankRecords';
 
-/** Time for the navigation to the bots' page. */
+/** Time for the app to open the bots' page before the bot drawer receives the copied bot. */
 const HANDOVER_DELAY_MS = 100;
 
 /**
- * For a user who chose a bot to copy before they had a key. `prepare` fits the bot to the new key;
+ * Copies a bot that the user chose before they had a key. `prepare` fits the bot to the new key;
  * `finish` passes it to the bot drawer.
  */
 export function useCopyWithNewKey(wanted: RankEntry | undefined) {
