@@ -282,8 +282,8 @@ export class AccountManager {
    */
   private applyIfSameUser<T>(answer: Observable<T>, apply: (value: T) => void): void {
     const isSameUser = watchUser();
-    // `apply` runs inside the stream: an exception in the subscriber would crash the app on a
-    // phone.
+    // Calls `apply` inside the stream, because an exception in a subscriber would crash the app on
+    // a phone.
     const applied = answer.pipe(
       tap((value) => {
         if (isSameUser()) apply(value);

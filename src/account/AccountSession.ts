@@ -47,7 +47,7 @@ function toGenericCode(kind: 'email_code' | 'sms_code', answer: VerifyAnswer): V
 export abstract class AccountSession {
   /** The kind of code to ask for when a step leaves the kind open. */
   verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
-  /** While signing up, the user enters codes before the password. */
+  /** Whether the user is signing up: then they enter codes before the password. */
   isSignUp = false;
   /** The running request of the operation. */
   protected subscription?: Subscription;

@@ -33,7 +33,10 @@ const tips = new Map<unknown, AppMessageId>([
   [-32003, 'account_user_not_exists'],
 ]);
 
-/** The service says only in its message which kind of code was wrong. */
+/**
+ * Texts for wrong codes, by a part of the service's message: only this message says which kind of
+ * code was wrong.
+ */
 const wrongCodes: [part: string, tip: AppMessageId][] = [
   ['type=otp', 'withdraw_code_verify_failed_google'],
   ['type=sms', 'sms_verify_code_error'],
@@ -49,7 +52,9 @@ export function parseVerifyCodeErrorMsg(
   return str(tip ?? 'verification_code_error');
 }
 
-/** Codes of both clients for a request without a readable answer. */
+/**
+ * Error codes of the account client and the HTTP client for a request without a readable answer.
+ */
 const noAnswerCodes: unknown[] = [-99900, -99998, 'ERR_NETWORK', 'ECONNABORTED'];
 
 /**

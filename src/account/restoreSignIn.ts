@@ -30,7 +30,7 @@ export async function restoreSignIn(manager: AccountManager): Promise<void> {
   );
   const profile = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
   const failure = await (isUserProfile(profile) ? Promise.race([outcome, timeout()]) : outcome);
-  // The user may have signed in while the service was slow to answer.
+  // Stops if the user has signed in by themselves while the service was slow to answer.
   if (!isSameUser()) return;
   if (failure?.isExpired) {
     dispatch(TYPE_ACCOUNT_INIT, {});

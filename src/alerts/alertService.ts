@@ -4,7 +4,10 @@ import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
 import { getHostConfig } from '../device/HostConfigManager';
 
-/** Whether the target lies below the price at the time of setting, or at or above that price. */
+/**
+ * Whether the target price lies below the pair's price when the alert is created (`down`), or at or
+ * above it (`up`).
+ */
 export enum AlertDirection {
   down = 0,
   up = 1,

@@ -15,7 +15,10 @@ import { withTimeout } from './withTimeout';
 /** Time for a sheet or toast to close before the dialog opens. */
 const DIALOG_DELAY_MS = 500;
 
-/** The operator's own exchange manages its keys itself: the app can only hide them. */
+/**
+ * Whether the key belongs to the operator's own exchange. This exchange manages its keys itself, so
+ * the app can only hide them.
+ */
 export const isOperatorKey = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.QUILMOV2;
 
 /** Hides the account on the operator's own exchange until the user adds it again. */

@@ -56,7 +56,7 @@ function lastChoice(): Observable<TradeChoice> {
 }
 
 function applyOverride(last: TradeChoice, override: TradeChoice): TradeChoice {
-  // Another base must not be combined with the quote of the last pair.
+  // When the base changes, removes the quote of the last pair: the two may not belong together.
   return override.base ? { ...last, quote: '', ...override } : { ...last, ...override };
 }
 

@@ -70,7 +70,7 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
   const { key_id } = keyInfo;
   if (isBitget(request)) {
-    // Bitget can only return the balance for one pair.
+    // Bitget can only return the balance for one pair, so each pair has its own poll.
     return sharePoll(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
       api
         .fetchFutureSymbolBalance(symbol.symbol)

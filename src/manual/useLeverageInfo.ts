@@ -32,7 +32,10 @@ interface LeverageInfo extends LeveragedToken {
 const POLL_MS = 60_000;
 const JSON_HEADERS = { 'Content-Type': 'application/json;charset=UTF-8' };
 
-/** Sends no common query parameters: unlike other services, the broker takes none. */
+/**
+ * Fetches a leveraged token. Sends no common query parameters, because the broker, unlike other
+ * services, takes none.
+ */
 const fetchToken = (
   exchange: string,
   { base, quote }: ExchangeSymbol,

@@ -43,7 +43,7 @@ const isFavoriteSymbol = isRecordWith<FavoriteSymbol>({
   quote: isText,
 });
 
-/** The signed-out user's id is an empty text. */
+/** Storage key of a user's favourites. While nobody is signed in, `userId` is an empty text. */
 const storageKeyOf = (userId: string) => `${LocalStorageKey.KEY_FAVORITE_SYMBOL_LIST}_${userId}`;
 
 async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefined> {

@@ -16,7 +16,7 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
     const params = { content_type: file.type };
     return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, params).pipe(
       concatMap((target) => uploadImage(target, file)),
-      // Another user may have signed in during the upload, and must not get this avatar.
+      // Stops if another user has signed in during the upload: they must not get this avatar.
       takeWhile(isSameUser),
       concatMap((filename) =>
         postV2AsUser(`${accountServiceHost}/user/update_head`, { filename }).pipe(

@@ -88,7 +88,7 @@ export function useAvatarChoice() {
   };
 
   const choose = () => {
-    // A second quick tap would open another photo album above the first.
+    // Ignores a second quick tap, which would open another photo album above the first.
     if (subscription.current && !subscription.current.closed) return;
     subscription.current = askForPermissions()
       .pipe(

@@ -12,7 +12,7 @@ interface SendCodeButtonProps {
   action: VerifyCodeAction;
   tokenData: CodeInputParams['tokenData'];
   account?: string;
-  /** Receives the ids of the new code. */
+  /** Called with the ids of the new code. */
   setCodeId: (ids: CodeIds) => void;
 }
 

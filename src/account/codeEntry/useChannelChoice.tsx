@@ -9,7 +9,10 @@ import { AccountCode } from '../accountRules';
 
 const { sms, email, voice } = VerifyCodeType;
 
-/** In countries where SMS often get lost, a phone call can bring the code instead. */
+/**
+ * Whether a phone call can bring the code instead of an SMS. Offered in countries where SMS often
+ * get lost.
+ */
 const canBeCalled = (account = '') =>
   ['460', '461'].includes(Constants.mcc) ||
   account.startsWith(AccountCode.CODE_86) ||

@@ -3,7 +3,10 @@ import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
 interface NextButtonProps {
-  /** While false, the button is grey, but a press still shows what is missing. */
+  /**
+   * Whether the form is complete. If not, the button is grey, but a press still shows what is
+   * missing.
+   */
   isReady: boolean;
   isBusy: boolean;
   onPress: () => void;

@@ -26,7 +26,7 @@ export interface AccountInputHandle {
 interface AccountInputProps extends Pick<TextInputProps, 'onSubmitEditing'> {
   ref?: Ref<AccountInputHandle>;
   accountCode: AccountKind;
-  /** Receives the account to send; a phone number includes its prefix. */
+  /** Called with the account to send; a phone number includes its prefix. */
   onValueChanged?: (account: string) => void;
   from?: SignType;
   style?: StyleProp<ViewStyle>;

@@ -14,7 +14,7 @@ interface SheetSelectViewProps<Item extends ChoiceItem> {
   title?: string;
   checkedId?: string;
   itemList: readonly Item[];
-  /** The sheet stays open after a choice: the screen has to close it. */
+  /** Called with the user's choice. The sheet stays open until the screen closes it. */
   onCheck: (item: Item) => void;
 }
 

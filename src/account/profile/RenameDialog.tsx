@@ -29,7 +29,8 @@ export const RenameDialog = ({
   const styles = useStyle(createStyles);
   useEffect(() => {
     if (!visible) return;
-    // A second quick tap on a button must not reach the page below the closing dialog.
+    // Ignores taps while the dialog closes: a second quick tap on a button must not reach the page
+    // below.
     return () => shieldTaps();
   }, [visible]);
   return (

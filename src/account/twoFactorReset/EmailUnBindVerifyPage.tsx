@@ -61,8 +61,8 @@ export const EmailUnBindVerifyPage = () => {
   );
 
   const submit = () => {
-    // A second tap during the closing animation would close the page below, too, and cancel the
-    // request.
+    // Ignores a second tap during the closing animation, which would close the page below, too, and
+    // cancel the request.
     if (isSubmitted.current) return;
     Keyboard.dismiss();
     if (!isVerifyCode(code)) return toast(str('invalid_verification_code_toast'));

@@ -56,7 +56,7 @@ function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: num
   return isPreviousList ? undefined : pairAlerts;
 }
 
-/** The user sets alerts: notifications when a pair reaches a price. */
+/** The page on which the user sets alerts: notifications when a pair reaches a price. */
 const AddAlertPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -43,7 +43,8 @@ const MyAlertPage = () => {
         renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
         renderSectionHeader={({ section }) => {
           if (section.key === 'pending') return <AlertListHeader alerts={pending} />;
-          // While both lists load, the spinner of the first one is enough.
+          // Hides the second header while both lists load, because the spinner of the first one is
+          // enough.
           return pending || sent ? (
             <AlertListHeader title={str('alert_history')} alerts={sent} />
           ) : null;

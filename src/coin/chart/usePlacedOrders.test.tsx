@@ -28,7 +28,7 @@ vi.mock('../../markets/loadDataProviders', () => ({
   }),
 }));
 
-/** Manual orders don't name their exchange. */
+/** A manual order as the account socket pushes it: without the name of its exchange. */
 const orderOf = (id: string, state = 'submitted') =>
   ({
     id,

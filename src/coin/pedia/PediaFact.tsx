@@ -5,9 +5,9 @@ import { usePediaStyles } from './pediaStyles';
 
 interface PediaFactProps {
   title: string;
-  /** A text, or a view with its own style. */
+  /** The fact itself: a text, or a view with its own style. */
   children: ReactNode;
-  /** Makes the column twice as wide as others. */
+  /** Whether the column is twice as wide as others. */
   isWide?: boolean;
 }
 

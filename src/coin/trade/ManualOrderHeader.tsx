@@ -10,7 +10,7 @@ import { HistoryTab, useOrderHistory } from './useOrderHistory';
 
 interface ManualOrderHeaderProps {
   keyOrder: KeyOrders;
-  /** True if the user has several keys of the exchange. */
+  /** Whether to show the key's name: true if the user has several keys of the exchange. */
   showKeyName: boolean;
   base: string;
   quote: string;

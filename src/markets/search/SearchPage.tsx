@@ -18,7 +18,10 @@ import { SearchRows } from './SearchRows';
 import { useMarketSearch } from './useMarketSearch';
 
 interface SearchParams {
-  /** Limits the search to this exchange, and passes the selected pair to `setSymbol`. */
+  /**
+   * The only exchange to search; all exchanges when absent. If given, the selected pair is passed
+   * to `setSymbol` instead of opening its coin screen.
+   */
   selectedExchange?: string;
   setSymbol?: (market: NativeMarket) => void;
 }

@@ -40,7 +40,8 @@ export const SymbolRows = ({
   const isVisible = usePageActive() && focused;
   const { favoriteSymbols } = useFavoriteSymbolList();
   const favourites = useMemo(() => new Set(favoriteSymbols.map(tickerKey)), [favoriteSymbols]);
-  // Undefined until the list reports its visible rows; until then, every row counts as visible.
+  // The pairs in the visible rows. Undefined until the list reports them; until then, every row
+  // counts as visible.
   const [visibleSymbols, setVisibleSymbols] = useState<ReadonlySet<string>>();
   const [onViewableItemsChanged] = useState(
     () =>
