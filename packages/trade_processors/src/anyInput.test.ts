@@ -40,7 +40,10 @@ import { DCATradeUtils } from './timed/DCATradeUtils';
 import { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 
 const RUNS = 150;
-/** Users notice a delay of this length. A form takes a few milliseconds, 25 on a busy machine. */
+/**
+ * The maximum time for one calculation of a form: users notice longer delays. A form takes a few
+ * milliseconds, 25 on a busy machine.
+ */
 const DELAY_MS = 100;
 
 /** Texts that input fields accept, and texts that may be pasted. */
@@ -100,7 +103,10 @@ const pairs: ExchangeSymbol[] = [
   { ...btcUsdt, precision: 0, amount: 8, multiplierUp: 5, multiplierDown: 0.2 },
 ];
 
-/** The arbitrage forms return their APIs, too, in which there are no figures to check. */
+/**
+ * Overwrites the APIs that the arbitrage forms return with their values: they contain no figures to
+ * check.
+ */
 const withoutAPIs = { tradeAPI: undefined, futureAPI: undefined };
 const tradeAPI = createFakeAPI('quilmo.v2');
 const futureAPI = futureAccount();
@@ -339,7 +345,7 @@ it.each(Object.entries(forms))(
       expect(brokenFigures({ shown, request })).toEqual([]);
       unmount();
     }
-    // The median, since a busy machine may stall single runs.
+    // Checks the median time, since a busy machine may stall single runs.
     expect(times.sort((a, b) => a - b)[RUNS / 2]).toBeLessThan(DELAY_MS);
   },
 );

@@ -19,7 +19,7 @@ export function withLocalServices(): void {
   beforeAll(async () => {
     services = await startLocalServices();
   });
-  // The number of bots of a user is limited: each test begins without those of the last one.
+  // Removes the bots of the last test, since the services limit how many a user may have.
   beforeEach(async () => {
     await services.local('reset', {});
     const { tradingTokenManager } = acquireKeyResolver();

@@ -61,7 +61,7 @@ export interface ArbitrageUserParams {
 /** Minimum investment of a new bot in quote coins, even where the exchange would allow less. */
 const MIN_INVESTMENT = 50;
 
-/** Until the user enters an investment, the liquidation price is estimated for this one. */
+/** The investment for which the liquidation price is estimated until the user enters one. */
 const SAMPLE_INVESTMENT = 1000;
 const SWAP_FEE = 0.0004;
 

@@ -14,13 +14,16 @@ import type { Str } from '@kestrelvane/ui_base';
 import { catchError, forkJoin, map, type Observable, of, throwError } from 'rxjs';
 import { failureText } from '../errors/failureText';
 
-/** `message` is the reason of a failed check, and "" for a passed one. */
+/** The result of one check: `message` is the reason for a failure, and "" for a passed check. */
 export interface ArbitrageCheckResult {
   result: boolean;
   message: string;
 }
 
-/** With `code` 1 the caller has to warn the user with `message`, or to stop. */
+/**
+ * The result of a check before a running bot is closed or adjusted. With `code` 1 the caller has to
+ * warn the user with `message`, or to stop.
+ */
 export interface AdjustCheckResult {
   code: 0 | 1;
   message: string;
@@ -43,7 +46,10 @@ interface ServerCheck<Response> {
   validate: (response: Response) => string | undefined;
 }
 
-/** When the request fails, the stream fails with an `ArbitrageCheckResult`. */
+/**
+ * Runs a check that needs a server. If its request fails, the stream fails with an
+ * `ArbitrageCheckResult`.
+ */
 const runCheck = <Response>(
   { request, name, failureMessageId, validate }: ServerCheck<Response>,
   $st: Str,
@@ -69,7 +75,10 @@ const isPair =
   (each: Pair) =>
     each.base === base && each.quote === quote;
 
-/** Cross positions share one margin, so another position's loss could use up the bot's margin. */
+/**
+ * Rejects accounts that have a position in the swap or any cross position. Cross positions share
+ * one margin, so another position's loss could use up the bot's margin.
+ */
 export const checkHasPositionOrCrossPosition = (
   futureAPI: PositionQuery,
   swap: Pair,
@@ -106,7 +115,10 @@ export const checkFutureHasOpenOrder = (
     $st,
   );
 
-/** The bot moves half of the investment to the futures account, so transfers must be possible. */
+/**
+ * Checks that the pair can be traded and its quote coin transferred: the bot moves a part of the
+ * investment to the futures account.
+ */
 export const checkCoinsTransferInfo = (
   tradeAPI: TransferQuery,
   spot: Pair,
@@ -189,7 +201,9 @@ const checkCrossPositions = (
     }),
   );
 
-/** Cross positions may lock the margin that the bot releases, so the user has to decide. */
+/**
+ * Warns about cross positions before a bot is closed: they may lock the margin that it releases.
+ */
 export const verifyToCloseOrder = (
   _order: unknown,
   futureAPI: PositionQuery,

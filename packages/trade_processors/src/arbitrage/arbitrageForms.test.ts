@@ -80,7 +80,7 @@ test('allows closing a bot when the positions cannot be loaded', async () => {
 
 const [usdt] = CM_FSASupportQuotes;
 
-/** The inputs of both forms. */
+/** The inputs of both arbitrage forms. */
 const form = { coin: 'BTC', invest: '300', gap: '-0.1', key: 's1' };
 type Form = typeof form;
 
@@ -148,7 +148,7 @@ test('shows the bounds of the investment and the liquidation price of the swap',
     minInvest: '50',
     maxInvest: '1000.01',
     investState: { state: 'normal' },
-    // Two coins: (0.0004 + 1.5 × 200) ÷ (2 × 1.004), and 5 % of it as a reserve.
+    // The liquidation price of 2 coins, (0.0004 + 1.5 × 200) ÷ (2 × 1.004), less a reserve of 5 %.
     liquidationPrice: '141.93',
     priceOffsetRate: '--%',
   });
@@ -171,7 +171,7 @@ test.each<[Partial<Form>, message: string, coinMarginedMessage?: string]>([
     'trade_error_low_amount {"amount":"50 USDT"}',
     'trade_error_low_amount {"amount":"200 USDT"}',
   ],
-  // Within the balance, with more decimals than the pair has.
+  // This investment is within the balance, but has more decimals than the pair.
   [{ invest: '1000.015' }, 'trade_error_high_cost {"cost":"1000.01 USDT"}'],
   [{ invest: '1000.02' }, 'trade_error_balance_not_enough'],
   [{ key: '' }, 'trade_error_no_future_api_key'],
@@ -223,7 +223,8 @@ test('replaces the stored funding rates with fresh ones', async () => {
   recordRequests(() => ({ code: 0, data: record('0.0001') }));
 
   const { result } = renderArbitrage({});
-  // Three fundings a day, on two thirds of the investment.
+  // The yearly rate: 0.0001 for each of 3 fundings a day, on the two thirds of the investment that
+  // are in the swap.
   await waitFor(() =>
     expect(result.current.fundingFeeRateHistory?.average_7days).toMatch(/^0\.073/),
   );

@@ -23,7 +23,7 @@ test.each([
   ['100', '100', 2, 50, '50'],
   // 0.051 coins are the minimum amount that is worth 5 USDT at 99.
   ['100', '99', 3, 0, '8.1'],
-  // 0.001 coins at 20,000, with room, and half as much for the other side.
+  // 0.001 coins at 20,000 cost 24 USDT with a reserve of 20 %, and the swap needs half as much.
   ['20000', '10000', 2, 0, '36'],
   ['', '100', 2, 50, ''],
   ['100', '0', 2, 50, '50'],
@@ -36,7 +36,7 @@ test.each([
 );
 
 test('reduces a bot by at least twice the minimum amount of both markets', () => {
-  // 5 USDT at 100, with room: 0.06 coins.
+  // The minimum of 5 USDT is 0.05 coins at 100, and 0.06 with the reserve of 20 %.
   expect(queryMinAmount(spot, swap, 100)).toBe('0.12');
   expect(queryMinAmount(spot, swap, 0)).toBe('0.002');
 });
@@ -59,7 +59,7 @@ const order = {
 } as unknown as ExchangeOrder;
 
 test.each([
-  // 120 + 2 × (100 - price) - price: what the position doesn't need.
+  // The margin that the position doesn't need is 120 + 2 × (100 - price) - price.
   [100, '20', '7'],
   [105, '5', '5'],
   [110, '0', '0'],
@@ -82,14 +82,14 @@ test('more margin moves the liquidation price further away', () => {
       { value: 1000, ratio: 0.5 },
     ],
   };
-  // (margin + 2 × 100) ÷ (2 × 0.25 + 2)
+  // The liquidation price is (margin + 2 × 100) ÷ (2 × 0.25 + 2).
   expect(calcLiquidatePriceAfterMargin(order, 120, [configure], 100)).toBe('128');
   expect(calcLiquidatePriceAfterMargin(order, 170, [configure], 100)).toBe('148');
   expect(calcLiquidatePriceAfterMargin(order, 120, [], 100)).toBe('155.5');
 });
 
 test('finds the price at which the bot reduces its position next', () => {
-  // (120 ÷ 2 + 100) × 4 ÷ 5
+  // The price is (120 ÷ 2 + 100) × 4 ÷ 5.
   expect(useNextReducePositionPrice(order)).toBe('128');
   expect(useNextReducePositionPrice(undefined)).toBe('0');
 });
@@ -115,6 +115,6 @@ test('updates the price gap from each order book, at most once a second', () => 
   books.next(book('BTC', 99, 101.5));
   expect(gaps).toEqual(['--%']);
   vi.advanceTimersByTime(1000);
-  // (101 - 101.5) ÷ 101.5
+  // The gap is (101 - 101.5) ÷ 101.5.
   expect(gaps).toEqual(['--%', '-0.492%']);
 });

@@ -20,7 +20,7 @@ export type OrderBookSource = (
   pairs: [spot: MarketPair, swap: MarketPair],
 ) => Observable<OrderBook>;
 
-/** Shown instead of the gap until both prices are known. */
+/** The text for the price gap until both prices are known. */
 export const UNKNOWN_GAP = '--%';
 
 interface TradePrices {

@@ -2,7 +2,7 @@ export interface CountryInfo {
   code: string;
   /** The English name. */
   name: string;
-  /** In simplified and in traditional Chinese. */
+  /** The Chinese names: `cname` in simplified and `twName` in traditional characters. */
   cname: string;
   twName: string;
   /** Key of the flag's picture; empty where there is none. */

@@ -5,7 +5,7 @@ export const PlatFormForCountyType = { quilmo: 'quilmo', quilmo_lite: 'quilmo_li
 export type PlatFormForCountyType =
   (typeof PlatFormForCountyType)[keyof typeof PlatFormForCountyType];
 
-/** Each product line lists the countries first where most of its users live. */
+/** The countries that each product line lists first, since most of its users live there. */
 const firstCodes = new Map<string, readonly string[]>([
   [PlatFormForCountyType.quilmo, ['CN', 'HK', 'MAC', 'TW']],
   [PlatFormForCountyType.quilmo_lite, ['CN', 'USA', 'HK', 'MAC', 'TW', 'SGP']],

@@ -14,11 +14,14 @@ export interface CreateOrderErrorData extends InvestLimit {
 
 /** Why an order was not created: a server's refusal, or the app's own check before it was sent. */
 export interface CreateOrderError {
-  /** 0 or absent for errors without a code. The HTTP client's own codes are texts. */
+  /** The error code: 0 or absent for errors without one. The HTTP client's own codes are texts. */
   code?: number | string | null;
   message?: string | null;
   data?: CreateOrderErrorData | null;
-  /** Set only by the check of the pair's limits; `msg` is the limit that the order misses. */
+  /**
+   * The result of the check of the pair's limits; absent for other errors. `msg` is the limit that
+   * the order violates.
+   */
   response?: { code?: CreateOrderFailedReason; reason?: string; msg?: string };
 }
 

@@ -12,8 +12,8 @@ export const ErrorUtils = {
   },
 
   /**
-   * For `$st`: a lost connection gets a message id, since its own text is written for developers.
-   * Other texts have no translation and stay as they are.
+   * Converts an error to an argument for `$st`. A lost connection gets a message id, since its own
+   * text is written for developers. Other texts have no translation and stay as they are.
    */
   transErrorToMessageId: (error: unknown): string =>
     isAnswerLost(error) ? 'network_error' : ErrorUtils.transErrorToString(error),

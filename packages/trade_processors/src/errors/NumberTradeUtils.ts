@@ -8,11 +8,14 @@ import {
 } from '@kestrelvane/trade_lib';
 
 type PairLookup = Pick<TradeAPIImpl, 'getSymbol'>;
-/** Some callers know only the two coins of a pair, and not its decimals. */
+/** A pair, with or without its decimals: some callers know only its two coins. */
 type PairDecimals = Pick<ExchangeSymbol, 'base' | 'quote'> &
   Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
 
-/** 0 decimals count as unknown: then the exchange's list of pairs decides, or else a default. */
+/**
+ * The decimals of a pair's prices. 0 counts as unknown: then the exchange's list of pairs is used,
+ * or else a default.
+ */
 const priceDecimals = (api: PairLookup, { base, quote, precision }: PairDecimals): number =>
   precision ||
   api.getSymbol(base, quote)?.precision ||

@@ -25,7 +25,7 @@ export const TradeErrorConstants = {
   quoteNotEnough: withValue('grid_err_error_balance_not_enough_quote', 'quote'),
   baseNotEnough: withValue('grid_err_error_balance_not_enough_base', 'base'),
   igTradingRateRangeWrong: withValue('ig_trading_rate_range_error', 'min'),
-  // These two functions take `str` first.
+  // The next two functions take `str` first, unlike the others.
   tradeCostGreaterThanLeverageAmount: (str: Str, amount: Value): string =>
     str('trade_cost_than_leverage_amount', { amount }),
   tradeCostGreaterThanLeveragePairLimit: (str: Str, amount: Value): string =>

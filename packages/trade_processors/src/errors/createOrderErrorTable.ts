@@ -14,7 +14,10 @@ export interface RefusedOrder {
   $st: Str;
 }
 
-/** Gives "" when the refusal lacks a detail that the message needs. */
+/**
+ * Formats the user's message for a refused order; "" when the refusal lacks a detail that the
+ * message needs.
+ */
 type FormatMessage = (refused: RefusedOrder) => string;
 
 const plain =
@@ -27,7 +30,7 @@ const withMax =
   ({ $st }) =>
     $st(id, { max });
 
-/** The service sends the exchange's names of coins. */
+/** The name of a coin for the user: the service sends the exchange's names. */
 const displayCoin = (coin: string) =>
   TradeUtils.parseDisplay(coin, '', ExchangeID.QUILMOV2, '').baseDisplay;
 

@@ -7,7 +7,10 @@ export interface InvestLimit {
   coin?: string;
 }
 
-/** Gives "" when the refusal lacks a detail that the message needs. */
+/**
+ * Formats the user's message for a refusal; "" when the refusal lacks a detail that the message
+ * needs.
+ */
 type FormatMessage = (refusal: { data: InvestLimit; $st: Str }) => string;
 
 /** Messages by error code, for new arbitrage bots and for money that is added to running ones. */

@@ -5,15 +5,15 @@ import { CreateOrderErrorTable, type RefusedOrder } from './createOrderErrorTabl
 import { TradeErrorConstants } from './TradeErrorConstants';
 
 /**
- * Exchanges word the same error differently, and it arrives with codes that mean other errors. So
- * these texts are checked before the code.
+ * Errors that are recognised by their text. Exchanges word them differently, and send codes that
+ * mean other errors, so these texts are checked before the code.
  */
 const BALANCE_TOO_SMALL =
   /INSUFFICIENT_FUNDS|Insufficient fund|insufficient balance|account balance insufficient|Not enough balance/;
 const QUANTITY_TOO_SMALL =
   /MIN_TRADE_REQUIREMENT_NOT_MET|Invalid quantity|Quantity not a valid number|Quantity too low|MIN_NOTIONAL|less than the min limit order/;
 const OFFLINE = /network request failed/i;
-/** The user's session has ended, so no order was sent. */
+/** Errors of orders that were not sent, because the user's session has ended. */
 const SIGNED_OUT = /^(UnAuthorized|unknown_error_message)$/;
 
 const textOf = ({ response, message }: CreateOrderError) => response?.msg || message || '';
@@ -29,7 +29,9 @@ const messageByCode = (refused: RefusedOrder) => {
   return formatMessage ? formatMessage(refused) : unknownError(code, error, $st);
 };
 
-/** The message for an order that misses one of the pair's limits. */
+/**
+ * The message for an order that is below one of the pair's limits; `undefined` for other errors.
+ */
 const messageByLimit = ({ error: { response }, base, quote, $st }: RefusedOrder) => {
   const limit = response?.msg ?? '';
   if (!response?.reason?.includes('create failed low')) return undefined;

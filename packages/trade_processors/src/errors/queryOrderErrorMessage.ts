@@ -22,7 +22,10 @@ const REASONS: ReasonIds = new Map<string | undefined, string>([
   ['not_enough_loan_market', 'order_canceled_by_not_enough_loan_market'],
 ]);
 
-/** The service of infinity grids gives no reason when the user stops a bot. */
+/**
+ * The reasons for the end of an infinity grid. Without a reason, the user has stopped the bot: its
+ * service gives none then.
+ */
 const INFINITY_REASONS: ReasonIds = new Map<string | undefined, string>([
   ...USER_REASONS,
   [undefined, 'order_msg_user_cancel'],

@@ -2,7 +2,7 @@ import type { Str } from '@kestrelvane/ui_base';
 
 const UNKNOWN_ERROR = 'grid_err_error_manual';
 
-/** The message ids of these errors are `grid_err_` and the error's name. */
+/** Errors whose message id is `grid_err_` followed by their name. */
 const GRID_ERRORS = [
   'error_balance_not_enough_quote',
   'error_balance_not_enough_base',
@@ -26,7 +26,7 @@ const GRID_ERRORS = [
   'error_got_unknown_order_id',
 ];
 
-/** The message ids of these errors are their own names. */
+/** Errors whose message id is their name. */
 const NAMED_ERRORS = [
   'not_enough_balance',
   'invalid_api_key',

@@ -9,7 +9,7 @@ import { map, mergeMap, type Observable, timer } from 'rxjs';
 import { FormatSeconds } from './FormatSeconds';
 
 export interface LastFundingRate {
-  /** A percentage: "0.0100%". */
+  /** The funding rate as a percent text: "0.0100%". */
   rate: string;
   /** When the next funding is due, in milliseconds. */
   time: number;
@@ -56,7 +56,7 @@ export function useFutureFundingRate(
         next: (rate) => {
           if (rate) setLastRate({ pair: `${base}/${quote}`, rate });
         },
-        // After an error the last rate remains.
+        // After a failed request, the last rate remains on the screen.
         error: () => {},
       });
     return () => subscription.unsubscribe();
@@ -64,7 +64,9 @@ export function useFutureFundingRate(
   return lastRate?.pair === pair ? lastRate.rate : undefined;
 }
 
-/** The time until the next funding, since fundings are due at whole multiples of the period. */
+/**
+ * The time until the next funding, as a text. Fundings are due at whole multiples of the period.
+ */
 export const calculateTimeOffsetCountDown = (period: number): string =>
   FormatSeconds(period - (Date.now() % period));
 

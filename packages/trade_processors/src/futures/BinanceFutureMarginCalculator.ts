@@ -39,8 +39,8 @@ function liquidationPriceAtLevel(
 }
 
 /**
- * The margin level follows from the value of the position at its liquidation price, which is first
- * calculated for the lowest level.
+ * Calculates the liquidation price twice: the margin level depends on the position's value at this
+ * price, which is therefore first calculated for the lowest level.
  */
 function liquidationPriceOf(
   leveraged: LeveragedPosition,
@@ -54,17 +54,23 @@ function liquidationPriceOf(
   return level ? liquidationPriceAtLevel(leveraged, level) : estimate;
 }
 
-/** Gives "" for a position that is liquidated at no price. */
+/** Formats a liquidation price; "" for a position that is never liquidated. */
 const writePrice = (price: SafeDecimal): string =>
   price.isFinite() && price.greaterThan(0) ? price.toFixed() : '';
 
-/** The exchange publishes its maintenance margins and its limits for each leverage in a file. */
+/**
+ * Binance's margin rules. The exchange publishes its maintenance margins and its limits for each
+ * leverage in a file.
+ */
 export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
   isFullPosition = false;
 
   constructor(
     readonly symbol: ExchangeSymbol,
-    /** The pair's entry in that file. Without it no limit and no liquidation price is known. */
+    /**
+     * The pair's entry in the file of margins. Without it, no limit and no liquidation price is
+     * known.
+     */
     readonly symbolConfigure?: LeverageConfigure,
   ) {}
 
@@ -116,7 +122,10 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
   ): SafeDecimal =>
     liquidationPriceAtLevel({ avgPrice, position, fee, initMarginRate, deduction, trend }, level);
 
-  /** A decimal text; "" without levels, and for a position that is liquidated at no price. */
+  /**
+   * The liquidation price as a decimal text; "" without margin levels, and for a position that is
+   * never liquidated.
+   */
   static getLiquidationPriceMatchMaintenances = (
     avgPrice: DecimalInput,
     position: DecimalInput,

@@ -19,7 +19,7 @@ const messageIdsByText = [
 ] as const;
 
 const messageIdsByCode = new Map<unknown, string>([
-  // An arbitrage bot uses the account.
+  // The error of an account that an arbitrage bot uses.
   [40300100, 'future_trade_error_had_fsa'],
   [40300200, 'future_spot_transfer_failed_cause_adjusting'],
   [40300970, 'future_trading_margin_need_low'],

@@ -36,7 +36,7 @@ const { sell } = ExchangeOrderSide;
 const MARGIN_CAP = 20;
 const REDUCING_MARGIN_CAP = 200;
 
-/** A market order may be filled a little above the price. */
+/** Factor for the price of market purchases, which may be filled a little above the last price. */
 const MARKET_MARGIN = 1.0005;
 
 type ManualOrderInputs = [
@@ -50,7 +50,7 @@ type ManualOrderInputs = [
   slider: number,
   source: EditSource,
   position: Pick<FuturePosition, 'position'> | undefined,
-  /** In quote coins; 0 for no cap. */
+  /** The exchange's cap for the position, in quote coins; 0 for no cap. */
   maxPosition: FormFigure,
   availableMargin: FormFigure,
   symbol: ExchangeSymbol,
@@ -72,7 +72,7 @@ interface OrderPrices {
   sellReferencePrice: FormFigure;
 }
 
-/** The worst price for a coin of the order, by which its margin is measured. */
+/** The price by which the margin of an order is measured: the worst one for a coin of the order. */
 function costPriceOf(
   side: ExchangeOrderSide,
   tradeType: FutureManualTradeType,

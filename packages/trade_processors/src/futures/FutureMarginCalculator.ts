@@ -20,7 +20,7 @@ export interface FutureMarginInfo {
   maxLeverageRate?: number;
   /** The highest value of a position at the chosen leverage, in quote coins. */
   maxPosition?: number;
-  /** A decimal text; "" when there is none. */
+  /** The liquidation price as a decimal text; "" when there is none. */
   liquidationPrice: string;
 }
 

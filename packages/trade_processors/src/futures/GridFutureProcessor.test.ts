@@ -52,7 +52,8 @@ function paramsOf(changes: Partial<Form>): FutureGridUserParams {
     'text',
     '',
   ];
-  // Built once: another `tradeAPI` object in the next render would start its requests again.
+  // The inputs are built outside the render: another `tradeAPI` object in the next render would
+  // start its requests again.
   return renderHook(() => GridFutureProcessor.useUserParams(...inputs)).result.current;
 }
 
@@ -80,7 +81,7 @@ describe('the liquidation price of a futures grid', () => {
     ['bybit', { invest: '2500000', quote: '500000' }, '79.26', '121.75'],
     ['bitget', {}, '78.24', '122.61'],
     ['mxc', { symbol: contracts }, '79.75', '124.32'],
-    // The whole balance backs the position.
+    // On FTX the whole balance backs the position, not only its own margin.
     ['ftx', {}, '89.47', '110.55'],
     ['binance', {}, '78.12', '122.81'],
     ['binance', { invest: '200000', quote: '40000' }, '78.44', '121.94'],
@@ -141,7 +142,7 @@ describe('the maintenance margin rate', () => {
     [1000000, 0.005],
     [1000000.01, 0.01],
     [2500000, 0.015],
-    // A loop over so many steps would freeze the app.
+    // This volume has so many steps that a loop over them would freeze the app.
     [1e15, 5000000],
   ])('on bybit for a position worth %d: %d', (value, rate) => {
     const calculator = new ByBitFutureMarginCalculator(btcUsdt);
@@ -181,7 +182,8 @@ describe('the form of a futures grid', () => {
         earnInvest: '389',
         debtInvest: '1556',
         totalAvailable: '1945',
-        // 50.003 ÷ 5 is a margin of 10.01.
+        // A minimum of 50.003 is rounded up to 5 × 10.01, since 10.01 is the smallest margin with
+        // two decimals that covers it.
         minInvest: '50.05',
         investState: { state: 'normal', min: '50.05', max: '1945' },
         fee: '0.0004',
@@ -248,7 +250,7 @@ describe('the form of a futures grid', () => {
     ['grid_future_high_top {"max":"120"}', { bottom: '80', top: '120.01' }],
     ['grid_future_high_top {"max":"120"}', { trend: 'short', top: '120.01' }],
     ['grid_future_low_bottom {"min":"80"}', { trend: 'short', top: '120', bottom: '79.99' }],
-    // 30000 × 4 ÷ 3, where 1 + 1 ÷ 3 has no end.
+    // The maximum is 30000 × 4 ÷ 3. The factor 1 + 1 ÷ 3 would have to be rounded.
     [
       'grid_future_high_top {"max":"40000"}',
       {

@@ -58,7 +58,10 @@ export interface FutureGridUserParams extends UserParams {
   exchangeLeverageMaxPosition?: number;
 }
 
-/** Rounds the minimum up so that the margin, its part without leverage, is exact, too. */
+/**
+ * The minimum investment, rounded up so that the margin (the investment without its leverage) needs
+ * no further rounding.
+ */
 function minInvestOf(rawMinimum: string, leverage: number, decimals: number): string {
   if (!leverage) return '0';
   if (!rawMinimum) return '';
@@ -159,7 +162,7 @@ function checkLiquidation(params: FutureGridUserParams, str: Str): void {
   }
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(params, str);
   const { exchangeLeverageMaxRate, exchangeLeverageMaxPosition, leverageRate, invest } = params;

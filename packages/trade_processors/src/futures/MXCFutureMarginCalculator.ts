@@ -3,7 +3,10 @@ import { SingleFutureMarginCalculator } from './SingleFutureMarginCalculator';
 import { steppedRate } from './steppedRate';
 
 export class MXCFutureMarginCalculator extends SingleFutureMarginCalculator {
-  /** The exchange publishes its rates with each pair, and counts positions in contracts. */
+  /**
+   * Calculates the rate from the rules that the exchange publishes with each pair. They count
+   * positions in contracts.
+   */
   getMaintenanceMarginRate(position: SafeDecimal, avgPrice: SafeDecimal): SafeDecimal {
     const { maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol, riskIncrMmr } =
       this.symbol;

@@ -10,7 +10,7 @@ import { useQuery } from '../shared/useQuery';
 
 type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 
-/** The exchange charges every user the same fee. */
+/** Bitget's trading fee, which is the same for every user. */
 const BITGET_FEE = '0.0006';
 
 /**

@@ -36,7 +36,8 @@ export function* getGridsEachAverageOpenPriceAndPositions(
   const grids = prices.length - 1;
   const linesToAdd = isLong ? openLine : grids - openLine;
 
-  // The cost of all units, if each were one coin. Each line on the way to the safe end closes one.
+  // The cost of all open units, if each were one coin. The grid closes one unit at each line on the
+  // way to the safe end.
   let cost = SafeDecimal.mul(openPrice, grids - linesToAdd).add(
     SafeDecimal.sum(0, ...prices.slice(0, linesToAdd)),
   );

@@ -16,7 +16,7 @@ export interface PricedOrder {
   /** The price by which the order is valued. */
   tradePrice: DecimalInput;
   markPrice: DecimalInput;
-  /** The worst price for a coin of the order, by which its margin is measured. */
+  /** The price by which the order's margin is measured: the worst one for a coin of the order. */
   costPrice: DecimalInput;
 }
 

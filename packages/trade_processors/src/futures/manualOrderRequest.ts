@@ -39,7 +39,7 @@ export interface FutureManualUserParams {
   enableChangeMarginType: boolean;
 }
 
-/** Each order type has its own block in the request. */
+/** The block of the request for the order's type: each type has its own. */
 function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   const { tradeType, orderType, symbol, price, triggerPrice, triggerType } = params;
   const order = {
@@ -64,7 +64,7 @@ function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   }
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 export function getCreateOrderRequest(
   params: FutureManualUserParams,
   str: Str,

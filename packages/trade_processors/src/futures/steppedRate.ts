@@ -2,7 +2,7 @@ import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 
 interface RateSteps {
   firstRate: DecimalInput;
-  /** The rate grows by this much with every `step` of volume beyond `base`. */
+  /** How much the rate grows with every `step` of volume beyond `base`. */
   growth: DecimalInput;
   base: DecimalInput;
   step: DecimalInput;

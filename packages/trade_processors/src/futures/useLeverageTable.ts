@@ -11,16 +11,19 @@ import { useQuery } from '../shared/useQuery';
 import { findLeverageConfigure } from './leverageLevels';
 
 interface LeverageReader {
-  /** The names of the reader and of its request in the log. */
+  /** Names for the log: `reader` is the tag of the entries, `name` the name of the request. */
   reader: string;
   name: string;
-  /** 0 repeats the request until the file has loaded. */
+  /** How often a failed request is repeated; 0 repeats it until the file has loaded. */
   maxRetryCount: number;
 }
 
 /** The pair's entry in the exchange's leverage file; `undefined` until the file has loaded. */
 export function useLeverageTable(
-  /** Has to be memoized; `undefined` for exchanges without such a file. */
+  /**
+   * Loads the exchange's leverage file. The function has to be memoized; `undefined` for exchanges
+   * without such a file.
+   */
   request: (() => Observable<LeverageConfigures>) | undefined,
   base: string,
   quote: string,

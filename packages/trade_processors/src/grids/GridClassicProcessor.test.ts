@@ -102,7 +102,7 @@ const shortGrid = {
 describe('the request of a grid', () => {
   it.each<[string, Partial<Form>, Partial<GridProParam>]>([
     ['with the inputs unchanged', {}, {}],
-    // The coins that the grid needs, and twice the fees.
+    // The investments are the coins that the grid needs, and twice the fees.
     [
       'of both coins, before the limits of its orders are known',
       {
@@ -125,7 +125,7 @@ describe('the request of a grid', () => {
       {
         condition: '25012.51',
         condition_direction: '1',
-        // 25012.51 × 1.05 = 26263.1355
+        // The limit is 25012.51 × 1.05 = 26263.1355, rounded down.
         open_position_buy_limit: '26263.13',
       },
     ],
@@ -154,8 +154,9 @@ describe('the request of a grid', () => {
         open_position_sell_limit: '24750',
       },
     ],
-    // 5 lines above the price and 5 below, at 110000 together. Base: 0.05 and twice the smallest
-    // order. Quote: 1100 and twice the smallest cost.
+    // The grid has 5 lines above the price, and 5 below whose prices add up to 110000. The base
+    // investment is 0.05 and twice the smallest order, the quote investment 1100 and twice the
+    // smallest cost.
     [
       'of both coins',
       { useAllCoins: true, invest: '0.01', openPriceLimit: '0.05' },
@@ -194,7 +195,7 @@ describe('the request of a grid', () => {
     ['trade_error_balance_not_enough', { invest: '5000.01' }],
     ['trade_error_balance_not_enough', { invest: '0.01', useAllCoins: true, base: '0.05199' }],
     ['trade_error_balance_not_enough', { invest: '0.01', useAllCoins: true, quote: '1109.99' }],
-    // Two lines 10 apart earn less than their fees.
+    // A grid of two lines that are only 10 apart earns less than its fees.
     ['grid_error_profit_per_grid_is_zero', { bottom: '29990', count: '2' }],
   ])('fails with %s', (message, changes) => {
     expect(() => requestOf(changes)).toThrow(message);
@@ -207,7 +208,8 @@ describe('what the form shows', () => {
       'the whole grid',
       {},
       {
-        // (30000 × 0.999 − 29000 × 1.001) ÷ 29000 and (21000 × 0.999 − 20000 × 1.001) ÷ 20000
+        // The profits are (30000 × 0.999 − 29000 × 1.001) ÷ 29000 and (21000 × 0.999 − 20000 ×
+        // 1.001) ÷ 20000.
         profitPerGrid: [0.0324, 0.048],
         minInvest: '250.01',
         totalAvailable: '5000',
@@ -275,14 +277,16 @@ describe('what the form shows', () => {
   });
 
   it.each<[string, Partial<Form>]>([
-    // One quantity is 1000 ÷ (110000 + 5 × 25000); 5 of them are held, 4.4 are bought.
+    // The grid first holds 5 of its quantities in base coins, and money that is worth 4.4
+    // quantities: the fraction is about 5 ÷ 9.4.
     ['0.5318', {}],
     ['0.5318', shortGrid],
     ['0.5317', { useAllCoins: true, invest: '0.01' }],
-    // Above the grid only the reserve for fees is held, below it everything but that.
+    // With a price above the grid, only the reserve for fees is held in base coins; with a price
+    // below it, everything but the reserve.
     ['0.0021', { price: '31000' }],
     ['0.998', { price: '19000' }],
-    // The price at which the bot starts decides.
+    // The trigger price replaces the current price, since the bot starts there.
     ['0.5318', { price: '31000', trigger: '25000' }],
     ['0', { count: '' }],
   ])('holds %s of its value in base coins at first, with %j', (fraction, changes) => {

@@ -49,7 +49,7 @@ export type ClassicGridInputs = [
   botType: GridProParam['type'],
   source: EditSource,
   openPriceLimit: string,
-  /** Another value fetches the minimum investment again. */
+  /** A changed value fetches the minimum investment again. */
   refreshKey?: unknown,
 ];
 
@@ -120,8 +120,8 @@ function useUserParams(
     currentPrice,
     triggerPrice,
     investText,
-    // Needed even before the limits are known: without these amounts the service would take the grid
-    // for one that invests nothing.
+    // The needs are calculated even before the limits are known: without these amounts the service
+    // would take the grid for one that invests nothing.
     useAllCoins ? (limits ?? NO_LIMITS) : undefined,
     symbol,
     fee,
@@ -157,7 +157,7 @@ function useUserParams(
   };
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   const grid = checkCommonParamsByLocal(userParams, str);
   const { useAllCoins, invest, needBase, needQuote, baseAvailable, quoteAvailable } = userParams;

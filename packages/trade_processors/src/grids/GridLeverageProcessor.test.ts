@@ -67,7 +67,7 @@ describe('a grid on borrowed coins', () => {
         totalAvailable: '300',
         earnInvest: '33.34',
         debtInvest: '66.66',
-        // 0.000123 a day
+        // The interest is 0.000123 a day, rounded up.
         debt_rate: '0.013%',
         liquidation_bar: '1.1',
       },
@@ -75,7 +75,8 @@ describe('a grid on borrowed coins', () => {
     [
       'leverage that is lost at a round price',
       { invest: '200', trigger: '20100' },
-      // 1.1 times the debt of 133.33, over the coins that 200 buys at 20100
+      // The liquidation price is 1.1 times the debt of 133.33, divided by the coins that 200 buys
+      // at 20100.
       { liquidation_price: '14740' },
     ],
     [
@@ -105,7 +106,7 @@ describe('a grid on borrowed coins', () => {
       { ...pledgedMoney, trigger: '20100' },
       {
         debtCoin: 'BTC',
-        // 200 ÷ 20100
+        // The debt is 200 ÷ 20100 coins.
         debtAvailable: '0.00995',
         debtInvest: '0.00995',
         totalAvailable: '100',

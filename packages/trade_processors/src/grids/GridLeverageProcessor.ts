@@ -48,7 +48,7 @@ export interface LeverageUserParams extends UserParams {
   earnAvailable: string;
   /** The amount that may be borrowed against the user's coins. */
   debtAvailable: string;
-  /** The amount that the service still lends. */
+  /** The amount of the debt coin that the service can still lend. */
   debtRemoteAvailable: string;
   /** The daily interest as a percent text. */
   debt_rate: string;
@@ -141,11 +141,12 @@ function useUserParams(
   };
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(userParams, str);
   const { trend, top, bottom, triggerPrice, currentPrice } = userParams;
-  // If it started beyond this end of its range, the grid could not trade the coins that it borrows.
+  // Rejects a start price beyond one end of the range (the top for long grids, the bottom for short
+  // ones): there the grid could not trade the coins that it borrows.
   const startPrice = new SafeDecimal(startPriceOf(triggerPrice, currentPrice));
   const isOutside =
     trend === GRID_TREND.long

@@ -26,12 +26,12 @@ type OldGridInputs = [
   top: string,
   bottom: string,
   count: string,
-  /** Base coins of each grid. */
+  /** The quantity of each grid, in base coins. */
   invest: string,
   baseBalance: number,
   quoteBalance: number,
   stopLostPrice: string,
-  /** As a fraction: 0.01 is 1 %. */
+  /** The trading fee as a fraction: 0.01 is 1 %. */
   fee: FormFigure,
   latestPrice: string,
   symbol: ExchangeSymbol,
@@ -132,7 +132,7 @@ function useUserParams(
   };
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridParam {
   const { top, bottom, count, invest, stopLostPrice, fee, symbol, botType } = userParams;
   const error = checkBalanceEnoughRequest(

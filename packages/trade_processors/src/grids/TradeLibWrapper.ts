@@ -15,7 +15,7 @@ type WrappedQueries = Pick<
 export class TradeLibWrapper {
   constructor(readonly api: WrappedQueries) {}
 
-  /** Each subscription creates an order. */
+  /** Returns a stream that creates an order with each subscription. */
   createOrder(request: CreateOrderRequest) {
     return this.api.createOrderObservable(request, undefined);
   }

@@ -28,7 +28,7 @@ export interface UserParams {
   investPercent?: number;
   baseAvailable: string;
   quoteAvailable: string;
-  /** The bot takes both coins, with a fixed quantity for each grid. */
+  /** Whether the bot invests both coins, with a fixed quantity for each grid. */
   useAllCoins: boolean;
   triggerPrice: string;
   stopLostPrice: string;
@@ -39,13 +39,19 @@ export interface UserParams {
   openPriceLimit: string;
   fee: FormFigure;
   calculateFee: FormFigure;
-  /** "" once the fee is known, "not back" while it is loading, a message id after a failure. */
+  /**
+   * Why the fee is missing: "not back" while it is loading, a message id after a failure, and ""
+   * once the fee is known.
+   */
   feeError: string;
   /** Message ids of the required fields that are empty. */
   emptyErrors: string[];
   investState: InvestState;
   minInvest: string;
-  /** Fractions: the smallest and the largest for equal steps, a single one for equal ratios. */
+  /**
+   * The profits of the grids as fractions: the smallest and the largest for equal steps, a single
+   * one for equal ratios.
+   */
   profitPerGrid?: number[];
   totalAvailable: string;
   earnPrecision: number;

@@ -48,7 +48,7 @@ interface LoanTerms {
   liquidationBar: string;
 }
 
-/** Both texts are "" until they are loaded. */
+/** The interest and the liquidation bar of a loan. Both texts are "" until they are loaded. */
 export function useLoanTerms(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageTradeInfo'>,
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,

@@ -20,7 +20,7 @@ export function calcuPairInvest(
   symbol: ExchangeSymbol,
   earnCoin: string,
   useBoth: boolean,
-  /** As a fraction: 0.01 is 1 %. */
+  /** The part of the coins to invest, as a fraction: 0.01 is 1 %. */
   percent: DecimalInput,
   price: DecimalInput,
   baseAmount: DecimalInput,
@@ -37,7 +37,8 @@ export function calcuPairInvest(
       : write(0, SafeDecimal.max(SafeDecimal.mul(quoteAmount, percent), 0));
   }
 
-  // Calculated in quote coins up to the end, so that no rounding error of a division is multiplied.
+  // The investment is calculated in quote coins up to the end, so that no rounding error of a
+  // division is multiplied.
   const baseValue = SafeDecimal.mul(baseAmount, price);
   const investValue = baseValue.add(quoteAmount).mul(percent);
   if (isEarnedInBase) {

@@ -67,7 +67,7 @@ describe('the lines of a grid', () => {
 
 describe('quantities', () => {
   it.each<[string, number, number, number, number]>([
-    // 210 ÷ (100 + 105)
+    // The quantity is 210 ÷ (100 + 105).
     ['money', 0, 210, 105, 1.024390243902439],
     ['coins', 2, 0, 105, 1.024390243902439],
     ['both below the grid', 1, 100, 50, 1.5],

@@ -32,7 +32,10 @@ export function volumePerGrid(
   return SafeDecimal.mul(baseInvest, price).add(quoteInvest).div(priceOfOne);
 }
 
-/** Twice the fees of the first orders, and at least twice the smallest order. */
+/**
+ * The amount of a coin that is kept in reserve: twice the fees of the first orders, and at least
+ * twice the smallest order.
+ */
 const reserve = (fees: SafeDecimal, smallest: DecimalInput) =>
   SafeDecimal.max(fees, smallest).mul(2);
 
@@ -44,7 +47,10 @@ interface GridOrders {
   fee: DecimalInput;
 }
 
-/** Gives `undefined` while the grid is incomplete, or if its orders are below the minimum. */
+/**
+ * The amounts of both coins that a grid needs; `undefined` while the grid is incomplete, or if its
+ * orders are below the minimum.
+ */
 export function gridNeeds(
   { ladder, price, perVolume, fee }: GridOrders,
   { amount, cost }: GridTradeLimits,
@@ -67,7 +73,10 @@ export function gridNeeds(
   };
 }
 
-/** `_trend` makes no difference: both coins always count with their value at the price. */
+/**
+ * The quantity of each grid. `_trend` makes no difference: both coins always count with their value
+ * at the price.
+ */
 export const getPerGridValume = (
   top: DecimalInput,
   bottom: DecimalInput,

@@ -23,11 +23,11 @@ export type LeveragedFormInputs<API> = [
   leverageRate: number,
   source: EditSource,
   openPriceLimit: string,
-  /** Another value fetches the minimum investment again. */
+  /** A changed value fetches the minimum investment again. */
   refreshKey?: unknown,
 ];
 
-/** Names the inputs. The processor returns those in `form` unchanged. */
+/** Converts the list of inputs to named groups. The processor returns those in `form` unchanged. */
 export function readLeveragedForm<API>([
   trend,
   top,

@@ -90,7 +90,7 @@ function isCompleteGrid({ top, bottom, count, botType }: PlannedGrid, maxGrids?:
 interface MinInvestmentOptions {
   market: string;
   tradeAPI: GridCheckQuery;
-  /** Another value fetches the minimum again. */
+  /** A changed value fetches the minimum investment again. */
   refreshKey?: unknown;
   enabled?: boolean;
   maxGrids?: number;

@@ -7,8 +7,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * No form offers more lines. The limit is needed while the user types, since the field accepts any
- * number of digits.
+ * The maximum number of lines in any form. The limit is needed while the user types, since the
+ * field accepts any number of digits.
  */
 const MAX_LINES = 1000;
 
@@ -61,7 +61,10 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
   };
 }
 
-/** Gives `undefined` while the range or the count is empty, reversed or out of bounds. */
+/**
+ * Creates the lines of a grid; `undefined` while the range or the count is empty, reversed or out
+ * of bounds.
+ */
 export function createPriceLadder(
   top: DecimalInput,
   bottom: DecimalInput,

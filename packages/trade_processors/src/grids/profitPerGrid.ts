@@ -35,10 +35,10 @@ const percentText = (profit: number): string => {
   return unsignedPercent(SafeDecimal.mul(profit, 100), decimals);
 };
 
-/** "4.76%-5.00%", or "" while there is nothing to show. */
+/** The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. */
 export function useProfitPerGridDesc(profitPerGrid?: readonly number[]): string {
   if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
   const texts = [...new Set(profitPerGrid.map(percentText))];
-  // With negative figures a dash could be read as a minus.
+  // Negative figures are joined by "~", since a dash could be read as a minus.
   return texts.join(profitPerGrid.some((profit) => profit < 0) ? ' ~ ' : '-');
 }

@@ -23,7 +23,7 @@ export interface InfinityGridParams {
   investPercent: number | undefined;
   stopLostPrice: string;
   takeProfitPrice: string;
-  /** As a fraction: 0.01 is 1 %. */
+  /** The profit of each grid as a fraction: 0.01 is 1 %. */
   profitRatePerGrid: string;
   minInvest: string;
   minInvestLoading: boolean;
@@ -38,7 +38,7 @@ export interface InfinityGridParams {
   botType: ExchangeOrderType;
   emptyErrors: string[];
   symbol: ExchangeSymbol;
-  /** As a fraction; "" until the rate is known. */
+  /** The fee rate as a fraction; "" until it is known. */
   feeRate: string;
   /** The reason for a missing fee rate; "" once the rate is known. */
   feeError: string;
@@ -68,7 +68,7 @@ function useUserParams(
   market: string,
   tradeAPI: FeeQueries & IGBalanceQuery,
   botType: ExchangeOrderType,
-  /** Another value fetches the minimum again. */
+  /** A changed value fetches the minimum investment again. */
   refreshKey?: unknown,
 ): InfinityGridParams {
   const { quote, baseDisplay, amount, precision } = symbol;
@@ -156,7 +156,7 @@ function checkLocalError(params: InfinityGridParams, str: Str): string {
       return str('grid_bullish_stop_loss_error_current_price');
     }
   }
-  // Without the fee, each trade might cost more than it earns.
+  // Rejects the form while the fee is unknown: each trade might cost more than it earns.
   if (feeError) return str('trade_error_query_fee', { error: str(feeError) });
   return rateRangeError(profitRatePerGrid, feeRate, str) ?? '';
 }

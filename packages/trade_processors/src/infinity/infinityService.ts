@@ -120,7 +120,7 @@ export function useMinInvest(
   rate: number,
   tradeAPI: IGBalanceQuery,
   market: string,
-  /** Another value fetches the minimum again. */
+  /** A changed value fetches the minimum investment again. */
   refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const fetchMinimum = useMemo(() => {

@@ -28,13 +28,13 @@ export interface SeparateUserParams {
   bottom: string;
   count: string;
   gridType: GRID_TYPE;
-  /** Base coins of each order. */
+  /** The amount of each order, in base coins. */
   perAmount: string;
   investPercent: number | undefined;
   currentPrice: number | string;
   available: string;
   symbol: ExchangeSymbol;
-  /** `min` and `max` contain their coins: "0.01(BTC)". */
+  /** How the amount compares to its bounds. `min` and `max` contain their coins: "0.01(BTC)". */
   investState: InvestState;
   minInvest: string;
   /** The value of all orders in quote coins. */

@@ -25,7 +25,7 @@ export interface MarkPricePush {
   r: number | string;
 }
 
-/** The keys look like "BTC/USDT". */
+/** Mark prices by pair, with keys like "BTC/USDT". */
 type MarkPrices = ReadonlyMap<string, MarkPrice>;
 
 export class MarkPriceWebSocket extends BaseWebSocket {
@@ -48,7 +48,7 @@ export class MarkPriceWebSocket extends BaseWebSocket {
     );
   }
 
-  /** Emits `undefined` for a push that doesn't contain the pair. */
+  /** The mark price of one pair. Emits `undefined` for a push that doesn't contain the pair. */
   getMarkPriceObservable(
     market: string,
     base: string,

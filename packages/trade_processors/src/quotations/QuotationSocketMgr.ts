@@ -34,7 +34,7 @@ const MIN_RECONNECT_MS = 1000;
 
 const OPENED = 'opened';
 
-/** Contains no price, but resets the delay before the next connection attempt, as each frame does. */
+/** An empty frame. Like any frame, it resets the delay before the next connection attempt. */
 const ALIVE_FRAME: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
 /** The app's one connection to the quotation service, which all screens share. */
@@ -64,7 +64,9 @@ export class QuotationSocketMgr {
   private attempt = 0;
   private startedAt = 0;
 
-  /** Needs the host services, which provide the address. */
+  /**
+   * Connects at once. The host services must be installed before, since they provide the address.
+   */
   constructor(readonly webSocketConfig: QuotationConfig) {
     this.getWebSocketSubject();
     this.markPriceWebSocket = new MarkPriceWebSocket(webSocketConfig, this.send);
@@ -101,7 +103,8 @@ export class QuotationSocketMgr {
       this.tickerWebSocket.onAppPause();
       logQuotation(`application paused ${Date.now()}`);
     } else {
-      // A connection that failed in the background says nothing about the present network.
+      // Forgets a failure: a connection that failed in the background says nothing about the
+      // present network.
       this.isDisconnected.next(false);
       this.start();
       logQuotation(`application resume ${Date.now()}`);
@@ -116,7 +119,10 @@ export class QuotationSocketMgr {
     this.resubscribeAll();
   }
 
-  /** Returns whether there are any subscriptions, to which the service has to respond. */
+  /**
+   * Sends all subscriptions again. Returns whether there are any, to which the service has to
+   * respond.
+   */
   private resubscribeAll(): boolean {
     const channels = [
       this.markPriceWebSocket,
@@ -164,7 +170,8 @@ export class QuotationSocketMgr {
           this.onOpen(socket);
         },
         onClose: (close) => {
-          // An earlier connection may report its end after the next one has started.
+          // Ignores the end of an earlier connection, which may be reported after the next one has
+          // started.
           if (attempt === this.attempt) this.onClose(close);
         },
       }).pipe(
@@ -175,7 +182,8 @@ export class QuotationSocketMgr {
       const alive = new Subject<QuotationFrame>();
       const requestResponse = () => {
         if (!isOpen) return true;
-        // Without this frame, a user whose pairs have no price would wait longer for each connection.
+        // Resets the delay before the next attempt. Otherwise a user whose pairs have no price
+        // would wait longer for each connection.
         alive.next(ALIVE_FRAME);
         return this.resubscribeAll();
       };

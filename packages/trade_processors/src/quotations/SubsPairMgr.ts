@@ -63,7 +63,7 @@ export class SubsPairMgr {
       this.subscribeTickerPair.delete(key);
       hasRemovedPair = true;
     }
-    // The whole list is needed: it replaces the removed pairs in the service.
+    // Sends the whole list after a removal, since only a new list removes pairs in the service.
     if (hasRemovedPair) this.send(this.type, this.getSubscribePair());
   }
 

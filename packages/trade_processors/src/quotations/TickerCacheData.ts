@@ -16,7 +16,7 @@ export class TickerCacheData extends CacheData<QuotationTickers> {
     return this.productType === PRODUCT_TYPE.QUILMO ? symbol : `${exchange}/${symbol}`;
   }
 
-  /** Returns the ticker that is replaced. */
+  /** Stores a ticker, and returns the one that it replaces. */
   putTicker(ticker: Ticker): Ticker | undefined {
     const key = this.keyOf(ticker.exchange, ticker.symbol);
     const replaced = this.dataCache.get(key);

@@ -50,7 +50,10 @@ export class TickerWebsocket extends BaseWebSocket {
     }
   }
 
-  /** Emits whenever a ticker changes. The map may also contain tickers of other markets. */
+  /**
+   * The tickers of a market, emitted whenever one changes. The map may also contain tickers of
+   * other markets.
+   */
   getTickerObservable(market: string): Observable<QuotationTickers> {
     const cache = this.cacheOf(market);
     const tickers = cache.getDataSubject().pipe(

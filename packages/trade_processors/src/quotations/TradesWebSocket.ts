@@ -8,10 +8,10 @@ import { SubsPairMgr } from './SubsPairMgr';
 export interface MarketTrade {
   base: string;
   quote: string;
-  /** "BTC/USDT"; `symbol` stays empty here. */
+  /** The pair, like "BTC/USDT"; `symbol` stays empty here. */
   symobol: string;
   side: string;
-  /** Milliseconds since 1970. */
+  /** When the trade took place, in milliseconds since 1970. */
   timestamp: number;
   price: number;
   amount: number;
@@ -27,7 +27,7 @@ export interface TradePush {
   e?: string;
   b: string;
   q: string;
-  /** "buy" or "sell" */
+  /** The side: "buy" or "sell". */
   d: string;
   t: number;
   p: number | string;
@@ -67,13 +67,16 @@ export class TradesWebSocket extends BaseWebSocket {
     this.tradeCacheData.updateCache(allTrades.slice(0, this.maxCount));
   }
 
-  /** Late trades of a pair without subscribers must not appear among those of the next pair. */
+  /**
+   * Whether a trade's pair has subscribers. Late trades of the last pair must not appear among
+   * those of the next one.
+   */
   private isSubscribed({ e, b, q }: TradePush): boolean {
     const pool = this.tradePairPoolMgr;
     return !e || pool.subscribeTickerPair.has(pool.getKey({ market: e, base: b, quote: q }));
   }
 
-  /** A new subscription clears the list for all subscribers. */
+  /** The newest trades of a pair. A new subscription clears the list for all subscribers. */
   getTradesObservable(
     market: string,
     base: string,

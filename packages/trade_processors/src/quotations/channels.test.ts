@@ -12,7 +12,8 @@ import { TradesWebSocket } from './TradesWebSocket';
 import type { TickerPush } from './tickerPushes';
 
 const stored = new Map<string, string>();
-// The library keeps the first adapter that it gets.
+// The storage is installed once for all tests, since the library keeps the first adapter that it
+// gets.
 installHostServices({ instanceLocalStorage: () => memoryStorage(stored) });
 
 let sent: unknown[];

@@ -47,7 +47,8 @@ it('waits longer after each failed request, and keeps the last rates', async () 
   requestCount = 0;
   await vi.advanceTimersByTimeAsync(90_000);
   subscription.unsubscribe();
-  // After 30 seconds, and then 1, 2, 3 … seconds later each time.
+  // The first request fails after 30 seconds. It is repeated after 1 second, then after 2, 3 and so
+  // on.
   expect(requestCount).toBe(11);
   expect(received.slice(-2)).toEqual(['BTC', 'BTC']);
 });

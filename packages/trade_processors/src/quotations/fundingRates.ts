@@ -21,7 +21,7 @@ const POLL_MS = 30_000;
 
 /** The funding rates of one pair's perpetual swap. Rates are fractions, as texts. */
 export interface FundingFeeRateHistory {
-  /** "BTC/USDT" */
+  /** The pair, like "BTC/USDT". */
   symbol: string;
   base: string;
   /** The average rate of one funding, over the last 1 to 180 days. */
@@ -30,7 +30,7 @@ export interface FundingFeeRateHistory {
   average_30days: string;
   average_180days: string;
   last_funding_fee_rate: string;
-  /** Milliseconds since 1970. */
+  /** When the next funding is due, in milliseconds since 1970. */
   next_funding_fee_time: number;
 }
 
@@ -59,7 +59,10 @@ function fetchRates(
   });
 }
 
-/** Sends requests while there are subscribers. A new subscriber gets the last rates at once. */
+/**
+ * Funding rates that are fetched regularly while there are subscribers. A new subscriber gets the
+ * last rates at once.
+ */
 function pollRates(load: () => Observable<FundingFeeRateHistory[]>) {
   const latest = new BehaviorSubject<FundingFeeRateHistory[]>([]);
   return timer(0, POLL_MS).pipe(exhaustMap(load), share({ connector: () => latest }));

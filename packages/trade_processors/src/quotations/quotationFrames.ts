@@ -17,7 +17,10 @@ export type QuotationFrame =
   | Frame<typeof SubscribeEventType.kline, KlinePush>
   | Frame<typeof SubscribeEventType.currencyPrice, unknown>;
 
-/** Checks only the frame: each channel checks for itself whether it can read the items. */
+/**
+ * Whether a message is a frame with a list of items. Each channel checks for itself whether it can
+ * read the items.
+ */
 export const isQuotationFrame = isRecordWith<QuotationFrame>({
   channel: isText,
   data: Array.isArray,

@@ -6,7 +6,7 @@ export interface SubscribePair {
   market: string;
   base: string;
   quote: string;
-  /** Only for K-lines. */
+  /** The interval of the bars; only for K-lines. */
   interval?: string;
 }
 

@@ -27,7 +27,8 @@ function throttleByPair<Item extends Push>(interval: number, emit: (items: Item[
     for (const item of items) if (item) newestByPair.set(`${item.e}/${item.b}/${item.q}`, item);
     if (isScheduled || newestByPair.size === 0) return;
     isScheduled = true;
-    // `interval` is the maximum: otherwise a clock that was set back would stop the prices.
+    // Never waits longer than `interval`: otherwise a clock that was set back would stop the
+    // prices.
     const wait = Math.min(interval, emittedAt + interval - Date.now());
     setTimeout(flush, Math.max(wait, 0));
   };

@@ -14,7 +14,7 @@ import { emptyFields } from '../shared/emptyFields';
 import type { InvestState } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
-/** USDT for each coin. */
+/** The minimum investment for each coin, in USDT. */
 export const SmartRebalanceMinInvestPerCoin = 100;
 
 const QUOTE = 'USDT';
@@ -28,7 +28,7 @@ const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
 
 /** One coin of the portfolio, or an empty slot for a coin. */
 export interface SRCoinEntry {
-  /** Position in the list. */
+  /** The entry's position in the list. */
   index: number;
   symbol?: ExchangeSymbol;
   /** The coin's fraction of the investment. */
@@ -53,7 +53,10 @@ export interface SmartRebalanceUserParams {
   quote: string;
   emptyErrors: string[];
   rebalanceEnable: boolean;
-  /** Seconds of a period, or the fraction of a threshold. */
+  /**
+   * When the bot rebalances: a period in seconds or a threshold as a fraction, depending on
+   * `rebalanceMode`.
+   */
   rebalance_param: FormFigure;
   rebalanceMode: SmartRebalanceMode;
 }

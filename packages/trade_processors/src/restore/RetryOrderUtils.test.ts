@@ -53,7 +53,7 @@ const bot = (inner: Partial<ExchangeOrder>): ExchangeOrder => ({
   ...inner,
 });
 
-/** The checks read these fields only. */
+/** A stopped grid with only the fields that the checks read. */
 const grid = (parameters: object = {}) => {
   const fields = { canRetry: true, high: 30000, low: 20000, amount: 0.002, number: 10, stop: 0 };
   return bot({ exchangeGridOrder: JSON.parse(JSON.stringify({ ...fields, ...parameters })) });
@@ -110,7 +110,7 @@ const checkDCA = (order: ExchangeOrder, api = services) =>
   firstValueFrom(RetryOrderUtils.checkDCAOrderRestore(order, api, balances, 'binance', $st));
 
 test('a DCA bot needs a balance for the purchases of a week', async () => {
-  // 168 purchases: 2,856 of 3,000 USDT, or 3,360.
+  // A week has 168 purchases. At 17 USDT they cost 2,856 of the 3,000 USDT, and at 20 USDT 3,360.
   expect(await checkDCA(dca(17))).toEqual({ result: true });
   expect(await checkDCA(dca(20))).toEqual({
     result: false,

@@ -22,7 +22,10 @@ interface StoppedBot {
   market: string;
 }
 
-/** `validate` returns a message if the bot can't be created again. */
+/**
+ * Loads what the checks of a timed bot need. `validate` returns a message if the bot can't be
+ * created again.
+ */
 const checkPlan = (
   { order, tradeApi, balances, market }: StoppedBot,
   validate: (params: PlanParams) => string | undefined,
@@ -30,14 +33,18 @@ const checkPlan = (
   queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap((params) =>
       tradeApi.queryAipLimit(params.symbol, market).pipe(
-        // The check goes on without limits: the service checks them, too.
+        // If the limits can't be loaded, the bot is checked without them: the service checks them,
+        // too.
         catchError(() => of(undefined)),
         map((limits) => toCheckResult(validate({ ...params, limits }))),
       ),
     ),
   );
 
-/** The balance must be enough for the purchases of a week. */
+/**
+ * Checks whether a bot that buys regularly can be created again. The balance must be enough for the
+ * purchases of a week.
+ */
 export function checkDCAOrderRestore(
   order: ExchangeOrder,
   tradeApi: RestoreAPI,

@@ -1,7 +1,10 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InvestState } from './InvestState';
 
-/** An investment above the maximum counts as large, even below the minimum. "" counts as normal. */
+/**
+ * Compares an investment to its bounds. Above the maximum it counts as large, even if it is below
+ * the minimum, too. "" counts as normal.
+ */
 export function investStateOf(invest: string, min: string, max: string): InvestState {
   const amount = new SafeDecimal(invest);
   if (invest !== '' && amount.greaterThan(max)) return { state: 'large', min, max };

@@ -1,7 +1,10 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InvestState } from './InvestState';
 
-/** An order that exceeds the balance counts as large, even if its amount is below the minimum. */
+/**
+ * Compares an order to its bounds. One that exceeds the balance counts as large, even if its amount
+ * is below the minimum.
+ */
 export function orderState(
   amount: string,
   minAmount: string,

@@ -6,7 +6,7 @@ import type { Observable } from 'rxjs';
 export type QueryState<T> = readonly [value: T | undefined, loading: boolean, error: unknown];
 
 export interface QueryOptions extends Pick<RetryOptions, 'name' | 'maxRetryCount'> {
-  /** Another value sends the same request again. */
+  /** A changed value sends the same request again. */
   refreshKey?: unknown;
 }
 

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { type QueryState, useQuery } from './useQuery';
 
 interface SteadyQueryOptions {
-  /** Another value sends the same request again. */
+  /** A changed value sends the same request again. */
   refreshKey?: unknown;
   /** Identifies what the value is about. Needed where requests about the same subject differ. */
   subject?: unknown;

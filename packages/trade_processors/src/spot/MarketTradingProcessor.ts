@@ -25,14 +25,16 @@ import { costDecimalsOf } from './costDecimals';
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;
 
-/** A limit order this far beyond the price is filled at once. */
+/**
+ * How far beyond the price a limit order is placed, as a fraction, so that it is filled at once.
+ */
 const PRICE_MARGIN = 0.05;
 
 export interface MarketTradingUserParams {
   market: string;
   symbol: ExchangeSymbol;
   side: ExchangeOrderSide;
-  /** Base coins; the cost in quote coins where `tradeType` is "cost". */
+  /** The amount in base coins, or the cost in quote coins if `tradeType` is "cost". */
   quantity: string;
   baseTotalBalance: number;
   orderType: typeof ExchangeOrderType.market | typeof ExchangeOrderType.limit;
@@ -43,7 +45,10 @@ export interface MarketTradingUserParams {
   leverageCoinInfo?: LeverageCoinInfo;
 }
 
-/** Exchanges without market orders get a limit order, which is filled at once. */
+/**
+ * The order type for an exchange. Those without market orders get a limit order, which is filled at
+ * once.
+ */
 const orderTypeOf = (market: string): MarketTradingUserParams['orderType'] =>
   MARKET_ORDER_SUPPORT_DESC[market]?.support.includes(ExchangeOrderType.market)
     ? ExchangeOrderType.market
@@ -164,12 +169,12 @@ function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrde
   return { marketParam: { ...order, spending: cost.toFixed() } };
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
   const { market, symbol, side, quantity, curPrice, orderType } = params;
   checkBalance(params, str);
   if (market === ExchangeID.QUILMOV2) return ownExchangeOrder(params, str);
-  // A sale at a limit of 0 would take any price.
+  // Rejects limit orders while the price is unknown: a sale at a limit of 0 would take any price.
   if (orderType === ExchangeOrderType.limit && !isNonZeroNumber(curPrice)) {
     throw str('trade_query_ticker_error');
   }

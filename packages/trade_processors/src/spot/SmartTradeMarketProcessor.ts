@@ -18,9 +18,15 @@ import { readTrailingPercent } from './trailingPercent';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The price may fall between the purchase and the sale, which has a minimum too. */
+/**
+ * Factor for the minimum cost of a purchase. It leaves a reserve for price changes, since the later
+ * sale has a minimum, too.
+ */
 const RESERVE = 1.05;
-/** The price may also rise between the purchase and the sale, which has a maximum, too. */
+/**
+ * Divisor for the maximum cost of a purchase. It leaves a reserve for price changes, since the
+ * later sale has a maximum, too.
+ */
 const MAX_RISE = 1.2;
 
 export interface SmartTradeMarketUserParams {
@@ -54,7 +60,7 @@ function useUserParams(
   investText: string,
   slider: number,
   source: EditSource,
-  /** In whole percent. */
+  /** The trailing distance in percent: "1" is 1 %. */
   trailingPercentText: string,
   quoteBalance: number | string,
   symbol: ExchangeSymbol,
@@ -88,7 +94,10 @@ function useUserParams(
   };
 }
 
-/** The bot sells all its coins in one order later, so they must not exceed the maximum of a sale. */
+/**
+ * Throws a message if the bot would buy too many coins. It sells them in one order later, so they
+ * must not exceed the maximum of a sale.
+ */
 function checkLaterSale(
   { invest, symbol }: SmartTradeMarketUserParams,
   latestPrice: number,
@@ -102,7 +111,7 @@ function checkLaterSale(
   throw str('smart_trade_market_error_symbol_max_dumping', { max });
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(
   params: SmartTradeMarketUserParams,
   { latest }: Pick<Ticker, 'latest'>,

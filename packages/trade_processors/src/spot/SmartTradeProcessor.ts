@@ -19,7 +19,10 @@ import { checkPrice, parseAmountSupportTrading } from './parseOrderFigures';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The price may fall between the purchase and the sale, which has a minimum too. */
+/**
+ * Factor for the minimum amount of a purchase. The price may fall before the sale, which has a
+ * minimum, too.
+ */
 const RESERVE = 1.05;
 
 type SmartTradeInputs = [
@@ -30,9 +33,9 @@ type SmartTradeInputs = [
   amountSlider: number,
   enableTrailingStop: boolean,
   amountSource: EditSource,
-  /** In whole percent. */
+  /** The trailing distance in percent: "1" is 1 %. */
   trailingText: string,
-  /** As a fraction: 0.01 is 1 %. */
+  /** The trailing distance as a fraction: 0.01 is 1 %. */
   trailingSlider: number,
   trailingSource: EditSource,
   stopLoss: string,
@@ -48,7 +51,10 @@ export interface SmartTradeUserParams {
   enableTrailingStop: boolean;
   symbol: ExchangeSymbol;
   orderType: SmartTradeParams['type'];
-  /** A fraction. With a larger one, the bot could sell below its purchase price. */
+  /**
+   * The maximum trailing distance as a fraction. With a larger one, the bot could sell below its
+   * purchase price.
+   */
   maxTrailingPercent: string;
   trailingPercentText: string;
   trailingPercentSlider: number | undefined;
@@ -56,11 +62,11 @@ export interface SmartTradeUserParams {
   amount: string;
   amountPercent: number | undefined;
   minAmount: string;
-  /** "" while it is unknown. */
+  /** The maximum amount; "" while it is unknown. */
   maxAmount: string;
   /** The cost of the purchase. */
   volume: string;
-  /** `min` and `max` contain the coin: "0.01(BTC)". */
+  /** How the amount compares to its bounds. `min` and `max` contain the coin: "0.01(BTC)". */
   amountState: InvestState;
   emptyErrors: string[];
 }
@@ -202,7 +208,7 @@ function checkPrices(params: SmartTradeUserParams, latestPrice: number, str: Str
   }
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(
   params: SmartTradeUserParams,
   { latest }: Pick<Ticker, 'latest'>,

@@ -22,7 +22,7 @@ export interface TrailingUserParams {
   side: ExchangeOrderSide;
   triggerPrice: string;
   trailingPercentText: string;
-  /** As a fraction: 0.01 is 1 %. */
+  /** The trailing distance as a fraction: 0.01 is 1 %. */
   trailingPercent: string;
   symbol: ExchangeSymbol;
   orderType: SmartTradeParams['type'];
@@ -34,7 +34,9 @@ export interface TrailingUserParams {
   invest: string;
   investSlider: number | undefined;
   investState: InvestState;
-  /** The result at the trigger price: base coins of a purchase, quote coins of a sale. */
+  /**
+   * What the order yields at the trigger price: base coins for a purchase, quote coins for a sale.
+   */
   volume: string;
   emptyErrors: string[];
 }
@@ -49,7 +51,7 @@ function volumeOf(isSell: boolean, trigger: string, invest: string, symbol: Exch
 function useUserParams(
   side: ExchangeOrderSide,
   triggerPrice: string,
-  /** In whole percent. */
+  /** The trailing distance in percent: "1" is 1 %. */
   trailingPercentText: string,
   slider: number,
   investText: string,
@@ -120,7 +122,7 @@ function checkInvest(params: TrailingUserParams, str: Str): void {
   }
 }
 
-/** Throws the text of the first check that fails. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTradeParams {
   const { side, triggerPrice, invest, symbol } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

@@ -16,10 +16,13 @@ interface DepthAdvice {
   offsetRate: number;
 }
 
-/** How long a trader waits for a warning before an order. */
+/** How long to wait for an order book. The trader's order is delayed meanwhile. */
 const TIMEOUT_MS = 1500;
 
-/** `levels` are sorted best first. `direction` is 1 for asks, and -1 for bids below the price. */
+/**
+ * Adds up the levels within `offsetRate`. `levels` are sorted best first. `direction` is 1 for
+ * asks, and -1 for bids, which lie below the price.
+ */
 function adviseAmount(
   levels: readonly OrderBookLevel[],
   price: number,
@@ -55,7 +58,10 @@ export const querySellMaxAmountToAdvice = (
   offsetRate: number,
 ): DepthAdvice => adviseAmount(bids, price, offsetRate, -1);
 
-/** Fails when no order book of the pair arrives in time. */
+/**
+ * The maximum amount that an order can trade without a warning. Fails when no order book of the
+ * pair arrives in time.
+ */
 export function queryWarningMaxAmount(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   price: number,

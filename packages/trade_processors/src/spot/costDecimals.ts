@@ -1,5 +1,8 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** Some exchanges don't publish the decimals of costs: then those of prices, the same coin, apply. */
+/**
+ * The decimals of a pair's costs. Some exchanges don't publish them: then those of prices apply,
+ * which are in the same coin.
+ */
 export const costDecimalsOf = ({ precisionCost, precision }: ExchangeSymbol): number =>
   precisionCost ?? precision;

@@ -10,7 +10,8 @@ const free = pair({ limit: undefined });
 
 describe('the bounds of an order', () => {
   it.each([
-    // Pair, price, smallest amount and cost, largest amount and cost.
+    // The columns after the name are: pair, price, smallest amount and cost, largest amount and
+    // cost.
     ['an amount', small, 20000, 0.001, 20, undefined, undefined],
     ['a cost', small, 5000, 0.002, 10, undefined, undefined],
     ['a cost that needs rounding', small, 3000, 0.00334, 10, undefined, undefined],
@@ -53,7 +54,7 @@ describe('the figures of an order', () => {
 
   it.each([
     ['', 'trade_error_input_quantity'],
-    // 5 USDT at 25000
+    // The minimum is 5 USDT at a price of 25000.
     ['0.000199', 'trade_error_low_amount {"amount":"0.0002 BTC"}'],
     ['0.00020999', '0.0002'],
     ['40', '40'],

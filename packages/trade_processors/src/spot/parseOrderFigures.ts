@@ -48,7 +48,7 @@ export function parsePriceSupportTrading(
   const { min, max } = symbol.limit?.price ?? {};
   if (exceeded === 'low') throw TradeErrorConstants.priceTooLow(decimalText(min), str);
   if (exceeded === 'high') throw TradeErrorConstants.priceTooHigh(decimalText(max), str);
-  // Not every pair has a minimum price.
+  // Rejects a price of 0 even for pairs without a minimum price.
   if (rounded.isZero()) throw TradeErrorConstants.inputPrice(str);
   return rounded;
 }

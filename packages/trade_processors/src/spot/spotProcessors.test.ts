@@ -80,7 +80,7 @@ describe('a smart trade', () => {
     ['sells at a price', { trails: false }, { ...block, trailing_percentage: '0' }],
     ['stops no loss', { stopLoss: '0' }, { ...block, loss_stop: '0' }],
     ['lacks an input', { stopLoss: '' }, 'trade_params_not_fill_enough'],
-    // The larger of 0.001 and 5 ÷ 90, and 5 % more.
+    // The minimum is the larger of 0.001 and 5 ÷ 90, plus 5 %.
     ['is too small', { amount: '0.05833' }, 'trade_error_low_amount {"amount":"0.05834 BTC"}'],
     ['is just large enough', { amount: '0.05834' }, { ...block, amount: '0.05834' }],
     ['costs the whole balance', { amount: '5' }, { ...block, amount: '5' }],
@@ -126,7 +126,8 @@ describe('a smart trade at once', () => {
     ['', '1', 'trade_params_not_fill_enough'],
     ['10.49', '1', 'trade_error_low_amount {"amount":"10.5 USDT"}'],
     ['2000.01', '1', 'trade_error_balance_not_enough'],
-    // 10 coins at most can be sold, after a rise by a fifth.
+    // A sale can contain 10 coins at most, which are worth 1000 USDT. The maximum is 1000 ÷ 1.2,
+    // which leaves a reserve.
     ['833.34', '1', 'smart_trade_market_error_symbol_max_dumping {"max":"833.33 USDT"}'],
     ['100', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
   ])('of %j, trailing by %s %%, fails with %s', (invest, percent, message) => {
@@ -145,7 +146,8 @@ describe('a smart trade at once', () => {
       trailing_percentage: '0.005',
       loss_stop: '0',
     });
-    // The 0.001 coins that it has to sell later are worth more than the least purchase.
+    // The bot has to sell at least 0.001 coins later, which are worth more than the smallest
+    // purchase.
     expect(requestOf('20.99', '1', 2000, 20_000)).toBe(
       'trade_error_low_amount {"amount":"21 USDT"}',
     );

@@ -17,7 +17,7 @@ interface SyncState<Inputs> {
   inputs?: Inputs;
   text: string;
   value: number;
-  /** The user has moved the slider, so it must stay there. */
+  /** Whether the user moved the slider last. Then it must stay where it is. */
   isSliderLeading: boolean;
 }
 

@@ -23,13 +23,13 @@ export interface SLProUserParams {
   price: string;
   trigglePrice: string;
   investPercent: number | undefined;
-  /** Base coins. */
+  /** The amount of the order, in base coins. */
   amount: string;
   /** The available quote coins for a purchase, or base coins for a sale. */
   balance: string;
   balanceUnit: string;
   symbol: ExchangeSymbol;
-  /** `min` and `max` contain their coins: "0.01(BTC)". */
+  /** How the amount compares to its bounds. `min` and `max` contain their coins: "0.01(BTC)". */
   investState: InvestState;
   minInvest: string;
   volume: string;

@@ -23,7 +23,10 @@ function useInvestAndInvestPercent(
   return [state.text, source === 'text' || state.mustMoveSlider ? state.fraction : undefined];
 }
 
-/** For investments, which are in the same coin as the balance. */
+/**
+ * Keeps an investment and its slider in sync. No price is needed, since the investment is in the
+ * same coin as the balance.
+ */
 const useGridInvestAndInvestPercent = (
   source: EditSource,
   text: string,

@@ -9,7 +9,7 @@ interface BoundedInputs {
   slider: number;
   min: number;
   max: number;
-  /** The text is in percent, the value a fraction. */
+  /** Whether the text is in percent, while the value is a fraction. */
   percentMode: boolean;
   /** Decimals of the text. */
   decimals: number;

@@ -55,7 +55,7 @@ describe('an investment and its slider', () => {
       ['', undefined],
       ['500', undefined],
       ['10', 0.02],
-      // The slider was at its end already.
+      // The slider doesn't move, since it was at its end already.
       ['500', undefined],
       ['500', undefined],
       ['7', 0],

@@ -37,7 +37,7 @@ function checkCreateOrder(
   if ((getInvestPerWeek(interval, investPerTime, decimals) ?? 0) > balance) {
     return $st('aip_balance_not_enough_to_spend_a_week');
   }
-  // With an interval of a month, one purchase costs more than an average week.
+  // Checks a single purchase, too: with an interval of a month, it costs more than an average week.
   if (investPerTime > balance) return $st('trading_aip_usdt_not_enough');
   return undefined;
 }

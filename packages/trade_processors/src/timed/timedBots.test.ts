@@ -9,7 +9,7 @@ import { TWAPTradeUtils } from './TWAPTradeUtils';
 const [TEN_MINUTES, WEEK, MONTH] = [600, 604800, 2592000];
 
 test.each([
-  // Purchase, interval, minimum, balance.
+  // The columns are: purchase, interval, minimum, balance, message.
   [0, WEEK, 5, 100, 'aip_investment_per_volume_null'],
   [4.99, WEEK, 5, 100, 'aip_per_volume_small_than_min_cost'],
   [5, WEEK, 5, 5, undefined],
@@ -32,7 +32,8 @@ test('calculates the cost of a week exactly', () => {
 const { buy, sell } = ExchangeOrderSide;
 
 test.each([
-  // Total, minimum of a slice, balance. The total is divided into ten slices.
+  // The columns are: total, minimum of a slice, balance, side, message. The total is divided into
+  // ten slices.
   [0, 1, 100, buy, 'trade_error_input_invest'],
   [9.99, 1, 100, buy, 'trading_twap_buy_quantity_low {"min":"1","total":"10","quote":"USDT"}'],
   [1.2, 0.123, 100, sell, 'trading_twap_sell_quantity_low {"min":"0.13","base":"USDT"}'],

@@ -14,7 +14,7 @@ export const useTotalBalance = (
   price: DecimalInput,
 ): number => SafeDecimal.mul(baseBalance, price).add(quoteBalance).toNumber();
 
-/** "= 1000.00 USDT" and "(0.0100BTC+800.00USDT)". */
+/** The user's balances as two texts: "= 1000.00 USDT" and "(0.0100BTC+800.00USDT)". */
 export const useBalanceDisplay = (
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
   baseBalance: DecimalInput,

@@ -12,7 +12,8 @@ export function getProfitPerGrid(
   const range = SafeDecimal.sub(top, bottom);
   const steps = SafeDecimal.sub(count, 1);
   const profitAbove = (line: SafeDecimal) => {
-    // Both prices are multiplied by the number of steps, so that only the last step divides.
+    // Both prices of the step are multiplied by the number of steps, so that only the last
+    // calculation divides.
     const below = steps.mul(bottom).add(range.mul(line));
     const above = below.add(range);
     return above

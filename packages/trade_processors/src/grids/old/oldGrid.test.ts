@@ -46,7 +46,7 @@ describe('an old grid', () => {
     expect(paramsOf({})).toMatchObject({
       minInvest: '0.00025',
       totalAvailable: '30000',
-      // 0.05 × 25000 + 1100
+      // The required balance is 0.05 × 25000 + 1100.
       requiredBalance: '= 2350 USDT',
       requiredBalanceDesc: '(0.05BTC+1100USDT)',
       profitPerGrid: [0.0324, 0.048],

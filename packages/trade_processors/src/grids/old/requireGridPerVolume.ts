@@ -11,7 +11,10 @@ import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
 import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
 
-/** The price may move while the bot starts, so a part of the balance must remain free. */
+/**
+ * The maximum fraction of the balance that is invested: the price may move while the bot starts, so
+ * a part must remain free.
+ */
 const MAX_FRACTION = 0.95;
 
 /**

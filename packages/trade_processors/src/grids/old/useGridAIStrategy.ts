@@ -16,8 +16,8 @@ import { ErrorUtils } from '../../errors/ErrorUtils';
 import { useHourlyQuery } from '../../shared/useHourlyQuery';
 
 /**
- * A busy service answers with an empty result: it is asked again after these pauses, before the form
- * shows that there is no strategy.
+ * The pauses before further requests after an empty result, which a busy service returns. Only
+ * after the last one does the form show that there is no strategy.
  */
 const EMPTY_RESULT_RETRIES_MS = [3000, 9000, 27000];
 

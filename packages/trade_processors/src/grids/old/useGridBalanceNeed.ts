@@ -26,6 +26,7 @@ export function useGridBalanceNeed({
     () => fetchNeed && (() => fetchNeed({ base, quote })),
     [fetchNeed, base, quote],
   );
-  // With other balances the subject is the same grid, so its last need remains meanwhile.
+  // A request with other balances is still about the same grid, so the last need remains until the
+  // new one is loaded.
   return useSteadyQuery(request, { subject: fetchNeed });
 }

@@ -9,7 +9,7 @@ import {
 import { useEffect, useState } from 'react';
 import { concat, defer, type Observable, tap } from 'rxjs';
 
-/** A grid so wide that the price hardly ever leaves it. */
+/** The strategy for a "moon" grid, which is so wide that the price hardly ever leaves it. */
 export interface MoonStrategy {
   symbol: string;
   base: string;
@@ -18,7 +18,7 @@ export interface MoonStrategy {
   top: FormFigure;
   count: FormFigure;
   grid_type: GRID_TYPE;
-  /** Investments below this trade the mBTC pair. */
+  /** The investment below which the grid trades the mBTC pair. */
   use_mcoin_limit?: FormFigure;
 }
 
