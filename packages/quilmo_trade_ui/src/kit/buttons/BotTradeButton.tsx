@@ -11,7 +11,7 @@ interface BotTradeButtonProps {
   onLongPress?: () => void;
   base: string;
   quote: string;
-  /** "default" is a pill with a text, anything else a round button with a plus. */
+  /** The form of the button: "default" is a pill with a text, "min" a round button with a plus. */
   size?: 'default' | 'min';
   style?: StyleProp<ViewStyle>;
   title?: string;

@@ -6,12 +6,15 @@ export interface TouchableOpacityProps extends GestureTouchableProps {
   useGesture?: boolean;
 }
 
-/** Many buttons are a little lower than the 44 points that a thumb needs. */
+/**
+ * Enlarges the touch area, since many buttons are a little lower than the 44 points that a thumb
+ * needs.
+ */
 const DEFAULT_HIT_SLOP = { top: 2, bottom: 2 };
 
 /**
- * Dims when pressed. Android always uses the gesture touchable, because the native one misses
- * presses inside sheets.
+ * A button that dims while it is pressed. Android always uses the gesture touchable, because the
+ * native one misses presses inside sheets.
  */
 export const TouchableOpacity = ({
   useGesture,

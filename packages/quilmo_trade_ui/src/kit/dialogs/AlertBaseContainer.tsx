@@ -11,9 +11,11 @@ interface AlertBaseContainerProps {
   /** An element above the title, as wide as the dialog. */
   header?: ReactNode;
   title?: string;
-  /** A text is shown as a paragraph, an element is rendered as it is. */
+  /**
+   * The content below the title: a text is shown as a paragraph, an element is rendered as it is.
+   */
   content?: ReactNode;
-  /** By default the theme of the screen. */
+  /** The theme of the dialog; by default that of the screen. */
   theme?: ThemeData;
   actions?: readonly AlertAction[];
   /** Called by the escape gesture of screen readers, whose users need a way to leave the dialog. */
@@ -84,7 +86,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
   textAndroid: { textAlign: 'left' },
   textIos: { textAlign: 'center' },
-  // As high as the content, and scrollable if the screen is lower.
+  // The content area is as high as its content, and scrolls if the screen is lower.
   content: { flexGrow: 0, flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
   paragraph: { fontSize: 14, lineHeight: 20 },
 });

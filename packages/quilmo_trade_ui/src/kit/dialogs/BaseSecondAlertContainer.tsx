@@ -39,7 +39,7 @@ export const BaseSecondAlertContainer = ({
 
   const confirm = () => {
     okAction.callBack(isTicked);
-    // The user has already confirmed: a failed effect changes nothing.
+    // Ignores a failed effect, since the user has already confirmed.
     checkEffect?.(isTicked).subscribe({ error: () => {} });
   };
 

@@ -13,14 +13,14 @@ export interface CommonAlertTexts {
   title?: string;
   content?: string;
   cancelTitle?: string;
-  /** Also the text of a single button. */
+  /** The text of the confirm button, or of a single button. */
   confirmTitle?: string;
   /** Shows only one button, which cancels. */
   singleButton?: boolean;
   /** Shows a checkbox with this text. Only `onCheckStateChanged` reports the tick. */
   checkBoxText?: string;
   onCheckStateChanged?: (isTicked: boolean) => void;
-  /** By default the language and the theme of the screen. */
+  /** The language and the theme of the question; by default those of the screen. */
   $st?: Str;
   theme?: ThemeData;
 }

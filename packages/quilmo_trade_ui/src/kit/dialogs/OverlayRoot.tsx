@@ -22,7 +22,7 @@ interface Overlay {
 type OverlayKind = 'dialog' | 'sheet' | 'nonModal';
 
 export interface OverlayHandle {
-  /** May be called more than once. */
+  /** Removes the overlay. May be called more than once. */
   destroy(): void;
 }
 
@@ -39,7 +39,10 @@ export const showOverlay = (content: ReactNode, kind: OverlayKind = 'dialog'): O
   };
 };
 
-/** Mounted once, around everything that overlays cover and inside the provider of the theme. */
+/**
+ * Renders all overlays. Mounted once, around everything that they cover and inside the provider of
+ * the theme.
+ */
 export const OverlayRoot = ({ children }: PropsWithChildren) => {
   const visibleOverlays = overlays.useValue();
   return (

@@ -42,7 +42,7 @@ export const QuestionSheet = <Answer,>({
       style={styles.sheet}
       onClosing={() => setOpen(false)}
       onClosed={() => {
-        // After another answer, this one has no effect.
+        // Has no effect if the user has already given another answer.
         answer(dragged);
         remove();
       }}

@@ -36,7 +36,7 @@ export const QuilmoBasicAlert = {
         buttons: buttons.map(({ name, callBack }) => ({ text: name, answer: callBack })),
         whenClosed: onCancel,
       },
-      // In its own stream, so that no other question replaces this dialog.
+      // The dialog has its own stream, so that no other question replaces it.
       createDialogStream(),
     ).subscribe((callBack) => callBack?.());
   },

@@ -35,7 +35,7 @@ const Question = <Texts extends object>({ texts, render }: QuestionProps<Texts>)
 interface DialogTexts {
   title?: string;
   content?: ReactNode;
-  /** By default the theme of the screen. */
+  /** The theme of the dialog; by default that of the screen. */
   theme?: ThemeData;
 }
 
@@ -145,7 +145,7 @@ export const askInDialog = <Answer,>(
 
 interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTitle'> {
   no?: string;
-  /** Also the text of a single button. */
+  /** The text of the yes button, or of a single button. */
   yes?: string;
 }
 

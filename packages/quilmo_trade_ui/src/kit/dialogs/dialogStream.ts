@@ -60,7 +60,8 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
       const answer = (value: Answer) => {
         isAnswered = true;
         closeFunctions.delete(remove);
-        // Cleared before the answer is emitted, because subscribers may open the next dialog.
+        // `removeCurrent` is cleared before the answer is emitted, because subscribers may open the
+        // next dialog.
         if (removeCurrent === remove) {
           removeCurrent = undefined;
         }

@@ -5,7 +5,10 @@ import { NATIVE_DRIVER } from '../host/nativeDriver';
 
 const FADE_MS = 200;
 
-/** The middle of the screen, or a distance from its lower edge in points. */
+/**
+ * Where a toast appears: in the middle of the screen, or at a distance from its lower edge in
+ * points.
+ */
 export type ToastPosition = 'center' | { aboveBottom: number };
 
 interface ToastViewProps {

@@ -31,7 +31,8 @@ export const NavSearchBar = ({
   const [isSearching, setSearching] = useState(false);
 
   const cancel = () => {
-    // The text field may take the focus again while it is being hidden.
+    // Closes the keyboard a little later, since the text field may take the focus again while it is
+    // being hidden.
     setTimeout(Keyboard.dismiss, 100);
     setSearching(false);
     onTextChanged('');

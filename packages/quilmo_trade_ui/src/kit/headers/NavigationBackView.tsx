@@ -1,6 +1,6 @@
 import { BackButton, type BackButtonProps } from './BackButton';
 
-/** A `NavigationLeft` with the larger icon of the app's own headers. */
+/** A `BackButton` with the larger icon of the app's own headers. */
 export const NavigationBackView = (props: BackButtonProps) => (
   <BackButton {...props} iconSize={22} />
 );

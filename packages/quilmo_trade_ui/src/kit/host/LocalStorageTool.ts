@@ -32,7 +32,7 @@ export type LocalStorageKeys = (typeof LocalStorageKeys)[keyof typeof LocalStora
 function get(key: LocalStorageKeys): Observable<string | undefined>;
 function get(key: LocalStorageKeys, defaultValue: string): Observable<string>;
 function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | undefined> {
-  // The app's storage returns "" for an unknown key.
+  // The app's storage returns "" for an unknown key, which is replaced by `defaultValue`.
   return getLocalStorage()
     .get(key)
     .pipe(map((text) => text || defaultValue));
@@ -40,7 +40,7 @@ function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | 
 
 export const LocalStorageTool = {
   get,
-  /** Doesn't wait for the write, and ignores its failure. */
+  /** Saves a choice without waiting for the write, and ignores its failure. */
   set(key: LocalStorageKeys, value: string): void {
     getLocalStorage().set(key, value);
   },

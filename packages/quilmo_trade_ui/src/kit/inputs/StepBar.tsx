@@ -8,7 +8,7 @@ interface StepButtonProps {
   picture: ImageSourcePropType;
   name: string;
   color?: string;
-  /** The side without a neighbouring button, where the touch area is larger. */
+  /** The side of the button that has no neighbouring button. The touch area is larger there. */
   freeSide: 'left' | 'right';
   onPress: () => void;
 }

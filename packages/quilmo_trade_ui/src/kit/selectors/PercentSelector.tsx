@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { PText } from '../text/PText';
 
 interface PercentSelectorProps {
-  /** Fractions: 0.25 is shown as "25%". */
+  /** The choices as fractions: 0.25 is shown as "25%". */
   items: readonly number[];
   value?: number;
   onSelect: (item: number) => void;

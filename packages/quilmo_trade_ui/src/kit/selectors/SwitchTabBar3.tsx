@@ -13,7 +13,7 @@ interface SwitchTabBar3Props extends SwitchLook {
   leftTitle: string;
   centerTitle: string;
   rightTitle: string;
-  /** 0 makes the ends fully round. */
+  /** The radius of the ends; 0 makes them fully round. */
   borderRadius?: number;
 }
 

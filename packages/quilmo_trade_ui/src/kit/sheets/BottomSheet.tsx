@@ -17,11 +17,11 @@ export interface BottomSheetProps {
   snapPoints: SnapPoint[];
   /** The space above a sheet of full height. */
   topInset?: number;
-  /** Dragging the handle moves the sheet. */
+  /** Whether dragging the handle moves the sheet. */
   dragHandle?: boolean;
-  /** Dragging the content moves the sheet. */
+  /** Whether dragging the content moves the sheet. */
   dragContent?: boolean;
-  /** Dragging the sheet down closes it. */
+  /** Whether dragging the sheet down closes it. */
   dragDownCloses?: boolean;
   /** Fills the area behind the sheet and blocks touches there. */
   backdrop?: ReactNode;
@@ -36,8 +36,8 @@ export interface BottomSheetProps {
 }
 
 /**
- * Outside Android the library's default animation takes a second, and the sheet counts as moving
- * for that long.
+ * A shorter animation than the library's: outside Android the default one takes a second, and the
+ * sheet counts as moving for that long.
  */
 const ANIMATION = { duration: 250, easing: Easing.out(Easing.exp) };
 const MAX_CLOSING_MS = 500;
@@ -77,8 +77,8 @@ export const BottomSheet = ({
   useEffect(() => {
     if (open) return;
     sheet.current?.close();
-    // The library doesn't report the end if a layout change interrupts the closing, or if the sheet
-    // is closed before it has a size.
+    // Reports the end after a while: the library doesn't if a layout change interrupts the closing,
+    // or if the sheet is closed before it has a size.
     const timer = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
     return () => clearTimeout(timer);
   }, [open]);
@@ -99,7 +99,8 @@ export const BottomSheet = ({
           backgroundComponent={Background ?? null}
           style={style}
           animationConfigs={ANIMATION}
-          // By default screen readers treat the whole sheet as one slider, called "Bottom Sheet".
+          // Removes the library's defaults, by which screen readers treat the whole sheet as one
+          // slider, called "Bottom Sheet".
           accessible={false}
           accessibilityRole={null}
           accessibilityLabel={null}

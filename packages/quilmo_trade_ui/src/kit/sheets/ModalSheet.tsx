@@ -4,8 +4,8 @@ import { shieldTaps } from '../widgets/ClosingShield';
 import { ModalFocus } from '../widgets/ScreenLayer';
 import type { BottomSheetProps } from './BottomSheet';
 
-// Loaded when it is needed: the sheet library (gestures and animations) is half as large as the
-// rest of the first script, and no sheet is open at first.
+// The sheet library is only loaded when it is needed: with its gestures and animations it is half
+// as large as the rest of the first script, and no sheet is open at first.
 const loadBottomSheet = () => import('./BottomSheet');
 const BottomSheet = lazy(() => loadWithRetry(loadBottomSheet));
 
@@ -24,8 +24,8 @@ export interface ModalSheetProps extends Omit<BottomSheetProps, 'onClosed'> {
 
 interface Sheet {
   /**
-   * Used as the React key: each opening mounts a new sheet, because a closing one may fail to open
-   * again.
+   * The number of the opening, used as the React key. Each opening mounts a new sheet, because a
+   * closing one may fail to open again.
    */
   number: number;
   phase: 'absent' | 'open' | 'closing';

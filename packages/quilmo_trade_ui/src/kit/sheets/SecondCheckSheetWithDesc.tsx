@@ -53,7 +53,10 @@ export const SecondCheckSheetWithDesc = ({
 
 const HEIGHT = 450;
 
-/** Emits whether the user confirms. Dragging the sheet away counts as a no. */
+/**
+ * Shows the figures of an order in a sheet. Emits whether the user confirms. Dragging the sheet
+ * away counts as a no.
+ */
 export const SecondCheckSheetWithDescShow = (
   title: string,
   desc: string,

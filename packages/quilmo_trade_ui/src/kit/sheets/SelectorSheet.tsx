@@ -5,7 +5,8 @@ import { SheetSelectorContainer } from './SheetSelectorContainer';
 import type { AppSheetHandle } from './StackBottomSheetContext';
 
 /**
- * Emits the key of the row that the user confirms, or undefined if the sheet is closed otherwise.
+ * Shows a list in a sheet, of which the user can select and confirm a row. Emits the key of that
+ * row, or undefined if the sheet is closed otherwise.
  */
 export const SelectorSheet = (
   sheet: AppSheetHandle,

@@ -16,9 +16,9 @@ interface SingleBottomSheetModalProps {
   ref?: Ref<SheetModalHandle>;
   /** The heights at which the sheet may rest. The sheet opens at the first one. */
   snapPoints: SnapPoint[];
-  /** Dragging the sheet down closes it. */
+  /** Whether dragging the sheet down closes it. */
   dismissOnPanDown?: boolean;
-  /** Dragging the content moves the sheet. */
+  /** Whether dragging the content moves the sheet. */
   enableContentPanningGesture?: boolean;
   enableBackdrop?: boolean;
   /** Called when the sheet has disappeared, whatever closed it. */

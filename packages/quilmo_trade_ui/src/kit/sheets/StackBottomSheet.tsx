@@ -38,7 +38,7 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
   const showNext = () => {
     const next = queue.current.shift();
     if (next) {
-      // The keyboard would cover the sheet's buttons.
+      // Closes the keyboard, which would cover the sheet's buttons.
       Keyboard.dismiss();
       openSheet.current = next;
       setContent((last) => ({ ...next, snapPoints: next.snapPoints ?? last.snapPoints }));

@@ -5,9 +5,9 @@ export const StackBottomSheetType = { custom: 'custom' } as const;
 export type StackBottomSheetType = (typeof StackBottomSheetType)[keyof typeof StackBottomSheetType];
 
 export interface SheetOptions {
-  /** Dragging the sheet down closes it. True by default. */
+  /** Whether dragging the sheet down closes it; true by default. */
   dismissOnPanDown?: boolean;
-  /** Dragging the content moves the sheet. True by default. */
+  /** Whether dragging the content moves the sheet; true by default. */
   enableContentPanningGesture?: boolean;
 }
 
@@ -25,7 +25,7 @@ export interface AppSheetHandle {
   ): void;
   dismiss(type?: StackBottomSheetType): void;
   dismissAll(): void;
-  /** The open sheet moves to its new height. */
+  /** Changes the heights at which the open sheet may rest. The sheet moves to its new height. */
   changeSnapPoints(snapPoints: SnapPoint[]): void;
 }
 

@@ -4,7 +4,7 @@ import type { SnapPoint } from './ModalSheet';
 import { type AppSheetHandle, StackBottomSheetType } from './StackBottomSheetContext';
 
 interface SheetQuestionOptions<Answer> {
-  /** Emitted when the user closes the sheet without an answer. */
+  /** The answer that is emitted when the user closes the sheet without one. */
   whenClosed: Answer;
   snapPoints?: SnapPoint[];
 }

@@ -10,7 +10,8 @@ interface IconCoinMarketProps {
   type?: 'coin' | 'market';
   size?: keyof typeof SIZES | number;
   /**
-   * Set for leveraged tokens, which show the icon of their underlying coin: "ETH3L" that of "ETH".
+   * Whether the target is a leveraged token. These tokens show the icon of their underlying coin:
+   * "ETH3L" that of "ETH".
    */
   isLeverage?: boolean;
   style?: StyleProp<ImageStyle>;

@@ -7,6 +7,7 @@ export const ScreenReaderText = ({ children }: { children: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // Transparent instead of `opacity: 0`, because iPhones don't read views without opacity.
+  // The text is transparent, without `opacity: 0`, because iPhones don't read views without
+  // opacity.
   hidden: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
 });

@@ -24,8 +24,9 @@ export const UiUtils = {
   scale,
   autoWidth: (x: number) => (window().width * x) / uiWidth,
   /**
-   * At least a fraction of the full screen: a browser's open keyboard shrinks the window, and
-   * sheets that open meanwhile keep their height after it has closed.
+   * Converts a height of the design to points. Uses at least the height of the full screen: a
+   * browser's open keyboard shrinks the window, and sheets that open meanwhile keep their height
+   * after it has closed.
    */
   autoHeight: (y: number) => (Math.max(window().height, screenHeight) * y) / uiHeight,
   /** A font size that follows the screen's size, whatever text size the phone is set to. */
@@ -38,7 +39,7 @@ const pixelScale = () => (Constants.isAndroid && window().scale > 0 ? window().s
 export const dp2px = (dp: number): number => dp * pixelScale();
 export const px2dp = (px: number): number => px / pixelScale();
 
-/** Converts from a design that is 750 wide. */
+/** Converts a length to points, from a design that is 750 wide. */
 export const pxToDp = (px: number): number => (px * window().width) / 750;
-/** Converts from a design that is 375 wide. */
+/** Converts a length to points, from a design that is 375 wide. */
 export const pxToDp1X = (px: number): number => (px * window().width) / uiWidth;

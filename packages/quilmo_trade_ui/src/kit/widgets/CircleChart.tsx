@@ -4,7 +4,7 @@ import { PieChartV2, type PieDataInfo } from './PieChartV2';
 
 export interface CircleChartProps {
   pieData: readonly PieDataInfo[];
-  /** Width and height. */
+  /** The width and the height of the chart. */
   height?: number;
   innerRadius?: number;
   /** The caption in the hole. */

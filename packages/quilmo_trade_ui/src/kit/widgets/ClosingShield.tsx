@@ -9,7 +9,9 @@ const closeCount = createSharedState(0);
  */
 export const shieldTaps = (): void => closeCount.update((count) => count + 1);
 
-/** Mounted once, above everything that can be touched. */
+/**
+ * Blocks taps after each call of `shieldTaps`. Mounted once, above everything that can be touched.
+ */
 export const ClosingShield = () => {
   const count = closeCount.useValue();
   return count > 0 && <TapShield key={count} />;

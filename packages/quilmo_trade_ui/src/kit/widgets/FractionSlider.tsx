@@ -4,7 +4,7 @@ import { TradeSlider } from './TradeSlider';
 interface FractionSliderProps {
   /** The screen reader's name for the amount that the fraction is taken from. */
   title: string;
-  /** From 0 to 1. Without it the thumb stays where the user put it. */
+  /** The selected fraction, from 0 to 1. Without it the thumb stays where the user put it. */
   fraction?: number;
   /** Colours the slider because the chosen amount is too small or too large. */
   isInvalid?: boolean;

@@ -4,7 +4,7 @@ import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg';
 
 export interface GradientFillProps {
   colors: readonly [start: string, end: string];
-  /** From top to bottom instead of from left to right. */
+  /** Whether the colours run from top to bottom, instead of from left to right. */
   isVertical?: boolean;
 }
 

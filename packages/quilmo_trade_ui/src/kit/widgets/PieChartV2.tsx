@@ -11,9 +11,9 @@ export interface PieDataInfo {
 
 interface PieChartV2Props extends PropsWithChildren {
   data: readonly PieDataInfo[];
-  /** Width and height. */
+  /** The width and the height of the chart. */
   size: number;
-  /** In points, or as a percentage of the outer radius, such as "80%". */
+  /** The radius of the hole, in points or as a percentage of the outer radius, such as "80%". */
   innerRadius: number | `${number}%`;
   /**
    * Angles are in radians, clockwise from the top. If the end is smaller than the start, the slices

@@ -2,7 +2,10 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 
 interface PullToRefreshProps extends Omit<RefreshControlProps, 'refreshing'> {
-  /** Without it the indicator disappears as soon as the user releases the list. */
+  /**
+   * Whether the list is still loading. Without this property, the indicator disappears as soon as
+   * the user releases the list.
+   */
   refreshing?: boolean;
   onRefresh: () => void;
 }

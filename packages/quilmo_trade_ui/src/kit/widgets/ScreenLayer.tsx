@@ -52,7 +52,8 @@ export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
         ref={view}
         aria-hidden={isCovered}
         {...forBrowsers}
-        // Otherwise Android and iOS would move all views of the layer when it gets covered.
+        // Keeps the layer's native view. Otherwise Android and iOS would move all views of the
+        // layer when it gets covered.
         collapsable={false}
         style={level === LayerLevel.pages ? styles.pages : styles.above}
       >

@@ -8,8 +8,8 @@ import { StyleSheet, View } from 'react-native';
 const QUIET_MS = 400;
 
 /**
- * The most that a single frame adds to that time. A slow phone reports taps only after it has
- * rendered the frame.
+ * The maximum that a single frame adds to the time without a tap. A slow phone reports taps only
+ * after it has rendered the frame.
  */
 const MAX_FRAME_MS = 100;
 

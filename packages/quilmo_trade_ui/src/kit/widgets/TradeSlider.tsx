@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-/** A percentage, or a multiple such as a leverage. */
+/** What the slider selects: a percentage, or a multiple such as a leverage. */
 export const TradeSliderType = { percentage: 'percentage', multipleX: 'multipleX' } as const;
 export type TradeSliderType = (typeof TradeSliderType)[keyof typeof TradeSliderType];
 
@@ -19,7 +19,7 @@ export interface ProgressChangeEvent {
 }
 
 export interface TradeSliderProps extends ViewProps {
-  /** From 0 to 1. Without it the thumb stays where the user put it. */
+  /** The position of the thumb, from 0 to 1. Without it the thumb stays where the user put it. */
   progress?: number;
   onProgressChanged: (event: ProgressChangeEvent) => void;
   mainColor?: ColorValue;
@@ -36,7 +36,8 @@ const NativeTradeSlider = requireNativeComponent<NativeSliderProps>('TradeSlider
 export const TradeSlider = ({ style, ...props }: TradeSliderProps) => {
   const theme = useTheme();
   const [lastProgress, setLastProgress] = useState(props.progress);
-  // `Object.is`, because the fraction of an empty balance is NaN, which is never equal to itself.
+  // Compares by `Object.is`, because the fraction of an empty balance is NaN, which is never equal
+  // to itself.
   if (props.progress !== undefined && !Object.is(props.progress, lastProgress)) {
     setLastProgress(props.progress);
   }

@@ -48,7 +48,7 @@ export function moveFocusInto(layer: HTMLElement): () => void {
 
   return () => {
     openLayers -= 1;
-    // Deferred until the layers below are reachable again.
+    // Gives the focus back a little later, when the layers below are reachable again.
     queueMicrotask(() => {
       const { activeElement, body } = document;
       const isFree = !activeElement || activeElement === body || layer.contains(activeElement);

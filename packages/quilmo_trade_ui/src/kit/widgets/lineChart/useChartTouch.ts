@@ -14,7 +14,7 @@ export const useChartTouch = (onTouch: (x: number) => void): ViewProps => {
   const movementOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const moveX = pageX - start.current.pageX;
     const length = Math.max(Math.abs(moveX), Math.abs(pageY - start.current.pageY));
-    // Computed from the start of the touch, because the finger may have left the chart.
+    // `x` is computed from the start of the touch, because the finger may have left the chart.
     return {
       length,
       isHorizontal: Math.abs(moveX) === length,
