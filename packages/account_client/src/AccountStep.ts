@@ -7,18 +7,18 @@ export interface AccountError {
 /** Data that the service sends with a step, for the password proof and for the session handler. */
 export interface StepData {
   user_id?: string;
-  /** Hexadecimal, as `srp_B`. */
+  /** The salt of the password in hexadecimal, like `srp_B`. */
   salt?: string;
   srp_B?: string;
   /** The public key that encrypts a new password, as PEM text. `key_ver` is its version. */
   key?: string;
   key_ver?: string | number;
   lang?: string;
-  /** JSON text of the challenge. */
+  /** The captcha challenge as JSON text. */
   captcha_data?: string;
   email_code_id?: string;
   sms_code_id?: string;
-  /** Allows sending codes again while nobody is signed in. */
+  /** A token that allows sending codes again while nobody is signed in. */
   verification_code_token_data?: { token: string };
 }
 

@@ -125,7 +125,7 @@ export class KVAccount {
     return this.runSignedIn('account/account_unbind', fields, handler);
   }
 
-  /** For users who have lost their authenticator. */
+  /** Removes the authenticator of users who have lost it. */
   async unbindOtpDangerously(
     fields: ResetOtpFields,
     handler: SessionHandler,
@@ -163,8 +163,9 @@ export class KVAccount {
   }
 
   /**
-   * Sends nothing when there is no token. When the service no longer accepts the token, starts the
-   * operation again with a new one, unless the user has already been asked for something.
+   * Runs an operation of the signed-in user. Sends nothing when there is no token. When the service
+   * no longer accepts the token, starts the operation again with a new one, unless the user has
+   * already been asked for something.
    */
   private async runSignedIn<Result>(
     path: string,

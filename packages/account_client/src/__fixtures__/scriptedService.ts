@@ -4,7 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { json } from 'node:stream/consumers';
 import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 
-/** "silence" never answers. A function creates the response from the request. */
+/**
+ * The reply to one request. "silence" sends no response. A function creates the response from the
+ * request.
+ */
 export type Reply =
   | 'silence'
   | { status?: number; body?: unknown }

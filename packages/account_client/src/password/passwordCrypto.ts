@@ -8,7 +8,10 @@ export interface SrpContext {
   clientEphemeral?: ClientEphemeral;
 }
 
-/** Three frames. The calculation blocks the screen, so the spinner must be drawn before it. */
+/**
+ * How long to wait until the spinner is drawn: three frames. The calculation that follows blocks
+ * the screen.
+ */
 const SPINNER_MS = 50;
 const letSpinnerAppear = () => new Promise<void>((resolve) => setTimeout(resolve, SPINNER_MS));
 
@@ -35,7 +38,7 @@ export async function resultHandlerWrapper(
     return { ...answer, client_M: createProof({ userId, password, salt }, clientEphemeral, srp_B) };
   }
   if (required.includes('password_secret')) {
-    // Without salt, equal passwords would have equal verifiers.
+    // Rejects a step without salt: equal passwords would have equal verifiers.
     if (!salt) throw new Error('The service sent no salt for the new password');
     const verifier = createVerifier({ userId, password, salt });
     return key

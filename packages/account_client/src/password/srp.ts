@@ -29,10 +29,13 @@ const HASH_BYTES = 32;
 
 const H = (...parts: Uint8Array[]) => sha256(concatBytes(...parts));
 
-/** The empty text counts as 0. */
+/** Reads a hexadecimal number. The empty text counts as 0. */
 const hexToNumber = (hex: string) => BigInt(`0x0${hex}`);
 const toNumber = (bytes: Uint8Array) => hexToNumber(bytesToHex(bytes));
-/** Padded to the length of N, since both sides hash the padded value. */
+/**
+ * Writes a number in hexadecimal, padded to the length of N, since both sides hash the padded
+ * value.
+ */
 const toHex = (value: bigint) => value.toString(16).padStart(N_BYTES.length * 2, '0');
 const toBytes = (value: bigint) => hexToBytes(toHex(value));
 
@@ -59,7 +62,7 @@ export interface Credentials {
   /** The service's id of the user, not the name that they typed. */
   userId: string;
   password: string;
-  /** Hexadecimal. */
+  /** The salt in hexadecimal. */
   salt: string;
 }
 
@@ -81,7 +84,7 @@ export function createProof(
   const a = hexToNumber(ephemeral.secret);
   const A = hexToBytes(ephemeral.public);
   const B = hexToNumber(serverPublic);
-  // With such a key, the proof wouldn't depend on the password.
+  // Rejects multiples of N: with such a key, the proof wouldn't depend on the password.
   if (B % N === 0n) throw new Error('The service sent an unusable key');
 
   const x = privateKey(credentials);

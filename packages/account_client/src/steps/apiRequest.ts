@@ -66,8 +66,8 @@ async function onActionFlow(
   if (!sessionHandler) {
     throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
   }
-  // Loaded before the user is asked, so that nothing delays their answer: meanwhile they could
-  // cancel.
+  // The cryptography is loaded before the user is asked. After the answer, the user could cancel
+  // while it is still loading.
   const { resultHandlerWrapper } = await loadPasswordCrypto();
   Object.assign(state.stepData, data);
   const { lang } = state.stepData;

@@ -7,7 +7,7 @@ export type KVAccountTokenUsage = (typeof KVAccountTokenUsage)[keyof typeof KVAc
 export interface AccountToken {
   use: KVAccountTokenUsage;
   token: string;
-  /** Whole seconds since 1970. */
+  /** When the token expires, in whole seconds since 1970. */
   expireAt: number;
 }
 

@@ -17,7 +17,7 @@ export const SubscribeType = {
   balance: 'balance',
 } as const;
 
-/** Exactly one of the three is set. */
+/** A change of an account. Exactly one of the three properties is set. */
 export interface AccountPush {
   exchangeOrder?: ExchangeOrder;
   botOrder?: ExchangeOrder;

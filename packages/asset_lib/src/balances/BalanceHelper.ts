@@ -24,7 +24,7 @@ export interface BalanceCurrencyRow {
 export interface BalanceCurrencyGroup {
   totalChangePercent: number;
   totalChangeValue: number;
-  /** In US dollars. */
+  /** The value of all coins in US dollars. */
   total: number;
   currency: 'USD';
   totalUSD: number;

@@ -110,7 +110,7 @@ it('starts with the balance that is stored on the device', async () => {
   recordRequests(answer);
   await firstValueFrom(provider.getBalanceWithApiKey(kucoin, false, BALANCE_TYPE_V2.TRADE));
   total = 2;
-  // A restart of the app.
+  // Creates a new provider, as after a restart of the app.
   provider = new BalanceProvider();
   // A single query must return the current balance.
   const [current] = await firstValueFrom(provider.queryTradeBalance(kucoin));

@@ -43,7 +43,10 @@ export class BalanceProvider {
   readonly assetLib = new AssetAPILib();
   readonly refreshSubject = new Subject<'refresh'>();
   readonly balanceWebSocket = new AccountWebSocket({ exchange: ExchangeID.QUILMOV2 });
-  /** Separate from `poll`, since some exchanges have a separate request for spot balances. */
+  /**
+   * The poll for spot balances. It is separate from `poll`, since some exchanges have a separate
+   * request for them.
+   */
   private readonly tradePoll = new SharedPoll<FullBalanceV2>();
   private readonly poll = new SharedPoll<FullBalanceV2>();
 
@@ -125,7 +128,7 @@ export class BalanceProvider {
     return this.listen(key).pipe(map(({ total }) => total));
   }
 
-  /** Coins that no bot holds. */
+  /** The coins of a key that no bot holds. */
   getTotalAssetExcludeBot(key: ApiKeyInfo): Observable<BalanceItem[]> {
     return this.listen(key).pipe(map(({ assetExcludeBot = [] }) => assetExcludeBot));
   }

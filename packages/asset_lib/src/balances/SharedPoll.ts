@@ -25,7 +25,7 @@ export class SharedPoll<T> {
     const shared: Observable<T> = poll().pipe(
       tap({
         error: () => {
-          // A shared stream that failed would only repeat its error.
+          // Removes a stream that has failed: it would only repeat its error to new subscribers.
           if (this.shared === shared) this.stop();
         },
       }),

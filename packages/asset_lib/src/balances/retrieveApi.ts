@@ -7,7 +7,8 @@ export type RetrieveApi = (key: ApiKeyInfo) => Observable<unknown>;
 let installed: RetrieveApi | undefined;
 
 /**
- * Installs the app's check for keys. In a separate file, so that startup doesn't load the balances.
+ * Installs the app's check for keys. This file is separate, so that startup doesn't load the
+ * balances.
  */
 export function initLib(retrieveApi: RetrieveApi): void {
   installed = retrieveApi;

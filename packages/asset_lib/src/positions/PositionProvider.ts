@@ -31,7 +31,7 @@ export class PositionProvider {
     return `${keyIdOf(key)}_position`;
   }
 
-  /** All positions, or those of one pair. */
+  /** The open positions of a key: all of them, or those of one pair. */
   getPositionObservable(
     key: ApiKeyInfo,
     base?: string,
@@ -75,7 +75,7 @@ export class PositionProvider {
       memoryCache:
         cachedPositions && (() => PositionProvider.cachedPositionMap.get(keyId) ?? cachedPositions),
       refresh: () => this.getPositionAcquireObservable(key, poll),
-      // Positions that are stored on the device may be damaged.
+      // Skips damaged positions, which may have been stored on the device.
     }).pipe(filter(Array.isArray));
   }
 

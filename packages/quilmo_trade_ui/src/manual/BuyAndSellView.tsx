@@ -24,7 +24,10 @@ interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor
 
 const { limit_order, market_order, grid_order } = ManualTradeType;
 
-/** Loaded only on demand: few users place ladders, and the panel needs the ladder bots' code. */
+/**
+ * The panel for ladders is only loaded on demand: few users place ladders, and it needs the ladder
+ * bots' code.
+ */
 const SeparateOrderPanel = lazyComponent(() =>
   import('./ladder/SeparateOrderPanel').then((panel) => panel.SeparateOrderPanel),
 );

@@ -20,5 +20,5 @@ export const useStr = (): Str => useMessageFormatter().str;
 
 export const useStn = (): Stn => useMessageFormatter().stn;
 
-/** For numbers that need other digits than `useStn` offers. */
+/** Returns a formatter for numbers that need other digits than `useStn` offers. */
 export const useNumberFormat = (): NumberFormat => useMessageFormatter().numberFormat;

@@ -31,7 +31,7 @@ const PLACEHOLDER = /\{\s*(\w+)\s*\}/g;
 /** Replaces the placeholders. Undefined when a value is missing: half a sentence would mislead. */
 const fill = (text: string, values: MessageValues): string | undefined => {
   let isComplete = true;
-  // Servers may send a number as message.
+  // Converts the message to text first, since servers may send a number.
   const filled = String(text).replace(PLACEHOLDER, (_placeholder, name: string) => {
     isComplete &&= Object.hasOwn(values, name);
     return String(values[name] ?? '');
@@ -44,7 +44,8 @@ export const createMessageFormatter = ({ locale, messages }: LocaleRecord): Mess
   return {
     str: (id, values = {}) => {
       if (!id) return '';
-      // Ids may come from servers, and `messages` also inherits properties such as "constructor".
+      // Reads only own properties: ids may come from servers, and `messages` also inherits
+      // properties such as "constructor".
       const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
       return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
     },

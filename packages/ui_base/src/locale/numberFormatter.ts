@@ -14,7 +14,8 @@ const digitsBySize = (value: number): Intl.NumberFormatOptions => {
   if (value >= 1) {
     return { minimumFractionDigits: 4, maximumFractionDigits: 4 };
   }
-  // Four significant digits would turn a loss of 12,346 into one of 12,350.
+  // Large losses keep all digits before the decimal point: four significant digits would turn a
+  // loss of 12,346 into one of 12,350.
   return value <= -1000 ? { maximumFractionDigits: 0 } : { maximumSignificantDigits: 4 };
 };
 
@@ -41,8 +42,8 @@ const localeWithPoint = (locale: string) =>
 
 export const createNumberFormat = (locale: string): NumberFormat => {
   const formatLocale = localeWithPoint(locale);
-  // Creating a format is far slower than using it, and price lists format hundreds of numbers a
-  // second.
+  // Formats that have already been created. Creating one is far slower than using it, and price
+  // lists format hundreds of numbers a second.
   const formats = new Map<string, Intl.NumberFormat>();
 
   return (value, options) => {

@@ -5,7 +5,9 @@ export type TextFontRule = 'platform' | 'emptyFamily';
 
 let ruleStyle: TextStyle | undefined;
 
-/** Must be called once at startup, before any text is drawn. */
+/**
+ * Sets how all texts choose their font. Must be called once at startup, before any text is drawn.
+ */
 export const setTextFontRule = (rule: TextFontRule): void => {
   ruleStyle = rule === 'emptyFamily' ? { fontFamily: '' } : undefined;
 };

@@ -10,9 +10,9 @@ const ROLES = {
   ground: 'c_F8F9FB_1',
   /** The background of pages without cards, and of the top bar. */
   page: 'c_FFFFFF_3',
-  /** Cards, sheets and drawers. */
+  /** The background of cards, sheets and drawers. */
   surface: 'c_FFFFFF_5',
-  /** Input fields and secondary buttons on a surface. */
+  /** The background of input fields and secondary buttons on a surface. */
   field: 'c_F2F4F7_1',
   /** Thin lines between rows. */
   line: 'c_F2F4F7_1',
@@ -24,7 +24,7 @@ const ROLES = {
   brand: 'c_FF7028_2',
   /** A surface with a light tint of the brand colour, for the selected item. */
   brandTint: 'c_FFF1EA_1',
-  /** Rising prices and profits. The user may swap this colour with `fall`. */
+  /** The colour of rising prices and profits. The user may swap it with `fall`. */
   rise: 'c_increase_1',
   fall: 'c_decrease_1',
   warning: 'warning',

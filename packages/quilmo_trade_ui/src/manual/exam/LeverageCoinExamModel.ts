@@ -22,7 +22,7 @@ const getExam = (locale: string): LeverageCoinExamTable =>
     trueAnswerIndex: RIGHT_ANSWERS[qIndex] ?? 0,
   }));
 
-/** Unanswered questions count as wrong. */
+/** Compares the user's answers with the right ones. Unanswered questions count as wrong. */
 const checkAnswer = (
   answers: ExamAnswers,
   exam: LeverageCoinExamTable,

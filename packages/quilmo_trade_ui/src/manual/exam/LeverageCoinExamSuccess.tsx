@@ -8,7 +8,10 @@ import passed from '../../resource/images/manual/exam_passed.png';
 import { examRoutes } from './examRoutes';
 import { createExamStyle } from './examStyle';
 
-/** The user has passed. Removes the test from the history, so that "back" skips it. */
+/**
+ * Tells users that they have passed the test. Removes the test from the history, so that "back"
+ * skips it.
+ */
 export const LeverageCoinExamSuccess = () => {
   const str = useStr();
   const styles = useStyle(createExamStyle);

@@ -46,7 +46,8 @@ export const PairSelector = <Symbol extends SelectedPair>({
       setTimeout(() => navigation.navigate('symbolPicker', { onSymbolPickResult }), CLOSING_MS);
       return;
     }
-    // Called directly, not in an effect: the sheet may unmount before its effects run.
+    // The choice is reported directly, not in an effect: the sheet may unmount before its effects
+    // run.
     setCurrentOrderPairType(OrderPairType[type]);
   };
 

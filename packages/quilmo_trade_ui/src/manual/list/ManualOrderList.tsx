@@ -46,7 +46,10 @@ export interface ManualOrderListProps {
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
   currentOrderPairType: OrderPairType;
-  /** True lists open orders, false finished orders. Must not change while the list is mounted. */
+  /**
+   * Whether the list shows open orders; otherwise it shows finished ones. Must not change while the
+   * list is mounted.
+   */
   queryOpen: boolean;
   isLogin: boolean;
   /** The list subscribes to prices only while the page is focused. */

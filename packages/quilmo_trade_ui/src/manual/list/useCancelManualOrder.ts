@@ -31,7 +31,7 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
       ask({
         title: $st(`${messageId}_title`),
         content: $st(`${messageId}_content`),
-        // Not "Cancel", which could mean cancelling the order.
+        // The button isn't called "Cancel", which could mean cancelling the order.
         no: $st('trading_discard'),
       }).subscribe((isConfirmed) => {
         if (isConfirmed) cancel();

@@ -39,7 +39,10 @@ export const useMarketTradingTradeData = (
   params: MarketTradingUserParams,
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
-  /** Leaves the rest of the balance unspent, in case the price rises before the order arrives. */
+  /**
+   * The fraction of the balance that can be spent. The rest remains, in case the price rises before
+   * the order arrives.
+   */
   usableFraction = 0.99,
 ): MarketTradeData => {
   const { tradeType, curPrice } = params;

@@ -88,7 +88,8 @@ export const OrderBookRow = memo(function OrderBookRow({
       {level !== undefined && <Figure style={look.level}>{level}</Figure>}
       <Figure
         numberOfLines={1}
-        // Fitting the font size is slow, and the texts of most pairs are short enough.
+        // Fits the font size only for long texts, since this is slow and the texts of most pairs
+        // are short enough.
         adjustsFontSizeToFit={volume.length + price.length > MAX_ROW_LENGTH}
         style={look.volume}
       >

@@ -8,7 +8,7 @@ export interface OrderbookViewProps {
   base: string;
   quote: string;
   orderBook: Pick<OrderbookViewData, 'bids' | 'asks'>;
-  /** Without this function, rows can't be tapped. */
+  /** Called when a row is tapped. Without this function, rows can't be tapped. */
   onOrderEntryPress?: (row: OrderbookEntry) => void;
   stylesProps?: { enableIndex?: boolean; enableTitle?: boolean };
   /** The maximum number of decimals of a volume. */

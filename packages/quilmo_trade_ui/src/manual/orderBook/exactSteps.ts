@@ -1,9 +1,10 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 
 /*
- * Gives the same results as `SafeDecimal`, but many times faster: each push merges an order book of
- * a thousand levels again. Plain numbers are exact as long as they are whole. Values with too many
- * digits for that are computed as `SafeDecimal`.
+ * A number without rounding errors. The functions below give the same results as `SafeDecimal`, but
+ * many times faster: each push merges an order book of a thousand levels again. Plain numbers are
+ * exact as long as they are whole. Values with too many digits for that are computed as
+ * `SafeDecimal`.
  */
 export type Exact = number | SafeDecimal;
 

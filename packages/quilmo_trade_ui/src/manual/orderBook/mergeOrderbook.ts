@@ -39,7 +39,7 @@ interface Row {
   quantities: number[];
 }
 
-/** False when a value is NaN. */
+/** Whether a value lies between two others; false when one of the three is NaN. */
 const isBetween = (value: number, one: number, other: number): boolean =>
   (value - one) * (value - other) <= 0;
 

@@ -18,14 +18,14 @@ export type TrendViewType = 'order_book' | 'kline';
 interface TradeTickerTitleBarProps {
   themeData: ThemeData;
   price: number;
-  /** A fraction: 0.01 means +1 %. */
+  /** The price change as a fraction: 0.01 means +1 %. */
   changePercent: number;
   /** The price in the user's currency. Shown for spot pairs only. */
   fiatPriceDesc?: string;
   symbol: Pick<ExchangeSymbol, 'baseDisplay' | 'quote' | 'precision' | 'isSpot'>;
-  /** Shown for futures only. */
+  /** The mark price, which is shown for futures only. */
   markPrice?: number | string;
-  /** Shown for futures only. */
+  /** The last funding rate, which is shown for futures only. */
   fundingRate?: LastFundingRate;
   trendViewType: TrendViewType;
   onChangeSymbol: () => void;

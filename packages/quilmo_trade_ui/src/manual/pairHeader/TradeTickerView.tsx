@@ -19,7 +19,7 @@ export interface TradeTickerViewProps {
   onDetailPress: () => void;
 }
 
-/** Appended to a colour such as "#FF0000": an opacity of 10 %. */
+/** The suffix that gives a colour such as "#FF0000" an opacity of 10 %. */
 const TENTH_OPACITY = '1A';
 
 /** The selected pair and its price, with buttons to choose another pair and to open the chart. */

@@ -36,8 +36,8 @@ interface MarketTradingItemProps extends MarketTradingProps {
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * Purchases leave the rest of the balance unspent, in case the price rises before the order
- * arrives.
+ * The fraction of the balance that a purchase can spend. The rest remains, in case the price rises
+ * before the order arrives.
  */
 const USABLE_FRACTION = 0.9975;
 

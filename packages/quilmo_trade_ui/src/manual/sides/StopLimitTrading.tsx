@@ -132,8 +132,8 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
           $st,
         );
         const form = { ...props, orderType: ExchangeOrderType.stopLimit };
-        // The order is placed when the market reaches the trigger price, so compare with that
-        // price.
+        // The limit price is compared with the trigger price, not the current one: the order is
+        // placed when the market reaches the trigger price.
         const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
         run(() =>
           confirmFarPrice({ side, price: fields.price }, trigger, symbol, appSheet, $st).pipe(

@@ -25,7 +25,7 @@ export function parseStopLimitRequest(
 ): CreateOrderRequest {
   if (!isNonZeroNumber(stop)) throw TradeErrorConstants.inputTriggerPrice($st);
   if (!isNonZeroNumber(limit)) throw TradeErrorConstants.inputPrice($st);
-  // The exchange would reject extra decimals, but only when the order is triggered.
+  // Removes extra decimals: the exchange would reject them, but only when the order is triggered.
   const amount = NumberCommonUtils.formatterDecimal(quantity, symbol.amount);
   if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity($st);
   const minAmount = SimpleTrading.getMinAmount(symbol, limit);

@@ -203,7 +203,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
           role="button"
           aria-label={`${str('swap_from')} / ${str('swap_to')}`}
           style={styles.direction}
-          // The estimated amount becomes the input of the other direction.
+          // Reverses the direction of the swap. The estimated amount becomes the new input.
           onPress={() => change({ coin: coinValue, usdt: usdtValue, isToCoin: !isToCoin })}
         >
           <Image source={swapDirection} style={styles.directionIcon} />

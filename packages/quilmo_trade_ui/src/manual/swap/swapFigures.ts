@@ -33,7 +33,7 @@ export interface swapConfigType {
 export interface SwapInputs {
   coin: string;
   usdt: string;
-  /** True spends USDT on the coin, false sells the coin for USDT. */
+  /** Whether the swap spends USDT on the coin; otherwise it sells the coin for USDT. */
   isToCoin: boolean;
 }
 
@@ -52,7 +52,7 @@ interface SwapFigures {
   usdtDecimals: number;
   /** The available balance of the coin that the swap spends. Empty until the balance is known. */
   available: string;
-  /** Absent until the pair is known. */
+  /** The values of the market order; absent until the pair is known. */
   params: MarketTradingUserParams | undefined;
 }
 
