@@ -5,7 +5,7 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
-/** What is shown for a quick value: a text becomes a chip, an element is rendered as it is. */
+/** A tag that fills the field. A text is shown as a chip, an element is rendered as it is. */
 export type QuickFillTag = string | ReactElement;
 
 const GAP = 4;
