@@ -3,7 +3,10 @@ import { onTestFinished } from 'vitest';
 
 interface RecordedRequest {
   method: string;
-  /** Without the address of the services and without the device's own parameters. */
+  /**
+   * The path and query of the request, without the services' address and the device's own
+   * parameters.
+   */
   path: string;
   headers: Record<string, unknown>;
   body: unknown;
@@ -23,7 +26,8 @@ export function recordRequests(answer: (request: RecordedRequest) => unknown): R
       headers: { ...config.headers },
       body: config.data && JSON.parse(config.data),
     };
-    // The signer may measure the clock at any time: such requests aren't recorded.
+    // Requests that measure the services' clock aren't recorded: the signer may send them at any
+    // time.
     const isClock = request.path === '/timestamp/';
     if (!isClock) requests.push(request);
     const data = isClock ? { code: 0, data: { timestamp: Date.now() } } : await answer(request);

@@ -1,7 +1,9 @@
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 
-/** One of the keys that the local services start with, as the app hands it to a trade API. */
+/**
+ * A key that the local services start with, in the form in which the app passes it to a trade API.
+ */
 export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({
   key: '',
   secret: '',

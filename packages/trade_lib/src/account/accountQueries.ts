@@ -9,7 +9,7 @@ export const requestLoanRecords = (
 ): Observable<unknown> =>
   getAsUser(`${hosts().TRADE_HOST}/order/${orderId}/loan_records`, { page_size, page });
 
-/** Amounts are in USDT. */
+/** The user's state in the risk plan; amounts are in USDT. */
 export interface FSARiskPlanStatus {
   is_joined?: boolean;
   accumulative_investment?: number | string;
@@ -17,7 +17,7 @@ export interface FSARiskPlanStatus {
   auto_join_investment?: number | string;
 }
 
-/** The plan that insures arbitrage bots against liquidation. */
+/** Fetches the user's state in the plan that insures arbitrage bots against liquidation. */
 export const fsaRiskPlanStatus = (): Observable<FSARiskPlanStatus> =>
   getV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/`);
 

@@ -4,7 +4,7 @@ import type { AdapterState } from '../context/AdapterContext';
 import type { WireNumber } from '../orders/wire/wireValues';
 
 export interface GridBalancePoint {
-  /** Seconds since 1970. */
+  /** The time of this point, in seconds since 1970. */
   time_block: number;
   profit: string;
   balance: string;
@@ -20,7 +20,7 @@ export interface GridBalanceHistory {
 }
 
 interface HistoryRecord {
-  /** Milliseconds since 1970. */
+  /** The time of this record, in milliseconds since 1970. */
   timestamp: number;
   profit: WireNumber;
   balance: WireNumber;

@@ -7,7 +7,7 @@ interface BorrowableAmount {
   amount?: WireNumber;
 }
 
-/** Both rates are fractions of the debt per day. */
+/** The terms of a loan. Both rates are fractions of the debt per day. */
 interface BorrowingTerms {
   base_debt_rate?: WireNumber;
   quote_debt_rate?: WireNumber;

@@ -88,7 +88,10 @@ const readTransaction = (transaction: TransactionRecord): FMTransaction => ({
   status: transaction.status,
 });
 
-/** Throws in editions of the app without the earn service, so that they send no tokens. */
+/**
+ * The URL of a request to the earn service. Throws in editions of the app without this service, so
+ * that they send no tokens.
+ */
 function earnUrl(path: string, query?: object): string {
   const { FM_HOST } = hosts();
   if (!FM_HOST) throw ErrorGenerate.generateError(-1, 'no earn service');

@@ -27,7 +27,7 @@ const settled = (stream: Observable<unknown>) =>
 const vaultIds = async () =>
   (await firstValueFrom(resolver.getAllCloudApiKeyInfo())).map(({ key_id }) => key_id);
 
-/** A key that the user has just entered. */
+/** The adapter for a key that the user has just entered. */
 const newAdapter = (key: string) =>
   createExchangeApiAdapterWithKey(
     {
@@ -63,7 +63,7 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
-  // The key is removed after the answer, which may take longer on a busy machine.
+  // Wait, because the key is removed only after the answer, and later on a busy machine.
   await pause(100);
   await vi.waitFor(async () => expect(await vaultIds()).toHaveLength(before.length + left));
 });

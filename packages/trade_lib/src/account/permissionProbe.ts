@@ -21,9 +21,9 @@ export const queryTradePermission = (): Observable<boolean> =>
   fetchPermission('/order/query_trade_permission');
 
 /**
- * Errors with which exchanges reject an order of price 0 and amount 0 when the key may trade. The
- * name of the exchange stands before these words; at the very beginning of a message they mean
- * something else.
+ * Errors with which exchanges reject an order of price 0 and amount 0 when the key may trade. They
+ * count only after other text, such as the exchange's name: at the very beginning of a message, the
+ * same words mean something else.
  */
 const INVALID_ORDER =
   /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;

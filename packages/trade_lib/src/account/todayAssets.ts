@@ -23,7 +23,7 @@ export interface TodayBotAsset {
 }
 
 export interface TodayAssetSummary {
-  /** The largest investment first. */
+  /** The bots, sorted by investment, with the largest first. */
   botAssets: TodayBotAsset[];
   initAssets: number;
   withdraw: number;

@@ -6,7 +6,10 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 
 type Limits = ReturnType<ExchangeOperations['getRefreshTradingLimitInfoObservable']>;
 
-/** Only Huobi changes its trading limits so often that they must be loaded again. */
+/**
+ * The adapter that loads the latest trading limits; null where the limits in the list of pairs are
+ * enough. Only Huobi changes its limits often.
+ */
 function liveLimits({ apiKey, baseExchangeAdapterImpl }: BotAdapterContext): LocalAdapter | null {
   return apiKey.market.toLowerCase() === ExchangeID.HUOBI ? baseExchangeAdapterImpl : null;
 }

@@ -55,7 +55,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
     return expect(this.assetAPIImpl).to.not.be.empty();
   }
 
-  // Manual orders.
+  // Operations for manual orders.
   createMarketOrder = this.operation(localOrOperator.createMarketOrder);
   createCustomOrder = this.operation(localOrOperator.createCustomOrder);
   cancelCustomOrder = this.operation(localOrOperator.cancelCustomOrder);
@@ -64,7 +64,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override getSpotOrder = this.operation(spotOrderQueries.getSpotOrder);
   override queryManualOrders = this.operation(spotOrderQueries.queryManualOrders);
 
-  // The exchange and its prices.
+  // Operations for the exchange and its prices.
   override getExchangeSymbolsObservable = this.operation(
     localOrOperator.getExchangeSymbolsObservable,
   );
@@ -74,7 +74,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   };
   override getTrades = this.operation(localOrOperator.getTrades);
 
-  // Balances, limits and the right to trade.
+  // Operations for balances, limits and the right to trade.
   override getBalanceObservable = this.operation(localOrOperator.fetchBalances);
   override fetchFullBalance = this.operation(localOrOperator.fetchFullBalance);
   override checkPermissionImpl = this.operation(localOrOperator.checkPermissionImpl);
@@ -89,7 +89,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override queryDeptAvaliable = queryDeptAvaliable;
   override queryLeverageTradeInfo = queryLeverageTradeInfo;
 
-  // Creating and operating bots.
+  // Operations that create and control bots.
   override createOrder = this.operation(createOrder);
   override cancelOrder = this.operation(localOrOperator.cancelOrder);
   override cancelAllOrder = botOperations.cancelAllOrder;
@@ -103,7 +103,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override queryCurrentDayProfitAndLoss = this.operation(todayAssets.queryCurrentDayProfitAndLoss);
   override queryLeverageSupportedConfig = this.operation(botAssets.queryLeverageSupportedConfig);
 
-  // Lists of bots.
+  // Operations that list bots.
   override queryAllBotOrdersV4 = botPages.queryAllBotOrdersV4;
   override getQueryAllMarketBotOrdersMoreV3 = botPages.getQueryAllMarketBotOrdersMoreV3;
   override getQueryAllMarketBotOrdersMoreV2 = this.operation(
@@ -127,7 +127,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   );
   override queryBotExchangeCloseOrderList = botExchangeOrders.queryBotExchangeCloseOrderList;
 
-  // Details of a grid.
+  // Operations for the details of a grid.
   override getQueryGridBasicInfoObservable = this.operation(
     gridDetails.getQueryGridBasicInfoObservable,
   );
@@ -146,7 +146,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
     this.stopRefreshGridDetail = true;
   };
 
-  // Arbitrage and rebalance.
+  // Operations for arbitrage and rebalance bots.
   override interruptFsaAdjustPosition = arbitrage.interruptFsaAdjustPosition;
   override fetchFutureSpotIncome = arbitrage.fetchFutureSpotIncome;
   override fetchOrderIncomes = arbitrage.fetchOrderIncomes;
@@ -156,7 +156,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override smartRebalanceUpdatePortfolio = rebalance.smartRebalanceUpdatePortfolio;
   override querySRModifyCoinRecord = rebalance.querySRModifyCoinRecord;
 
-  // The operator's own exchange.
+  // Operations for the operator's own exchange.
   override querySymbolStatus = exchangeStatus.querySymbolStatus;
   override querySymbolsStatus = exchangeStatus.querySymbolsStatus;
   override queryCoinTransferInfo = exchangeStatus.queryCoinTransferInfo;
@@ -165,7 +165,8 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override convertStableCoin = this.operation(operatorAccount.convertStableCoin);
   override queryFutureFundingRate = operatorAccount.queryFutureFundingRate;
 
-  // The wallet. Keys of other exchanges have none: for them these operations throw.
+  // Operations for the wallet. Keys of other exchanges have no wallet: for them these operations
+  // throw.
   override requestCoinAddress: WalletOperations['requestCoinAddress'] = (...coin) =>
     this.wallet().requestCoinAddress(...coin);
   override requestMoveRecords: WalletOperations['requestMoveRecords'] = (...coin) =>
@@ -189,7 +190,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override fetchVerifyCode: WalletOperations['fetchVerifyCode'] = (...type) =>
     this.wallet().fetchVerifyCode(...type);
 
-  // The earn service.
+  // Operations for the earn service.
   override queryFMCoins = this.operation(earn.queryFMCoins);
   override investFMCoin = this.operation(earn.investFMCoin);
   override queryFMCoinInvest = this.operation(earn.queryFMCoinInvest);

@@ -95,7 +95,7 @@ it('checks an order, places it and cancels it', async () => {
   const pair = { ...order, base: 'BTC', quote: 'USDT' };
   expect(await firstValueFrom(api.cancelOrder(pair))).toBe('o1');
   expect(client.cancelOrder).toHaveBeenCalledExactlyOnceWith('o1', 'BTC/USDT');
-  // Without an id, some exchanges would cancel all orders.
+  // A cancellation without an order id must fail: some exchanges would cancel all orders.
   expect(() => api.cancelOrder({ ...pair, id: '' })).toThrow('bithumb cancel order without id');
 });
 

@@ -34,8 +34,8 @@ const POLL_INTERVAL_MS = 5000;
 const PAUSE_AFTER_FAILURE_MS = 2000;
 
 /**
- * Skips a poll while the previous request is running. The first failure ends the polling after a
- * pause.
+ * Sends a request at regular intervals, but not while the previous one is running. The first
+ * failure ends the polling after a pause.
  */
 const poll = <T>(round: () => Observable<T>): Observable<T> =>
   timer(0, POLL_INTERVAL_MS).pipe(
@@ -45,7 +45,7 @@ const poll = <T>(round: () => Observable<T>): Observable<T> =>
 
 /** Trades directly with an exchange, through the client that each subclass sets. */
 export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalAdapter {
-  /** Every request fails without a client. */
+  /** The exchange's client. Without it, every request fails. */
   apiImpl?: ExchangeClient;
   /** The last order book from the exchange's own websocket. */
   exchangeOrderBookCache: OrderBook | null = null;
@@ -65,7 +65,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
       ),
     );
 
-  // Prices.
+  // Operations for prices.
   override getTickerImpl = (base: string, quote: string): Observable<Ticker> => {
     const client = this.apiImpl;
     if (!this.supportWebSocketTicker() || !client?.webSocketTicker) {
@@ -79,7 +79,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
         map((ticker) => records.readClientTicker({ base, quote }, ticker)),
       ),
     );
-  /** Gives an empty order book when the request fails. */
+  /** Fetches the order book by REST. Gives an empty order book when the request fails. */
   queryDepthDataWithRestApi = (base: string, quote: string): Observable<OrderBook> =>
     this.withClient((client) => {
       const book = client.fetchOrderBook(this._toSymbol(base, quote));
@@ -118,7 +118,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   };
   override getTrades = (base: string, quote: string) => this._queryConnectorTrades(base, quote);
 
-  // Balances. A key that can read balances counts as a key that may trade.
+  // Operations for balances. A key that can read balances counts as a key that may trade.
   getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
     this.withClient((client) => client.fetchBalance()).pipe(
       map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),
@@ -129,7 +129,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   override checkPermissionImpl = (): Observable<string> =>
     this.getBalancesOnce().pipe(map(() => ''));
 
-  // Manual orders.
+  // Operations for manual orders.
   override createOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
     if (!request.customParam) throw `${this.apiKey.market} not support bot order`;
     return afterFilter(this, request, () => this.createCustomOrder(request));
@@ -152,7 +152,10 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     }
     return this.cancelCustomOrder(order);
   };
-  /** Without an id many exchanges would cancel every open order of the pair. */
+  /**
+   * Cancels an order. Throws without an order id, because many exchanges would then cancel every
+   * open order of the pair.
+   */
   cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
     if (!order.id) throw `${this.apiKey.market} cancel order without id`;
     return this.withClient((client) => this.sendCancel(client, order)).pipe(map(() => order.id));

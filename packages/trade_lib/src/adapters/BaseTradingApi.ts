@@ -71,7 +71,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   readonly keyResolver = acquireKeyResolver();
   readonly tradeExchangeInfo;
 
-  /** Throws a text for an exchange that isn't in the capability table. */
+  /** Throws a text if the key's exchange isn't in the capability table. */
   constructor(readonly apiKey: ApiKeyInfo) {
     this.tradeExchangeInfo = loadTradeExchangeInfo(apiKey.market);
   }
@@ -83,7 +83,7 @@ export abstract class BaseTradingApi implements AdapterContext {
     return (...args) => run(this, ...args);
   }
 
-  // Implemented by each kind of adapter.
+  // Operations that each kind of adapter implements in its own way.
   abstract getExchangeSymbolsObservable: ExchangeOperations['getExchangeSymbolsObservable'];
   abstract getBalanceObservable: ExchangeOperations['getBalanceObservable'];
   abstract fetchFullBalance: ExchangeOperations['fetchFullBalance'];
@@ -93,13 +93,13 @@ export abstract class BaseTradingApi implements AdapterContext {
   abstract getDepthData: (base: string, quote: string) => Observable<OrderBook>;
   abstract getTrades: (base: string, quote: string) => Observable<PublicTrade[]>;
   abstract createOrder: Operation<typeof creation.createOrder>;
-  /** Gives the id of the order or bot; `undefined` when no user is signed in. */
+  /** Cancels an order or a bot, and gives its id; `undefined` when no user is signed in. */
   abstract cancelOrder: (
     order: ExchangeOrder,
     params?: botOperations.BotCancelParams | null,
   ) => Observable<string | undefined>;
 
-  // The key, its exchange and the pairs.
+  // Operations for the key, its exchange and the pairs.
   getInnerApiKeyInfo = () => this.apiKey;
   getExchangeSymbols = this.operation(pairs.getExchangeSymbols);
   setExchangeSymbols = this.operation(pairs.setExchangeSymbols);
@@ -127,14 +127,14 @@ export abstract class BaseTradingApi implements AdapterContext {
   pauseWebSocket = () => {};
   unInitialized = () => this.pauseWebSocket();
 
-  // The right to trade.
+  // Operations that check the right to trade.
   askTradePermission = permission.askTradePermission;
   queryTradePermission = permission.queryTradePermission;
   resolvePermissionResult = permission.resolvePermissionResult;
   checkMarketTradingPermission: ExchangeOperations['checkPermissionImpl'] = (isFirstUse) =>
     this.checkPermissionImpl(isFirstUse);
 
-  // Prices.
+  // Operations for prices.
   getTicker = this.operation(tickerStreams.getTicker);
   getTickerImpl: ExchangeOperations['getTickerImpl'] = nothing;
   getMarketWSTickerObservable = this.operation(tickerStreams.getMarketWSTickerObservable);
@@ -143,9 +143,9 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryRestConnectorTicker = this.operation(tickerIndex.querySymbolTickerPrice);
   getBalanceCurrencyPrice = this.operation(getBalanceCurrencyPrice);
 
-  // Balances.
+  // Operations for balances.
   getBalancesOnce: ExchangeOperations['getBalanceObservable'] = () => this.getBalanceObservable();
-  /** Drops an answer that takes longer than the polling interval. */
+  /** Polls the balances. Drops an answer that takes longer than the polling interval. */
   getBalances: ExchangeOperations['getBalanceObservable'] = () =>
     timer(0, BALANCE_INTERVAL_MS).pipe(
       switchMap(() => this.getBalanceObservable()),
@@ -156,7 +156,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getBotTypeBalance: Operation<typeof botTypeBalance.getBotTypeBalance> = nothing;
   fetchFutureSymbolBalance: Operation<typeof balances.fetchFutureSymbolBalance> = notImplemented;
 
-  // Manual orders.
+  // Operations for manual orders.
   queryCustomOrders = this.operation(manualOrders.queryCustomOrders);
   queryCustomOrderPage = this.operation(manualOrders.queryCustomOrderPage);
   queryClosedOrderPage = this.operation(manualOrders.queryClosedOrderPage);
@@ -164,7 +164,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getSpotOrder: Operation<typeof spotOrderQueries.getSpotOrder> = nothing;
   queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;
 
-  // Suggestions and checks for the forms of new bots.
+  // Operations that suggest and check values for the forms of new bots.
   requestStrategyScores = pool.requestStrategyScores;
   requestGridProPairsBearishRatio = pool.requestGridProPairsBearishRatio;
   requestBotPoolData = pool.requestBotPoolData;
@@ -184,7 +184,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   checkGridRequireBalance = this.operation(oldGrids.checkGridRequireBalance);
   checkIGBalanceEnough = this.operation(oldGrids.checkIGBalanceEnough);
 
-  // Fees, limits and leverage.
+  // Operations for fees, limits and leverage.
   userDefineGridFeeRate = fees.userDefineGridFeeRate;
   queryExchangeFeeRate = this.operation(fees.queryExchangeFeeRate);
   queryQuilmoFeeRate = this.operation(fees.queryQuilmoFeeRate);
@@ -200,12 +200,12 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryLeverageSupportedConfig: Operation<typeof botAssets.queryLeverageSupportedConfig> =
     notImplemented;
 
-  // The account at the operator.
+  // Operations for the account at the operator.
   requestLoanRecords = account.requestLoanRecords;
   fsaRiskPlanStatus = account.fsaRiskPlanStatus;
   joinFSARiskPlan = account.joinFSARiskPlan;
 
-  // Operating bots.
+  // Operations that control bots.
   cancelAllOrder: typeof botOperations.cancelAllOrder = emptyList;
   recoverGridOrder: Operation<typeof botOperations.recoverGridOrder> = () => of(false);
   takeProfit: typeof botOperations.takeProfit = notImplementedShort;
@@ -217,7 +217,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryCurrentDayProfitAndLoss: Operation<typeof todayAssets.queryCurrentDayProfitAndLoss> =
     notImplemented;
 
-  // Lists of bots.
+  // Operations that list bots.
   queryAllBotOrdersV4: typeof botPages.queryAllBotOrdersV4 = notImplemented;
   getQueryAllMarketBotOrdersMoreV3: typeof botPages.getQueryAllMarketBotOrdersMoreV3 =
     notImplemented;
@@ -241,9 +241,12 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryBotExchangeCloseOrderList: typeof botExchangeOrders.queryBotExchangeCloseOrderList =
     notImplemented;
 
-  // Details of a grid.
+  // Operations for the details of a grid.
   getQueryGridDescObservable: (...ignored: unknown[]) => Observable<undefined> = nothing;
-  /** Gives `undefined` instead of a stream for an exchange without bots. */
+  /**
+   * Loads the details of a grid. Adapters of exchanges without bots return `undefined` instead of a
+   * stream.
+   */
   getQueryGridBasicInfoObservable: (
     orderId: string,
     orderType: string,
@@ -262,7 +265,7 @@ export abstract class BaseTradingApi implements AdapterContext {
     nothing;
   stopRefreshGridDetailInfo = () => {};
 
-  // Arbitrage and rebalance.
+  // Operations for arbitrage and rebalance bots.
   interruptFsaAdjustPosition: typeof arbitrage.interruptFsaAdjustPosition = notImplemented;
   fetchFutureSpotIncome: typeof arbitrage.fetchFutureSpotIncome = notImplemented;
   fetchOrderIncomes: typeof arbitrage.fetchOrderIncomes = notImplemented;
@@ -272,7 +275,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   smartRebalanceUpdatePortfolio: typeof rebalance.smartRebalanceUpdatePortfolio = notImplemented;
   querySRModifyCoinRecord: typeof rebalance.querySRModifyCoinRecord = notImplemented;
 
-  // The operator's own exchange.
+  // Operations for the operator's own exchange.
   querySymbolStatus: typeof exchangeStatus.querySymbolStatus = notImplementedPlain;
   querySymbolsStatus: typeof exchangeStatus.querySymbolsStatus = notImplemented;
   queryCoinTransferInfo: typeof exchangeStatus.queryCoinTransferInfo = notImplementedPlain;
@@ -283,7 +286,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   convertStableCoin: Operation<typeof operatorAccount.convertStableCoin> = notImplemented;
   queryFutureFundingRate: typeof operatorAccount.queryFutureFundingRate = notImplemented;
 
-  // The wallet.
+  // Operations for the wallet.
   requestCoinAddress: WalletOperations['requestCoinAddress'] = notImplemented;
   requestMoveRecords: WalletOperations['requestMoveRecords'] = notImplemented;
   fetchDepositWithdrawHistory: WalletOperations['fetchDepositWithdrawHistory'] = notImplemented;
@@ -295,7 +298,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   requestAllBrokerCoinsV2: WalletOperations['requestAllBrokerCoinsV2'] = notImplemented;
   fetchVerifyCode: WalletOperations['fetchVerifyCode'] = notImplemented;
 
-  // The earn service.
+  // Operations for the earn service.
   queryFMCoins: Operation<typeof earn.queryFMCoins> = notImplemented;
   investFMCoin: Operation<typeof earn.investFMCoin> = notImplemented;
   queryFMCoinInvest: Operation<typeof earn.queryFMCoinInvest> = notImplemented;

@@ -7,7 +7,7 @@ import type { BaseTradingApi } from './BaseTradingApi';
 export abstract class TradeAPI {
   constructor(
     readonly apiAdapter: BaseTradingApi,
-    /** Exchange id, as the caller passed it. */
+    /** The exchange id, as the caller passed it. */
     readonly market: string,
   ) {}
 }
@@ -17,13 +17,13 @@ export abstract class TradeAPI {
  * to it; a few have another name here.
  */
 export class TradeAPIImpl extends TradeAPI {
-  // The key, its exchange and the pairs.
+  // Operations for the key, its exchange and the pairs.
   getInnerApiKeyInfo = this.apiAdapter.getInnerApiKeyInfo;
   getRawSymbols = this.apiAdapter.getExchangeSymbols;
   setExchangeSymbols = (symbols?: ExchangeSymbol[] | null): void => {
     this.apiAdapter.setExchangeSymbols(symbols);
   };
-  /** Sorts the adapter's own list by base. */
+  /** The default pairs, sorted by base coin. The adapter's own list is sorted, not a copy. */
   getDefaultSymbols = () => sortByBase(this.apiAdapter.getDefaultSymbols());
   getSymbol = this.apiAdapter.getSymbol;
   getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
@@ -39,7 +39,7 @@ export class TradeAPIImpl extends TradeAPI {
     this.apiAdapter.unInitialized();
   };
 
-  // Prices.
+  // Operations for prices.
   getTickerObservable = this.apiAdapter.getTicker;
   getDepthDataObservable = this.apiAdapter.getDepthData;
   getTrades = this.apiAdapter.getTrades;
@@ -48,12 +48,12 @@ export class TradeAPIImpl extends TradeAPI {
   querySymbolTicker = this.apiAdapter.querySymbolTicker;
   queryRestSymbolTicker = this.apiAdapter.queryRestConnectorTicker;
 
-  // The right to trade.
+  // Operations that check the right to trade.
   checkTradePermission = this.apiAdapter.checkMarketTradingPermission;
   askTradePermission = this.apiAdapter.askTradePermission;
   queryTradePermission = this.apiAdapter.queryTradePermission;
 
-  // Balances and limits.
+  // Operations for balances and limits.
   getBalanceCurrencyPrice = this.apiAdapter.getBalanceCurrencyPrice;
   getBalanceObservable = this.apiAdapter.getBalances;
   getBalanceOnceObservable = this.apiAdapter.getBalancesOnce;
@@ -63,7 +63,7 @@ export class TradeAPIImpl extends TradeAPI {
   refreshTradingLimitInfoWithSymbol = this.apiAdapter.refreshTradingLimitInfoWithSymbol;
   getTradingLimitForHuoBiPro = this.apiAdapter.getTradingLimitForHuoBiPro;
 
-  // Manual orders.
+  // Operations for manual orders.
   queryCustomOrders = this.apiAdapter.queryCustomOrders;
   queryCustomOrderPage = this.apiAdapter.queryCustomOrderPage;
   queryClosedOrderPage = this.apiAdapter.queryClosedOrderPage;
@@ -71,8 +71,11 @@ export class TradeAPIImpl extends TradeAPI {
   queryManualOrders = this.apiAdapter.queryManualOrders;
   refreshOrderRightNow = this.apiAdapter.refreshSubmittedOrderRightNow;
 
-  // Creating and operating orders and bots. Each subscription sends the request once.
-  /** Some callers still pass a second argument. */
+  // Operations that create and control orders and bots. Each subscription sends the request once.
+  /**
+   * Creates an order or a bot. `_unused` is there because some callers still pass a second
+   * argument.
+   */
   createOrderObservable = (request: CreateOrderRequest, _unused?: unknown) =>
     this.apiAdapter.createOrder(request);
   cancelOrderObservable = this.apiAdapter.cancelOrder;
@@ -86,7 +89,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryCurrentDayProfitAndLoss = this.apiAdapter.queryCurrentDayProfitAndLoss;
   changeOrderTriggerPrices = this.apiAdapter.changeOrderTriggerPrices;
 
-  // Details of a grid.
+  // Operations for the details of a grid.
   getQueryGridDescObservable = this.apiAdapter.getQueryGridDescObservable;
   getQueryGridBasicInfoObservable = this.apiAdapter.getQueryGridBasicInfoObservable;
   getQueryGridOpenOrdersObservable = this.apiAdapter.getQueryGridOpenOrdersObservable;
@@ -95,7 +98,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryGridProBalanceSequence = this.apiAdapter.queryGridProBalanceSequence;
   stopRefreshGridDetailInfo = this.apiAdapter.stopRefreshGridDetailInfo;
 
-  // Lists of bots.
+  // Operations that list bots.
   getQueryMarketAllBotOrders = this.apiAdapter.getQueryMarketAllBotOrders;
   getQueryByStatusMarketBotOrders = this.apiAdapter.getQueryByStatusMarketBotOrders;
   getWebSocketMarketBotOrders = this.apiAdapter.getWebSocketMarketBotOrders;
@@ -111,7 +114,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryBotExchangeCloseOrderList = this.apiAdapter.queryBotExchangeCloseOrderList;
   queryBotOrderCount = this.apiAdapter.queryBotOrderCount;
 
-  // Strategies, pools and copying.
+  // Operations for strategies, pools and copied bots.
   requestBotPoolData = this.apiAdapter.requestBotPoolData;
   requestMyBotData = this.apiAdapter.requestMyBotData;
   copyTradingBot = this.apiAdapter.copyTradingBot;
@@ -129,7 +132,7 @@ export class TradeAPIImpl extends TradeAPI {
   requireStableAIStrategyBatch = this.apiAdapter.requireStableAIStrategyBatch;
   requireMainStreamAIStrategyBatch = this.apiAdapter.requireMainStreamAIStrategyBatch;
 
-  // Fees, checks of a grid, and leverage.
+  // Operations for fees, checks of a grid, and leverage.
   checkGridOrderCanCreate = this.apiAdapter.checkGridOrderCanCreate;
   checkGridRequireBalance = this.apiAdapter.checkGridRequireBalance;
   checkIGBalanceEnough = this.apiAdapter.checkIGBalanceEnough;
@@ -146,7 +149,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryLeverageTradeInfo = this.apiAdapter.queryLeverageTradeInfo;
   queryFutureFundingRate = this.apiAdapter.queryFutureFundingRate;
 
-  // The wallet.
+  // Operations for the wallet.
   requestCoinAddress = this.apiAdapter.requestCoinAddress;
   fetchDepositWithdrawHistory = this.apiAdapter.fetchDepositWithdrawHistory;
   fetchDepositWithdrawHistoryV2 = this.apiAdapter.fetchDepositWithdrawHistoryV2;
@@ -158,7 +161,7 @@ export class TradeAPIImpl extends TradeAPI {
   fetchVerifyCode = this.apiAdapter.fetchVerifyCode;
   requestMoveRecords = this.apiAdapter.requestMoveRecords;
 
-  // Arbitrage, rebalance and earn.
+  // Operations for arbitrage bots, rebalance bots and the earn service.
   fetchFutureSpotFundingFeeRate = this.apiAdapter.fetchFutureSpotFundingFeeRate;
   fetchCoinMarginedFundingFeeRate = this.apiAdapter.fetchCoinMarginedFundingFeeRate;
   fetchFutureSpotIncome = this.apiAdapter.fetchFutureSpotIncome;

@@ -7,7 +7,10 @@ import { getFakeAdapter } from './fakeAdapter';
 import { instanceApiAdapterWithKey } from './instanceApiAdapterWithKey';
 import { TradeAPIImpl } from './TradeAPIImpl';
 
-/** `forceLocal` selects the adapter that trades directly with the exchange. */
+/**
+ * Creates the adapter of a key. `forceLocal` selects the adapter that trades directly with the
+ * exchange.
+ */
 export function createExchangeApiAdapterWithKey(
   apiKey: ApiKeyInfo,
   forceLocal = false,
@@ -39,7 +42,7 @@ function _getExchangeApiKeyInfoWithMarket(partialKey: ApiKeyInfo): Observable<Ap
   );
 }
 
-/** Uses the stored key of the exchange when `key` is empty. */
+/** Creates the trade API of a key, or of the exchange's stored key when `key` is empty. */
 export function createTradeAPI(
   market: string,
   key: string,
@@ -52,7 +55,9 @@ export function createTradeAPI(
   );
 }
 
-/** `key` serves as the key and as its id in the vault. */
+/**
+ * Creates a trade API without loading anything: `key` serves as the key and as its id in the vault.
+ */
 export function createTradeAPIWithKeyId(market: string, key: string): TradeAPIImpl {
   return tradeAPIOf({ ...emptyKey, key, market, cloudKeyId: key });
 }
@@ -66,7 +71,8 @@ export function createWebTradeAPI(market: string, cloudKeyId: string): Observabl
 }
 
 /**
- * For a key that only the vault holds. Waits for the access token, but continues if there is none.
+ * Creates the trade API of a key that only the vault holds. Waits for the access token, but
+ * continues if there is none.
  */
 export function createWebTradeAPIWithApiKeyInfo(keyInfo: KeyInfo): Observable<TradeAPIImpl> {
   const host = getTradeDependencyInstance();
@@ -85,7 +91,7 @@ export function createWebTradeAPIWithApiKeyInfo(keyInfo: KeyInfo): Observable<Tr
   );
 }
 
-/** For users without a key: gives the public data of an exchange. */
+/** Creates a trade API for users without a key. It gives the public data of an exchange. */
 export function createFakeAPI(market: string): TradeAPIImpl {
   const apiKey = { ...emptyKey, key: 'fake', secret: 'fake', market };
   return new TradeAPIImpl(getFakeAdapter(apiKey), market);

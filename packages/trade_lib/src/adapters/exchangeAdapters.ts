@@ -9,7 +9,10 @@ export type AdapterChooser = (apiKey: ApiKeyInfo) => BaseTradingApi;
 
 type BotAdapterClass = new (apiKey: ApiKeyInfo) => BaseBotApiAdapter;
 
-/** Where the operator runs no bots, the adapter trades directly with the exchange, if it can. */
+/**
+ * Creates an `AdapterChooser`. It uses `BotAdapter` where the operator runs bots. Elsewhere it uses
+ * `otherwise`: by default, the adapter that trades directly with the exchange.
+ */
 function chooser(
   BotAdapter: BotAdapterClass,
   otherwise: AdapterChooser = createLocalAdapter,
@@ -111,7 +114,7 @@ export const getBitbnsClassAdapter = chooser(
   failWithoutLocalAdapter('bitbns'),
 );
 
-/** For every other exchange in the capability table. */
+/** Chooses the adapter of every exchange in the capability table that has no chooser of its own. */
 export const getBotCustomClassAdapter = chooser(
   class BotCustomAPIAdapterImpl extends BaseBotApiAdapter {},
   failWithoutLocalAdapter('bot custom'),

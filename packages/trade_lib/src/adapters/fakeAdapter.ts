@@ -6,7 +6,7 @@ import type { BaseTradingApi } from './BaseTradingApi';
 
 class FakeBotAPIAdapterImpl extends BaseBotApiAdapter {}
 
-/** Has no exchange client: every operation that needs a client fails. */
+/** An adapter without an exchange client: every operation that needs a client fails. */
 class FakeCustomAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {}
 
 /** An adapter for users without a key, who see only the public data of an exchange. */

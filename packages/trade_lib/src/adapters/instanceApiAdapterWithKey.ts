@@ -38,7 +38,7 @@ const choosers = new Map<string, adapters.AdapterChooser>([
   [ExchangeID.BITBNS, adapters.getBitbnsClassAdapter],
 ]);
 
-/** Exchanges that no adapter trades with directly. */
+/** Exchanges for which `forceLocal` is ignored: no adapter trades directly with them. */
 const botOnly = new Set<string>([ExchangeID.BITBNS, ExchangeID.SHUBAO]);
 
 /**

@@ -23,7 +23,7 @@ export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAd
 function makeLocalAdapter(market: string, apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
   const make = localAdapters.get(market);
   if (make) return make(apiKey);
-  // Throws an error of its own for an exchange that isn't supported at all.
+  // For an exchange that isn't supported at all, this call throws a more specific error.
   loadTradeExchangeInfo(apiKey.market);
   throw `no local adapter for ${apiKey.market}`;
 }
@@ -33,8 +33,8 @@ function FCoinAdapter(apiKey: ApiKeyInfo) {
 }
 
 /**
- * Stands in for the class, which comes with the exchange's client: `new` gives the registered
- * adapter.
+ * Stands in for the adapter class, which is only loaded with the exchange's client: `new` gives the
+ * registered adapter.
  */
 export const FCoinExchangeAPIAdapterImpl = FCoinAdapter as unknown as new (
   apiKey: ApiKeyInfo,

@@ -15,7 +15,7 @@ export interface BalanceItem extends Partial<CoinPrices> {
   /** The coin as screens show it. */
   currencyAlias: string;
   available: number;
-  /** Locked in open orders. */
+  /** The amount that is locked in open orders. */
   frozen: number;
   balance: number;
   fullName?: string;
@@ -57,11 +57,13 @@ export interface TotalFutureInfo {
   totalCrossInPnl: number;
   availableBalance: number;
   maxWithdrawAmount: number;
-  /** In US dollars. */
+  /** The total value in US dollars. */
   total: number;
 }
 
-/** The first four fields are passed on as the service sends them. */
+/**
+ * The total values of an account. The first four fields are passed on as the service sends them.
+ */
 interface AccountTotals {
   total24hChangeUsdPercent?: number | string;
   total24hChangeBtcPercent?: number | string;

@@ -50,7 +50,9 @@ export interface AccountRecord {
   }>;
 }
 
-/** Adds the bots' coins to the user's own. Only the user's part is free. */
+/**
+ * Adds the coins of the bots to the user's own coins. Only the user's own coins count as available.
+ */
 function mergeHoldings(spot: AccountRecord['spot']): ByCoin<SpotCoin> {
   const { manual, strategy } = spot ?? {};
   if (!manual || !strategy) return {};

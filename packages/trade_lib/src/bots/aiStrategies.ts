@@ -52,7 +52,7 @@ interface SuggestedPair {
 const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
   postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
-/** Any code but 0 means: no suggestions. */
+/** Fetches suggested pairs. An answer with any code but 0 means that there are no suggestions. */
 const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
   postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
 
@@ -129,7 +129,7 @@ export const requireAIStrategyWithSymbol = (
 const isStrategy = (data?: Partial<AIGridStrategy>): data is AIGridStrategy =>
   data?.high !== undefined;
 
-/** The lowest price and the profit of an infinity grid. */
+/** The lowest price and the profit that the service suggests for an infinity grid. */
 export const requireIGAIStrategy = (
   exchange: string,
   base: string,

@@ -15,7 +15,7 @@ interface BotCountQuery {
 }
 
 interface BotOrderQueryV2 extends BotCountQuery {
-  /** Starts at 0. */
+  /** The number of the page; the first page is 0. */
   pageNo?: number;
   pageNum?: number;
 }
@@ -23,7 +23,8 @@ interface BotOrderQueryV2 extends BotCountQuery {
 const PAGE_SIZE = 20;
 
 /**
- * The older requests list the bots of one key, and filter by coin only when both coins are given.
+ * The filter of the older list requests. They list the bots of one key, and filter by coin only
+ * when both coins are given.
  */
 const filterOf = (
   { apiKey }: BotAdapterContext,
@@ -57,7 +58,7 @@ export function getQueryBotOrdersMoreV2(
   return getQueryAllMarketBotOrdersMoreV2(api, query);
 }
 
-/** Gives an empty page when the request fails. */
+/** One page of bots with a given status. Gives an empty page when the request fails. */
 export function getQueryByStatusMarketBotOrdersMore(
   api: BotAdapterContext,
   pageNo: number | undefined,

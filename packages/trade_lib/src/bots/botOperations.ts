@@ -65,7 +65,10 @@ const typesWithSharedCancelPath: readonly string[] = [
   OrderTypeDesc.STOP_LIMIT,
 ];
 
-/** Gives the bot's id; `undefined` when no user is signed in: then the bot still runs. */
+/**
+ * Stops a bot and gives its id. When no user is signed in, gives `undefined`, and the bot still
+ * runs.
+ */
 export function cancelStrategyOrder(
   orderId: string,
   orderType: string,
@@ -77,7 +80,8 @@ export function cancelStrategyOrder(
   return whenSignedIn(
     (token) => {
       const body = Object.assign(params ?? {}, { kv_order_id: orderId });
-      // Copied, because two cancels may share `params`, and each must send the id of its own bot.
+      // Send a copy of `params`: two cancellations may share the record, and each must send the id
+      // of its own bot.
       return sendToBotService(token, path, { ...body }).pipe(
         map(({ code }) => (code === 0 ? orderId : '')),
         tap((id) => {

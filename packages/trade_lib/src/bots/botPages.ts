@@ -10,11 +10,11 @@ export type BotListStatus = 'running' | 'finished';
 
 export interface BotOrderPage {
   orders: ExchangeOrder[];
-  /** Null or absent on the last page. */
+  /** The token that requests the next page; null or absent on the last page. */
   nextPageToken?: string | null;
 }
 
-/** A field that is left out doesn't filter the list. */
+/** The filter of a list of bots. A field that is left out doesn't restrict the list. */
 export interface BotOrderQuery {
   status?: BotListStatus;
   exchange?: string;
@@ -43,7 +43,7 @@ export interface BotTypeCount {
 }
 
 interface PageAnswer {
-  /** May be absent or null for a user without bots. */
+  /** The bots of the page; may be absent or null for a user without bots. */
   results?: BotRecord[] | null;
   next_page_token?: string | null;
 }

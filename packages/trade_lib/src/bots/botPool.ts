@@ -9,7 +9,7 @@ export interface GridProfitData {
   profit_data: unknown[];
 }
 
-/** How many bots of each type run, and how well. */
+/** Statistics about the bots of each type: how many are running, and how well they perform. */
 export const requestStrategyScores = (): Observable<unknown> =>
   getAnswer(`${hosts().TRADE_HOST}/order/statistic/bots`).pipe(
     map((answer) => {

@@ -16,8 +16,8 @@ const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, `order-status: ${text}`);
 
 /**
- * Connects as the signed-in user. Without a user, or without bots on the key's exchange, the stream
- * never emits.
+ * Connects to the pushes about bots as the signed-in user. Without a user, or without bots on the
+ * key's exchange, the stream never emits.
  */
 function connect(api: AdapterState, exchange: string | undefined): Observable<unknown> {
   return withAccountToken((token) => {

@@ -47,7 +47,7 @@ const readHeldAmounts = (held: HeldAmounts): BotTypeBalance => ({
   smart_rebalance: held.smart_rebalance || undefined,
 });
 
-/** Gives `undefined` when the request fails, too. */
+/** The amounts that the user's bots hold, by type; also `undefined` when the request fails. */
 export const getBotTypeBalance = (api: AdapterState): Observable<BotTypeBalance | undefined> =>
   fetchIfExchangeHasBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
     map((held) => held && readHeldAmounts(held)),

@@ -120,7 +120,7 @@ it(`creates at most one order per press, whatever fault hits the ${PRESSES} pres
     if (kind) await services.local('faults', { ...fault, kind });
     if (random() < 0.1) await services.local('sockets/cut', { path: '/orders' });
     if (random() < 0.2) {
-      // Send the last message again, or only half of it.
+      // Let the server send its last message again, or only half of it.
       const text = JSON.stringify([...pushedBots.values()].at(-1)?.originOrderData ?? '');
       const part = text.slice(0, oneOf([text.length, text.length / 2]));
       await services.local('sockets/send', { path: '/orders', text: part });
@@ -141,7 +141,7 @@ it(`creates at most one order per press, whatever fault hits the ${PRESSES} pres
   }
   await fetch(new URL('/local/faults', services.hosts.TRADE_HOST), { method: 'DELETE' });
   axios.defaults.timeout = 0;
-  // Delayed requests may still reach the server.
+  // Wait, because delayed requests may still reach the server.
   await pause(TIMEOUT_MS * 3);
 
   const serverRecords = await fetchServerRecords();

@@ -94,7 +94,7 @@ it('rejects a grid that the user can’t pay for, and shows how much it needs', 
   for (const leverage of [undefined, 3]) {
     const refusal = await checkGrid(1, leverage);
     expect(refusal.result).toBe(false);
-    // Borrowed money counts too.
+    // Borrowed money counts towards the minimum, so the user's own part may be smaller.
     const own = Number(refusal.min_quote_investment) / (leverage ?? 1);
     expect(await checkGrid(own * 0.9, leverage)).toMatchObject({ result: false });
     expect(await checkGrid(own, leverage)).toMatchObject({ result: true });

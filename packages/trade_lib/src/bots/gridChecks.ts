@@ -30,7 +30,7 @@ export interface GridCheck {
 /** Whether the service would create the grid, and the minimum investment. */
 export interface GridCheckResult {
   result: boolean;
-  /** The id of a message, when `result` is false. */
+  /** The id of the message that explains why `result` is false. */
   reason?: string | null;
   min_base_investment?: OptionalFigure;
   min_quote_investment?: OptionalFigure;

@@ -70,7 +70,7 @@ export const queryGridOrderBasicByIdWithRestApi = (
     }),
   );
 
-/** Leaves out the fees: an open order has none yet. */
+/** Converts an open order of a grid. Leaves out the fees, because an open order has none yet. */
 function convertOpenOrder(api: AdapterState, record: BotExchangeOrderRecord): ExchangeOrder {
   const { fee, fee_coin, fee_in_quote, fee_income_cost, fee_income_coin, ...order } = record;
   return {

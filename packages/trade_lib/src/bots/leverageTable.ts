@@ -16,7 +16,7 @@ export interface MarginLevel {
 }
 
 export interface LeverageConfigure {
-  /** "BTC_USDT" */
+  /** The pairs to which this table applies, such as "BTC_USDT". */
   symbols: readonly string[];
   max_leverage: number | string;
   max_position_levels: readonly PositionLevel[];

@@ -28,7 +28,10 @@ export interface OldGridCheck {
   got_quote_amount: OptionalFigure;
   balance_percent?: OptionalFigure;
   per_volume?: OptionalFigure;
-  /** 1: fills an empty `per_volume` with the smallest volume that is allowed at `check_price`. */
+  /**
+   * With 1, the service fills an empty `per_volume` with the smallest volume that is allowed at
+   * `check_price`.
+   */
   volume_reset?: number;
   check_price?: OptionalFigure;
   precision?: number | { amount: number; price: number };
@@ -73,7 +76,7 @@ interface Refusal<Data> {
   data?: Data | null;
 }
 
-/** The data of a refusal contains the amounts that would be needed. */
+/** Reads the error of a rejected check, whose data contains the amounts that would be needed. */
 const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
   isRecord(failure) ? failure : { message: String(failure) };
 
@@ -177,7 +180,8 @@ export const checkIGBalanceEnough = (
     ),
     catchRefusal((failure) => {
       const { code, message, data } = readRefusal<IGBalanceNeed>(failure);
-      // Other failures have data, too, but their data describes the connection.
+      // Only the data of a refusal contains amounts: the data of other failures describes the
+      // connection.
       const hasBalanceNeed = isRefusal(failure) && data && !isEmpty(data);
       return hasBalanceNeed ? data : { code, ...nothingAllocated, errMsg: message };
     }),

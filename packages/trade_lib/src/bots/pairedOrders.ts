@@ -20,7 +20,7 @@ export interface GridPairedOrder {
 }
 
 export interface GridPairedOrderPage {
-  /** Null or absent on the last page. */
+  /** The token that requests the next page; null or absent on the last page. */
   nextPageToken?: string | null;
   pairedOrderList: GridPairedOrder[];
 }

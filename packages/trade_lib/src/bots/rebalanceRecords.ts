@@ -17,7 +17,7 @@ export interface SRRecord {
     amount: number;
     averagePrice: number;
   }[];
-  /** True when nothing was bought or sold. */
+  /** True if the rebalance bought and sold nothing. */
   noRecord: boolean;
 }
 

@@ -46,7 +46,7 @@ export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPa
   );
 }
 
-/** Gives the name that the service has stored. */
+/** Renames a bot, and gives the name that the service has stored. */
 export const modifySRBotName = (
   user_order_name: string,
   orderType: string,

@@ -2,7 +2,7 @@
 export interface BotOrder {
   kv_order_type: string;
   path: string;
-  /** Set only if it differs from the key's exchange. */
+  /** The bot's exchange; set only if it differs from the key's exchange. */
   exchange?: string;
   base: string;
   quote: string;
@@ -10,7 +10,9 @@ export interface BotOrder {
   /** Whether the user can create the bot although the service warns about its pair. */
   acceptsIgnoreState?: boolean;
   tag_info?: object;
-  /** Set for bots that trade on two markets at once: the limits of one pair don't apply to them. */
+  /**
+   * True for bots that trade on two markets at once: the limits of one pair don't apply to them.
+   */
   skipsLimitCheck?: boolean;
 }
 

@@ -12,7 +12,7 @@ export function botOrderOf(request: CreateOrderRequest): BotOrder | undefined {
   const { trailingStopLimitParam, aipParam, twapParam, igParam } = request;
   const { fsaParams, cm_fsaParams } = request;
 
-  // Ignore a parameter record if its `type` doesn't match its name.
+  // Ignore a parameter record if its `type` doesn't match the record's name.
   if (stopLimitParam?.customParam.type === 'stop-limit') return stopLimit(stopLimitParam);
   if (STProParams?.type === 'stop_limit_pro') return stopLimitPro(STProParams);
   if (smartTradeParams?.type === 'smart_trade') return smartTrade(smartTradeParams);
