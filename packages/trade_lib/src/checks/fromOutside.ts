@@ -18,7 +18,7 @@ export const isNumber = (value: unknown): value is number => typeof value === 'n
 
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
 
-/** For optional texts: servers omit them or send null. */
+/** Whether a value is an optional text: servers omit such a text or send null. */
 export const isTextOrAbsent = (value: unknown): value is string | null | undefined =>
   value === undefined || value === null || isText(value);
 

@@ -14,14 +14,17 @@ export interface AdapterState {
   /** The capabilities of the key's exchange. */
   readonly tradeExchangeInfo: MarketOrderSupportDesc;
   readonly keyResolver: KeyResolver;
-  /** Emits to load the open orders at once, without waiting for the next poll. */
+  /**
+   * Emits when a screen asks for the open orders to be loaded at once. Nothing subscribes to it at
+   * present, so the orders still arrive with the next poll.
+   */
   readonly refreshRightNow: Subject<boolean>;
-  /** Null until the exchange's pairs are loaded. */
+  /** The exchange's pairs; null until they are loaded. */
   symbols: ExchangeSymbol[] | null;
   /** The pairs by name: "BTC_USDT". */
   readonly symbolMap: Map<string, ExchangeSymbol>;
   readonly defaultSymbols: ExchangeSymbol[];
-  /** Set to true, this ends the polling of bot details for good. */
+  /** When set to true, the polling of bot details ends for good. */
   stopRefreshGridDetail: boolean;
 }
 
@@ -36,7 +39,10 @@ export interface ExchangeOperations {
   getExchangeSymbolsObservable(): Observable<MarketRecord[]>;
   getBalanceObservable(): Observable<BalanceItem[]>;
   fetchFullBalance(balanceType?: string): Observable<FullBalance>;
-  /** Gives the key's id in the vault when the key is used for the first time. */
+  /**
+   * Checks whether the key may trade. When the key is used for the first time, gives its id in the
+   * vault.
+   */
   checkPermissionImpl(isFirstUse: boolean): Observable<string | undefined>;
   getTickerImpl(base: string, quote: string): Observable<Ticker | undefined>;
   getRefreshTradingLimitInfoObservable(
@@ -50,7 +56,9 @@ export interface ExchangeOperations {
     limit?: number,
     isManual?: boolean,
     includeStrategy?: boolean,
-    /** Fails when the request fails or is rejected; otherwise both give an empty page. */
+    /**
+     * Whether a request that fails or is rejected gives an error. Otherwise it gives an empty page.
+     */
     mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
   queryCustomClosedOrdersRestApi(

@@ -13,6 +13,6 @@ export interface LocalAdapter extends ExchangeOperations {
   getTrades(base: string, quote: string): Observable<PublicTrade[]>;
   createMarketOrder(request: CreateOrderRequest): Observable<CreateOrderResult>;
   createCustomOrder(request: CreateOrderRequest): Observable<CreateOrderResult>;
-  /** Gives the order's id. */
+  /** Cancels an order, and gives its id. */
   cancelCustomOrder(order: ExchangeOrder): Observable<string>;
 }

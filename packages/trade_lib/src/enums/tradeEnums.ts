@@ -1,7 +1,7 @@
 /**
- * The trade services' vocabulary. Servers send and accept the values exactly as they stand here,
- * hyphens and capitals included. A record holds whatever the server sent: a value that is not
- * listed stays in its field and equals no member.
+ * The values that the trade services use. Servers send and accept them exactly as written here,
+ * with these hyphens and capitals. Records keep whatever the server sent, so a field may also
+ * contain a value that isn't listed here.
  */
 export { ApiKeyFutureType } from './hostEnums';
 

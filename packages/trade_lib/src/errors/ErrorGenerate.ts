@@ -8,7 +8,7 @@ import { readableText } from './readableText';
  * instead.
  */
 export interface TradeError {
-  /** A text only for errors of the HTTP client, such as "ECONNABORTED". */
+  /** The error code; a text only for errors of the HTTP client, such as "ECONNABORTED". */
   code: number | string;
   message: string;
   data: unknown;

@@ -1,4 +1,4 @@
-/** Absent, "", 0, false, and lists and records without members. */
+/** Whether a value is absent, "", 0, false, or a list or record without members. */
 export function isEmpty(value: unknown): boolean {
   if (!value) return true;
   if (Array.isArray(value)) return value.length === 0;

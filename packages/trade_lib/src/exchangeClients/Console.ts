@@ -3,7 +3,10 @@ type Listener = (message: string, tag: string) => void;
 
 let listener: Listener | undefined;
 
-/** For debugging only: messages contain signed queries and balances, so the app never listens. */
+/**
+ * Sets the listener for debug output. Messages contain signed queries and balances, so the app
+ * never listens.
+ */
 export function listenToConsole(newListener: Listener | undefined): void {
   listener = newListener;
 }

@@ -11,7 +11,7 @@ export interface ClientOrderBook {
   asks: readonly Level[];
 }
 
-/** Not every exchange sends every value. */
+/** A ticker from an exchange's client. Not every exchange sends every value. */
 export interface ClientTicker {
   symbol?: string | undefined;
   last?: number | undefined;
@@ -38,7 +38,7 @@ export interface ClientOrder {
   side: ExchangeOrderSide;
   price?: number | undefined;
   amount?: number | undefined;
-  /** A plain number doesn't name its coin, and is ignored. */
+  /** The fee of the order. A plain number is ignored, because it doesn't name the fee's coin. */
   fee?: { cost?: number | undefined; currency?: string | undefined } | number | null | undefined;
   cost?: number | undefined;
   average?: number | undefined;
@@ -92,7 +92,7 @@ export interface ExchangeClient {
   fetchTrades(symbol: string): ObservableInput<ClientTrade[]>;
   fetchOpenOrders(symbol: string): ObservableInput<ClientOrder[]>;
   fetchClosedOrders(symbol: string): ObservableInput<ClientOrder[]>;
-  // Only where the exchange has websockets:
+  // Only clients of exchanges with websockets have the following methods.
   webSocketTicker?(base: string, quote: string): Observable<StreamTicker>;
   webSocketDepth?(base: string, quote: string): Observable<OrderBook>;
   close?(): void;

@@ -14,7 +14,10 @@ const ignoredTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBu
 /** An exchange with any of these types can run bots on the operator's servers. */
 const qualifyingTypes = botTypesExcept(...ignoredTypes, trailingStop);
 
-/** For `getBotSupportMarketList`, trailing stops count, but V3 and futures grids don't. */
+/**
+ * Like `qualifyingTypes`, but for `getBotSupportMarketList`: there trailing stops count, and V3 and
+ * futures grids don't.
+ */
 const qualifyingTypesOfList = botTypesExcept(...ignoredTypes, gridV3, gridFuture);
 
 function rowOf(market: string): MarketOrderSupportDesc | undefined {
@@ -61,7 +64,10 @@ export function getSupportedMarketList(orderType: ExchangeOrderType): string[] {
   return addQuilmoIfMissing(marketsWhere((row) => row.support.includes(orderType)));
 }
 
-/** Lists an exchange once for each of the types that it supports. */
+/**
+ * The exchanges that support the given types. An exchange is listed once for each type that it
+ * supports.
+ */
 export function getSupportedMarketListWithOrderTypes(orderTypes: ExchangeOrderType[]): string[] {
   return addQuilmoIfMissing(
     Object.entries(MARKET_ORDER_SUPPORT_DESC).flatMap(([market, row]) =>

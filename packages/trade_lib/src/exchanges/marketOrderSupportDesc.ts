@@ -4,33 +4,45 @@ import { ExchangeID } from './ExchangeID';
 /** What an exchange supports, and how the app connects to it. */
 export interface MarketOrderSupportDesc {
   webSocket: {
-    /** Tickers come over the exchange's own websocket, not by REST. */
+    /** Whether tickers come over the exchange's own websocket, not by REST. */
     supportTicker: boolean;
-    /** The order book comes over the exchange's own websocket, merged with one REST snapshot. */
+    /**
+     * Whether the order book comes over the exchange's own websocket, merged with one REST
+     * snapshot.
+     */
     supportDepth: boolean;
     supportOrder: boolean;
     supportTrades: boolean;
-    /** The order book comes from the operator's market stream. Checked before `supportDepth`. */
+    /**
+     * Whether the order book comes from the operator's market stream. Checked before
+     * `supportDepth`.
+     */
     supportOrderBook: boolean;
   };
-  /** `autoCalc`: a bot's fees are known. Otherwise the user enters a fee rate for profits. */
+  /**
+   * `autoCalc`: whether a bot's fees are known. If not, the user enters the fee rate with which
+   * profits are calculated.
+   */
   feeRate: { autoCalc: boolean };
   /** Balance import: whether it is offered, whether it uses the key vault, and its sort weight. */
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
-  /** Orders go through the operator's V2 API instead of the signed trade calls. */
+  /** Whether orders go through the operator's V2 API instead of the signed trade calls. */
   isV2?: boolean;
-  /** Requests use the key in the operator's vault. */
+  /** Whether requests use the key in the operator's vault. */
   useCloud: boolean;
   aiShocks?: boolean;
-  /** A key that the vault can't use may trade directly with the exchange. */
+  /** Whether a key that the vault can't use may trade directly with the exchange. */
   localLogic: boolean;
-  /** Ending of the base or quote of perpetual swaps; absent or empty without swaps. */
+  /**
+   * The ending of the base or quote of perpetual swaps; absent or empty for exchanges without
+   * swaps.
+   */
   futureTag?: string;
-  /** The old grid form offers a stop-loss price. */
+  /** Whether the old grid form offers a stop-loss price. */
   supportStopLoss: boolean;
-  /** False: no test order checks the right to trade when a key is imported. */
+  /** False if no test order checks the right to trade when a key is imported. */
   importCheckTradePermission?: boolean;
-  /** Order and bot types. Empty for exchanges where the app can't trade. */
+  /** The supported types of orders and bots; empty for exchanges where the app can't trade. */
   support: ExchangeOrderType[];
 }
 

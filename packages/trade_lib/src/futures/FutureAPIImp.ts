@@ -25,7 +25,7 @@ import { type FutureMarketRecord, readFutureSymbol } from './futureSymbols';
 import * as records from './records';
 
 interface PageQuery {
-  /** Milliseconds since 1970. */
+  /** The time from which records are listed, in milliseconds since 1970. */
   since?: number;
   limit?: number;
   direct?: FutureDirect;
@@ -64,7 +64,7 @@ const pageOf = ({ symbol, since, limit, direct }: PairQuery) => ({
 
 /** The futures account of one key. Each subscription sends its request. */
 export class FutureAPIImp {
-  /** Null until the pairs are loaded. */
+  /** The futures pairs; null until they are loaded. */
   symbols: ExchangeSymbol[] | null = null;
   /** The pairs by keys such as "BTC.SWAP_USDT". */
   readonly symbolMap = new Map<string, ExchangeSymbol>();
@@ -177,7 +177,7 @@ export class FutureAPIImp {
     });
   }
 
-  /** Places the order once for each subscription. */
+  /** Places a manual order, once for each subscription. */
   createManualOrder(request: FutureOrderRequest): Observable<unknown> {
     return defer(() => this.tradePostRequest(`${this.getFutureHost()}/order/`, orderBody(request)));
   }
@@ -216,7 +216,7 @@ export class FutureAPIImp {
     return this.readList('/trades/', pageOf(query), records.readTrade);
   }
 
-  /** Emits the order's id. */
+  /** Cancels an order, and emits its id. */
   cancelFutureOrder({ orderId, symbol }: { orderId: string; symbol: Pair }): Observable<string> {
     const query = rawQuery({ symbol: textOf(symbol) });
     return this.tradeDeleteRequest(`${this.getFutureHost()}/order/${orderId}/${query}`).pipe(
@@ -237,7 +237,10 @@ export class FutureAPIImp {
     return defer(() => get<FundingRateRow[]>(url, { symbol: textOf({ base, quote }) }));
   }
 
-  /** Auto-deleveraging: how soon the exchange would close each position against others. */
+  /**
+   * The ranks for auto-deleveraging: how soon the exchange would close each position against
+   * others.
+   */
   queryFutureADL({ symbol }: { symbol?: Pair } = {}): Observable<records.FutureADLInfo[]> {
     return this.readList('/adl_quantile/', { symbol: symbol && textOf(symbol) }, records.readAdl);
   }
@@ -263,7 +266,10 @@ export class FutureAPIImp {
     );
   }
 
-  /** Leaves out orders that can't be read or whose type the app doesn't know. */
+  /**
+   * Fetches a list of orders. Leaves out those that can't be read or whose type the app doesn't
+   * know.
+   */
   private readOrders(
     path: string,
     query: Parameters<typeof rawQuery>[0],

@@ -8,7 +8,7 @@ import {
 type Figure = number | string;
 
 interface OrderFields {
-  /** The name in the list of pairs: "BTC/USDT". */
+  /** The pair's name in the list of pairs: "BTC/USDT". */
   symbol: string;
   amount: Figure;
   side: ExchangeOrderSide;

@@ -11,6 +11,8 @@ export function createFutureAPI({ exchange, key_id, swap_key_id }: KeyInfo): Fut
   });
 }
 
-/** For users without a key: loads the pairs, and all other requests fail. */
+/**
+ * Creates the futures API for users without a key. It can load the pairs; all other requests fail.
+ */
 export const createFakeFutureAPI = (market: string): FutureAPIImp =>
   new FutureAPIImp({ ...emptyKey, key: 'fake', secret: 'fake', market });

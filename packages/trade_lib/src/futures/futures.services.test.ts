@@ -22,7 +22,7 @@ afterAll(() => services.stop());
 const futures = (exchange = 'quilmo.v2') =>
   createFutureAPI({ exchange, key_id: `key-100002-${exchange}`, swap_key_id: '' });
 
-/** A pair without positions or orders. */
+/** Finds a pair without positions or orders. */
 async function unusedPair() {
   const symbols = await answerOf(futures().getExchangeSymbols());
   const pair = symbols.find(({ baseDisplay }) => baseDisplay === 'LTC');

@@ -18,7 +18,7 @@ interface PositionRecord {
   mark_price: WireNumber;
   open_price: WireNumber;
   position_side?: FuturePositionSide | '' | null;
-  /** Negative for a short position. */
+  /** The size of the position; negative for a short position. */
   position: WireNumber;
   symbol: string;
   unrealized_profit: WireNumber;

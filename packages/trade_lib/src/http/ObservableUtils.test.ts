@@ -153,7 +153,8 @@ describe('sending', () => {
 
 describe('HTTP 500', () => {
   it.each([
-    // Never retried: a repeated order or transfer would cost the user's money.
+    // Requests that are never retried, because a repeated order or transfer would cost the user's
+    // money.
     ['post', '/order/grid_pro/create', 1],
     ['post', '/trades/create_order', 1],
     ['post', '/pool/copy_bot', 1],

@@ -11,7 +11,8 @@ import {
   createPutRequestObservable,
 } from './transport';
 
-// The whole app shares one axios client, so this rule also covers account requests and uploads.
+// Repeats some failed requests. The whole app shares one axios client, so this also covers account
+// requests and uploads.
 retryFailedRequest();
 
 /** Sends requests to the operator's services. Each function returns a stream of one response. */

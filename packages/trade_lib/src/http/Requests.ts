@@ -9,10 +9,10 @@ export interface Pair {
 
 interface PlainRequest {
   method: string;
-  /** Includes the query. */
+  /** The whole address, including the query. */
   url: string;
   headers?: readonly { key: string; value: string }[] | undefined;
-  /** Sent unchanged. */
+  /** The text of the body, which is sent unchanged. */
   body?: string;
 }
 
@@ -25,7 +25,7 @@ export class FailedRequest extends Error {
   override readonly name = 'FailedRequest';
   constructor(
     message: string,
-    /** The HTTP status; 0 without an answer. */
+    /** The HTTP status; 0 if no response arrived. */
     readonly status: number,
     readonly responseText: string,
   ) {
@@ -61,7 +61,8 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
         data: body || undefined,
         timeout: TIMEOUT_MS,
         responseType: 'text',
-        // Signatures cover every character of the body, and readers parse the answer themselves.
+        // Send and return plain texts: signatures cover every character of the body, and callers
+        // parse the response themselves.
         transformRequest: (text: unknown) => text,
         transformResponse: (text: unknown) => text,
       })
@@ -72,7 +73,10 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
   });
 }
 
-/** Only for requests that read: an order whose response was lost may have been placed. */
+/**
+ * Repeats a failed request. Only for requests that read: an order whose response was lost may have
+ * been placed.
+ */
 function _requestWithRetry<T>(
   request: Observable<T>,
   count = MAX_RETRIES,
@@ -101,6 +105,7 @@ const buildJsonBody = (pairs: readonly Pair[]): string =>
   JSON.stringify(Object.fromEntries(pairs.filter(isGiven).map(({ key, value }) => [key, value])));
 
 /**
- * Leaves out pairs without a value. Values aren't URL-encoded, since exchanges sign plain texts.
+ * Functions that build requests to exchanges. They leave out parameters without a value, and don't
+ * URL-encode values, since exchanges sign plain texts.
  */
 export const RequestUtils = { buildUrl, buildParamsBody, buildJsonBody, randomInt } as const;

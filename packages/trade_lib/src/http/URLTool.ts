@@ -1,7 +1,7 @@
 const SORT_ASC = 'sort_asc';
 const SORT_DESC = 'sort_desc';
 
-/** Compares texts by their characters. */
+/** Returns a function that compares two texts character by character, for sorting. */
 function sort(descending = false): (a: string, b: string) => number {
   const smallerFirst = descending ? 1 : -1;
   return (a, b) => {

@@ -24,7 +24,10 @@ export function withAccountToken<T>(send: (token: string) => Observable<T>): Obs
   });
 }
 
-/** For calls that need a user. While nobody is signed in, sends nothing and emits `otherwise`. */
+/**
+ * Sends a request that needs a user. While nobody is signed in, sends nothing and emits
+ * `otherwise`.
+ */
 export const whenSignedIn = <T, Otherwise>(
   send: (token: string) => Observable<T>,
   { otherwise }: { otherwise: Otherwise },

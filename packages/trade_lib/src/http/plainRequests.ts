@@ -15,7 +15,10 @@ import {
 
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
 
-/** Adds the account token. Unlike other requests, these are sent again for each subscription. */
+/**
+ * Adds the account token to a request. Unlike other requests, these are sent again for each
+ * subscription.
+ */
 const withAuthorization = <T>(
   send: Send<T>,
   headers: Headers | null | undefined,

@@ -18,7 +18,7 @@ const commonKeys = [
 const pair = (key: string, value: unknown) =>
   `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;
 
-/** Leaves out values that are empty, 0 or false. */
+/** Converts a record into the query of a URL. Leaves out values that are empty, 0 or false. */
 function parseObjectToURLParams(record: object | null | undefined): string {
   if (!record || Array.isArray(record)) return '';
   return Object.entries(record)
@@ -27,7 +27,10 @@ function parseObjectToURLParams(record: object | null | undefined): string {
     .join('&');
 }
 
-/** Adds the device's parameters, which override the caller's. Expects a URL without a query. */
+/**
+ * Adds the parameters and those of the device to a URL without a query. The device's parameters
+ * override the caller's.
+ */
 export function _buildUrlWithParam(url: string, params?: object | null): string {
   const common = getTradeDependencyInstance().getRunTimeHost().commonParam;
   const query = parseObjectToURLParams(

@@ -1,6 +1,6 @@
 /**
- * A query for the signed services. Values aren't URL-encoded: a pair keeps its "/". Leaves out
- * values that are absent, empty or 0.
+ * Creates the query of a URL for the signed services. Values aren't URL-encoded: a pair keeps its
+ * "/". Leaves out values that are absent, empty or 0.
  */
 export function rawQuery(values: Readonly<Record<string, string | number | null | undefined>>) {
   const given = Object.entries(values).filter(([, value]) => value);

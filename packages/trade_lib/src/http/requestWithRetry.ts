@@ -4,9 +4,9 @@ import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 
 export interface RetryOptions {
-  /** Names the request in the log. */
+  /** The name of the request in the log. */
   name?: string;
-  /** Retries after the first attempt. 0 or absent means no limit. */
+  /** The number of retries after the first attempt. 0 or absent means no limit. */
   maxRetryCount?: number;
   onRetry?: (count: number, errorText: string) => void;
   /**

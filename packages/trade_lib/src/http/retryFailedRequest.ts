@@ -3,13 +3,16 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** Set on a request that is sent for the second time. */
+    /** True for a request that is sent for the second time. */
     __isRetryRequest?: boolean;
   }
 }
 
 const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
-/** Includes stopping a bot, which may sell its coins, and changing its portfolio, which trades. */
+/**
+ * The paths of requests that move funds. Stopping a bot is one of them, because it may sell the
+ * bot's coins, and so is changing a bot's portfolio, which trades.
+ */
 const movesFunds =
   /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/(cancel|update_portfolio)\/$/;
 
@@ -19,8 +22,9 @@ function splitUrl(url: string): { host?: string; path: string } {
 }
 
 /**
- * After an HTTP 500 the server may still have executed the request. Repeating it must not buy or
- * pay twice. What servers other than the operator's do with a second POST is unknown.
+ * Whether a request may be repeated after an HTTP 500. The server may have executed it, and a
+ * repetition must not buy or pay twice. What servers other than the operator's do with a second
+ * POST is unknown, so they never get one.
  */
 function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   if (config.method?.toUpperCase() !== 'POST') return true;
@@ -37,7 +41,7 @@ export function retryFailedRequest(): void {
     if (isAxiosError(error) && error.response?.status === 500 && error.config) {
       const { config } = error;
       if (!config.__isRetryRequest && mayBeSentTwice(config)) {
-        // The body is serialized already.
+        // Send the body unchanged: the first attempt has already converted it to text.
         return axios.request({
           ...config,
           __isRetryRequest: true,

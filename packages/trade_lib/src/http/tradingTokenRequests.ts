@@ -33,7 +33,10 @@ const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
   Authorization: `Bearer ${awsToken || ''}|${tradingToken || ''}`,
 });
 
-/** Also sends the request when the tokens are empty: the service then reports the reason. */
+/**
+ * Sends a request with the tokens of a key, even if they are empty: the service then reports the
+ * reason.
+ */
 function withCredentials<T>(
   url: string,
   key: TradingTokenRequest,
@@ -87,7 +90,10 @@ export const getWithTradeAuthV2 = getter(tradeV2);
 export const getWithTradeAuthV3 = getter(tradeV3);
 export const getWithSwapAuthV2 = getter(swapV2);
 
-/** Emits the whole response with its envelope, and adds no parameters to the URL. */
+/**
+ * Sends a GET request with the account token and the trading token. Emits the whole response with
+ * its envelope, and adds no parameters to the URL.
+ */
 export function getWithAwsAndSpotAuth<T>(
   url: string,
   key: TradingTokenRequest,
@@ -98,7 +104,10 @@ export function getWithAwsAndSpotAuth<T>(
   );
 }
 
-/** Emits the whole response with its envelope, and adds no parameters to the URL. */
+/**
+ * Sends a POST request with the account token and the trading token. Emits the whole response with
+ * its envelope, and adds no parameters to the URL.
+ */
 export function postWithAwsAndSpotAuth<T>(
   url: string,
   key: TradingTokenRequest,

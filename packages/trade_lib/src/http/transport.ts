@@ -6,7 +6,7 @@ import { markLostAnswer, markRefusal } from '../errors/refusal';
 
 export type Headers = Readonly<Record<string, string>>;
 
-/** Texts are sent unchanged. */
+/** The body of a request. Records are sent as JSON, and texts unchanged. */
 export type RequestBody = object | string | null | undefined;
 
 interface Request {
@@ -20,11 +20,15 @@ interface Request {
 export const asReceived = <T>(answer: T): T => answer;
 
 /**
- * Codes such as "0" and null are no success either, but don't prove that the server did nothing.
+ * Whether a response's code proves that the server rejected the request. Codes such as "0" and null
+ * don't prove it, although they are no success either.
  */
 const isErrorCode = (code: unknown) => Number(code) !== 0;
 
-/** After any other failure, such as HTTP 500, the server may have executed the request. */
+/**
+ * Whether the server rejected the request with an HTTP status from 400 to 499. After any other
+ * failure, such as HTTP 500, it may have executed the request.
+ */
 const isClientError = (failure: unknown) => {
   const status = isAxiosError(failure) ? (failure.response?.status ?? 0) : 0;
   return status >= 400 && status < 500;
@@ -37,7 +41,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
       url,
       headers: { ...headers, 'Content-Type': headers?.['Content-Type'] || 'application/json' },
       data: isObject(body) ? JSON.stringify(body) : (body ?? undefined),
-      // axios would trim or quote a text, but the signature covers every byte.
+      // Send texts unchanged: axios would trim or quote them, but the signature covers every byte.
       transformRequest: (sent: unknown) => sent,
     })
     .catch((failure: unknown) => {

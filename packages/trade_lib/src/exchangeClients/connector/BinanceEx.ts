@@ -80,10 +80,11 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
       commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
       options: {
         ...spotOnly.options,
-        // With either of these settings, the library would send the user's key to another host.
+        // Keep both settings off: with either of them, the library would send the user's key to
+        // another host.
         fetchMargins: false,
         fetchCurrencies: false,
-        // The amount of a market order counts coins, not money.
+        // With this setting, the amount of a market order counts coins, not money.
         createOrder: { quoteOrderQty: false },
       },
     });
@@ -177,7 +178,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     this._keepAliveSubscription?.unsubscribe();
   }
 
-  /** Also stops the timer that keeps the order stream alive. */
+  /** Closes all streams, and stops the timer that keeps the order stream alive. */
   override close(): void {
     super.close();
     this.stopOrderStream();

@@ -38,7 +38,7 @@ const orderSides = new Map([
 
 /** The requests for market data, balances, orders and withdrawals. */
 export class CoinParkImpl extends CoinParkProtocol {
-  // Market data.
+  // Requests for market data.
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { result } = await this.publicCommand<Row[]>('marketAll', {}, params);
     return result.map((row) => {
@@ -115,7 +115,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     return this.parseOHLCVs(result, market, timeframe, since, limit);
   }
 
-  // The account.
+  // Requests for the account.
   async fetchCurrencies(): Promise<Record<string, Currency>> {
     const { result } = await this.transferCommand<Row[]>('coinList');
     const amounts = { min: 1e-8, max: MAX_AMOUNT };
@@ -161,7 +161,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     params: object = {},
   ): Promise<{ id: string; info: unknown }> {
     const [order_type, order_side] = [orderTypes.get(type), orderSides.get(side)];
-    // A misspelt side or type must not become an order of another kind.
+    // Reject an unknown side or type: a misspelt one must not become an order of another kind.
     if (!order_type || !order_side) {
       throw new InvalidOrder(`${this.id} has no order of type ${type} and side ${side}`);
     }
@@ -241,7 +241,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     return this.parseTrades(page.items, page.market, since, limit);
   }
 
-  // Deposits and withdrawals.
+  // Requests for deposits and withdrawals.
   private coinId(code: string): string {
     const currency = this.currencies[code];
     if (!currency) throw new ExchangeError(`${this.id} does not have currency code ${code}`);

@@ -15,7 +15,10 @@ interface GateioBook extends OrderBook {
 
 const pairOf = (base: string, quote: string) => `${base}_${quote}`.toUpperCase();
 
-/** Responses are never matched with their requests, so the id can be any number. */
+/**
+ * Creates a request. Its id can be any number, because responses are never matched with their
+ * requests.
+ */
 const request = (method: string, params: unknown[]) => ({
   id: Math.floor(Math.random() * 1001),
   method,
@@ -40,10 +43,10 @@ export class GateioEx extends transfer2ConnectorWebSocket(exchangeClass('gate'))
       apiKey: key,
       secret,
       urls: { api: { public: urls, private: urls } },
-      // Otherwise the library first requests the type of the user's account.
+      // Without `unifiedAccount`, the library would first request the type of the user's account.
       options: { ...spotOnly.options, unifiedAccount: false },
     });
-    // This header contains the referral code of the library's author.
+    // Remove the header that contains the referral code of the library's author.
     delete this.headers['X-Gate-Channel-Id'];
     const shared = { connectUrl: () => exchangeHosts.gateIO.socket };
     this._webSocketConfig = {

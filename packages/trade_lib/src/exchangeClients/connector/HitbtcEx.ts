@@ -21,7 +21,7 @@ interface HitbtcRequests {
 
 const keptNames = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
 
-/** Ignores trailing zeros: "0.010" has two decimals. */
+/** The number of decimals of a step. Trailing zeros don't count: "0.010" has two decimals. */
 const decimalsOf = (step: string | undefined): number =>
   step ? getPrecision(new SafeDecimal(step).toFixed()) : 0;
 

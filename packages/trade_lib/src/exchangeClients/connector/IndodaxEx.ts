@@ -8,7 +8,7 @@ export class IndodaxEx extends transfer2ConnectorClass(exchangeClass('indodax'))
     super({ ...spotOnly, ...config });
   }
 
-  /** The library would place a market order as a limit order. */
+  /** Rejects market orders, because the library would place them as limit orders. */
   override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
     const [, type] = order;
     if (type === 'market') throw new InvalidOrder(`${this.id} has no order of type market`);

@@ -6,7 +6,7 @@ import { spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 interface SymbolRow extends Row {
-  /** Doesn't change when the exchange renames a coin. */
+  /** The pair's id, which stays the same when the exchange renames a coin. */
   symbol: string;
   baseCurrency: string;
   quoteCurrency: string;

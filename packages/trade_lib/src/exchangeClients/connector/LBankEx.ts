@@ -6,7 +6,8 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 export class LBankEx extends transfer2ConnectorClass(exchangeClass('lbank')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
-    // The library can't read the response of its default request, and would find no balances.
+    // Replace the library's default request for balances: it can't read the response, and would
+    // find no balances.
     this.options.fetchBalance = { method: 'spotPrivatePostSupplementUserInfoAccount' };
   }
 }

@@ -46,7 +46,8 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
           const text = inflateFrame(data);
           const frame = firstFrame(text);
           if (!frame?.data) return;
-          // The response to a subscription has the ticker's channel name, but a `result`.
+          // A frame of a ticker channel that has a `result` is the response to the subscription,
+          // not a ticker.
           const isTicker = frame.channel?.endsWith('_ticker') && !('result' in frame.data);
           if (isSubscriptionRejected(frame)) this._wsTicker?.reconnect();
           else if (isTicker) stream.next(this._parseTicker(base, quote, text));

@@ -20,7 +20,7 @@ export class PoloniexEx extends transfer2ConnectorClass(exchangeClass('poloniex'
     return this.fetchSpotMarkets();
   }
 
-  /** The library would fetch only the closed orders of contracts. */
+  /** Fetches the closed spot orders. The library's own method fetches only those of contracts. */
   override async fetchClosedOrders(
     symbol: string,
     since?: number,

@@ -43,7 +43,7 @@ export class UexEx extends transfer2ConnectorClass(
     });
   }
 
-  /** The exchange has one list with the orders of all states. */
+  /** Picks the closed orders from the exchange's list, which contains the orders of all states. */
   override async fetchClosedOrders(
     symbol = '',
     since?: number,

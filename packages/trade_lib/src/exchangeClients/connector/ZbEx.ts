@@ -5,7 +5,7 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 const PAGE_SIZE = 200;
 
 export class ZbEx extends transfer2ConnectorClass(exchangeClass('zb')) {
-  /** The exchange has one list with the orders of all states. */
+  /** Picks the closed orders from the exchange's list, which contains the orders of all states. */
   override async fetchClosedOrders(
     symbol?: string,
     since?: number,

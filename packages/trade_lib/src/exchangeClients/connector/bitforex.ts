@@ -32,7 +32,10 @@ const isSuccess = <Data>(
 /** Values of the `state` parameter of order lists. */
 const OrderState = { open: 0, closed: 1 } as const;
 
-/** The index is the exchange's order state. */
+/**
+ * The status for each order state of the exchange: the number of the state is the index in this
+ * list.
+ */
 const orderStatuses = ['open', 'open', 'closed', 'canceled', 'canceled'];
 
 export class bitforex extends OwnExchange {
@@ -230,7 +233,7 @@ export class bitforex extends OwnExchange {
     params: object = {},
   ): Promise<{ id: string; info?: unknown }> {
     const tradeType = ['buy', 'sell'].indexOf(side.toLowerCase()) + 1;
-    // A misspelt side must not sell.
+    // Reject an unknown side: a misspelt "buy" must not become a sale.
     if (!tradeType) throw new InvalidOrder(`${this.id} has no order of side ${side}`);
     await this.loadMarkets();
     const answer = await this.privatePostTradePlaceOrder({
@@ -280,7 +283,7 @@ export class bitforex extends OwnExchange {
     return this.fetchOrdersInState(OrderState.closed, ...query);
   }
 
-  /** Also reads the response to a new order, which contains only the order's id. */
+  /** Reads an order. Also reads the response to a new order, which contains only the order's id. */
   override parseOrder(row: Row): LibraryOrder {
     const timestamp = (row.time || row.createTime) as number | undefined;
     const amount = row.orderAmount as number | undefined;
@@ -307,7 +310,10 @@ export class bitforex extends OwnExchange {
     return Date.now();
   }
 
-  /** Parameters are in the query, also for a POST. Values are signed and sent without encoding. */
+  /**
+   * Signs a request. Parameters are in the query, also for a POST, and their values are signed and
+   * sent without URL encoding.
+   */
   override sign(
     path: string,
     api: unknown = 'public',

@@ -185,7 +185,7 @@ export interface LibraryExchange {
   milliseconds(): number;
   nonce(): number;
   urlencode(record: object): string;
-  /** Without credentials, throws, or returns false if `fails` is false. */
+  /** Checks whether the client has a key. If not, throws, or returns false if `fails` is false. */
   checkRequiredCredentials(fails?: boolean): boolean;
   checkAddress(address: string): string;
 

@@ -23,11 +23,14 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
   return class extends Library {
     constructor(config: LibraryConfig = {}) {
       super(config);
-      // An order may exist although its response was lost: the library must not send it again.
+      // Turn off the library's own retries: an order may exist although its response was lost.
       this.options.maxRetriesOnFailure = 0;
     }
 
-    /** The library keeps a failed attempt forever, and all later calls would fail, too. */
+    /**
+     * Loads the markets, and forgets a failed attempt. The library would keep it forever, and all
+     * later calls would fail, too.
+     */
     override async loadMarkets(...query: Parameters<LibraryExchange['loadMarkets']>) {
       try {
         return await super.loadMarkets(...query);
@@ -37,7 +40,10 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
       }
     }
 
-    /** Some library classes treat an unknown side as "sell", or an unknown type as "market". */
+    /**
+     * Rejects an unknown side or type, because some library classes treat an unknown side as
+     * "sell", or an unknown type as "market".
+     */
     override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
       const [, type, side] = order;
       if (!types.includes(type) || !sides.includes(side)) {

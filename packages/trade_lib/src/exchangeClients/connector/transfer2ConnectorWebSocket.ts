@@ -27,7 +27,9 @@ interface WebSocketConfig {
 type Kind = 'Depth' | 'Ticker' | 'Order';
 
 interface SocketHandlers<Value> {
-  /** Ends with the first connection, although the socket reconnects. */
+  /**
+   * Receives the values. The stream ends with the first connection, although the socket reconnects.
+   */
   stream: Subject<Value>;
   onOpen(socket: ReconnectingSocket): void;
   onMessage(data: unknown): void;

@@ -75,7 +75,7 @@ export class CoinBig implements records.TradeDataProvider {
       map((text) => {
         helpers.logAnswer(member, text);
         const answer = helpers.parseOrUndefined(text) as Envelope | undefined;
-        // Success is the number 0, not the text "0".
+        // The exchange reports success with the number 0, not with the text "0".
         if (answer?.code !== 0) throw text;
         return readData(answer.data as never);
       }),
@@ -241,7 +241,7 @@ export class CoinBig implements records.TradeDataProvider {
       map(() => true),
     );
   }
-  /** `symbol` is the pair in the exchange's own form. */
+  /** Cancels all open orders of a pair; `symbol` is the pair in the exchange's own form. */
   cancelAllPendingOrders(symbol: string): Observable<true> {
     const member = `cancelPendingOrders(${symbol})`;
     // The exchange misspells this path.

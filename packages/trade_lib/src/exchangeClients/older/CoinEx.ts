@@ -28,7 +28,7 @@ export class CoinEx implements records.TradeDataProvider {
     return `${base}/${quote}`;
   }
 
-  /** Each subscription sends the request again. */
+  /** Sends a request; each subscription sends it again. */
   private request<Answer, T>(
     label: string,
     request: () => Promise<Answer>,
@@ -112,7 +112,10 @@ export class CoinEx implements records.TradeDataProvider {
     );
   }
 
-  /** Never fails: an order that can't be fetched counts as waiting, an unknown one as cancelled. */
+  /**
+   * Fetches an order, and never fails: an order that can't be fetched counts as waiting, an unknown
+   * one as cancelled.
+   */
   queryOrderById(id: string, base: string, quote: string): Observable<records.OrderData> {
     const symbol = this._symbol({ base, quote });
     return this.request(

@@ -39,7 +39,7 @@ export class CoinPark implements records.TradeDataProvider {
     return `${base}/${quote}`;
   }
 
-  /** Returns `otherwise` when the request fails. */
+  /** Fetches the latest price data of a pair. Returns `otherwise` when the request fails. */
   private fetchLatest<T>(
     cmd: string,
     { base, quote }: records.TradePair,

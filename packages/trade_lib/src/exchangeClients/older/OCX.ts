@@ -198,7 +198,8 @@ export class OCX implements records.TradeDataProvider {
     };
     const readId = (data: { id: string | number } | undefined) => data?.id.toString();
     return this.requestSigned('_orderCommit', 'POST', '/orders', readId, params).pipe(
-      // Only a clock error proves that the exchange has placed no order.
+      // Retry only after a clock error: no other error proves that the exchange has placed no
+      // order.
       retry({
         count: 3,
         delay: (failure: records.ProviderError) =>

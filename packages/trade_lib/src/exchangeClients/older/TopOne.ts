@@ -185,7 +185,7 @@ export class TopOne implements records.TradeDataProvider {
   queryAllTradePairs(): Observable<records.TradePair[]> {
     return of(pairs);
   }
-  /** The exchange has no request for trades. */
+  /** Returns a trade without a price, because the exchange has no request for trades. */
   queryLatestTrade(): Observable<records.LatestTrade> {
     return of({ isBuy: true, price: Number.NaN });
   }
@@ -305,7 +305,7 @@ export class TopOne implements records.TradeDataProvider {
   getLessThanOrderLimitCode(): number {
     return ORDER_TOO_SMALL;
   }
-  /** Two keys of this exchange count as one account. */
+  /** Always false: two keys of this exchange count as one account. */
   supportMultiAccount(): boolean {
     return false;
   }

@@ -25,7 +25,8 @@ beforeEach(async () => {
   }
   const address = exchanges.addressOf('topOne');
   exchangeHosts.topOne = { server: address, depth: address, trade: address };
-  // The clients treat an offset of exactly 0 as not fetched yet.
+  // Set the exchange's clock ahead: the clients would treat an offset of exactly 0 as not fetched
+  // yet.
   exchanges.core.clockAhead = 5000;
   exchanges.core.openAccount('k', 's', { BTC: 5, USDT: 1000 });
   exchanges.core.openAccount('maker', 'm', { BTC: 5, USDT: 1000 });

@@ -69,7 +69,9 @@ export abstract class BaseAPI {
     const account = this.uriConfig?.account;
     return account && { key: account.key, secret: account.secret, extra: account.extra };
   }
-  /** `secret` and `extra` may be absent, but not empty. */
+  /**
+   * Throws if the key is missing or incomplete. `secret` and `extra` may be absent, but not empty.
+   */
   checkAccountKey(): void {
     const account = this.accountKey();
     if (!account) throw new Error('User API is undefined.');
@@ -85,7 +87,7 @@ export abstract class BaseAPI {
     return Math.floor(this._milliseconds() / 1000);
   }
 
-  /** `params` is the query of a GET, and the body of anything else. */
+  /** Sends a request. `params` is the query of a GET, and the body of any other request. */
   _request(
     endpoint: string,
     path: string,

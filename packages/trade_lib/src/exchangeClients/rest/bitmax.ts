@@ -55,7 +55,10 @@ const dataOf = <T>({ status, data }: Answer<T>): T | null | undefined =>
 
 /** The account requests of Bitmax, which are signed with the user's key. */
 export class bitmax extends BitmaxMarket {
-  /** Part of the address of every account request. Fetched once. */
+  /**
+   * The user's account group, which is part of the address of every account request. Fetched only
+   * once.
+   */
   _accountGroup?: number | string;
 
   _signature(message: string): string {
@@ -211,7 +214,7 @@ export class bitmax extends BitmaxMarket {
     return this.changeOrder('POST', coid, order, ({ data }: Placed) => data?.coid);
   }
 
-  /** Without an id, cancels every open order of the pair. */
+  /** Cancels an order or, without an id, every open order of the pair. */
   override cancelOrder({ pair, id }: records.ClientCancelRequest): Observable<string> {
     return id
       ? this._cancelOrder(pair.symbol, id, this._createOrderId())

@@ -84,7 +84,7 @@ export interface ClientOrderRequest {
 
 export interface ClientCancelRequest {
   pair: ClientPair;
-  /** Without an id, every open order of the pair is cancelled. */
+  /** The order to cancel. Without an id, every open order of the pair is cancelled. */
   id?: string;
 }
 
