@@ -1,6 +1,6 @@
 import type { loadExchangeClients as load } from './loadExchangeClients';
 
-/** Several megabytes, so they are only loaded on demand. */
+/** Loads the exchange clients on demand, because they have several megabytes. */
 export const loadExchangeClients: typeof load = async () => {
   await import('./localAdapters/registerLocalAdapters');
 };

@@ -1,11 +1,11 @@
 /** The exchange key that a trade API works with. */
 export interface ApiKeyInfo {
-  /** Empty, like `secret`, when the key is stored in the operator's vault. */
+  /** The key itself; empty, like `secret`, when the key is stored in the operator's vault. */
   key: string;
   secret: string;
   /** The third field of some exchanges' keys, such as a passphrase. */
   extra: string;
-  /** Exchange id. */
+  /** The id of the key's exchange. */
   market: string;
   /** The key's id in the vault; empty when it isn't stored there. */
   cloudKeyId: string;
@@ -15,7 +15,7 @@ export interface ApiKeyInfo {
   source?: 'web';
 }
 
-/** The defaults of a key. */
+/** The default values of a key's fields. */
 export const emptyKey = { key: '', secret: '', extra: '', cloudKeyId: '', swapCloudKeyId: '' };
 
 /** An entry of the app's key list. */

@@ -9,7 +9,7 @@ export interface TradingTokenRequest {
  * Tokens that allow trading with a key for a limited time, and the secrets that sign its requests.
  */
 export interface TradingToken {
-  /** Empty, like the tokens, when the vault gave no token. */
+  /** The secret that signs requests; empty, like the tokens, when the vault gave no token. */
   apiSecret: Uint8Array | '';
   tradingToken: string;
   /** The key's id in the vault. */
@@ -18,6 +18,6 @@ export interface TradingToken {
   awsToken: string;
   swapApiSecret: Uint8Array | '';
   swapToken?: string;
-  /** Milliseconds since 1970; 0 without a token. */
+  /** The time when the tokens expire, in milliseconds since 1970; 0 without a token. */
   tokenExpire: number;
 }

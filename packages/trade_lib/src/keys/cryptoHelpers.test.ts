@@ -23,7 +23,7 @@ it('creates a new text of 32 easily readable characters each time', () => {
   const texts = Array.from({ length: 200 }, random32String);
   expect(new Set(texts).size).toBe(200);
   for (const text of texts) expect(text).toMatch(/^[A-HJKMNP-TW-Za-fh-kmnprstw-z2-8]{32}$/);
-  // Each of the 48 characters turns up 133 times on average.
+  // All 48 characters must occur: on average, each occurs 133 times.
   expect(new Set(texts.join('')).size).toBe(48);
 });
 

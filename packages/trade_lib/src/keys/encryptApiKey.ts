@@ -6,7 +6,10 @@ const SEPARATOR = '|||';
 /** The most bytes that an RSA key of 2048 bits can encrypt at once. */
 const MAX_PIECE_LENGTH = 245;
 
-/** Never splits a character of several bytes. */
+/**
+ * Cuts a text into pieces that are short enough to encrypt. Never splits a character of several
+ * bytes.
+ */
 function cutIntoPieces(text: string): string[] {
   const pieces: string[] = [];
   let piece = '';

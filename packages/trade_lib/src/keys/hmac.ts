@@ -13,7 +13,7 @@ const hashes = new Map<string, CHash>([
 const encodings = {
   base64: (bytes: Uint8Array) => base64.encode(bytes),
   hex: bytesToHex,
-  /** One Latin-1 character for each byte. */
+  /** A text with one Latin-1 character for each byte. */
   binary: (bytes: Uint8Array) => String.fromCharCode(...bytes),
 };
 

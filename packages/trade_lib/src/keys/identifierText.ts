@@ -1,4 +1,4 @@
-/** "fetchOHLCVData" as "fetch_ohlcv_data"; a name in capitals stays as it is. */
+/** Converts "fetchOHLCVData" to "fetch_ohlcv_data". A name in capitals stays unchanged. */
 export function unCamelCase(text: string): string {
   if (/^[A-Z\d_]+$/.test(text)) return text;
   return text

@@ -3,10 +3,16 @@ import { randomBytes } from '@noble/hashes/utils.js';
 /** Letters and digits that can't be mistaken for one another. */
 const ALPHABET = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 const LENGTH = 32;
-/** Larger bytes are skipped: they would make the first letters of the alphabet more likely. */
+/**
+ * Random bytes from this value on are skipped: they would make the first letters of the alphabet
+ * more likely.
+ */
 const FAIR_BYTES = 256 - (256 % ALPHABET.length);
 
-/** Also used as AES keys, so the bytes come from the device's secure random source. */
+/**
+ * Creates a random text of 32 characters. It is also used as an AES key, so the bytes come from the
+ * device's secure random source.
+ */
 export function random32String(): string {
   let text = '';
   while (text.length < LENGTH) {

@@ -41,7 +41,7 @@ export function readRsaPublicKey(pem: string): RsaPublicKey {
   return {
     modulus: toNumber(modulus.content),
     exponent: toNumber(exponent.content),
-    // A leading zero only says that the number isn't negative.
+    // Don't count a leading zero: it only says that the number isn't negative.
     size: modulus.content.length - (modulus.content[0] === 0 ? 1 : 0),
   };
 }

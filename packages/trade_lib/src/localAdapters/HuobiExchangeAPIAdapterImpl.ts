@@ -6,7 +6,7 @@ import { formatDate } from './formatDate';
 import { firstOrderPages, type OrderRow, orderRow } from './orderLists';
 import { libraryClient } from './plainAdapters';
 
-/** All orders up to today. The exchange expects zeros in the start date. */
+/** Parameters that select all orders up to today. The exchange expects zeros in the start date. */
 const dateWindow = () => ({
   'start-date': '1970-00-00',
   'end-date': formatDate(new Date(), 'yyyy-MM-dd'),

@@ -69,7 +69,7 @@ beforeEach(async () => {
 });
 afterAll(() => installHostServices());
 
-/** In Base64, which one of the exchanges requires. */
+/** The secret of the test key, in Base64, which one of the exchanges requires. */
 const SECRET = 'c2VjcmV0';
 
 type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
@@ -77,7 +77,7 @@ type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
 function adapterOf(market: string, secret = SECRET): Adapter {
   const key = { ...emptyKey, key: 'user', secret, extra: 'phrase', market };
   const api = createExchangeApiAdapterWithKey(key, true) as Adapter;
-  // Only real exchanges need pauses between requests.
+  // Turn off the pauses between requests: only real exchanges need them.
   api.apiImpl.enableRateLimit = false;
   if (market in libraryExchanges) {
     const urls = JSON.stringify(api.apiImpl.urls.api);
@@ -233,7 +233,7 @@ it.each([
     mentions(/Authentication|signature/i),
   );
   const api = adapterOf(market);
-  // Also after the first request, which fetches the pairs, has failed.
+  // Requests must also work again after the very first one, which fetches the pairs, has failed.
   exchanges.failNext('page', 'page');
   await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow('answered no JSON');
   exchanges.recover();
@@ -314,7 +314,7 @@ it.each([
   expect(rows.map(({ state }) => state).sort()).toEqual(states);
 });
 
-// Bitfinex and CoinPark don't check the time of a request.
+// Bitfinex and CoinPark are missing here, because they don't check the time of a request.
 it.each([
   ExchangeID.HUOBI,
   ExchangeID.GATE_IO,

@@ -26,7 +26,7 @@ export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
   secret,
 });
 
-/** For exchanges that also need a passphrase. */
+/** The credentials for exchanges that also need a passphrase. */
 export const credentialsWithPassphrase = (apiKey: ApiKeyInfo): LibraryConfig => ({
   ...credentials(apiKey),
   password: apiKey.extra,

@@ -27,7 +27,7 @@ interface MarketMessages {
 }
 
 interface ExchangeSocketConfig extends SocketConfig {
-  /** Exchange id. */
+  /** The id of the exchange. */
   exchange: string;
   useTicker: boolean;
   /** Whether to receive the order book and the trades of the selected pair. */

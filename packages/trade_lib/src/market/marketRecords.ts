@@ -11,13 +11,13 @@ export const DataType = {
 } as const;
 
 export interface RawTicker {
-  /** Exchange id. */
+  /** The id of the exchange. */
   market: string;
   base: string;
   quote: string;
   price: number;
   fiat: number;
-  /** A fraction. */
+  /** The price change over 24 hours, as a fraction. */
   change_percent: number;
   full_name: string;
   volume: number;
@@ -55,7 +55,7 @@ export function readTicker(raw: RawTicker): MarketTicker {
 export interface RawOrderBook {
   base: string;
   quote: string;
-  /** Levels as `[price, quantity]`. */
+  /** The price levels, each as `[price, quantity]`. */
   bids: [string, string][];
   asks: [string, string][];
 }

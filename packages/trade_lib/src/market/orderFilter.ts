@@ -6,8 +6,8 @@ import { findBrokenLimit } from './orderLimits';
 import { getSymbolInfoObservable } from './symbolQueries';
 
 /**
- * The pair with its limits. Requests for newer bots aren't looked up here: their forms send
- * `symbolInfo`.
+ * Loads the pair of an order, with its limits. Requests for newer bots aren't looked up here: their
+ * forms send `symbolInfo`.
  */
 function loadSymbol(
   api: AdapterContext,

@@ -5,7 +5,7 @@ import { post } from '../http/plainRequests';
 import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
-/** Decimal texts; null for no limit. */
+/** The smallest and the largest value that is allowed, as decimal texts; null for no limit. */
 interface Range {
   min: string | null;
   max: string | null;

@@ -24,8 +24,7 @@ function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitErr
 }
 
 /**
- * Stands for an amount or price that the request leaves open, so that the order passes every
- * minimum.
+ * Replaces an amount or price that the request leaves open, so that the order passes every minimum.
  */
 const ABOVE_ANY_MINIMUM = 1_000_000_000;
 
@@ -56,7 +55,7 @@ function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: S
   return figures(0, 0);
 }
 
-/** Ignores a minimum that isn't a number. */
+/** Whether a value is below the minimum of its range. A minimum that isn't a number is ignored. */
 const isBelow = (value: SafeDecimal, range: SymbolRange | undefined) =>
   typeof range?.min === 'number' && value.lessThan(range.min);
 

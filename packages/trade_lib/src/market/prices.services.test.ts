@@ -62,7 +62,7 @@ it('ignores a first price that arrives after a live one', async () => {
   const { received, stop } = follow(api.getTickerObservable('btc', 'usdt'));
   await until(() => expect(received.length).toBeGreaterThan(0));
   await pause(400);
-  // Only live prices name their exchange.
+  // All received prices must be live ones: only those name their exchange.
   expect(received.filter(({ exchange }) => !exchange)).toEqual([]);
   stop();
 });

@@ -43,7 +43,7 @@ export function getDefaultSymbols({ symbols, defaultSymbols }: AdapterState): Ex
   return symbols ?? defaultSymbols;
 }
 
-/** Base and quote as the exchange writes them. */
+/** Finds a pair by its coins, whose names must be written as on the exchange. */
 export function getSymbol(
   { symbolMap }: AdapterState,
   base: string,
@@ -60,7 +60,7 @@ export function loadedSymbols(api: AdapterContext): Observable<ExchangeSymbol[]>
   });
 }
 
-/** Ignores upper and lower case. */
+/** Finds a pair by its coins, in upper or lower case. */
 export function findPair(
   symbols: readonly ExchangeSymbol[],
   base: string,
@@ -73,7 +73,7 @@ export function findPair(
   );
 }
 
-/** Gives `undefined` for a pair that the exchange doesn't have. */
+/** Loads a pair with its limits; gives `undefined` for a pair that the exchange doesn't have. */
 export function getSymbolInfoObservable(
   api: AdapterContext,
   base: string,

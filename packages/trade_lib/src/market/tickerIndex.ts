@@ -21,7 +21,7 @@ export interface TickerRow {
   quote: string;
   latest: number;
   fiat: number;
-  /** A fraction. */
+  /** The price change, as a fraction. */
   priceChange: number;
   fullName: string;
 }
@@ -37,7 +37,10 @@ export interface MarketTickerRow extends TickerRow {
   low: number;
 }
 
-/** Gives an empty list if the address of the index isn't configured. */
+/**
+ * Requests rows of the ticker index. Gives an empty list if the address of the index isn't
+ * configured.
+ */
 function requestIndex(mbq: readonly PairOfMarket[]): Observable<IndexRow[]> {
   const { tickerHost } = hosts();
   if (!tickerHost) return of([]);

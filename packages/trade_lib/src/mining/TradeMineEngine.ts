@@ -72,7 +72,7 @@ export class TradeMineEngine {
   multiAccount = false;
 
   constructor(
-    /** Fetches the prices while there is no key. */
+    /** The client that fetches the prices while there is no key. */
     private readonly _publicDataProvider: TradeDataProvider,
     readonly currentMarket: string,
   ) {}
@@ -123,7 +123,10 @@ export class TradeMineEngine {
     this._subscriptions.unsubscribe();
   }
 
-  /** Skips ticks while a request is pending, and ignores failed requests. */
+  /**
+   * Sends a request at regular intervals, but not while the previous one is pending, and ignores
+   * failed requests.
+   */
   private poll<T>(interval: number, fetch: () => Observable<T>, target: LatestValue<T>): void {
     const answers = timer(0, interval).pipe(
       exhaustMap(() => fetch().pipe(catchError(() => EMPTY))),

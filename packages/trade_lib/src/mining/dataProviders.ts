@@ -7,7 +7,10 @@ import { TopOne } from '../exchangeClients/older/TopOne';
 import type { ClientApiKey, TradeDataProvider } from '../exchangeClients/older/TradeDataProvider';
 import { ExchangeID } from '../exchanges/ExchangeID';
 
-/** Exchanges that trade mining treats specially. */
+/**
+ * The exchange ids of CoinBig and CoinPark, two of the exchanges for which `getTradeDataProvider`
+ * creates clients.
+ */
 export const MiningMarket = {
   COINBIG: ExchangeID.COINBIG,
   COINPARK_CC: ExchangeID.COINPARK,

@@ -37,7 +37,8 @@ describe('prices', () => {
 
   it.each([
     ['12.349', 2, '12.34'],
-    // Half up to two digits first, then cut.
+    // The value is first rounded to two significant digits, half up (0.056), and then cut to two
+    // decimals.
     ['0.0555', 2, '0.05'],
     ['0.996', 2, '1'],
     ['-0.0555', 2, '-0.05'],

@@ -4,7 +4,7 @@ import { SafeDecimal } from './SafeDecimal';
 describe('SafeDecimal', () => {
   it.each(['', '-', '.', '1,5', ' 1 ', 'abc', null, undefined])('reads %j as 0', (input) => {
     expect(new SafeDecimal(input).toString()).toBe('0');
-    // Operands come from the same input fields.
+    // Operands may be incomplete, too, since they come from the same input fields.
     expect(new SafeDecimal(2).add(input).toString()).toBe('2');
     expect(new SafeDecimal(2).greaterThan(input)).toBe(true);
     expect(SafeDecimal.max(input, -1).toString()).toBe('0');

@@ -52,16 +52,16 @@ interface SafeDecimalConstructor {
   sqrt(value: DecimalInput): SafeDecimal;
   abs(value: DecimalInput): SafeDecimal;
 
-  /** Away from zero. */
+  /** Rounds away from zero. */
   readonly ROUND_UP: 0;
-  /** Towards zero. */
+  /** Rounds towards zero. */
   readonly ROUND_DOWN: 1;
-  /** Towards positive infinity. */
+  /** Rounds towards positive infinity. */
   readonly ROUND_CEIL: 2;
-  /** Towards negative infinity. */
+  /** Rounds towards negative infinity. */
   readonly ROUND_FLOOR: 3;
   readonly ROUND_HALF_UP: 4;
-  /** To the nearest value; a half goes towards positive infinity. */
+  /** Rounds to the nearest value; a half goes towards positive infinity. */
   readonly ROUND_HALF_CEIL: 7;
 }
 
@@ -93,7 +93,8 @@ class ForgivingDecimal extends PlainDecimal {
     if (value === undefined || value === null || value === '') {
       super(0);
     } else {
-      // Testing the text first would parse every valid one twice.
+      // Catch the error of an invalid text: checking the text first would parse every valid text
+      // twice.
       try {
         super(value);
       } catch {

@@ -1,4 +1,7 @@
-/** Far below the smallest price step, but above the rounding errors of floating-point sums. */
+/**
+ * The difference up to which two prices count as equal. It is far below the smallest price step,
+ * but above the rounding errors of floating-point sums.
+ */
 const TOLERANCE = 1e-12;
 
 /** Whether two prices count as equal. */

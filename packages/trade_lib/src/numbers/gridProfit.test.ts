@@ -4,7 +4,8 @@ import { calcProfitPerGrid } from './gridProfit';
 describe('calcProfitPerGrid', () => {
   it.each([
     ['one step', 2, 1, 2, 0, [1, 1]],
-    // 5/3 to 2 and 1 to 4/3: no residue of the division is cut off.
+    // The highest step is from 5/3 to 2: its profit must be exactly 0.2, although 5/3 can't be
+    // written as a decimal.
     ['three steps', '2', '1', '4', '0', [0.2, 0.33333333]],
     ['a fee that eats the profit', 1.001, 1, 3, 0.001, [-0.00150074, -0.00150074]],
     ['an entered count of any size', 2, 1, 99999999, 0, [0, 0.00000001]],

@@ -18,8 +18,7 @@ function arithmeticProfits(
 
   const profitOfStep = (index: DecimalInput) => {
     // Both prices are multiplied by the number of steps. So the only division comes last, and a
-    // profit
-    // of exactly 0.2 isn't cut to 0.19999999.
+    // profit of exactly 0.2 isn't cut to 0.19999999.
     const price = steps.mul(low).add(range.mul(index));
     const priceBelow = price.sub(range);
     if (priceBelow.lessThanOrEqualTo(0)) return zero;

@@ -13,7 +13,7 @@ export function getValidNumberString(text: string): string | null {
   return /^\d+(\.\d+)?$/.test(trimmed) && /[1-9]/.test(trimmed) ? trimmed : null;
 }
 
-/** 7 with width 2 is "07". */
+/** Fills a number up with leading zeros: 7 with width 2 is "07". */
 export function complementDigit(value: number | string, width: number): string {
   return String(value).padStart(width, '0');
 }
@@ -34,7 +34,7 @@ export function getPrecision(value: DecimalInput, fallback = 0): number {
   return decimals ?? fallback;
 }
 
-/** Digits before the decimal point; 0 below 1. */
+/** The number of digits before the decimal point; 0 for values below 1. */
 export function getDigitsNumber(value: number): number {
   return value >= 1 ? new SafeDecimal(value).e + 1 : 0;
 }

@@ -3,10 +3,13 @@ import { DecimalExpNeg, type DecimalInput, type DecimalRounding, SafeDecimal } f
 
 const { ROUND_DOWN } = SafeDecimal;
 
-/** Zeros between the decimal point and the first significant digit. */
+/** The number of zeros between the decimal point and the first significant digit. */
 const leadingZeros = (value: SafeDecimal) => -value.e - 1;
 
-/** Keeps all digits before the decimal point: a loss of 12,345 must not become 12,340. */
+/**
+ * Rounds to significant digits, but keeps all digits before the decimal point: a loss of 12,345
+ * must not become 12,340.
+ */
 const shorten = (value: SafeDecimal, digits: number, rounding?: DecimalRounding) =>
   value.toSignificantDigits(Math.max(digits, value.e + 1), rounding);
 
@@ -42,7 +45,7 @@ export function toPercent(
   return `${sign}${digits}${withPercentSign ? '%' : ''}`;
 }
 
-/** Without the "+": 12.345 is "12.34%". Negative values keep their "-". */
+/** Like `toPercent`, but without a "+": 12.345 is "12.34%". Negative values keep their "-". */
 export const unsignedPercent = (value: DecimalInput, decimals?: number): string =>
   toPercent(value, false, true, decimals);
 

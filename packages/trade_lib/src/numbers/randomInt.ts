@@ -1,3 +1,3 @@
-/** A whole number between two bounds, both of which may come out. */
+/** A random whole number from `min` to `max`, including both. */
 export const randomInt = (min: number, max: number): number =>
   min + Math.floor(Math.random() * (max - min + 1));

@@ -29,7 +29,7 @@ export function formatterDecimalToStr(
   decimals: Decimals = 2,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
 ): string {
-  // Never in exponential notation: the text also fills input fields, which accept digits only.
+  // Avoid exponential notation: the text also fills input fields, which accept digits only.
   return formatterDecimal(value, decimals, rounding).toFixed();
 }
 
@@ -38,7 +38,7 @@ export function toFix(
   decimals: Decimals = 0,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
 ): string {
-  // Rounded first, so that a tiny loss becomes 0.00, not -0.00.
+  // Round the value before it is written, so that a tiny loss becomes 0.00, not -0.00.
   return formatterDecimal(value, decimals, rounding).toFixed(Number(decimals));
 }
 

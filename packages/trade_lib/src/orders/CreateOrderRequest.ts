@@ -16,7 +16,7 @@ export interface CustomParam {
   base: string;
   quote: string;
   side: ExchangeOrderSide;
-  /** "limit" for a manual order. */
+  /** The type of the order or bot; "limit" for a manual order. */
   type: string;
   price: FormFigure;
   amount: FormFigure;
@@ -27,9 +27,9 @@ interface MarketParam {
   base: string;
   quote: string;
   side: ExchangeOrderSide;
-  /** Base coins to sell. */
+  /** For a sale: the amount of base coins to sell. */
   amount?: OptionalFigure;
-  /** Quote coins to buy for. */
+  /** For a purchase: the amount of quote coins to spend. */
   spending?: OptionalFigure;
 }
 
@@ -74,7 +74,7 @@ export interface GridParam {
   quote: string;
   high: FormFigure;
   low: FormFigure;
-  /** Rows of the grid. */
+  /** The number of rows of the grid. */
   number: FormFigure;
   /** Volume of one grid. */
   amount: FormFigure;
@@ -82,7 +82,7 @@ export interface GridParam {
   stop: FormFigure;
   feeRate?: OptionalFigure;
   feeRateToExchange?: boolean;
-  /** The user creates this grid for a beginner's task. */
+  /** Whether the user creates this grid for a beginner's task. */
   userFirstOrder?: boolean;
 }
 
@@ -208,11 +208,14 @@ export interface CreateOrderRequest {
   note?: string | null;
   copyFrom?: string | null;
   copyType?: string | null;
-  /** The user has read the warning about the pair and still wants the grid. */
+  /** True if the user has read the warning about the pair and still wants the grid. */
   ignore_state?: boolean | null;
-  /** Checks the order against the pair's limits first, unless `filter` is false or null. */
+  /**
+   * Whether to check the order against the pair's limits first. Only false and null turn the check
+   * off.
+   */
   filter?: boolean | null;
-  /** The pair, if the caller has it: then the check against its limits needn't load it. */
+  /** The pair, if the caller has it: the check against the pair's limits then needn't load it. */
   symbolInfo?: ExchangeSymbol;
 
   customParam?: CustomParam;

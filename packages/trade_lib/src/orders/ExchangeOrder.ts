@@ -41,11 +41,11 @@ interface CommonOrderFields {
   quote: string;
   /** The base as screens show it. */
   baseDisplay: string;
-  /** "BTC/USDT" */
+  /** The pair, in the form "BTC/USDT". */
   symbol: string;
   timestamp: number;
   lastTradeTime?: number;
-  /** Also true while the order is being stopped. */
+  /** Whether the order is running; also true while it is being stopped. */
   isRunning: boolean;
 }
 
@@ -53,9 +53,9 @@ interface CommonOrderFields {
 export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   orderType: ExchangeOrderType;
   state: ExchangeOrderStatus;
-  /** The base is a leveraged token. */
+  /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** The record as the server sent it, whole. */
+  /** The whole record, as the server sent it. */
   originOrderData: unknown;
   userId?: string;
   exchange?: string;
@@ -69,15 +69,15 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   transferRecord?: readonly TransferRecord[];
   note?: string;
   closeNote?: string;
-  /** "follow", "ai", "moon_bot": how the user came to this bot. */
+  /** How the user came to this bot: "follow", "ai" or "moon_bot", for example. */
   copyType?: string;
-  /** On the exchange orders of a bot: what the bot placed the order for. */
+  /** The purpose for which a bot placed this order; set only on the exchange orders of bots. */
   tag?: string;
 }
 
 /** A manual order of the futures account. */
 export interface FutureExchangeOrder extends CommonOrderFields {
-  /** The type as placed. */
+  /** The type with which the order was placed. */
   orderType: FutureOrderType;
   /** The current type: a triggered stop order has become a limit or market order. */
   triggeredOrderType: string;

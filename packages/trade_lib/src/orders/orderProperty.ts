@@ -1,6 +1,8 @@
 import type { ExchangeOrder } from './ExchangeOrder';
 
-/** Gives `undefined` only for a missing field: null, 0 and "" are values. */
+/**
+ * Reads a field of a record. Gives `undefined` only for a missing field: null, 0 and "" are values.
+ */
 function readField(record: object | undefined, name: string): unknown {
   return record && Reflect.get(record, name);
 }

@@ -1,9 +1,9 @@
 /** The price of one pair. */
 export interface Ticker {
-  /** Exchange id; only the lists of the ticker socket fill it. */
+  /** The exchange id; set only in the lists of the ticker socket. */
   exchange?: string;
   fullName?: string;
-  /** "BTC/USDT" */
+  /** The pair, in the form "BTC/USDT". */
   symbol: string;
   base: string;
   quote: string;
@@ -11,7 +11,7 @@ export interface Ticker {
   /** The last price in the user's own currency. */
   fiat?: number;
   latestAmount?: number;
-  /** Change over 24 hours as a fraction. */
+  /** The price change over 24 hours, as a fraction. */
   changePercent?: number;
   prev24HPrice: number;
   high: number;

@@ -4,16 +4,16 @@ import type { ExchangeSymbol, Pair } from './exchangeSymbols';
 interface SymbolDisplay {
   /** The base as screens show it. */
   baseDisplay: string;
-  /** The base is a leveraged token. */
+  /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** The pair is not a futures pair. */
+  /** False for a futures pair. */
   isSpot: boolean;
 }
 
 export interface LeverageInfo {
   /** The coin that the leveraged token follows. */
   base: string;
-  /** One digit. */
+  /** The leverage of the token, as a single digit. */
   leverage: string;
   isLong: boolean;
 }

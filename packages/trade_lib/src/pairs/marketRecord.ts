@@ -13,7 +13,7 @@ export interface MarketRecord {
   /** False for a pair that can't be traded; absent means that it can. */
   active?: boolean;
   limits?: SymbolLimit | null;
-  /** Counts of decimals. */
+  /** The number of decimals of each figure. */
   precision?: { price?: number | null; amount?: number | null; cost?: number | null } | null;
   marketOrderEnable?: boolean;
   info?: MarketInfo | null;

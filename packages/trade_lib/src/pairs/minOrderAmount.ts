@@ -4,12 +4,15 @@ import type { ExchangeSymbol } from './exchangeSymbols';
 
 type AmountRules = Pick<ExchangeSymbol, 'limit'> & {
   amount?: number;
-  /** Overrides `amount` in forms that have it. */
+  /** The number of decimals of an amount, in forms that set it; used instead of `amount`. */
   amount_decimal?: number;
 };
 
 const DEFAULT_DECIMALS = 6;
-/** Adds 1 %, since the price may fall a little before the order arrives. */
+/**
+ * The factor that adds 1 % to the minimum, since the price may fall a little before the order
+ * arrives.
+ */
 const COST_MARGIN = 1.01;
 
 /** The smallest amount that the exchange takes at this price, as a decimal text. */

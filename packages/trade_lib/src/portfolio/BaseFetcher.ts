@@ -6,7 +6,7 @@ export abstract class BaseFetcher extends BalanceFetcher {
     super();
   }
 
-  /** False for exchanges whose requests aren't signed. */
+  /** Whether requests need the key's secret; false for exchanges whose requests aren't signed. */
   protected needsSecret(): boolean {
     return true;
   }

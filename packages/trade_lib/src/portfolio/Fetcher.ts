@@ -73,7 +73,7 @@ export class FetchParams {
   ) {}
 }
 
-/** Orders of one pair. */
+/** Selects the orders of one pair. */
 export class FetchOrderParams extends FetchParams {
   base?: string;
   quote?: string;
@@ -90,7 +90,7 @@ export interface Fetcher {
   exchangeName(): string;
   fetchBalance(): Observable<AccountBalance[]>;
   fetchExchangeInfo(): Observable<FetchExchangeInfo> | undefined;
-  /** Lists the newest order first. */
+  /** Fetches orders, the newest first. */
   fetchOrder(params?: FetchOrderParams): Observable<FetchOrder[]> | undefined;
   fetchTransfer(params: FetchTransferParams): Observable<FetchTransfer[]> | undefined;
 }

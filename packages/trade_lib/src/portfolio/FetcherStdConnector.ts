@@ -39,7 +39,7 @@ export abstract class FetcherConnector extends BaseFetcher {
         readClientBalances(answer, (coin) => coin)
           .map(({ currency, available, frozen, balance }) => ({
             currency,
-            // Some exchanges send only the total.
+            // When an exchange sends only the total, the whole total counts as free.
             free: Number(available ?? balance),
             used: Number(frozen ?? 0),
             total: Number(balance),

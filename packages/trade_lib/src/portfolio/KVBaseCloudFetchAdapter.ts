@@ -135,7 +135,10 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
     };
   }
 
-  /** Completes without a value when no kind of transfer is requested, or without coins. */
+  /**
+   * Fetches deposits and withdrawals. Completes without a value when neither is requested, or
+   * without coins.
+   */
   fetchTransfer({ deposit, withdraw }: FetchTransferParams): Observable<FetchTransfer[]> {
     const requestedKinds = [
       ...(withdraw ? [['withdraw', withdraw] as const] : []),

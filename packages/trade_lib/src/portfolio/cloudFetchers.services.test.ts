@@ -60,7 +60,7 @@ it.each<[string, () => KVBaseCloudFetchAdapter]>([
   expect(orders.map(({ id }) => id)).toEqual(expect.arrayContaining(ids));
   expect(orders[0]).toMatchObject({ base: 'BTC', quote: 'USDT', filled: 0.001, remaining: 0 });
 
-  // With the id of a known order, only later orders are fetched.
+  // When the id of a known order is given, only later orders are fetched.
   const [known = '', ...later] = ids;
   const params = Object.assign(new FetchOrderParams(known), { base: 'BTC', quote: 'USDT' });
   const rest = await firstValueFrom(fetcher.fetchOrder(params));

@@ -40,7 +40,7 @@ it.each([
   ],
   [ExchangeID.COINPARK, FetcherStdConnector, [btc, usdt]],
   [ExchangeID.BITFOREX, FetcherStdConnector, [btc, usdt]],
-  // The funding wallet holds half of the spot balance in addition.
+  // OKEx also has a funding wallet, which holds half as much as the spot account.
   [
     ExchangeID.OKEX,
     OKExFetcher,
@@ -53,7 +53,7 @@ it.each([
   const fetcher = FetcherFactory.create(id, key);
   expect(fetcher).toBeInstanceOf(Kind);
   expect(fetcher.exchangeName()).toBe(id);
-  // Only real exchanges need pauses between requests.
+  // Turn off the pauses between requests: only real exchanges need them.
   if (fetcher instanceof FetcherStdConnector) fetcher.exchange.enableRateLimit = false;
   expect(await firstValueFrom(fetcher.fetchBalance())).toEqual(balances);
   expect(fetcher.fetchOrder()).toBeUndefined();

@@ -12,7 +12,7 @@ export interface CommonParam {
   os: string;
   os_api: number | string;
   tz_name: string;
-  /** Seconds east of UTC. */
+  /** The offset of the device's time zone, in seconds east of UTC. */
   tz_offset: number;
   sys_lang: string;
   sys_region: string;
@@ -41,9 +41,12 @@ export interface RunTimeHost {
   quilmoSpotApiHost: string;
   iconHost: string;
   avatarHost: string;
-  /** The earn service, in the editions that have one. */
+  /** The address of the earn service, in the editions that have one. */
   FM_HOST?: string;
-  /** Sends verification codes, in the editions that leave this to the libraries. */
+  /**
+   * The address of the service that sends verification codes, in the editions that leave this to
+   * the libraries.
+   */
   accountServiceHost?: string;
   /** The operator's hosts that the library itself never calls: account, push, ranks and others. */
   otherHosts?: string[];
@@ -59,9 +62,9 @@ export interface StorageAdapter {
 /** Services that the app installs for the library. Using an optional one that is missing throws. */
 export interface TradeDependency {
   getRunTimeHost(): RunTimeHost;
-  /** Tickers by pair, "BTC/USDT". */
+  /** Emits all tickers, by pair: "BTC/USDT". */
   getTickerWsStream(): Observable<Record<string, Ticker>>;
-  /** Emits "" when nobody is signed in, or when the token can't be loaded. */
+  /** Emits the account token; "" when nobody is signed in, or when the token can't be loaded. */
   getAccessToken(): Observable<string>;
   /**
    * Like `getAccessToken`, but fails with the reason when the token of a signed-in user can't be
@@ -69,7 +72,10 @@ export interface TradeDependency {
    */
   requireAccessToken?(rejectedToken?: string): Observable<string>;
   isSupportV2?(market: string): boolean;
-  /** Replaces `rejectedToken`, a trading token that a service no longer accepts. */
+  /**
+   * Emits the trading token of a key. Replaces `rejectedToken`, a trading token that a service no
+   * longer accepts.
+   */
   getTradingToken(key: TradingTokenRequest, rejectedToken?: string): Observable<TradingToken>;
   getPlatform(): PRODUCT_TYPE;
   getMarketSymbol(market: string): ExchangeSymbol[];
@@ -78,7 +84,7 @@ export interface TradeDependency {
   /** The vault's id of a key. */
   getApiKeyId?(apiKey: string): Observable<string>;
   getApiKeyInfoWithMarket?(market: string): Observable<ApiKeyInfo | null | undefined>;
-  /** PEM text. */
+  /** Emits the operator's public RSA key, as PEM text. */
   getRSAPublicKey?(): Observable<string>;
   getIsChina?(): boolean;
   refreshApiCloudKeyId?(cloudKeyId: string, apiKey: string): Observable<unknown>;

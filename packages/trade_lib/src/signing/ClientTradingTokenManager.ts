@@ -11,13 +11,16 @@ import { firstText } from '../registry/firstText';
 import { BaseTokenManager } from './BaseTokenManager';
 
 interface Access {
-  /** Encrypted with the one-time key of the request. */
+  /** The secret that signs requests, encrypted with the one-time key of this request. */
   api_secret?: string;
   token: string;
   expire_at: number;
 }
 
-/** Either one entry for all accounts, under the key's id, or "spot" and optionally "swap". */
+/**
+ * The tokens in a response: either one entry for all accounts, under the key's id, or the entries
+ * "spot" and optionally "swap".
+ */
 type TokenAnswer = Readonly<Record<string, Access | undefined>>;
 
 type Tokens = Omit<TradingToken, 'apiKeyId' | 'awsToken'>;
@@ -51,7 +54,8 @@ function fetchTokens(keyId: string, publicKey: string): Observable<Tokens> {
     secret: encryptAESKey(publicKey, aesKey),
   }).pipe(
     map((answer) => readTokens(answer, keyId, aesKey)),
-    // The request that needs the token is still sent, and its service reports the reason.
+    // Continue without tokens: the request that needs them is still sent, and its service reports
+    // the reason.
     catchError(() => of(NO_TOKENS)),
   );
 }

@@ -62,7 +62,10 @@ export class KeyResolver {
     this.clientTradingTokenManager.tokenCacheMap.delete(keyId);
   }
 
-  /** Fails with the service's own response when the vault rejects the key. */
+  /**
+   * Uploads a key to the vault. Fails with the service's own response when the vault rejects the
+   * key.
+   */
   uploadApiKeyInfo(key: ApiKeyInfo): Observable<KeyUploadResult> {
     // The operator's own exchange stores its keys in the vault itself.
     if (key.market === ExchangeID.QUILMOV2) {
@@ -82,7 +85,8 @@ export class KeyResolver {
               if (answer.code !== 0 || !answer.data) {
                 return { ...NOT_UPLOADED, msg: JSON.stringify(answer) };
               }
-              // The same key may have been uploaded before with another secret.
+              // Forget the cached token: the same key may have been uploaded before with another
+              // secret.
               this.forgetToken(answer.data.key_id);
               return { result: true, keyId: answer.data.key_id };
             }),

@@ -18,7 +18,7 @@ import type { BaseTokenManager } from './BaseTokenManager';
 
 /** The key on whose account a signed request acts. */
 export interface SigningKey {
-  /** Exchange id. */
+  /** The id of the key's exchange. */
   market: string;
   apiKey?: string;
   /** The key's id in the vault. */

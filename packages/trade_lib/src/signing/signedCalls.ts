@@ -11,7 +11,7 @@ const signingKey = ({ apiKey }: KeyHolder): SigningKey => ({
   keyId: apiKey.cloudKeyId,
 });
 
-/** For calls that carry the key's tokens, but no signature. */
+/** Describes the key for requests that carry the key's tokens, but no signature. */
 export const tokenRequestOf = ({ apiKey }: KeyHolder): TradingTokenRequest => ({
   market: apiKey.market,
   apiKey: apiKey.key,

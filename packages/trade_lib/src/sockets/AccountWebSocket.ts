@@ -8,9 +8,9 @@ import { firstText } from '../registry/firstText';
 import { BaseWebSocket, type SocketConfig } from './BaseWebSocket';
 
 interface AccountMessages {
-  /** Manual orders on the operator's exchange. */
+  /** Changes of manual orders on the operator's exchange. */
   quilmo_order: ExchangeOrder;
-  /** Bots. */
+  /** Changes of bots. */
   kv_order: ExchangeOrder;
   web_notice: unknown;
   opened: undefined;
@@ -32,7 +32,8 @@ const isOrderFrame = isRecordWith<OrderFrame>({
 const loadConversion = () => import('../orders/convertOrderList');
 
 /**
- * The service pushes each step of a bot within a second, sometimes before it answers the request.
+ * The time within which a change of a bot must have been pushed. The service pushes each step of a
+ * bot within a second, sometimes before it answers the request.
  */
 const PUSH_DUE_MS = 5000;
 

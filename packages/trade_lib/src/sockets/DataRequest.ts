@@ -11,7 +11,7 @@ export class DataRequest<T> {
   haveNewData = false;
   /** The time of connecting or of the last subscription. */
   connectTime = 0;
-  /** 0 until data is emitted after `connectTime`. */
+  /** The time of the last data; 0 until data is emitted after `connectTime`. */
   lastEmitTime = 0;
 
   constructor(

@@ -19,7 +19,7 @@ beforeAll(() => {
   vi.stubGlobal('WebSocket', WebSocket);
 });
 beforeEach(async () => {
-  // Retries wait on an interval; the sockets themselves need the real time.
+  // Fake the intervals on which retries wait, but not the timeouts: the sockets need the real time.
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   received = [];
   log = [];

@@ -36,7 +36,10 @@ export function jsonDeserializer({ data }: { data?: unknown }): unknown {
   }
 }
 
-/** Long enough for slow networks. Without this limit, a lost network would block for minutes. */
+/**
+ * How long connecting may take, also on slow networks. Without this limit, a lost network would
+ * block for minutes.
+ */
 const CONNECT_TIMEOUT_MS = 8000;
 
 /**
@@ -61,7 +64,7 @@ export function connectWebSocket(
       if (!subscriber.closed) onOpen?.(socket);
     };
     socket.onmessage = (event: { data?: unknown }) => subscriber.next(jsonDeserializer(event));
-    // A close event with more details follows.
+    // Ignore the error event: a close event with more details follows.
     socket.onerror = () => {};
     socket.onclose = end;
     return () => {

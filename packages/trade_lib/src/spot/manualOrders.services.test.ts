@@ -62,7 +62,8 @@ it.each(routes)('places, lists and cancels a limit order on $market', async (rou
   const placed = await firstValueFrom(api.createOrderObservable({ customParam }));
   expect(await balanceOf('USDT')).toMatchObject({
     available: before.available - 4000,
-    // The user's bots hold some, too, and go on trading.
+    // The frozen amount is only approximate, because the user's bots also lock some dollars, and go
+    // on trading.
     frozen: expect.closeTo(before.frozen + 4000, -3),
   });
   const [order, ...others] = await openOrders();

@@ -11,12 +11,12 @@ import { TransferToSymbol } from '../pairs/display';
 export interface CustomOrderQuery {
   base?: string;
   quote?: string;
-  /** The page starts after this order. */
+  /** The id of the order after which the page starts. */
   orderId?: string;
   limit?: number;
   is_manual?: boolean;
   includeStrategy?: boolean;
-  /** Fails instead of returning an empty page when the orders can't be loaded. */
+  /** Whether to fail, instead of returning an empty page, when the orders can't be loaded. */
   mustSucceed?: boolean;
 }
 
@@ -80,8 +80,8 @@ function _convertOrderObservable(
 export interface ClosedOrderPage {
   orders: readonly ExchangeOrder[];
   /**
-   * The next page starts after this order, whose type may be one that `orders` leaves out. Absent
-   * when the exchange sent no orders.
+   * The id of the oldest order that the exchange sent: the next page starts after it. `orders` may
+   * leave this order out because of its type. Absent when the exchange sent no orders.
    */
   oldestId?: string | undefined;
 }

@@ -22,14 +22,14 @@ export interface ManualOrderQuery {
   includeStrategy?: boolean;
   direct?: string;
   state?: ManualOrderStatus;
-  /** Fails instead of returning an empty list when the orders can't be loaded. */
+  /** Whether to fail, instead of returning an empty list, when the orders can't be loaded. */
   mustSucceed?: boolean;
 }
 
 type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>;
 type ClosedOrderQuery = Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>;
 
-/** Converts all figures to numbers. */
+/** Converts all figures of an order to numbers. */
 const normalizeOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
   id: record.id,
   datetime: record.datetime,
@@ -59,7 +59,7 @@ const normalizeOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
 
 const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${quote}` : undefined);
 
-/** A text, because `rawQuery` would leave out false. */
+/** Converts the flag to a text, because `rawQuery` would leave out false. */
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
 /** Emits an empty list when the orders can't be loaded, or fails if `mustSucceed` is set. */

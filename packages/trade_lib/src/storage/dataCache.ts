@@ -31,7 +31,10 @@ export interface DataCacheOptions<T> {
   dataKey: string;
   /** Loads the answer from the network. */
   refresh: () => Observable<T>;
-  /** Stored answers that belong to another key are ignored. */
+  /**
+   * The id of the key for which the answer is loaded. Stored answers that belong to another key are
+   * ignored.
+   */
   keyId?: string;
   expireTime?: EXPIRED_TYPE;
   /** A copy that the caller holds in memory. */
@@ -39,7 +42,10 @@ export interface DataCacheOptions<T> {
 }
 
 interface StoredAnswer<T> {
-  /** An answer without this id is valid for every key. */
+  /**
+   * The id of the key to which the answer belongs. An answer without this id is valid for every
+   * key.
+   */
   keyId?: string;
   timestamp: number;
   data: T;
@@ -49,7 +55,10 @@ function logInfo(tag: string, message: string): void {
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, message);
 }
 
-/** Without a copy, the stream neither emits nor completes, so that it can't win a race. */
+/**
+ * Loads the stored answer. If there is none, the stream neither emits nor completes, so that it
+ * can't win a race.
+ */
 function storedCopy<T>({ dataKey, keyId, expireTime }: DataCacheOptions<T>): Observable<T> {
   return defer(() => {
     const start = Date.now();

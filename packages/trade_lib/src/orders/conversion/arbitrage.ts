@@ -49,7 +49,7 @@ function convertArbitrage(data: ArbitrageData, isSubmitted: boolean): ArbitrageO
     swapQuote: data.swap_quote,
     direction: data.direction,
     priceDiffLimit: numberOrZero(data.price_diff_limit),
-    // Subtracted from 0, because a negated 0 would differ from 0 in strict comparisons.
+    // Subtract from 0 instead of negating: a negated 0 would differ from 0 in strict comparisons.
     closePriceDiffLimit: 0 - numberOrZero(data.close_price_diff_limit),
     priceRatio: numberOrZero(data.price_ratio),
     spotOpenPrice,

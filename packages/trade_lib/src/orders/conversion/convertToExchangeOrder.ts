@@ -65,7 +65,7 @@ function convertBot(record: BotRecord): ExchangeOrder | undefined {
     case 'trailing_sell':
       return undefined;
     default:
-      // The service may know a type that is newer than this app.
+      // Ignore a bot type that the service knows, but this version of the app doesn't.
       record satisfies never;
       return undefined;
   }

@@ -35,8 +35,8 @@ function convertFutureCustomOrder(record: FutureOrderRecord): FutureCustomOrder 
 }
 
 /**
- * `displayOf` gives the name under which the swap market shows a coin. Gives `undefined` for an
- * order type that the app doesn't know.
+ * Converts an order of the futures account. `displayOf` gives the name under which the swap market
+ * shows a coin. Gives `undefined` for an order type that the app doesn't know.
  */
 export function convertFutureOrder(
   record: FutureOrderRecord | null | undefined,

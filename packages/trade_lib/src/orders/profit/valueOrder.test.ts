@@ -51,7 +51,7 @@ describe('the newer grids', () => {
     gridProfitPercent: 3.5,
     unrealizedProfitPercent: 16.5,
   };
-  // 60 / 120 + 1.5 coins held, of 100 / 100 + 1 invested.
+  // No profit in total: the bot holds 60 / 120 + 1.5 coins, and 100 / 100 + 1 were invested.
   const inBase = { totalProfit: 0, gridProfit: 8 / 120 - 0.01, unRealizedProfit: 0 };
   it.each<[BotType, object, object]>([
     ['grid_classic', { trend: 'short' }, inQuote],
@@ -244,7 +244,8 @@ describe('an arbitrage bot', () => {
 
   it('converts the profit of a coin-margined bot into quote coins', () => {
     const bot = valued('cm_fsa', open, { price: 110, swapPrice: 105 });
-    // 10 on the spot side, a loss of 3 contracts' worth at 110 / 105.
+    // The unrealized profit: 10 on the spot side, and a loss of 3 on the contract, which is
+    // converted with 110 / 105.
     expect(bot).toMatchObject({ gridProfit: 660, accumulatedFee: -1.5 });
     expect(bot).toHaveProperty('unRealizedProfit', 10 + -3 * (110 / 105));
     expect(bot).toHaveProperty('annualizedReturn_1day', ((0.02 * 110 * 365 * 3) / 200) * 100);

@@ -33,7 +33,7 @@ export function calcGridOrderProfit(
     case 'leverage_grid':
     case 'future_grid':
     case 'short_leverage_grid':
-      // 0 for a stopped bot: without a closing price it must not be valued at today's price.
+      // Pass 0 for a stopped bot: without a closing price, it must not be valued at today's price.
       return _calcGridProProfit(order, order.isRunning ? price : 0);
     case 'stop-limit':
       return calcStopLimitProfit(order);
@@ -57,7 +57,7 @@ export function calcGridOrderProfit(
     case 'market':
       return order;
     default:
-      // Types that only a newer server knows keep their figures.
+      // A bot of a type that only a newer server knows keeps its figures.
       order.orderType satisfies never;
       return order;
   }

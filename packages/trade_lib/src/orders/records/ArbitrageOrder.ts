@@ -19,7 +19,7 @@ export interface ArbitrageOrder {
   spotOpenPrice: number;
   swapOpenPrice: number;
   spotPosition: number;
-  /** Negative for a short. */
+  /** The size of the swap position; negative for a short position. */
   swapPosition: number;
   spotFee: number;
   swapFee: number;
@@ -41,7 +41,7 @@ export interface ArbitrageOrder {
   annualizedReturn_30days: number;
   liquidatedPrice: number;
   autoClosePrice: number;
-  /** The funding income. */
+  /** The income from funding fees. */
   gridProfit: number;
   totalProfit: number;
   unRealizedProfit: number;

@@ -38,7 +38,7 @@ export interface InnerOrderInfo {
   /** The investment in the coin that the bot earns. The profit percentages refer to this amount. */
   totalCost: number;
   gridProfit: number;
-  /** The server's figure before fees; valuing the order never changes it. */
+  /** The grid profit before fees, as the server sent it. Valuing the order never changes it. */
   gridProfitOriginal: number;
   totalProfit: number;
   unRealizedProfit: number;

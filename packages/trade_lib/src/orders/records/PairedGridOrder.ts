@@ -11,7 +11,7 @@ export interface PairedGridOrder {
   puredCost: number;
   puredFeeInQuote: number;
   puredFeeRefundInQuote: number;
-  /** null when the user set no rate of their own: then the server's fee amounts count. */
+  /** The fee rate that the user has set; null without one: then the server's fee amounts count. */
   userDefineFeeRate: number | null;
   totalProfit: number;
   totalProfitPercent: number;

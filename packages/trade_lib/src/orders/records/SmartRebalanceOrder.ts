@@ -25,7 +25,10 @@ export interface SmartRebalanceOrder {
   closedQuoteAmount: number;
   rebalanceRecordCount: number;
   profit: number;
-  /** While the bot runs: the value of the coins it holds, without subtracting the investment. */
+  /**
+   * While the bot runs, this is the value of the coins that it holds; the investment isn't
+   * subtracted.
+   */
   unRealizedProfit: number;
   totalProfit: number;
   profitPercent: number;

@@ -15,7 +15,7 @@ export interface CustomOrder {
   source: string;
   /** How far the price has moved since the order was filled, as a fraction. */
   priceChange?: number;
-  /** Only the orders of a bot have the next three fields. */
+  /** Only orders that a bot placed have the next three fields. */
   feeInQuote?: number;
   feeRefund?: number;
   feeRefundCoin?: string;
@@ -36,6 +36,6 @@ export interface FutureCustomOrder {
   realizedPnl: number;
   triggerPrice: number;
   workingType?: FutureWorkingType;
-  /** The exchange closed the position itself. */
+  /** Whether the exchange itself closed the position. */
   liquidated: boolean;
 }

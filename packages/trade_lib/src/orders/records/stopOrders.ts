@@ -10,7 +10,7 @@ export interface TrailingStopLimitOrder {
   state?: OrderInnerStatus;
   average_buy_price: number;
   buy_amount: number;
-  /** 0 until the user has seen the result of the finished bot. */
+  /** Whether the user has seen the result of the finished bot; 0 until then. */
   profit_taken: number;
   /** `investment` and `profit` are set when the order is valued. */
   investment?: number;

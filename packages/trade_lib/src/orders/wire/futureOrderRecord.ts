@@ -5,7 +5,7 @@ import type { WireNumber } from './wireValues';
 /** An order of the futures account. */
 export interface FutureOrderRecord {
   id: string;
-  /** Base and quote around a "/". */
+  /** The pair: base and quote, separated by a "/". */
   symbol: string;
   /** The current type: a triggered stop order has become a limit or market order. */
   type: string;
@@ -21,7 +21,7 @@ export interface FutureOrderRecord {
   last_trade_timestamp?: number | null;
   client_order_id?: string | null;
   info?: {
-    /** The type as placed, in upper or lower case. */
+    /** The type with which the order was placed, in upper or lower case. */
     orig_type?: string;
     stop_price?: WireNumber;
     working_type?: FutureWorkingType;

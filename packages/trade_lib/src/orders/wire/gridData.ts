@@ -38,7 +38,7 @@ export interface GridData extends BotData {
   exchange_order_paired_count?: number | null;
   /** The price at which the bot starts; null when it starts at once. */
   condition?: WireNumber;
-  /** 1: start on a rise to the price, -1: on a fall. */
+  /** 1: the bot starts when the price rises to `condition`, -1: when it falls to `condition`. */
   condition_direction?: WireNumber;
   trigger_time?: number | null;
   leverage?: WireNumber;

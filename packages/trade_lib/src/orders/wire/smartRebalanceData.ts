@@ -34,7 +34,10 @@ export interface SmartRebalanceData extends BotData {
   user_order_name?: string | null;
   rebalance_enabled?: boolean | null;
   rebalance_trigger_type?: SmartRebalanceMode;
-  /** Seconds for a periodic bot, a fraction for one with a threshold. */
+  /**
+   * What triggers a rebalance: a number of seconds for a periodic bot, a fraction for a bot with a
+   * threshold.
+   */
   rebalance_param?: number | string | null;
   portfolio: readonly PortfolioCoinData[];
 }

@@ -11,7 +11,7 @@ interface SpotFee {
 /** A manual order on the spot exchange. */
 export interface SpotOrderRecord {
   id: string;
-  /** Base and quote around a "/". */
+  /** The pair: base and quote, separated by a "/". */
   symbol: string;
   type: 'limit' | 'market';
   side: ExchangeOrderSide;

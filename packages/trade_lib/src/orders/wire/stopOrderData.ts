@@ -11,7 +11,7 @@ export interface TrailingStopData extends BotData {
   trailing_stop_profit?: WireNumber;
   average_buy_price?: WireNumber;
   buy_amount?: WireNumber;
-  /** 0 until the user has seen the result of the finished bot. */
+  /** Whether the user has seen the result of the finished bot; 0 until then. */
   profit_taken?: WireNumber;
 }
 
