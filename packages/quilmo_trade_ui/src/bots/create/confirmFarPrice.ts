@@ -27,18 +27,26 @@ interface MarketPrice {
   value: FormFigure;
 }
 
+interface FarPriceCheck {
+  order: PricedOrder;
+  market: MarketPrice;
+  symbol: Pick<ExchangeSymbol, 'precision' | 'quote'>;
+  appSheet: AppSheetHandle;
+  str: Str;
+}
+
 /**
  * Asks for a confirmation if an order's price is so far from the market that the order would be
  * filled at once, at the market price. Emits when the order may be placed, and completes without a
  * value when the user declines.
  */
-export function confirmFarPrice(
-  order: PricedOrder,
-  market: MarketPrice,
-  { precision, quote }: Pick<ExchangeSymbol, 'precision' | 'quote'>,
-  appSheet: AppSheetHandle,
-  str: Str,
-): Observable<true> {
+export function confirmFarPrice({
+  order,
+  market,
+  symbol: { precision, quote },
+  appSheet,
+  str,
+}: FarPriceCheck): Observable<true> {
   if (!isFarFromMarket(order, market.value)) return of(true);
   const marketPrice = NumberCommonUtils.formatterDecimalToStr(market.value, precision ?? 4);
   return SecondCheckSheetWithDescShow(

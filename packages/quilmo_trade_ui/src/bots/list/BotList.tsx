@@ -36,8 +36,8 @@ const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />
  */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 /**
- * Cards stay mounted for six screens either way: mounting a card takes most of a frame, and one that
- * is out of sight does no work.
+ * Cards stay mounted up to six screens above and below the visible ones: mounting a card takes most
+ * of a frame, and a hidden card does no work.
  */
 const WINDOW_SCREENS = 13;
 
@@ -60,7 +60,10 @@ interface CardPricesProps extends Pick<BotOrderListProps, 'tradeApi' | 'subscrib
   isPageFocus: boolean;
 }
 
-/** Passes the prices on to the cards. A separate component, so that new prices don't draw the list. */
+/**
+ * Passes the prices on to the cards. A separate component, so that the list doesn't render again
+ * for new prices.
+ */
 const CardPrices = ({
   tradeApi,
   subscribeTickerBatch,

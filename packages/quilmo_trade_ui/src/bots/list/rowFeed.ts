@@ -3,10 +3,12 @@ import { createContext, useContext, useEffect, useState } from 'react';
 import { BehaviorSubject, delay, distinctUntilChanged, map, of, switchMap } from 'rxjs';
 import type { CardTickerMap } from './cardTickers';
 
-/** Values that change all the time. Cards subscribe to them, so that the list itself doesn't render again. */
+/**
+ * Values that change all the time. Cards subscribe to them, so that the list doesn't render again.
+ */
 interface RowFeed {
   tickers: CardTickerMap;
-  /** The ids of the cards that can be seen, from top to bottom. */
+  /** The ids of the bots whose cards are visible, from top to bottom. */
   visibleIds: readonly string[];
 }
 
@@ -19,8 +21,8 @@ export const createRowFeed = () =>
 export const RowFeedContext = createContext(createRowFeed());
 
 /**
- * The prices for the card of a bot. The visible cards get new prices one after the other, so that
- * no frame has to draw several cards. A card out of sight keeps the prices that it had.
+ * The prices for a bot's card. Visible cards receive new prices one after the other, so that no
+ * frame has to render several cards. A hidden card keeps its last prices.
  */
 export const useRowFeed = ({ id }: ExchangeOrder) => {
   const feed = useContext(RowFeedContext);
@@ -29,7 +31,7 @@ export const useRowFeed = ({ id }: ExchangeOrder) => {
     isVisible: feed.value.visibleIds.includes(id),
   }));
   useEffect(() => {
-    const rows = feed
+    const subscription = feed
       .pipe(
         map(({ tickers, visibleIds }) => ({ tickers, position: visibleIds.indexOf(id) })),
         distinctUntilChanged((last, next) =>
@@ -47,7 +49,7 @@ export const useRowFeed = ({ id }: ExchangeOrder) => {
           return last.isVisible ? { ...last, isVisible: false } : last;
         }),
       );
-    return () => rows.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [feed, id]);
   return row;
 };

@@ -21,8 +21,9 @@ type Context = Parameters<StopFlow>[0];
 const MAX_WAIT_MS = 10_000;
 
 /**
- * Emits for a bot that opens or changes its position. For a running bot it opens the host's own
- * sheet instead, which closes the bot.
+ * Emits for a bot that opens or changes its position. For a running bot, opens the host's own sheet
+ * instead, which closes the bot. Shows an error if money can't be moved between the bot's accounts
+ * now.
  */
 const unlessRunning = (context: Context): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;

@@ -54,7 +54,7 @@ export interface BotFacts {
   /** The list asks for a confirmation, because the card doesn't. */
   listAsksBeforeStop?: boolean;
 
-  /** The user can end the bot early and take the current profit. */
+  /** The card of a finished bot asks the user to confirm the profit or loss. */
   takesProfit?: boolean;
   /** The realised profit can be withdrawn while the bot runs. */
   releasesProfit?: boolean;

@@ -102,7 +102,7 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
         });
       const latest = { name: 'grid_current_price', value: ticker.latest } as const;
       run(() =>
-        confirmFarPrice(order, latest, symbol, appSheet, str).pipe(
+        confirmFarPrice({ order, market: latest, symbol, appSheet, str }).pipe(
           concatMap(() => withProgress(create)),
         ),
       );

@@ -136,7 +136,13 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
         // placed when the market reaches the trigger price.
         const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
         run(() =>
-          confirmFarPrice({ side, price: fields.price }, trigger, symbol, appSheet, $st).pipe(
+          confirmFarPrice({
+            order: { side, price: fields.price },
+            market: trigger,
+            symbol,
+            appSheet,
+            str: $st,
+          }).pipe(
             concatMap(() => withProgress(() => createBot(form, request))),
             map(() => true),
           ),

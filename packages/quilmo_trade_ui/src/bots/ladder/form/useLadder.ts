@@ -105,12 +105,12 @@ export const useLadder = (form: LadderForm) => {
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
     );
-    // Prices rise along a ladder, so one end is the first to be too far beyond the market price.
+    // The highest purchase and the lowest sale are the first to be too far from the market price.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
     const latest = { name: 'grid_current_price', value: ticker.latest } as const;
     run(() =>
-      confirmFarPrice(farthest, latest, symbol, appSheet, $st).pipe(
+      confirmFarPrice({ order: farthest, market: latest, symbol, appSheet, str: $st }).pipe(
         concatMap(() => withProgress(() => place(orders))),
       ),
     );

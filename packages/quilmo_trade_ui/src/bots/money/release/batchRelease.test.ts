@@ -83,7 +83,8 @@ it('releases each of ten bots although some transfers fail or lose their answer'
   const rows = [...'abcdefghij'].map((id) => row(id));
   const { released, isOver } = await run(rows, api, 99);
   expect(released).toEqual(['t-a', 't-h', 't-i', 't-j', 't-d', 't-c']);
-  // A release whose answer was lost is not sent again, and counts when the money has transfers.
+  // A release whose response was lost is not sent again, and counts if the service made the
+  // transfer.
   expect(api.sent.filter((id) => id === 'b' || id === 'h')).toEqual(['b', 'h']);
   expect(api.sent.filter((id) => id === 'f')).toEqual(['f', 'f']);
   // The transfer of bot g is never confirmed, which doesn't hold up the others.

@@ -42,11 +42,11 @@ const carryOut = (
     }),
     yes: $st('trade_enter'),
   })).subscribe((isConfirmed) => {
-    if (isConfirmed) confirmClick(order, true);
+    if (isConfirmed) confirmClick(order, convertsCoins);
   });
 };
 
-/** Asks how to stop a bot, above all screens and sheets. Replaces a subscription that is still open. */
+/** Asks how to stop a bot, above all screens and sheets. Replaces a sheet that is still open. */
 export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
   const subscription = askInCustomSheet<Decision>(
     (answer) => (

@@ -24,7 +24,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
       ? {
           balance: balance.quoteAvailable,
           unit: quote,
-          // 0 funds that the exchange gives no decimals for costs.
+          // 0 means that the exchange gives no decimals for costs.
           precision: precisionCost || precision,
           minValue: limits?.cost?.min ?? 0,
         }
