@@ -37,7 +37,7 @@ async function openPages(
 ): Promise<string[]> {
   const { navigationRef, StackActions, TabActions, loadBots, openedWith } = app;
 
-  /** The navigator inside a page, unless the page has closed itself. */
+  /** Returns the navigator inside a page, or undefined if the page has closed itself. */
   const navigatorIn = (path: readonly string[]) => {
     let state: Navigator = navigationRef.getRootState();
     for (const page of path) {
@@ -89,7 +89,7 @@ async function openPages(
 }
 
 const tabBar = ['Watchlist', 'Trade', 'Account'];
-/** An account that has bots of every type. */
+/** The account that the check signs in: it has bots of every type. */
 const owner = { account: 'more@kestrelvane.example' };
 
 /**
@@ -124,7 +124,8 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
   for (const text of missingTexts)
     faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
 
-  // Some pages are only for users with an authenticator, and close themselves for others.
+  // Opens the pages that have closed themselves again, for a user with an authenticator: some pages
+  // are only for such users.
   const closedPages = user.pages.filter(
     (page) => ![...guest.stayed, ...user.stayed].includes(page),
   );

@@ -27,7 +27,7 @@ export function createClock(onError: (error: unknown) => void) {
   const later = (work: Work, delay?: number, ...args: unknown[]) => start(work, delay, 0, args);
 
   async function settle() {
-    // First let pending promises continue.
+    // Lets pending promises continue first, since they may start requests.
     await new Promise(setImmediate);
     while (awaited.size > 0) {
       await Promise.all(awaited);

@@ -19,7 +19,7 @@ import type { EventModule, NativeModulesStatic, ViewProps } from 'react-native';
 import type * as appViews from '../src/device/nativeViews';
 import type { TradingViewProps } from '../src/device/TradingView';
 
-/** The explicitly declared keys. React Native's own types also allow any other key. */
+/** The keys that a type declares explicitly. React Native's own types also allow any other key. */
 type Declared<Table> = keyof {
   [Name in keyof Table as string extends Name ? never : number extends Name ? never : Name]: Name;
 };
@@ -50,7 +50,7 @@ export const nativeModules: {
   ConfigModule: 'methods',
   ConstantsModule: 'constants',
   CrashReports: 'methods',
-  /** iOS only. */
+  /** Only iOS needs the module `ExchangeRate`. */
   ExchangeRate: 'constants',
   Haptics: 'methods',
   ImagePicker: 'methods',
@@ -109,8 +109,9 @@ export const nativeViews: NativeViews = {
   },
   MarketIcon: { name: 'property' },
   /**
-   * Reports each touch on its track, even if the thumb doesn't move: the same position may stand
-   * for another amount now. A touch that turns into a scroll changes nothing and isn't reported.
+   * The slider reports each touch on its track, even if the thumb doesn't move: the same position
+   * may stand for another amount now. A touch that turns into a scroll changes nothing and isn't
+   * reported.
    */
   TradeSlider: {
     progress: 'property',
@@ -120,9 +121,9 @@ export const nativeViews: NativeViews = {
     onProgressChanged: 'event',
   },
   TradingView: chart,
-  /** iOS only. */
+  /** Only iOS needs the view `FullTradingView`. */
   FullTradingView: chart,
-  /** Android only, like `RNViewEx`. */
+  /** Only Android needs the views `AutoTextView` and `RNViewEx`. */
   AutoTextView: {
     text: 'property',
     sizeToFit: 'property',

@@ -8,7 +8,7 @@ import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
   platform: 'android' | 'ios';
-  /** Constants that the deployment sets. */
+  /** The native constants that the deployment sets. */
   constants: Partial<NativeConstants>;
   /** What the settings store holds at the start. */
   settings: Readonly<Record<string, string>>;
@@ -59,7 +59,10 @@ function createSettings(texts: PhoneSettings['settings']) {
   return { getString: read, getBoolean: read, setString: write, setBoolean: write };
 }
 
-/** The app has a single database, so its name can be ignored. */
+/**
+ * Simulates the app's key-value storage. The app has a single database, so the database's name is
+ * ignored.
+ */
 function createStorage() {
   const values = new Map<string, string | null>();
   return {
@@ -116,14 +119,14 @@ interface PlatformParts {
   platform: PhoneSettings['platform'];
   clock: Clock;
   emit: Emit;
-  /** The module for websockets. */
+  /** The native module for websockets. */
   sockets: object;
   install: (global: string) => boolean;
 }
 
 /**
- * The modules of React Native and its packages that must return something; null where the platform
- * lacks the module. All others are stubs.
+ * Simulates the modules of React Native and its packages that must return something; null where the
+ * platform lacks the module. All other modules are stubs.
  */
 function createPlatformModules({ platform, clock, emit, sockets, install }: PlatformParts) {
   const isAndroid = platform === 'android';
@@ -160,8 +163,8 @@ function createPlatformModules({ platform, clock, emit, sockets, install }: Plat
 }
 
 /**
- * Everything native that the app can call on a phone. `install` creates the global object of the
- * given name.
+ * Simulates everything native that the app can call on a phone. `install` creates the global object
+ * of the given name.
  */
 export function createNativeSide(
   settings: PhoneSettings,

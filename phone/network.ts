@@ -2,7 +2,10 @@ import { WebSocket } from 'ws';
 import type { Clock } from './clock';
 import { stubObject } from './stubObject';
 
-/** Needed here because the app's own timeouts don't run while the clock waits for a response. */
+/**
+ * The simulated phone ends a request after this time: the app's own timeouts don't run while the
+ * clock waits for a response.
+ */
 const TIMEOUT_MS = 20_000;
 
 /** Sends an event to the app's own listeners. */
@@ -24,7 +27,7 @@ interface HttpRequest {
 const contentOf = ({ string, base64 }: Body) =>
   string ?? (base64 === undefined ? undefined : Buffer.from(base64, 'base64'));
 
-/** The phone's HTTP client. */
+/** Simulates the phone's HTTP client. */
 export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   const aborted = new Set<number>();
   let lastId = 0;
@@ -41,7 +44,8 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   }
 
   async function send(id: number, request: HttpRequest) {
-    // The app must first receive the id of its request.
+    // Waits until the app has received the id of its request, without which it couldn't match the
+    // response.
     await new Promise(setImmediate);
     const failure = await receive(id, request).then(() => '', String);
     if (!aborted.has(id)) emit('didCompleteNetworkResponse', [id, failure, false]);
@@ -69,7 +73,7 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   });
 }
 
-/** The phone's websockets. */
+/** Simulates the phone's websockets. */
 export function createSockets(clock: Clock, emit: Emit) {
   const sockets = new Map<number, { socket: WebSocket; awaited: (() => void)[] }>();
 
@@ -99,7 +103,8 @@ export function createSockets(clock: Clock, emit: Emit) {
     const { socket, awaited } = sockets.get(id) ?? {};
     if (socket?.readyState !== WebSocket.OPEN) return;
     socket.send(data);
-    // The pong arrives after every message that the server sends at once in response.
+    // The server's pong arrives after every message that it sends at once in response: the clock
+    // waits for the pong.
     socket.ping();
     clock.waitFor(new Promise<void>((resolve) => awaited?.push(resolve)));
   }

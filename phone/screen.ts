@@ -6,7 +6,7 @@ export const FRAME = { x: 0, y: 0, ...SIZE };
 export const INSETS = { top: 24, left: 0, right: 0, bottom: 0 };
 export const DISPLAY = { ...SIZE, scale: 2, fontScale: 1, densityDpi: 320 };
 
-/** Null if a view has no properties, or if none has changed. */
+/** The properties of a view; null if it has none, or if none has changed. */
 type Props = Readonly<Record<string, unknown>> | null;
 
 type Dispatch = (view: unknown, event: string, body: object) => void;

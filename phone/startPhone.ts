@@ -13,7 +13,7 @@ import { stubObject } from './stubObject';
 const REMOVE_MISSING = `
   const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
   for (const [owner, names] of [
-    // Node 20 lacks these, too, but newer versions have them.
+    // Node 20 lacks everything from here up to Float16Array, too, but newer versions have it.
     [Array, ['fromAsync']],
     [ArrayBuffer.prototype, ['transfer', 'transferToFixedLength']],
     [Error, ['isError']],
@@ -32,7 +32,9 @@ const REMOVE_MISSING = `
     [globalThis, ['FinalizationRegistry', 'SharedArrayBuffer', 'Atomics', 'WebAssembly']],
   ]) for (const name of names) delete owner[name];`;
 
-/** Time for the first tab, and for the work that the app delays until that tab is shown. */
+/**
+ * The time that the app gets to show its first tab, and to do the work that it delays until then.
+ */
 const START_MS = 4000;
 
 /**

@@ -2,7 +2,7 @@
 export const stubObject = (members: object = {}, otherMethod: unknown = () => undefined) =>
   new Proxy(members, {
     get(_, name) {
-      // With a method `then`, `await` would take the object for a promise.
+      // `then` stays undefined: otherwise `await` would take the object for a promise.
       const isKnown = name in members || name === 'then';
       return isKnown ? Reflect.get(members, name) : otherMethod;
     },

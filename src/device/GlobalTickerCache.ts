@@ -17,7 +17,10 @@ export type TickerMap = Record<string, Ticker>;
 export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
   `${exchange}-${base}/${quote}`;
 
-/** Screens show stored tickers without further checks, so each must have a price. */
+/**
+ * Checks a stored ticker: screens show stored tickers without further checks, so each must have a
+ * price.
+ */
 const isTicker = isRecordWith<Ticker>({
   exchange: isText,
   base: isText,
@@ -81,7 +84,10 @@ export class GlobalTickerCache {
     });
   }
 
-  /** Of more than `MAX_SAVED` tickers, saves only the oldest `SAVED_WHEN_OVER`. */
+  /**
+   * Saves the tickers for the next start. When there are more than `MAX_SAVED`, saves only the
+   * `SAVED_WHEN_OVER` pairs that were added first.
+   */
   save(): void {
     if (this.tickerCache.size === 0) return;
     const tickers = [...this.tickerCache.values()];

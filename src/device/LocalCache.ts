@@ -11,7 +11,7 @@ export const LocalCache = {
   async get(key: string, fallback: unknown = null): Promise<unknown> {
     if (cacheMap.has(key)) return cacheMap.get(key);
     const text = await LocalStorage.getItemPromise(key);
-    // `set` was called while the storage was being read: its newer value wins.
+    // Uses the value that `set` has stored while the storage was being read, because it is newer.
     if (cacheMap.has(key)) return cacheMap.get(key);
     const value = text === null ? undefined : parseJson(text);
     if (value === undefined) return fallback;
@@ -24,7 +24,10 @@ export const LocalCache = {
     LocalStorage.set(key, JSON.stringify(value));
   },
 
-  /** Resolves when the device has stored the value, and rejects when it couldn't. */
+  /**
+   * Stores a value like `set`. Resolves when the device has stored it, and rejects when the device
+   * couldn't.
+   */
   setWithResult(key: string, value: object | null): Promise<void> {
     cacheMap.set(key, value);
     return LocalStorage.setItemPromise(key, JSON.stringify(value));

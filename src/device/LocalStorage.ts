@@ -6,7 +6,7 @@ const storage = createAsyncStorage('kestrelvane');
 
 const logFailure = (error: unknown) => console.error('local storage', error);
 
-/** For callers that must know whether the write succeeded. */
+/** Stores a text, for callers that must know whether the write succeeded. */
 function setItemPromise(key: string, text: string): Promise<void> {
   return storage.setItem(key, text);
 }
@@ -43,7 +43,10 @@ function setObject(key: string, value: unknown): void {
   else setItem(key, text);
 }
 
-/** Stored data can have any shape: check it before use (see `storedValue`). */
+/**
+ * Reads a stored record, list or flag. Stored data can have any shape: check it before use (see
+ * `storedValue`).
+ */
 function getObject(key: string, fallback: unknown = null): Observable<unknown> {
   return get(key).pipe(
     map((text) => {

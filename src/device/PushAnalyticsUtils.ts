@@ -26,7 +26,10 @@ const logFailure =
     logPush(LogLevel.LEVEL_ERROR, `${action} error ${JSON.stringify(failure)}`);
   };
 
-/** Analytics must never disturb the app: failures are ignored. */
+/**
+ * Sets user properties in analytics and crash reports. Failures are ignored, because reports must
+ * never disturb the app.
+ */
 function setAttributes(attributes: Record<string, string>): void {
   Analytics.setUserProperties(attributes).catch(() => {});
   CrashReports.setAttributes(attributes).catch(() => {});
@@ -81,7 +84,8 @@ export class PushAnalyticsUtils {
       locale: Constants.locale,
       channel: Constants.channel,
       app_age: String(appAge),
-      // `updateApiCount` may have run while iOS was still registering the device.
+      // Reads the number of API keys only now: `updateApiCount` may have changed it while iOS was
+      // still registering the device.
       api_count: String(this.apiCount),
     });
     onNativeEvent('push_token', (token) => this.syncDeviceInfo(token));
@@ -95,13 +99,13 @@ export class PushAnalyticsUtils {
     if (this.accountInfo && this.accountInfo.userId === account.userId) return;
     this.accountInfo = account;
     const token = await PushService.getToken().catch(logFailure('getToken'));
-    // Another user may have signed in meanwhile.
+    // Stops if another user has signed in while the token was being read.
     if (this.accountInfo !== account) return;
     this.syncDeviceInfo(token);
     if (account.userId) {
       setAttributes({
         user_account_id: account.userId,
-        // Send empty values, too: otherwise the previous user's name would stay.
+        // Empty names are sent, too: otherwise the previous user's name would stay.
         user_name: account.nickname ?? '',
         user_account: account.accounts?.[0]?.account ?? '',
       });

@@ -2,12 +2,12 @@ import { NativeModules } from 'react-native';
 
 const { Analytics } = NativeModules;
 
-/** The analytics service truncates longer parameters. */
+/** The longest parameter that the analytics service accepts: it truncates longer ones. */
 const MAX_PARAMETER_LENGTH = 100;
 
 type Parameters = Record<string, unknown>;
 
-/** Analytics must never disturb the app: events that can't be sent are dropped. */
+/** Ignores events that can't be sent, because analytics must never disturb the app. */
 function ignoreFailure(sent: Promise<void>): void {
   sent.catch(() => {});
 }
@@ -57,7 +57,7 @@ export const Report = {
   open_exchange_app: (exchange: string) => report('open_exchange_app', { exchange }),
 
   video_play_start: (url: string) => report('video_play_start', { url }),
-  /** `play_time` in whole seconds. */
+  /** Reports the end of a video. `play_time` is in whole seconds. */
   video_play_end: (url: string, play_time: number, success: boolean) =>
     report('video_play_end', { url, play_time, success }),
   video_play_error: (url: string, error: string) => report('video_play_error', { url, error }),

@@ -6,7 +6,10 @@ import type { ChartStyleEnum, CombineTypeEnum, IndicatorSetting, Interval } from
 export interface ChartPriceLine {
   label: string;
   price: number;
-  /** A result of `processColor`: React Native doesn't convert colours inside nested objects. */
+  /**
+   * The colour of the line, converted by `processColor`: React Native doesn't convert colours
+   * inside nested objects.
+   */
   color?: ProcessedColorValue | null;
 }
 
@@ -27,9 +30,9 @@ export interface TradingViewProps extends ViewProps {
     IndicatorSetting,
     'main' | 'sub1' | 'sub2' | 'maParams' | 'emaParams' | 'bollParams'
   >;
-  /** Decimals of prices and amounts. */
+  /** The number of decimals of prices and of amounts. */
   precision: { precision: number; amount: number };
-  /** The live price. It only updates the last candle. */
+  /** The live price, which only updates the last candle. */
   price?: number;
   placedOrderLines: ChartPriceLine[];
 }

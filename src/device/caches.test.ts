@@ -29,7 +29,7 @@ describe('the ticker cache', () => {
   ])('with %i pairs saves the first %i', async (size, saved) => {
     const cache = new GlobalTickerCache();
     cache.updateByArray(Array.from({ length: size }, (_, index) => ticker(`C${index}`)));
-    // An update must not move the pair to the end.
+    // Updates the first pair, which must not move to the end of the list.
     cache.updateTicker(ticker('C0', 2));
     cache.save();
     const stored = (await readStored()) as { data: Ticker[] };

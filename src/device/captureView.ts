@@ -4,7 +4,7 @@ import { captureRef } from 'react-native-view-shot';
 
 interface CaptureOptions {
   format: 'png' | 'jpg';
-  /** From 0 to 1. */
+  /** The quality of a JPEG file, from 0 to 1. */
   quality: number;
 }
 

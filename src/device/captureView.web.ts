@@ -1,7 +1,10 @@
 import { toJpeg, toPng } from 'html-to-image';
 import type { captureView as captureOnPhone } from './captureView';
 
-/** Shared pictures must be sharp on other devices, even if this screen has a low resolution. */
+/**
+ * The lowest resolution of a captured picture, in pixels for each point: shared pictures must be
+ * sharp on other devices, even if this screen has a low resolution.
+ */
 const MIN_PIXEL_RATIO = 3;
 
 export const captureView: typeof captureOnPhone = async ({ current }, { format, quality }) => {
@@ -11,7 +14,7 @@ export const captureView: typeof captureOnPhone = async ({ current }, { format, 
   const options = {
     quality,
     pixelRatio: Math.max(MIN_PIXEL_RATIO, devicePixelRatio),
-    // An image that can't be loaded must not make the whole capture fail.
+    // Ignores images that can't be loaded, so that the capture doesn't fail because of them.
     onImageErrorHandler: () => {},
   };
   return format === 'png' ? toPng(element, options) : toJpeg(element, options);

@@ -18,7 +18,8 @@ export const Interval = {
 } as const;
 export type Interval = (typeof Interval)[keyof typeof Interval];
 
-// The native chart uses the same numbers. `Indicator[1]` gives the name "ma".
+// The indicators of the coin chart. The native chart uses the same numbers. `Indicator[1]` gives
+// the name "ma".
 
 export enum Indicator {
   none = 0,
@@ -53,7 +54,10 @@ export enum ChartStyleEnum {
   line = 2,
 }
 
-/** Charts of type `twoRequest` use the setting's `combinedChartStyle`. */
+/**
+ * The two types of the coin chart. Charts of type `twoRequest` use the setting's
+ * `combinedChartStyle`.
+ */
 export enum CombineTypeEnum {
   oneRequest = 1,
   twoRequest = 2,
@@ -68,19 +72,19 @@ export interface DefaultAreaIntervals {
 }
 
 export interface IndicatorSetting {
-  /** Drawn on the main chart. */
+  /** The indicator that is drawn on the main chart. */
   main: Indicator;
-  /** Drawn on the two charts below the main one. */
+  /** The indicators of the two charts below the main one. */
   sub1: Indicator;
   sub2: Indicator;
-  /** Periods of the three lines. */
+  /** The periods of the three moving averages. */
   maParams: number[];
   emaParams: number[];
-  /** Period and width of the band. */
+  /** The period and the width of the Bollinger band. */
   bollParams: number[];
   chartStyle: ChartStyleEnum;
   combinedChartStyle: ChartStyleEnum;
-  /** The time range shown in line style. */
+  /** The time range that the chart covers when it is drawn as a line. */
   range: Interval;
   showOrderInfo: boolean;
   showAlertLine: boolean;
@@ -95,6 +99,6 @@ type OptionalField =
   | 'showOrderInfo'
   | 'showAlertLine';
 
-/** A change may leave fields out: they take their defaults. */
+/** A change of the indicator settings. Fields that it leaves out take their defaults. */
 export type IndicatorSettingChange = Omit<IndicatorSetting, OptionalField> &
   Partial<Pick<IndicatorSetting, OptionalField>>;

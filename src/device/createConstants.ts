@@ -5,11 +5,14 @@ import { toLocale } from './toLocale';
 
 export interface PlatformFacts {
   os: 'android' | 'ios';
-  /** Absent in a browser. */
+  /** The height of the phone's status bar; undefined in a browser. */
   statusBarHeight: number | undefined;
   screenWidth: number;
   screenHeight: number;
-  /** From `Date.getTimezoneOffset()`: minutes, positive west of Greenwich. */
+  /**
+   * The device's time zone, as returned by `Date.getTimezoneOffset()`: in minutes, positive west of
+   * Greenwich.
+   */
   timezoneOffset: number;
 }
 
@@ -25,7 +28,7 @@ function createFonts(isAndroid: boolean) {
     PingFangSCThin: fontFace('PingFangSC-Thin'),
     PingFangSCMedium: fontFace('PingFangSC-Medium'),
     PingFangSCSmeibold: fontFace('PingFangSC-Semibold'),
-    /** Font of numbers; undefined means the platform's default font. */
+    /** The font of numbers; undefined means the platform's default font. */
     FontFamilyNumber: isAndroid ? undefined : fontFace('Helvetica Neue'),
     bold: isAndroid ? 'bold' : '500',
     bold_600: isAndroid ? 'bold' : '600',
@@ -63,9 +66,11 @@ export function createConstants(native: NativeConstants, platform: PlatformFacts
     debug: false,
     tzName: '',
 
-    /** The start theme; the theme setters keep it up to date. */
+    /**
+     * The app's theme: first the one that the app starts with, later the one that the user selects.
+     */
     theme: native.theme === 'dark' ? 'dark' : 'light',
-    /** Whether rises are red and falls green; kept up to date like `theme`. */
+    /** Whether rises are red and falls are green. Changes with the user's setting, like `theme`. */
     reversed: native.reversed,
 
     os: platform.os,
@@ -74,7 +79,7 @@ export function createConstants(native: NativeConstants, platform: PlatformFacts
     statusBarHeight: (isAndroid ? platform.statusBarHeight : native.safeTop) ?? 0,
     screenWidth: platform.screenWidth,
     screenHeight: platform.screenHeight,
-    /** Seconds, positive east of Greenwich. */
+    /** The device's time zone in seconds, positive east of Greenwich. */
     tzOffset: 0 - platform.timezoneOffset * 60,
 
     safeBottom: native.safeBottom,

@@ -2,7 +2,9 @@ import { isNumber, isRecordWith } from '@kestrelvane/trade_lib';
 import { BETA_HOSTS, type HostEntry, type HostKey, PRODUCTION_HOSTS } from './hostTable';
 import { parseJson } from './storedValue';
 
-/** A host table from the native part may lack services that this build knows. */
+/**
+ * A table of service hosts. A table from the native part may lack services that this build knows.
+ */
 type HostTable = { readonly version: number } & Partial<Record<HostKey, HostEntry>>;
 
 const isCurrentTable = isRecordWith<HostTable>({
@@ -11,7 +13,7 @@ const isCurrentTable = isRecordWith<HostTable>({
 
 interface HostTableOptions {
   useBetaApi: boolean;
-  /** JSON text. */
+  /** The native part's table of service hosts, as JSON text. */
   nativeTable: string | undefined;
 }
 

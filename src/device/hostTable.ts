@@ -70,7 +70,7 @@ export const PRODUCTION_HOSTS: BuiltInHostTable = {
   rankApiHost: { en: 'https://rank.kestrelvane.example' },
 };
 
-/** Services without a beta host use the production host. */
+/** The service hosts of beta builds. Services without a beta host use the production host. */
 export const BETA_HOSTS: BuiltInHostTable = {
   ...PRODUCTION_HOSTS,
   webHost: { en: 'https://www.beta.kestrelvane.example' },
@@ -93,14 +93,14 @@ export const BETA_HOSTS: BuiltInHostTable = {
   accountBookHost: { en: 'https://book.beta.kestrelvane.example/book' },
 };
 
-/** Addresses that aren't part of the host table. */
+/** Service addresses that aren't part of the host table. */
 export const BUILT_IN_ADDRESSES = {
-  /** Websocket of the ticker stream service. */
+  /** The websocket address of the service that streams tickers. */
   tickerSocket: 'wss://ticker-stream.kestrelvane.example',
-  /** Websocket of the order-state service. */
+  /** The websocket address of the service that streams changes of orders. */
   tradeOrders: 'wss://order-stream.kestrelvane.example',
-  /** The former push service, which still holds alerts of old installations. */
+  /** The address of the former push service, which still holds alerts of old installations. */
   legacyPush: 'https://legacy-push.kestrelvane.example',
-  /** Links to the app carry this host. */
+  /** The host of web links that open the app. */
   webDomain: 'www.kestrelvane.example',
 } as const;

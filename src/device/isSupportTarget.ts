@@ -8,7 +8,7 @@ export const isSupportTarget = (target: ShareTarget): boolean => {
     case ShareTarget.Other:
       return true;
     case ShareTarget.WeChatTimeline:
-      // The timeline belongs to the WeChat app.
+      // The timeline is a part of the WeChat app, so it is available if WeChat is installed.
       return Constants.installedApp[ShareTarget.WeChat] === true;
     default:
       return Constants.installedApp[target] === true;

@@ -10,7 +10,7 @@ export interface NativeConstants {
   mcc: string;
   channel: string;
   versionName: string;
-  /** The build number. */
+  /** The build number of the app. */
   version: number;
   os_api: number;
   model: string;
@@ -31,11 +31,14 @@ export interface NativeConstants {
   date_format_type: number;
   useBetaApi: boolean;
   safeBottom: number;
-  /** iOS only. */
+  /**
+   * The height of the area at the top that the status bar or a notch covers; only iOS sets this
+   * constant.
+   */
   safeTop?: number;
   /** A host table as JSON text, newer than the built-in one. */
   hostConfig?: string;
-  /** Set only where `Platform.OS` is neither "android" nor "ios". */
+  /** The platform to simulate. Set only where `Platform.OS` is neither "android" nor "ios". */
   os?: 'android' | 'ios';
   /** Build settings that a deployment may set; see `buildSettings`. */
   tickerSocket?: string;

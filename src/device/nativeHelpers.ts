@@ -18,14 +18,14 @@ export function getGeeTestAuth(captchaData: string, _lang?: string): Observable<
   return defer(() => Login.getGeeTestAuth(captcha));
 }
 
-/** Favourites that the app's earlier native version saved. */
+/** Returns the favourites that the app's earlier native version saved. */
 export const getFavoriteSymbols = () => NativeUtils.getFavoriteSymbols();
 
 export const queryExchange = () => NativeUtils.queryExchange();
 
 /**
- * Base and quote must be in capitals, the exchange in lower case; "" matches any. The result can
- * contain loose matches.
+ * Searches the list of markets. Base and quote must be in capitals, the exchange in lower case; ""
+ * matches any. The result can contain loose matches.
  */
 export const searchMarket = (base: string, quote: string, exchange: string) =>
   NativeUtils.searchMarket(base, quote, exchange);

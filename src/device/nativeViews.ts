@@ -8,7 +8,8 @@ import {
 
 interface NetworkImageProps {
   /**
-   * `defaultSource` names a built-in picture, shown until `url` has loaded and if it fails to load.
+   * The picture to show. `defaultSource` names a built-in picture, which is shown until `url` has
+   * loaded, and if it fails to load.
    */
   source: { url?: string; defaultSource?: string };
   resizeMode: 'cover';
@@ -36,9 +37,11 @@ export interface WebNavigationState {
 
 interface WebViewProps extends ViewProps {
   url: string;
-  /** Shares cookies with the system's browser, and accepts cookies of other sites. */
+  /**
+   * If true, the page shares cookies with the system's browser, and other sites may set cookies.
+   */
   sharedCookies?: boolean;
-  /** Progress runs from 0 to 1. */
+  /** Called while the page loads. `progress` runs from 0 to 1. */
   onLoadProgress?: (event: NativeSyntheticEvent<{ progress: number; title?: string }>) => void;
   onNavigationStateChange?: (event: NativeSyntheticEvent<WebNavigationState>) => void;
 }
@@ -57,9 +60,11 @@ interface VideoViewProps extends ViewProps {
 export const KVVideoView = requireNativeComponent<VideoViewProps>('KVVideoView');
 
 interface ScannerViewProps extends ViewProps {
-  /** Called repeatedly while a code is in view. */
+  /** Called repeatedly while a QR code is in view. */
   onReadCode?: (event: NativeSyntheticEvent<{ data: string }>) => void;
-  /** The camera can't be used: the user refused the permission, or there is no camera. */
+  /**
+   * Called when the camera can't be used: the user refused the permission, or there is no camera.
+   */
   onFailure?: (event: NativeSyntheticEvent<{ reason: 'refused' | 'absent' }>) => void;
 }
 

@@ -4,7 +4,7 @@ import { Constants } from './Constants';
 
 const { Permissions } = NativeModules;
 
-/** Asks the user only when they have not decided yet. */
+/** Returns the status of a permission. Asks the user for it only if they haven't decided yet. */
 export const requestPermission = (permission: DevicePermission): Observable<PermissionStatus> =>
   defer(() => Permissions.check(permission)).pipe(
     concatMap((status) => (status === 'denied' ? Permissions.request(permission) : of(status))),

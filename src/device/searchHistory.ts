@@ -18,7 +18,7 @@ export function addSearchHistoryIfNeed(term: string): void {
   });
 }
 
-/** Completes without a value if no term was ever stored. */
+/** Emits the searched terms, newest first. Completes without a value if no term was ever stored. */
 export const getSearchHistory = (): Observable<string[]> =>
   LocalStorage.getObject(LocalStorageKey.KEY_SEARCH_HISTORY).pipe(
     filter((stored) => stored !== null),

@@ -1,4 +1,4 @@
-/** Keys of local storage. "Prefix" keys are followed by "_" and the named part. */
+/** The keys of local storage. Where a key is only a prefix, "_" and the named part follow it. */
 export const LocalStorageKey = {
   KEY_APP_FIRST_INSTALL_INFO: 'key_app_first_install_info',
   KEY_APP_VERSION_INFO: 'key_app_version_info',
@@ -6,12 +6,12 @@ export const LocalStorageKey = {
   KEY_SHOW_DRAWER_CLOSE_TUTOR: 'key_show_drawer_close',
   KEY_BOT_TRADE_BUTTON_SETTING: 'key_bot_trade_button_setting',
   KEY_SEARCH_HISTORY: 'key_search_history',
-  /** Prefix: ad id. */
+  /** Only a prefix: the id of the closed ad follows. */
   KEY_AD_CLOSED: 'key_ad_closed',
   KEY_AD_CONFIG: 'key_ad_config',
   KEY_ACTIVE_CONFIG: 'key_active_config',
   KEY_HIDE_SMALL_HOLDINGS: 'key_hide_small_holdings',
-  /** Prefix: cloud key id. */
+  /** Only a prefix: the id of the exchange key whose balance history is stored follows. */
   KEY_HISTORY_BALANCE: 'history_balance',
   KEY_HISTORY_BALANCE_RANGE: 'key_history_balance_range',
   KEY_KLINE_INTERVAL: 'key_kline_interval',
@@ -19,12 +19,15 @@ export const LocalStorageKey = {
   KEY_INDICATOR_SETTING: 'key_indicator_setting',
   KEY_TICKER_PRICE_TYPE: 'key_ticker_price_type',
   KEY_APP_ACCOUNT_RECORD: 'key_app_account_record',
-  /** Prefix: user id, empty when signed out. */
+  /** Only a prefix: the user's id follows, which is empty when signed out. */
   KEY_FAVORITE_SYMBOL_LIST: 'key_favorite_symbol_list',
   ALERT_TRADE_BOT_SWITCH: 'ALERT_TRADE_BOT_SWITCH',
-  /** Prefix: `Main` for the last bottom tab, a bottom tab's name for its last top tab. */
+  /**
+   * Only a prefix: `Main` follows for the last bottom tab, and a bottom tab's name for its last top
+   * tab.
+   */
   INITIAL_PAGE: 'initial_page',
-  /** Prefix: bot order type. */
+  /** Only a prefix: the order type of the bot follows. */
   TRADE_TUTORIAL_RED_DOT: 'TRADE_TUTORIAL_RED_DOT',
   KEY_WARN_CLOSED: 'key_warn_closed',
   KEY_SYMBOL_PICKER_SORT_METHOD: 'key_symbol_picker_sort_method',
@@ -52,7 +55,7 @@ export const ConfigKey = {
   QUILMO_MIGRATE_FLAG: 'quilmo_migrate_flag',
   PLANT_AGENCY_JSON: 'plant_agency_json',
   EXCHANGE_BALANCE_RANK_JSON: 'exchange_balance_rank_json',
-  /** Prefix: user id. */
+  /** Only a prefix: the user's id follows. */
   QUILMO_API_KEY_IMPORTED: 'quilmo_api_key_imported',
   INITIAL_PAGE: 'initial_page',
   ORDER_CARD_MODE: 'order_card_mode',

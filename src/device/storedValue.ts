@@ -1,6 +1,6 @@
 import { isFlag, isObject, isOneOf } from '@kestrelvane/trade_lib';
 
-/** The stored value when it is one of the members, else the fallback. */
+/** Returns the stored value if it is one of `members`, and `fallback` otherwise. */
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
   isOneOf(members, value) ? value : fallback;
 
@@ -13,6 +13,9 @@ export function parseJson(text: string): unknown {
   }
 }
 
-/** Records, lists and flags are stored as JSON text; null means that nothing is stored. */
+/**
+ * Converts a record, a list or a flag into JSON text for the storage. Returns null for all other
+ * values: nothing is stored then.
+ */
 export const toStoredText = (value: unknown): string | null =>
   isFlag(value) || isObject(value) ? JSON.stringify(value) : null;

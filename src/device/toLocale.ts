@@ -1,4 +1,7 @@
-/** The app's name of a language. Chinese has two: traditional (zh-TW) and simplified (zh-CN). */
+/**
+ * Returns the app's name of a language. Chinese has two: traditional (zh-TW) and simplified
+ * (zh-CN).
+ */
 export function toLocale(language: string, country: string | undefined): string {
   if (language !== 'zh') return language;
   return country === 'TW' || country === 'HK' ? 'zh-TW' : 'zh-CN';

@@ -25,7 +25,8 @@ export const AppSheetSnap = { small: 390, middle: 470, large: 560, full: '100%' 
 export interface AppSheetOptions {
   snapPoints?: SnapPoint[];
   /**
-   * If false, no handle is drawn, and the back key neither closes the sheet nor leaves the screen.
+   * If false, the sheet has no handle, and the back key neither closes the sheet nor leaves the
+   * screen.
    */
   enableHandlePanningGesture?: boolean;
   enableContentPanningGesture?: boolean;

@@ -14,8 +14,8 @@ interface BottomSheetViewProps {
   okButtonText?: string;
   onOk?: () => void;
   /**
-   * A button closes the open sheets before its handler runs, so that the handler can open the next
-   * one.
+   * If true, a button closes the open sheets before its handler runs, so that the handler can open
+   * the next one.
    */
   autoDismiss?: boolean;
 }
@@ -91,7 +91,7 @@ const createStyles = (theme: ThemeData) =>
       flex: 1,
       backgroundColor: theme.c_FFFFFF_17191C,
       paddingTop: 16,
-      // With this padding, two buttons just fit on a narrow phone.
+      // The side padding is small enough for two buttons to fit on a narrow phone.
       paddingHorizontal: 16,
       paddingBottom: Constants.bottomOffset,
     },

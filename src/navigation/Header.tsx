@@ -10,7 +10,7 @@ interface HeaderProps {
   rightView?: ReactNode;
 }
 
-/** Back button, centred title and room for a control at the right. */
+/** A header with a back button, a centred title, and room for a control at the right. */
 export const Header = memo(({ style, title, rightView }: HeaderProps) => {
   const styles = useStyle(createStyles);
   return (

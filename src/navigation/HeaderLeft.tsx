@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet } from 'react-native';
 import backIcon from '../images/icon/ic_header_back.png';
 
 interface HeaderLeftProps {
-  /** By default, a press leaves the screen. */
+  /** Called when the back button is pressed. By default, the button leaves the screen. */
   onPress?: () => void;
 }
 

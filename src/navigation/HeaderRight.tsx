@@ -3,7 +3,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-na
 
 interface HeaderRightProps {
   icon: ImageSourcePropType;
-  /** The name for screen readers. */
+  /** The name of the control for screen readers. */
   label?: string;
   onPress: () => void;
 }

@@ -3,7 +3,10 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
 import { ScreenBoundary } from './ScreenBoundary';
 
-/** Most screens load at once: a spinner that flashes up would only make them feel slow. */
+/**
+ * The spinner appears only after this delay. Most screens load sooner, and a spinner that flashes
+ * up would only make them feel slow.
+ */
 const SPINNER_DELAY_MS = 300;
 
 /** A spinner with a background, so that the page below doesn't show through. */

@@ -9,11 +9,12 @@ const STORAGE_KEY = 'main_tab_version';
 
 const TradeEnableContext = createContext(false);
 
-/** Whether the app shows its trading screens. */
+/** Returns whether the app shows its trading screens. */
 export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
 
 /**
- * The operator's file contains, for each app package, the highest build number that shows trading.
+ * Returns whether this build shows trading. The operator's file contains, for each app package, the
+ * highest build number that does.
  */
 const isTradeEnabled = (mainTabVersions: unknown): boolean =>
   isRecord(mainTabVersions) &&
@@ -40,7 +41,8 @@ export const TradeEnableProvider = ({ children }: { children?: ReactNode }) => {
 
   useEffect(() => {
     if (Constants.isAndroid) return;
-    // Once trading is shown, only the next start may hide it.
+    // Never hides trading once it is shown: a new version of the file may only do so at the next
+    // start.
     const decide = (versions: unknown) =>
       setEnabled((wasEnabled) => wasEnabled || isTradeEnabled(versions));
     const subscription = concat(storedVersions(), defer(fetchedVersions)).subscribe({

@@ -4,7 +4,7 @@
  */
 
 /**
- * Routes of the app's one stack. The values of five routes differ from their keys, because the
+ * The routes of the app's only stack. The values of five routes differ from their keys, because the
  * trading screens navigate by these values.
  */
 export const AppRouterName = {

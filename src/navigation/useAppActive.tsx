@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 const AppActiveContext = createContext(false);
 
-/** True while the app is in the foreground. */
+/** Returns true while the app is in the foreground. */
 export const useAppActive = (): boolean => useContext(AppActiveContext);
 
 const isActive = (state: string) => state === 'active';

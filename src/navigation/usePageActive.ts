@@ -1,7 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useAppActive } from './useAppActive';
 
-/** True while the user can see the calling screen: live data stops when it turns false. */
+/**
+ * Returns true while the user can see the calling screen. Screens stop their live data when it
+ * turns false.
+ */
 export const usePageActive = (): boolean => {
   const appActive = useAppActive();
   const focused = useIsFocused();

@@ -4,8 +4,8 @@ import { useAccountInfo } from '../store/accountSlice';
 import { AppRouterName } from './routeNames';
 
 /**
- * Replaces the calling screen with the sign-in screen if nobody is signed in. A screen below others
- * waits until the user returns to it: they may have signed in meanwhile.
+ * Replaces the calling screen with the sign-in screen if nobody is signed in. If other screens
+ * cover the calling one, it waits until the user returns to it: they may have signed in meanwhile.
  */
 export const useSignChecker = (): void => {
   const navigation = useNavigation();

@@ -98,7 +98,7 @@ const GridProDetailRouter = () => {
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
   const env = useMemo((): OrderDetailEnv | undefined => {
     if (!record) return undefined;
-    // Rounded like the price on the bot's card, so that both show the same profit.
+    // Rounds the price like the bot's card does, so that both show the same profit.
     const price = Number(cutPrice(ticker, symbolInfo)) || undefined;
     const valued = valueAt(record, { price }) ?? record;
     const baseDisplay = symbolInfo?.baseDisplay ?? record.baseDisplay;

@@ -17,7 +17,10 @@ import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** The operator's exchange has separate maker and taker rates. Others have one rate for both. */
+/**
+ * Fetches the trading fees of a pair. The operator's exchange has separate maker and taker rates;
+ * the others have one rate for both.
+ */
 const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observable<FeeRates> =>
   api.market === ExchangeID.QUILMOV2
     ? api.queryQuilmoFeeRate(base, quote)
@@ -28,7 +31,7 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
 
 const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrder) => {
   const isFuture = orderType === ExchangeOrderType.gridFuture;
-  // The same rate as in the form that creates futures grids.
+  // Futures grids show the same fee rate here as in the form that creates them.
   const [swapFee, futuresFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
   const [feeRates, setFeeRates] = useState<FeeRates>();
   useEffect(() => {

@@ -15,7 +15,7 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** Compares only ids, because an open order never changes. */
+/** Compares two lists of open orders only by their ids, because an open order never changes. */
 const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly ExchangeOrder[]) =>
   some.length === others.length && some.every(({ id }, index) => id === others[index]?.id);
 

@@ -11,6 +11,6 @@ export interface OrderDetailRouteParams {
   orderInfo: ExchangeOrder;
   keyId: string;
   orderType: ExchangeOrderType;
-  /** True for a bot of another user. */
+  /** True if the bot belongs to another user. */
   fromCopyTrade: boolean;
 }

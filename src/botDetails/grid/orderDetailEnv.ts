@@ -5,7 +5,7 @@ import type { NamedSymbol } from '../../markets/symbols/useExchangeSymbol';
 
 /** The data that the three tabs of a grid's details share. */
 export interface OrderDetailEnv {
-  /** Undefined until the pair's first price arrives. */
+  /** The latest price of the bot's pair; undefined until the first price arrives. */
   ticker?: Ticker;
   /** The bot with its profit at the ticker's price. */
   orderInfo: ExchangeOrder;
@@ -14,7 +14,9 @@ export interface OrderDetailEnv {
 
 export const OrderDetailEnvContext = createContext<OrderDetailEnv | undefined>(undefined);
 
-/** The shared data for a tab. A hidden tab keeps its last data, and doesn't follow new prices. */
+/**
+ * Returns the data that the tabs share. A hidden tab keeps its last data and ignores new prices.
+ */
 export const useOrderDetailEnv = (): OrderDetailEnv => {
   const env = useContext(OrderDetailEnvContext);
   const isFocused = useIsFocused();

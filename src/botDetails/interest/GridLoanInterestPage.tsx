@@ -3,7 +3,7 @@ import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 
-/** The interest that a bot has paid for its loan. */
+/** The page that lists the interest that a bot has paid for its loan. */
 const GridLoanInterestPage = () => {
   useCloseOnSignOut();
   const { orderId } = useRouteParams<{ orderId: string }>();

@@ -21,7 +21,7 @@ interface MarginSettingParams {
 
 const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 
-/** Changes the margin of a bot that can be liquidated. */
+/** The page on which the user changes the margin of a bot that can be liquidated. */
 const MarginSettingPage = () => {
   const $st = useStr();
   const theme = useTheme();
@@ -34,7 +34,8 @@ const MarginSettingPage = () => {
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
-  // Keys of the operator's exchange work even if the user's list of keys doesn't contain them.
+  // A key that is missing in the user's list counts as deleted, except on the operator's exchange,
+  // whose keys also work without being listed.
   const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
   const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;

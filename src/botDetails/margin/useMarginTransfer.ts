@@ -14,8 +14,8 @@ import { filter, map, merge, type Observable, ReplaySubject, switchMap, take } f
  * update of the bot. It is also polled, because a lost connection can lose the update.
  */
 export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: TradeAPIImpl) => {
-  // Replays earlier records: the result can arrive before the response that identifies the
-  // transfer.
+  // Stores the records that arrive before the response that identifies the transfer, and replays
+  // them afterwards.
   const [transferRecords] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
   const transferRecord = bot?.transferRecord;
   useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);

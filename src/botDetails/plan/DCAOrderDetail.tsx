@@ -20,7 +20,7 @@ import { useTradeRows } from './useTradeRows';
 const { formatterDecimalToStr, toFix, toNormalPrice } = NumberCommonUtils;
 const DEFAULT_DECIMALS = 6;
 
-/** The details of a DCA bot: its profit, its parameters and its purchases. */
+/** The page with the details of a DCA bot: its profit, its parameters and its purchases. */
 const DCAOrderDetail = () => {
   const $st = useStr();
   const theme = useTheme();
@@ -102,7 +102,8 @@ const DCAOrderDetail = () => {
             [
               {
                 title: $st('aipcard_total_profit'),
-                // A profit of 0 without a price means that the profit isn't known yet.
+                // Shows "--" while the profit isn't known yet: the profit is 0 then, and there is
+                // no price.
                 value: investment && (ticker || profit) ? profitText : '--',
                 color: profit < 0 ? fall : rise,
               },

@@ -13,13 +13,13 @@ interface PlanFigure {
 
 interface PlanHeaderProps {
   title: ReactNode;
-  /** The web page that explains the values. */
+  /** The web page that explains the values of the header. */
   help: { name: string; address: string };
   /** The columns from left to right, with their values from top to bottom. */
   columns: readonly (readonly PlanFigure[])[];
 }
 
-/** The values of a DCA or TWAP bot. */
+/** The header of a DCA or TWAP bot's details, with the bot's values in columns. */
 export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
   const { text, textSoft } = useColours();
   return (

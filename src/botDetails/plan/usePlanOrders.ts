@@ -13,9 +13,9 @@ interface PlanOrders {
 const nothingLoaded: PlanOrders = { orders: [], loadedPages: 0, hasMore: true };
 
 /**
- * Loads a page, and retries until the request succeeds. After an incomplete page, loads the next
- * page at once to find the end of the list: a list that fits the screen is never scrolled, so
- * `loadMore` wouldn't be called and the spinner would stay.
+ * Loads a page of the bot's trades, and retries until the request succeeds. After an incomplete
+ * page, loads the next page at once to find the end of the list: a list that fits the screen is
+ * never scrolled, so `loadMore` wouldn't be called and the spinner would stay.
  */
 const appendPages = (
   api: TradeAPIImpl,
@@ -37,7 +37,8 @@ const appendPages = (
     )
     .subscribe((loaded) =>
       setList(({ orders, loadedPages }) => {
-        // Each new trade shifts all pages by one, so a page can repeat orders of the page before.
+        // Skips orders that are already in the list: each new trade shifts all pages by one, so a
+        // page can repeat orders of the page before.
         const known = new Set(orders.map(({ id }) => id));
         const newOrders = loaded.filter(({ id }) => !known.has(id));
         return {

@@ -5,7 +5,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 
 interface ReportParams {
   orderId: string;
-  /** Called after the report has been sent, before the page closes. */
+  /** Called after the user has sent the report, before the page closes. */
   onGoBack?: () => void;
 }
 

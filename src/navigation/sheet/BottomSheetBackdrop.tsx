@@ -7,7 +7,7 @@ const LIGHT_TINT = '#CDCED466';
 
 export const BottomSheetBackdrop = () => {
   const { isDark } = useTheme();
-  // In the dark theme, the blur view already darkens the screen.
+  // Adds no tint in the dark theme, because the blur view already darkens the screen there.
   const tint = { backgroundColor: isDark ? '#00000000' : LIGHT_TINT };
   return (
     <View style={StyleSheet.absoluteFill}>

@@ -10,7 +10,10 @@ interface FocusMarkProps {
   labelInfos: readonly LabelWidths[];
 }
 
-/** A short bar under the focused label, which follows the finger from page to page. */
+/**
+ * A short bar under the focused tab label. While the user swipes between pages, it moves with the
+ * finger.
+ */
 export const FocusMark = ({ position, labelDistance, labelInfos }: FocusMarkProps) => {
   const { colorAccent } = useTheme();
   if (labelInfos.length < 2) return null;

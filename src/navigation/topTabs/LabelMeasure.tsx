@@ -15,7 +15,8 @@ export const LabelMeasure = ({ labels, onMeasured }: LabelMeasureProps) => {
   const widths = useRef(labels.map((): Partial<LabelWidths> => ({}))).current;
 
   const saveWidth = (index: number, name: keyof LabelWidths, width: number) => {
-    // In a hidden tab, every width is 0. The real widths follow when the tab is opened.
+    // Ignores the width 0, which every title has in a hidden tab. The real widths follow when the
+    // tab is opened.
     if (width === 0 && labels[index]?.title) return;
     widths[index] = { ...widths[index], [name]: Math.ceil(width) };
     if (widths.every(isComplete)) onMeasured(widths);
@@ -49,7 +50,7 @@ const isComplete = (widths: Partial<LabelWidths>): widths is LabelWidths =>
   widths.width !== undefined && widths.focusedWidth !== undefined;
 
 const styles = StyleSheet.create({
-  // Wide enough for every title, so that none is wrapped or cut.
+  // The invisible view is wide enough for every title, so that none is wrapped or cut.
   invisible: { position: 'absolute', opacity: 0, width: 4000 },
   looks: { flexDirection: 'row' },
 });

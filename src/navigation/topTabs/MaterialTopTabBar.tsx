@@ -40,7 +40,7 @@ interface MaterialTopTabBarProps {
 const getTitle = ({ title, tabBarLabel }: TabDescriptor['options'] = {}): string =>
   title ?? (typeof tabBarLabel === 'string' ? tabBarLabel : '');
 
-/** Room that a title gets beyond its measured width, so that rounding never cuts it. */
+/** The points that are added to a title's measured width, so that rounding never cuts the title. */
 const SLACK = 2;
 
 /** A row of tab labels. The focused label is larger, and scrolls into view. */

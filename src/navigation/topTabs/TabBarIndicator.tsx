@@ -1,14 +1,14 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface TabBarIndicatorProps {
-  /** Style of the mark, which is centred at the bottom of the focused tab. */
+  /** The style of the mark, which is centred at the bottom of the focused tab. */
   style?: StyleProp<ViewStyle>;
   layout: { width: number; height: number };
   state: { index: number };
   getTabWidth: (index: number) => number;
 }
 
-/** The indicator for the navigation platform's own top tab bar. */
+/** Marks the focused tab in the top tab bar of React Navigation. */
 export const TabBarIndicator = ({ style, layout, state, getTabWidth }: TabBarIndicatorProps) => {
   const width = getTabWidth(state.index);
   if (!layout.width || !layout.height || !width) return null;

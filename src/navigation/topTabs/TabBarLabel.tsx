@@ -4,12 +4,14 @@ import type { StyleProp, TextStyle } from 'react-native';
 interface TabBarLabelProps {
   style?: StyleProp<TextStyle>;
   label: string;
-  /** The tint that the navigator gives to focused or to other labels. */
+  /**
+   * The colour of the text: the navigator passes one for the focused label and one for the others.
+   */
   color: string;
   focused?: boolean;
 }
 
-/** A label for the navigation platform's own top tab bar. */
+/** The label of a tab in the top tab bar of React Navigation. */
 export const TabBarLabel = ({ style, label, color }: TabBarLabelProps) => (
   <Text style={[style, { color }]}>{label}</Text>
 );

@@ -1,30 +1,33 @@
 export interface LabelWidths {
-  /** Width of the label while another one is focused. */
+  /** The width of the label while another one is focused. */
   width: number;
   focusedWidth: number;
 }
 
-/** The row scrolls only if its labels don't fit, whichever of them is focused. */
+/**
+ * Whether the labels don't fit into the bar when the label that grows most is focused. Only such a
+ * row scrolls.
+ */
 export const isTooWide = (labels: readonly LabelWidths[], barWidth: number): boolean => {
   const growth = Math.max(0, ...labels.map(({ width, focusedWidth }) => focusedWidth - width));
   return labels.reduce((sum, { width }) => sum + width, growth) > barWidth;
 };
 
-/** The position where a label begins if no label before it is focused. */
+/** Returns where a label begins if no label before it is focused. */
 export const getLabelStart = (labels: readonly LabelWidths[], index: number, gap: number): number =>
   labels.slice(0, index).reduce((sum, { width }) => sum + width + gap, 0);
 
 interface RowPosition {
   index: number;
   barWidth: number;
-  /** How far the row is scrolled now. */
+  /** How far the row of labels is scrolled now. */
   offset: number;
   gap: number;
 }
 
 /**
- * The scroll offset at which the focused label and, if there is room, its neighbour are visible;
- * undefined if the row needn't scroll.
+ * Returns the scroll offset at which the focused label and, if there is room, its neighbour are
+ * visible; undefined if the row needn't scroll.
  */
 export const getScrollTarget = (
   labels: readonly LabelWidths[],
