@@ -24,7 +24,10 @@ interface BalanceCurveProps {
   hideBalance: boolean;
 }
 
-/** The balance of all keys over time. Changing the range renders only this chart, not the page. */
+/**
+ * A chart of the balance of all keys over time. Changing the range renders only this chart, not the
+ * page.
+ */
 export const BalanceCurve = memo(
   ({ histories, currentBalance, hideBalance }: BalanceCurveProps) => {
     const [storedRange, setRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);

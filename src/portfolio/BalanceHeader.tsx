@@ -23,7 +23,7 @@ interface BalanceHeaderProps {
   hideBalance: boolean;
 }
 
-/** The header above the coins of one key. Without coins, it says why there are none. */
+/** The header above the coins of one key. If the key has no coins to show, the header says why. */
 export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const { keyTodayInitBalance, keyBalance, haveData, hideBalance } = props;
   const { keyInfo, balance, total } = keyBalance;

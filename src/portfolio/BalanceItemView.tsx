@@ -45,7 +45,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const coin = parseSymbolInfo({ base: currency, exchange });
   const today = coin.isFuture ? undefined : todayChangeOf(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
-  // A coin without a price shows "-": 0 would mean that it is worthless.
+  // Shows "-" for a coin without a price: 0 would mean that the coin is worthless.
   const amountOrDash = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');
 
   const open = () => {

@@ -15,13 +15,13 @@ import { PointMarker } from '../widgets/markedPoint/PointMarker';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 
 const HEIGHT = 118;
-/** Space for the width of the line at the chart's edges. */
+/** Leaves room at the top and bottom, so that the chart's edges don't cut the thick line. */
 const insets = { top: 2, bottom: 2 };
 const DOT_SIZE = 5;
 
 interface HistoryBalanceChartProps {
   historyRange: HistoryBalanceRange;
-  /** The oldest point first; undefined while the stored balances are being read. */
+  /** The balances to draw, the oldest first; undefined while the stored balances are being read. */
   historyBalances: readonly AccountBalancePoint[] | undefined;
   hideBalance: boolean;
 }
@@ -34,7 +34,8 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const stn = useStn();
   const dates = useDateFormatter();
   const { exchangeRate } = useExchangeRate();
-  // Stored with its range, since a selected point only belongs to the line of that range.
+  // The selected point with its range: after the user changes the range, the point no longer
+  // counts.
   const [selection, setSelection] = useState<{
     range: HistoryBalanceRange;
     point: AccountBalancePoint;

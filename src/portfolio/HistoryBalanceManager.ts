@@ -32,12 +32,15 @@ const BATCH_SIZE = 32;
 /** A key's current balance, from which its past balances are reconstructed. */
 export interface LatestBalance {
   simpleBalances: SimpleBalance[];
-  /** In US dollars. The same amount is added to every past hour. */
+  /**
+   * The value of the futures account in US dollars. The same amount is added to every past hour.
+   */
   futureTotal: number;
 }
 
 /**
- * Sends the requests in batches, one batch after another. Returns the answers in order of `items`.
+ * Sends a request for each item, in batches that run one after another. Returns the answers in the
+ * order of `items`.
  */
 async function inBatches<Item, Answer>(
   items: readonly Item[],
@@ -81,7 +84,8 @@ export class HistoryBalanceManager {
         requestWithRetry(
           () =>
             api.queryCustomOrderPage(
-              // `mustSucceed`: a history built without some of the orders would stay wrong.
+              // With `mustSucceed`, a failed request throws: a history built without some of the
+              // orders would stay wrong.
               { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
               false,
               false,
@@ -89,8 +93,8 @@ export class HistoryBalanceManager {
           { name: 'getAllOrders', maxRetryCount: 2 },
         ).pipe(
           catchError((failure: unknown) => {
-            // Some exchanges always refuse this request: continue without their orders. Those that
-            // only refused too many requests at once have accepted a retry.
+            // Continues without the orders of exchanges that refuse this request. Some always do;
+            // those that only refused too many requests at once have accepted a retry.
             if (isRefusal(failure)) return of([]);
             throw failure;
           }),
@@ -100,7 +104,7 @@ export class HistoryBalanceManager {
     return (
       pages
         .flat()
-        // Some closed orders lack `closeTimestamp`: use the time of their last trade.
+        // Uses the time of the last trade for closed orders that lack `closeTimestamp`.
         .map((order) => ({
           ...order,
           closeTimestamp: order.closeTimestamp || order.lastTradeTime || 0,
@@ -196,14 +200,15 @@ export class HistoryBalanceManager {
       lastSlot,
     );
     await this.fillPrice(slots, exchange, firstSlot);
-    // After a change of user, this user's orders were refused, and the history would be wrong.
+    // Stores nothing if another user has signed in meanwhile: the requests for this user's orders
+    // were refused then, and the history would be wrong.
     if (!isSameUser()) return false;
     const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
     writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
     return true;
   }
 
-  /** Like `startSync`, but never rejects and never runs twice at the same time for a key. */
+  /** Runs `startSync`, but never rejects, and never runs twice at the same time for a key. */
   async syncHistoryBalance(keyInfo: KeyInfo): Promise<boolean> {
     const { key_id } = keyInfo;
     if (this.syncStateMap.get(key_id) === State.ING) return false;

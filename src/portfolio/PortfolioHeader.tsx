@@ -24,7 +24,9 @@ interface PortfolioHeaderProps {
   setPortfolioTab: (tab: PortfolioTab) => void;
 }
 
-/** The total balance of all keys, its chart, and the tabs of the page. */
+/**
+ * The header of the portfolio: the total balance of all keys, its chart, and the tabs of the page.
+ */
 export const PortfolioHeader = ({
   histories,
   currentBalance,

@@ -89,7 +89,7 @@ const BalanceList = memo((props: BalanceListProps) => {
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
-  // Balances stay hidden until the setting has been read.
+  // The initial value is true, so that balances stay hidden until the setting has been read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
   const [hideSmall] = useHideSmallHoldings();
 
@@ -137,7 +137,9 @@ const KeysPortfolio = () => {
   );
 };
 
-/** The balance of all keys: its total, its history, and the coins that it consists of. */
+/**
+ * The page with the balance of all keys: its total, its history, and the coins that it consists of.
+ */
 export const PortfolioPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { keyInfos } = useKeyInfoList();

@@ -8,7 +8,7 @@ interface ProgressBarProps {
   height?: number;
   bgColor?: string;
   color?: string;
-  /** From 0 to 1. */
+  /** The filled fraction of the bar, from 0 to 1. */
   progress: number;
   style?: StyleProp<ViewStyle>;
   borderRadius?: number;

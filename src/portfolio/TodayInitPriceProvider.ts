@@ -40,7 +40,7 @@ export class TodayInitPriceProvider {
         this.priceCacheMap = prices;
         this.priceSubject.next(this.priceCacheMap);
       },
-      // Keep the old prices. They are fetched again for the next new coin or day.
+      // Keeps the old prices after a failure. They are fetched again for the next new coin or day.
       error: () => {},
     });
   }
@@ -54,7 +54,10 @@ export class TodayInitPriceProvider {
     return this.priceCacheMap;
   }
 
-  /** Emits each new map of prices, but not the current one, which `getPriceMap` returns. */
+  /**
+   * Returns an observable that emits each new map of prices, but not the current one, which
+   * `getPriceMap` returns.
+   */
   getPriceMapObservable(): Observable<PriceMap> {
     this.priceObservable ??= this.priceSubject.pipe(share());
     return this.priceObservable;
@@ -73,7 +76,7 @@ export class TodayInitPriceProvider {
     return created;
   }
 
-  /** Fetches new prices after midnight. */
+  /** Fetches the prices of all exchanges again if a new day has begun since the last answer. */
   static refreshDataIfNeed(): void {
     for (const provider of TodayInitPriceProvider.providerCacheMap.values()) {
       provider.updatePriceIfNeed();

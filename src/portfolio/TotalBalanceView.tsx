@@ -45,7 +45,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   );
 
   const figures = useMemo(() => {
-    // Until the first key has answered, the total is unknown, not 0.
+    // Shows "-" until the first key has answered: the total is unknown then, not 0.
     if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
     const total = text.amount(currentBalance.total);
     if (!today) return { total, change: '-', percent: '' };
@@ -104,7 +104,8 @@ const createStyles = (theme: ThemeData) =>
     row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
     today: { maxWidth: '50%', alignItems: 'flex-end' },
-    // Raises the buttons: the figures below overlap their touch areas.
+    // `zIndex` raises the buttons of this row above the figures below, which overlap the buttons'
+    // touch areas.
     titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
     title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: theme.colorText },
     eye: { width: 16, height: 16, marginLeft: 4 },

@@ -10,7 +10,7 @@ import {
 } from './portfolioRecords';
 import { HOUR, interpolateWithinHour, startOfHour } from './times';
 
-/** Longer ranges have fewer points per day. */
+/** The hours between two points of the curve. Longer ranges have fewer points per day. */
 const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
   [HistoryBalanceRange.day1]: 1,
   [HistoryBalanceRange.day7]: 1,
@@ -26,30 +26,31 @@ function pointTimes(range: HistoryBalanceRange): number[] {
   const hours = hoursBetweenPoints[range];
   const times = Array.from(
     { length: (24 * range) / hours },
-    // Calculated by `Date`, since days on which the clocks change have 23 or 25 hours.
+    // `Date` calculates each time, since days on which the clocks change have 23 or 25 hours.
     (_, index) => new Date(year, month, firstDay, index * hours).getTime() / 1000,
   );
   const end = startOfHour();
-  // `Date` turns an hour that the clocks skip into the next one: remove the duplicate.
+  // The set removes duplicates: `Date` turns an hour that the clocks skip into the next one.
   return [...new Set(times)].filter((time) => time <= end);
 }
 
 export const sumBalances = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
-/** The stored point of a whole hour, or else one close to it. */
+/** Returns the stored point of a whole hour, or else one close to it. */
 function pointOfHour(
   histories: readonly HistoryBalancePoint[] | undefined,
   hour: number,
 ): HistoryBalancePoint | undefined {
-  // Most histories are complete: look at the expected index before searching.
+  // Looks at the expected index before searching, because most histories are complete.
   const first = histories?.[0]?.timestamp ?? hour;
   const expected = histories?.[(hour - first) / HOUR];
   return expected?.timestamp === hour ? expected : findTargetItem(histories, hour, 'timestamp');
 }
 
 /**
- * The balance at a time, interpolated between two stored hours, or else a stored point close to it.
+ * Returns a key's balance at any time, interpolated between two stored hours, or else a stored
+ * point close to that time.
  */
 function pointAt(
   histories: readonly HistoryBalancePoint[] | undefined,
@@ -76,16 +77,17 @@ export function accountCurve(
       const point = pointAt(keyHistories, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
-    // Plain numbers: the chart needs no exact sums, and `SafeDecimal` would be slow here.
+    // Adds plain numbers: the chart needs no exact sums, and `SafeDecimal` would be slow here.
     const total = balances.reduce((sum, { balance }) => sum + balance, 0);
     return { timestamp, total, balances };
   });
 }
 
 /**
- * The balance at today's midnight. When the curve has no point at midnight, the first point after
- * it counts, or else the last point before. Keys whose history ends more than an hour from this
- * point are left out, since all that they have earned since then would count as today's profit.
+ * Returns the balance at today's midnight. When the curve has no point at midnight, the first point
+ * after it counts, or else the last point before. Keys whose history ends more than an hour from
+ * this point are left out, since all that they have earned since then would count as today's
+ * profit.
  */
 export function todayInitBalance(
   curve: readonly AccountBalancePoint[] | undefined,

@@ -8,7 +8,7 @@ const MIN_FRACTION = 0.02;
 
 interface AssetSlice {
   key: string;
-  /** In percent. */
+  /** The coin's part of the total balance, in percent. */
   value: number;
   color: string;
   text: string;

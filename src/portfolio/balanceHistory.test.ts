@@ -6,7 +6,7 @@ const HOUR = 3600;
 const NOW = 100 * HOUR;
 
 interface Fill {
-  /** The hour of the trade, on the scale of `NOW`. */
+  /** The hour of the trade, counted like the hour `NOW`. */
   at: number;
   side: 'buy' | 'sell';
   base?: string;

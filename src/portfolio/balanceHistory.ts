@@ -6,12 +6,13 @@ import { HOUR } from './times';
 export interface SimpleBalance {
   currency: string;
   amount: number;
-  /** In US dollars. */
+  /** The price of one coin in US dollars. */
   price?: number;
 }
 
 /**
- * The coins held at each hour, the latest hour first. Keys are the hours, in seconds since 1970.
+ * The coins that a key held at each hour, the latest hour first. The map's keys are the hours, in
+ * seconds since 1970.
  */
 export type SlotMap = Map<number, SimpleBalance[]>;
 
@@ -27,7 +28,7 @@ function holdingOf(holdings: Holdings, currency: string): SimpleBalance {
   return created;
 }
 
-/** Changes `holdings` to the amounts before the order. */
+/** Changes `holdings` to the amounts that the key held before the order. */
 function revertOrder(
   { base, quote, exchangeCustomOrder }: ExchangeOrder,
   holdings: Holdings,
@@ -43,7 +44,7 @@ function revertOrder(
   if (feeHolding) feeHolding.amount = plus(feeHolding.amount, fee);
 }
 
-/** All times in seconds since 1970. */
+/** The hours of the history to reconstruct. All times are in seconds since 1970. */
 interface HistorySpan {
   /** When the latest holdings were fetched. */
   snapshotTime: number;
@@ -93,20 +94,21 @@ const exactValue = (holdings: readonly SimpleBalance[], futureTotal: number): nu
     .toNumber();
 
 /**
- * The total value in US dollars, rounded to cents. A first history has thousands of hours, so the
- * slow exact sum is calculated only when the fast one is too close to half a cent to round safely.
+ * Returns the total value in US dollars, rounded to cents. A first history has thousands of hours,
+ * so the slow exact sum is calculated only when the fast one is too close to half a cent to round
+ * safely.
  */
 function roundedValue(holdings: readonly SimpleBalance[], futureTotal: number): number {
   let value = futureTotal;
   for (const { amount, price = 0 } of holdings) value += amount * price;
   const cents = value * 100;
   const distanceFromHalfCent = Math.abs(cents - Math.floor(cents) - 0.5);
-  // The limits leave much more room than the rounding errors of floating-point sums need.
+  // These limits leave much more room than the rounding errors of floating-point sums need.
   const isSafeToRound = distanceFromHalfCent > 1e-3 && Math.abs(cents) < 1e11;
   return isSafeToRound ? Math.round(cents) / 100 : exactValue(holdings, futureTotal);
 }
 
-/** Adds a point for each slot that has no stored point. The oldest point comes first. */
+/** Adds a point for each hour in `slots` that has no stored point. The oldest point comes first. */
 export function mergePoints(
   stored: readonly HistoryBalancePoint[],
   slots: SlotMap,

@@ -9,7 +9,7 @@ export interface PortfolioBalanceRow {
   fullName: string;
   balance: number;
   available: number;
-  /** In US dollars; 0 when unknown. */
+  /** The price of the coin in US dollars; 0 when unknown. */
   price: number;
   /** Whether the coin is in the futures account. */
   isFuture: boolean;
@@ -25,7 +25,7 @@ export const rowValue = ({ balance, price }: PortfolioBalanceRow) =>
 export const balanceRowKey = ({ keyInfo, currency, fullName, isFuture }: PortfolioBalanceRow) =>
   `${keyInfo.key_id}_${currency}_${fullName}_${isFuture}`;
 
-/** The coins of a key, the most valuable first. */
+/** Returns the coins of a key, the most valuable first. */
 export function balanceRows(
   { keyInfo, balance }: KeyBalance,
   { hideSmall }: { hideSmall: boolean },

@@ -16,6 +16,9 @@ export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | u
     ),
   );
 
-/** On a full device, the cache keeps the history until the app closes: building it is expensive. */
+/**
+ * Stores a key's hourly balances. If the device is full, the cache still keeps them until the app
+ * closes, because it is expensive to build them again.
+ */
 export const writeHistory = (keyId: string, data: readonly HistoryBalancePoint[]): void =>
   LocalCache.set(storageKeyOf(keyId), { data });

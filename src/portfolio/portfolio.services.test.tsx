@@ -12,7 +12,7 @@ vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The app reads the addresses of its services when it is imported.
+// Sets the services' addresses first, because the app reads them when it is imported.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../start/AppState');
@@ -44,7 +44,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={AppState.store}>{children}</Provider>
 );
 
-/** A key of the user. The Bybit key has expired. */
+/** Returns the record of the user's key for an exchange. The Bybit key has expired. */
 const key = (exchange: string) => ({
   ...{ exchange, key_id: `key-100001-${exchange}`, alias: '', exchangeIndex: 1 },
   isExpired: exchange === 'bybit',
@@ -88,7 +88,7 @@ it('shows the current balance of all keys and their history of 180 days', async 
   expect(new Set(curve?.map(({ total }) => total)).size).toBeGreaterThan(150);
   expect(openingPrice).toBeGreaterThan(1000);
 
-  // The history is complete until the next hour.
+  // A second sync adds nothing: the history is complete until the next hour.
   expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(false);
 
   // After a change of the keys, no balance of the former keys is shown.
@@ -151,7 +151,7 @@ it('stores no history while the request for orders fails', async () => {
   };
   const signInAs = (userId: string) => dispatch('type_account_refresh_info', { userId });
   expect(await syncDuring({ kind: 'error' })).toBe(false);
-  // After a change of user, the orders of the former one can't be read.
+  // After a change of user, the orders of the previous user can't be read.
   expect(await syncDuring({ kind: 'delay', value: 50 }, () => signInAs('100002'))).toBe(false);
   signInAs('100001');
 

@@ -15,14 +15,14 @@ export const PortfolioTab = {
 } as const;
 export type PortfolioTab = (typeof PortfolioTab)[keyof typeof PortfolioTab];
 
-/** Used as a coin in the distribution, for the balance of all futures accounts. */
+/** The name of the balance of all futures accounts, which the distribution shows like a coin. */
 export const ASSET_FUTURE = 'KV_ASSET_FUTURE';
 
 /** A key's balance at one hour. */
 export interface HistoryBalancePoint {
-  /** Seconds since 1970, a whole hour. */
+  /** The hour of the balance, in seconds since 1970. */
   timestamp: number;
-  /** In US dollars. */
+  /** The key's balance in US dollars. */
   balance: number;
 }
 
@@ -37,19 +37,19 @@ export interface KeyBalancePoint extends HistoryBalancePoint {
 
 /** The total balance of all keys at one time. */
 export interface AccountBalancePoint {
-  /** Seconds since 1970. */
+  /** The time of the balance, in seconds since 1970. */
   timestamp: number;
-  /** In US dollars. */
+  /** The balance of all keys in US dollars. */
   total: number;
   balances: KeyBalancePoint[];
 }
 
 /** The total amount of one coin in all keys. */
 export interface AssetBalance {
-  /** A coin or `ASSET_FUTURE`. */
+  /** The coin's symbol, or `ASSET_FUTURE` for the futures accounts. */
   currency: string;
   amount: number;
   usdValue: number;
-  /** Its part of the total balance: a fraction from 0 to 1, despite the name. */
+  /** The coin's part of the total balance: a fraction from 0 to 1, despite the name. */
   percent: number;
 }

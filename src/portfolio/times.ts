@@ -7,8 +7,9 @@ export const nowInSeconds = (): number => Math.floor(Date.now() / 1000);
 export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
 
 /**
- * The value at `time`, interpolated from those of the whole hours before and after. Histories have
- * a value for each whole hour in UTC, but in some time zones midnight lies between two of them.
+ * Returns the value at `time`, interpolated from those of the whole hours before and after.
+ * Histories have a value for each whole hour in UTC, but in some time zones midnight lies between
+ * two of them.
  */
 export const interpolateWithinHour = (time: number, before: number, after: number): number =>
   before + ((after - before) * (time % HOUR)) / HOUR;

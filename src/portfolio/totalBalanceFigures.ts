@@ -3,9 +3,9 @@ import type { AccountBalancePoint } from './portfolioRecords';
 
 /** The change of a balance since midnight. */
 export interface TodayChange {
-  /** In US dollars. */
+  /** The gain or loss in US dollars. */
   change: number;
-  /** In percent. */
+  /** The gain or loss in percent of the balance at midnight. */
   percent: number;
 }
 
@@ -18,7 +18,9 @@ interface BalanceSpan {
   current: SafeDecimal;
 }
 
-/** The change since midnight. Without an opening balance, the percentage is 0. */
+/**
+ * Returns the change of a balance since midnight. If the balance was 0 then, the percentage is 0.
+ */
 export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
   const change = current.sub(opening);
   const ratio = opening.greaterThan(0)
@@ -28,9 +30,9 @@ export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
 }
 
 /**
- * The change of the total balance since midnight. Only keys with both balances count: a key without
- * a current balance would look like a loss, a key without a history like a gain. Undefined when no
- * key has both.
+ * Returns the change of the total balance since midnight. Only keys with both balances count: a key
+ * without a current balance would look like a loss, a key without a history like a gain. Undefined
+ * when no key has both.
  */
 export function todayChange(
   current: AccountBalancePoint | undefined,

@@ -14,7 +14,7 @@ export function useDollarText() {
     return {
       currency,
       amount,
-      /** Adds a plus sign to gains. */
+      /** Formats a gain or a loss. Gains get a plus sign. */
       change: (dollars: number) => (dollars < 0 ? '' : '+') + amount(dollars),
     };
   }, [stn, currency, exchangeRate]);

@@ -14,7 +14,7 @@ export type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  // The whole object, not its time in seconds: two histories may be updated within one second.
+  // Selects the whole object, not its time in seconds, to notice two updates within one second.
   const lastUpdate = useAppSelector((state) => state.mixData);
   const [histories, setHistories] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),
@@ -35,7 +35,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
               ]),
             ),
         ),
-      // After a failure, keep the histories of the last read.
+      // Keeps the histories of the last read after a failure.
       error: () => {},
     });
     return () => subscription.unsubscribe();

@@ -7,7 +7,10 @@ import { useStartOfToday } from '../widgets/useStartOfToday';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
-/** Syncs all histories once an hour, when a new point is due. */
+/**
+ * After this many retries, one hour has passed: all histories are synced again, because a new point
+ * is due.
+ */
 const RETRIES_PER_HOUR = 120;
 
 /** Syncs the balance history of every key while the page is active, and retries failed syncs. */

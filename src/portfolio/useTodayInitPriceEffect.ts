@@ -30,7 +30,7 @@ export function useTodayInitPriceEffect(
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day fetches again
   useEffect(() => {
     if (!active) return undefined;
-    // Checks every hour, in case the request at midnight failed.
+    // Checks every hour whether the prices are from today, in case the request at midnight failed.
     const subscription = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
     return () => subscription.unsubscribe();
   }, [active, refreshStamp, startOfToday]);

@@ -8,13 +8,16 @@ import { KVScannerView } from '../device/nativeViews';
 import { useRouteParams } from '../navigation/useRouteParams';
 
 interface QRScannerParams {
-  /** Receives the text of the code, unchecked. */
+  /** Called with the text of the code, which isn't checked yet. */
   onResult: (text: string) => void;
-  /** Set when native code has opened the scanner and waits for the text. */
+  /**
+   * The id of the native part's call. Set when native code has opened the scanner and waits for the
+   * text.
+   */
   nativeCallId: string;
 }
 
-/** Reads one QR code for the screen below. */
+/** The page that reads one QR code for the screen that has opened it. */
 export const QRScannerView = () => {
   const str = useStr();
   const { brand } = useColours();

@@ -40,7 +40,7 @@ const SwitchRow = ({ icon, title, leftTitle, rightTitle, isLeft, onChange }: Swi
   );
 };
 
-/** The user chooses the side and size of the floating button for new bots. */
+/** The page on which the user chooses the side and size of the floating button for new bots. */
 export const BotCreateBtnSettingPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -12,7 +12,7 @@ import { getSortedCurrencyList } from './currencies';
 
 const Gap = () => <View style={{ height: 18 }} />;
 
-/** The user chooses the currency in which the app shows values. */
+/** The page on which the user chooses the currency in which the app shows values. */
 export const ExchangeRatePage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
@@ -43,7 +43,8 @@ export const ExchangeRatePage = () => {
           keyExtractor={({ id }) => id}
           ItemSeparatorComponent={Gap}
           contentContainerStyle={styles.list}
-          // Otherwise the first tap on a currency would only close the keyboard.
+          // `handled` lets a tap select a currency while the keyboard is open. By default, the
+          // first tap would only close the keyboard.
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
             <CheckItemView2

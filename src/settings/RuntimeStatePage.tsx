@@ -27,7 +27,8 @@ function useFetched(read: () => Promise<string | null>): string {
 }
 
 /**
- * Technical details of this installation, for support. The texts are the same in every language.
+ * The page with technical details of this installation, for support. Its texts are the same in
+ * every language.
  */
 export const RuntimeStatePage = () => {
   const styles = useStyle(createStyles);

@@ -76,13 +76,13 @@ const pictures: Readonly<Record<string, ImageSourcePropType>> = {
 };
 
 export interface Currency {
-  /** ISO 4217. */
+  /** The ISO 4217 code of the currency, such as "USD". */
   id: string;
   title: string;
   icon: ImageSourcePropType;
 }
 
-/** All currencies. The usual one of the user's language stands first. */
+/** Returns all currencies, starting with the usual one of the user's language. */
 export function getSortedCurrencyList(): Currency[] {
   const usual = getDefaultCurrency();
   return Object.entries(pictures)

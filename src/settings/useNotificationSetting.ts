@@ -19,8 +19,8 @@ const ALL_ENABLED: NotificationSetting = { price_change: true, bot_report: true 
 const isSetting = isRecordWith<NotificationSetting>({ bot_report: isFlag, price_change: isFlag });
 
 /**
- * The saved setting at first, then the push service's. Fetched again whenever the page becomes
- * active or `refreshStamp` changes.
+ * Returns the notification setting: at first the saved one, then the push service's. The service is
+ * asked again whenever the page becomes active or `refreshStamp` changes.
  */
 export function useNotificationSetting(refreshStamp = 0) {
   const active = usePageActive();

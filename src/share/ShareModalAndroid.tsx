@@ -21,7 +21,8 @@ import { shareTargets } from './shareTargets';
 import { shareToTarget } from './shareToTarget';
 
 /**
- * Shares the card with the app that the user taps. Stays open, so that the user can share again.
+ * Lists the apps that can receive the card, and shares it with the one that the user taps. The page
+ * stays open, so that the user can share again.
  */
 export const ShareModalAndroid = () => {
   const str = useStr();
@@ -36,7 +37,7 @@ export const ShareModalAndroid = () => {
   const captureAndShareToTarget = async (target: ShareTarget) => {
     if (isSharing.current || !card.current) return;
     isSharing.current = true;
-    // Ignore a quick second tap: after a fast capture, that tap would share the picture twice.
+    // Ignores a quick second tap, which would share the picture twice when the capture is fast.
     shieldTaps();
     show();
     try {

@@ -17,7 +17,7 @@ const LOADING_DELAY_MS = 2000;
 const textOf = (failure: unknown): string =>
   failure instanceof Error ? failure.message : String(failure);
 
-/** Opens the share sheet of iOS for the card. Closes together with the sheet. */
+/** Opens the share sheet of iOS for the card. The page closes together with the sheet. */
 export const ShareModalIOS = () => {
   const str = useStr();
   const navigation = useNavigation();
@@ -26,7 +26,7 @@ export const ShareModalIOS = () => {
   const { show, dismiss, render } = useProgressLoading();
 
   const close = () => {
-    // The user may have closed the page already.
+    // Does nothing if the user has already closed the page.
     if (navigation.isFocused()) navigation.goBack();
   };
 

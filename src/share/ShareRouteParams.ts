@@ -7,8 +7,8 @@ export interface ShareRouteParams {
   data: ExchangeOrder;
   /** The image file of a screenshot. */
   uri: string;
-  /** The coin whose profit is shared. Empty for the profit of all coins together. */
+  /** The coin whose profit is shared; empty for the profit of all coins together. */
   base: string;
-  /** 5 means +5 %. */
+  /** The profit in percent: 5 means +5 %. */
   profitPercent: number;
 }

@@ -58,7 +58,7 @@ test.each([
     6,
   ],
   ['fsa', { exchangeFSAOrder: { annualizedReturn_7days: 7 } }, 7, 0],
-  // Floating-point errors of the input must not show when the picture cuts after two decimals.
+  // Rounds off floating-point errors of the input, because the picture cuts after two decimals.
   ['smart_trade', { exchangeSmartTradeOrder: { profitPercent: (5.1 * 100) / 500 } }, 1.02, 0],
   ['aip', { exchangeAIPOrder: { profit: 10.2 - 10, investment: 10, traded_count: 1 } }, 2, 1],
 ] as const)('%s: the picture shows its profit and trade count', (type, fields, percent, count) => {

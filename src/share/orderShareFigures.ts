@@ -14,7 +14,7 @@ import { DateFormatter, type Str } from '@kestrelvane/ui_base';
 /** The main values on the shared picture of a bot. */
 interface Headline {
   percent: number;
-  /** The number of trades. 0 for bot types without a count. */
+  /** The number of the bot's trades; 0 for bot types without a count. */
   count: number;
 }
 
@@ -70,7 +70,8 @@ function figuresOf(order: ExchangeOrder): Headline {
 }
 
 /**
- * Profit and trade count as on the bot's card, at the price for which the order was last valued.
+ * Returns the profit and the trade count of a bot as its card shows them, at the price for which
+ * the order was last valued.
  */
 export function headlineOf(order: ExchangeOrder): Headline {
   const { percent, count } = figuresOf(order);
@@ -79,7 +80,7 @@ export function headlineOf(order: ExchangeOrder): Headline {
 
 const MAX_COIN_NAMES = 3;
 
-/** The coin that the bot trades, or the first coins of its basket: "BTC/ETH/SOL...". */
+/** Returns the coin that the bot trades, or the first coins of its basket: "BTC/ETH/SOL...". */
 export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): string {
   const basket = exchangeSROrder?.coins.filter(({ isDeleted }) => !isDeleted);
   if (!basket?.length) return baseDisplay;
@@ -87,15 +88,18 @@ export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): stri
   return names.join('/') + (basket.length > MAX_COIN_NAMES ? '...' : '');
 }
 
-/** When the bot's trigger price was reached. Undefined for bots that started at once. */
+/** Returns when the bot's trigger price was reached; undefined for bots that started at once. */
 const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
   getGridInnerOrder(order)?.triggerTime || undefined;
 
-/** DCA bots have no `closeTimestamp`, so their close time is derived from their last purchase. */
+/**
+ * Returns when the bot was closed. DCA bots have no `closeTimestamp`, so their close time is
+ * derived from their last purchase.
+ */
 const closeTimeOf = (order: ExchangeOrder): number | undefined =>
   order.exchangeAIPOrder ? planClosedAt(order) : order.closeTimestamp;
 
-/** How long the bot has run: "3d 05h" or "05h 07m". */
+/** Returns how long the bot has run: "3d 05h" or "05h 07m". */
 export function runningTime(order: ExchangeOrder, str: Str): string {
   const { state, timestamp, orderType } = order;
   const closedAt = closeTimeOf(order);
@@ -121,16 +125,19 @@ const NOTHING = '--';
 const DEFAULT_DECIMALS = 4;
 
 interface SharePrices {
-  /** The latest price. Undefined until the first price arrives. */
+  /** The latest price of the pair; undefined until the first price arrives. */
   live: number | undefined;
-  /** The number of price decimals. */
+  /** The number of decimals of the pair's prices. */
   precision: number | undefined;
 }
 
 const percentText = (sign: string, fraction: number | undefined): string =>
   `${sign}${NumberCommonUtils.formatterDecimalToStr(new SafeDecimal(fraction).mul(100), 2)}%`;
 
-/** The zero-width space lets a long label wrap before the coin, not inside the coin's name. */
+/**
+ * Returns a label with the name of a coin in brackets. The zero-width space lets a long label wrap
+ * before the coin, not inside its name.
+ */
 const labelWithCoin = (label: string, coin: string): string => `${label}\u200B(${coin})`;
 
 function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
@@ -185,7 +192,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
   }
 }
 
-/** The values below the profit. */
+/** Returns the labelled values that the picture shows below the profit. */
 export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
   const { smartTrade, fsa, cm_fsa, SR } = ExchangeOrderType;
   const { percent, count } = headlineOf(order);

@@ -20,13 +20,13 @@ import whatsApp from '../images/share/icon_share_whatsapp_white.png';
 
 interface TargetLook {
   target: ShareTarget;
-  /** A message id, or a name that is the same in all languages. */
+  /** The name of the app: a message id, or a name that is the same in all languages. */
   label: string;
   icon: ImageSourcePropType;
   iconInDark: ImageSourcePropType;
 }
 
-/** The target apps in the order of the list on Android. */
+/** The target apps, in the order in which Android lists them. */
 export const shareTargets: readonly TargetLook[] = [
   { target: ShareTarget.WhatsApp, label: 'WhatsApp', icon: whatsApp, iconInDark: whatsAppDark },
   {

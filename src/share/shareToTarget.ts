@@ -13,7 +13,10 @@ const shareToTargetIos = (uri: string, text: string, target: ShareTarget): Obser
       )
     : defer(() => from(shareImage(uri, text, target)));
 
-/** Android needs the storage permission first, because other apps read the picture from a file. */
+/**
+ * Asks for the storage permission before sharing, because on Android other apps read the picture
+ * from a file.
+ */
 const shareToTargetAndroid: typeof shareToTargetIos = (...picture) =>
   checkWriteExternalStorage().pipe(
     concatMap((status) => {

@@ -6,8 +6,7 @@ import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
 
-// The page's code loads when it is first shown. On a busy machine that takes longer than a test
-// waits.
+// Loads the page's code in advance: on a busy machine that takes longer than a test waits.
 beforeAll(() => import('./TradePage'));
 
 const stored = (parentRoute: string) =>

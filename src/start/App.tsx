@@ -42,7 +42,10 @@ export const AppProvider = ({ children }: PropsWithChildren) => (
   </Provider>
 );
 
-/** Theme, language and date format: a change renders the screens that use them again. */
+/**
+ * Provides the theme, the language and the date format. When one changes, the screens that use it
+ * render again.
+ */
 const SettingsProvider = ({ children }: PropsWithChildren) => {
   const locale = useAppSelector((state) => state.locale);
   const theme = useAppSelector((state) => state.theme);

@@ -30,15 +30,15 @@ export const AppRouter = () => {
       ref={navigationRef}
       theme={containerTheme}
       onStateChange={onStateChange}
-      // The browser's tab keeps the app's name.
+      // Disabled, so that the browser's tab keeps the app's name.
       documentTitle={{ enabled: false }}
       onUnhandledAction={openProposedBot}
     >
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={popToOpenScreen}
-        // A notification may open a page that already shows another bot: a new key makes the page
-        // start again.
+        // The bot's id is part of the key, so that the page starts again when a notification opens
+        // it for another bot.
         screenLayout={({ children, route }) => (
           <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
         )}

@@ -52,13 +52,13 @@ function configureStore(): AppStore {
 }
 
 /**
- * Restores the settings that are stored on the device. It doesn't wait for them: each slice changes
- * when its value has been read.
+ * Restores the settings that are stored on the device. The function doesn't wait for them: each
+ * slice of the store changes when its value has been read.
  */
 function init(): void {
   AccountManager.shared.initFromLocal();
   initDateFormatter();
-  // Without a network, the stored rate stays.
+  // Ignores the failure of the request: without a network, the stored rate stays.
   initExchangeRate().catch(() => {});
   initBotCreateBtnSetting();
   updateAdConfigIfNeed();

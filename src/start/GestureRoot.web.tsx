@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 
 /**
- * Browsers need no root for gestures. Without one, the gesture library loads only with the first
- * sheet.
+ * Renders only its children, because gestures need no root in browsers. This way, the gesture
+ * library loads only with the first sheet.
  */
 export const GestureRoot = ({ children }: PropsWithChildren) => children;

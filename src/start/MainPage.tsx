@@ -13,7 +13,10 @@ import { mainTabs, preloadTabs } from './mainTabs';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 
-/** The other tabs are preloaded later, so that the first one has the connection to itself. */
+/**
+ * The delay before the other tabs are preloaded, so that the first one has the connection to
+ * itself.
+ */
 const PRELOAD_DELAY_MS = 1500;
 
 /** The bottom tabs. Every other screen opens on top of them. */
@@ -42,7 +45,8 @@ export const MainPage = () => {
           tabBarStyle: styles.bar,
           tabBarHideOnKeyboard: true,
           tabBarLabelPosition: 'below-icon',
-          // In a browser the default button is a link, and a long press would open the link's menu.
+          // Replaces the default button, which is a link in a browser: a long press would open the
+          // link's menu.
           tabBarButton: ({ href, ref, ...props }) => <Pressable {...props} />,
           tabBarActiveTintColor: isDark ? '#459BFF' : '#4D6BA6',
           tabBarInactiveTintColor: isDark ? '#5C6068' : '#AEB2BD',

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 
 /**
- * Hides a tab that isn't selected. Phones do this by themselves, but a browser would show it behind
- * the selected tab, and screen readers would read its texts.
+ * Hides a tab that isn't selected. Phones hide such tabs by themselves, but a browser would show
+ * them behind the selected tab, and screen readers would read their texts.
  */
 export const MainTabScene = ({ children }: PropsWithChildren) => {
   const { key } = useRoute();

@@ -11,7 +11,10 @@ const { NativeUtils } = NativeModules;
 
 const accountInfo = () => getStore().getState().accountInfo;
 
-/** Handlers by method name. Each answers the call with the given id. */
+/**
+ * The handlers of the native part's calls, by method name. Each handler answers the call with the
+ * given id.
+ */
 const methods = new Map<string, (id: string) => void>([
   [
     'getUserInfo',
@@ -44,7 +47,7 @@ const methods = new Map<string, (id: string) => void>([
   ['updateFirebaseToken', (id) => NativeUtils.methodSuccess(id, {})],
   [
     'scanQrCode',
-    // The scanner page answers the call when it has read a code.
+    // Only opens the scanner page, which answers the call when it has read a code.
     (id) => {
       if (navigationRef.isReady()) {
         navigationRef.navigate(AppRouterName.QRScanner, { nativeCallId: id });

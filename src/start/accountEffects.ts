@@ -35,11 +35,13 @@ export function startAccountEffects(
   if (!changesUser.includes(type)) return;
   const { accountWebSocket } = WebsocketProvider;
   const { userId } = account;
-  // The connection was opened with the previous user's token.
+  // Closes the connection if the user has changed, because it was opened with the previous user's
+  // token.
   if (userId !== previousUserId) accountWebSocket.close();
   if (userId) accountWebSocket.open();
   if (userId || previousUserId) {
-    // Trading tokens must not outlive their user's session, whoever signs in next.
+    // Tells the token manager who is signed in: it must not use the previous user's trading tokens
+    // any longer.
     loadKeyResolver()
       .then(({ tradingTokenManager }) => tradingTokenManager.setUser(userId ?? ''))
       .catch(() => {});

@@ -18,7 +18,7 @@ interface OptionSources {
 interface AppRoute {
   name: AppRouterName;
   screen: ComponentType;
-  /** A message id; absent where the screen sets its own title. */
+  /** The message id of the screen's title; absent where the screen sets its own title. */
   title?: string;
   options?: (sources: OptionSources) => NativeStackNavigationOptions;
 }
@@ -35,8 +35,8 @@ const exchangeName = (source: unknown): string =>
     : '';
 
 /**
- * Every full screen of the app. The code of a screen is loaded when it is first opened, except for
- * the tabs.
+ * All full screens of the app. The code of a screen is loaded when the screen is first opened,
+ * except for the tabs.
  */
 export const appRoutes: AppRoute[] = [
   {

@@ -6,22 +6,25 @@ import { AppRouterName } from '../navigation/routeNames';
 import { openFromOutside } from './openFromOutside';
 
 /**
- * A running app only has to come to the foreground; one that is starting has to render its screens
- * first.
+ * How long to wait before a link opens its page. A running app only has to come to the foreground;
+ * an app that is starting has to render its screens first.
  */
 const DELAY_WHEN_READY_MS = 10;
 const DELAY_AT_START_MS = 1000;
 
 /**
- * Any web page can pass a link to the app, and it would take minutes to parse an extremely long
- * one.
+ * Longer links are ignored: any web page can pass a link to the app, and it would take minutes to
+ * parse an extremely long one.
  */
 const MAX_LINK_LENGTH = 2000;
 
 const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
 
-/** The values aren't decoded. If a name occurs several times, its last value counts. */
+/**
+ * Reads the parameters of a link. Their values aren't decoded. If a name occurs several times, its
+ * last value counts.
+ */
 const queryParser = (query: string): Map<string, string> =>
   new Map(Array.from(query.matchAll(QUERY_FIELD), ([, name = '', value = '']) => [name, value]));
 
@@ -44,7 +47,7 @@ export function handleUrl(url: string): void {
   }
 }
 
-/** Opens the coin market that a link to the app names. */
+/** Listens to links that open the app, and opens the coin market that a link names. */
 export function initAppUrl(): void {
   onNativeEvent('kestrelvane_open_url', ({ url }) => {
     if (!url) return;

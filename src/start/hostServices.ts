@@ -17,7 +17,10 @@ import { keyServices, retrieveKeyApi } from './keyServices';
 import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
 
-/** The library stores its values in the settings store, where a missing key reads as "". */
+/**
+ * Creates the storage of the trade library. It uses the native settings store, where a missing key
+ * reads as "".
+ */
 const createSettingsStorage = (): StorageAdapter => ({
   getItem: (key) => Config.getString(key),
   setItem: (key, value) => Config.setString(key, value),
@@ -36,7 +39,7 @@ export function DataProviderConfigure(): void {
     getAccessToken: () => AccountManager.shared.getAccessToken(),
     requireAccessToken: (refused) => AccountManager.shared.requireAccessToken(refused),
     getRSAPublicKey: () => of(buildSettings.uploadPublicKey),
-    // Other editions of the app implement these; here they have nothing to return.
+    // Only other editions of the app provide these services; here they return nothing.
     getTickerWsStream: () => NEVER,
     getApiKeyId: () => of(''),
     refreshApiCloudKeyId: () => of(0),

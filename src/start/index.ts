@@ -11,8 +11,8 @@ import { DataProviderConfigure } from './hostServices';
 import { MethodChannel } from './MethodChannel';
 
 /*
- * All steps run synchronously. Storage reads and requests that they start finish afterwards, so the
- * trade library has its host services before any response needs them.
+ * All steps of the start run synchronously. The storage reads and requests that they begin finish
+ * afterwards, so the trade library has its host services before any response needs them.
  */
 
 LogBox.ignoreAllLogs();
@@ -20,7 +20,7 @@ for (const output of ['log', 'warn', 'error', 'info'] as const) console[output] 
 
 axios.defaults.timeout = 10_000;
 
-// These phones show texts in a wrong font unless the font family is emptied first.
+// Phones with MIUI 12 show texts in a wrong font unless the font family is emptied first.
 if (Constants.isAndroid && Constants.miuiVersion === 'V12') setTextFontRule('emptyFamily');
 
 AppState.init();

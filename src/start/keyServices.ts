@@ -10,8 +10,8 @@ import { loadDataProviders } from '../markets/loadDataProviders';
 import { getStore } from '../store/dispatch';
 
 /**
- * The user's first key of an exchange. Its secrets are in the vault, so their fields are empty
- * here.
+ * Returns the user's first key of an exchange. Its secrets are in the vault, so their fields are
+ * empty here.
  */
 function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
   const { keyInfos } = getStore().getState().keyInfoList;
@@ -22,7 +22,8 @@ function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
 }
 
 /**
- * The balance service uses this to check whether a key works before it polls the key's balances.
+ * Returns the trade API of a key. The balance service uses it to check whether the key works before
+ * it polls the key's balances.
  */
 export const retrieveKeyApi = ({ market, cloudKeyId }: ApiKeyInfo) =>
   defer(loadDataProviders).pipe(

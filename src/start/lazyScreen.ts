@@ -5,6 +5,9 @@ import i18n from '../messages/I18nWrapper';
 
 const showNetworkError = () => showToast(i18n.strings('network_error_retry_later'));
 
-/** A screen that is loaded when it is first opened. The user can always go back meanwhile. */
+/**
+ * Creates a screen whose code is loaded when the screen is first opened. While it loads, the user
+ * can go back.
+ */
 export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
   lazy(() => loadWithRetry(load, showNetworkError));

@@ -24,7 +24,7 @@ interface TabIcons {
 interface MainTab {
   name: MainRouterName;
   screen: ComponentType;
-  /** A message id. */
+  /** The message id of the tab's title. */
   title: string;
   icons: { light: TabIcons; dark: TabIcons };
 }

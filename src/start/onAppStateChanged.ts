@@ -3,7 +3,8 @@ import { WebsocketProvider } from '../account/WebsocketProvider';
 import { getStore } from '../store/dispatch';
 
 /**
- * iOS reports "inactive" during a phone call, for instance: that doesn't count as the background.
+ * Whether the app was in the background since its last return. The state "inactive", which iOS
+ * reports during a phone call, for instance, doesn't count as the background.
  */
 let wasInBackground = false;
 

@@ -5,7 +5,8 @@ import { AppRouterName } from '../navigation/routeNames';
 import { openFromOutside } from './openFromOutside';
 
 /**
- * These screens need objects or functions as parameters, but a push message contains only texts.
+ * The screens that a push message can't open: they need objects or functions as parameters, but a
+ * push message contains only texts.
  */
 const excludedRoutes: readonly AppRouterName[] = [
   AppRouterName.UpdateKey,
@@ -27,8 +28,8 @@ const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
 );
 
 /**
- * `screen` may name a tab of the route. `params` and `state` are left out: React Navigation expects
- * objects there, and a text would crash the app.
+ * Returns the route parameters in a push message. `screen` may name a tab of the route. `params`
+ * and `state` are left out: React Navigation expects objects there, and a text would crash the app.
  */
 const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 

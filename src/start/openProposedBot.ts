@@ -10,8 +10,9 @@ const isTwap = isRecordWith<Pick<CopyOrderDraft, 'orderType' | 'exchangeTWAPOrde
 });
 
 /**
- * The trading screens navigate to a few routes that this app doesn't have. They are ignored, except
- * for "TRADE": for a big market order it proposes a TWAP bot, whose form is opened here.
+ * Handles navigation to routes that this app doesn't have: the trading screens know a few of them.
+ * All are ignored except "TRADE", by which the trading screens propose a TWAP bot for a big market
+ * order: this function opens the bot's form.
  */
 export function openProposedBot({ payload }: NavigationAction): void {
   const proposed = memberOf(memberOf(memberOf(payload, 'params'), 'params'), 'value');

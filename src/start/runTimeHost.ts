@@ -16,7 +16,7 @@ const getCommonParam = (): CommonParam => ({
   model: Constants.model,
 });
 
-/** The services' addresses, by the names that the trade library uses. */
+/** Returns the services' addresses by the names that the trade library uses. */
 export function getRunTimeHost(): RunTimeHost {
   const { version: _, ...hosts } = getHostConfig();
   return {

@@ -9,7 +9,7 @@ const OTHER = 'more@kestrelvane.example';
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The phone must know its services before the app is loaded.
+// Sets the services' addresses before the app is loaded, because the app reads them only then.
 globalThis.kestrelvaneHost = services.settings;
 const { loadKeyResolver } = await import('@kestrelvane/trade_lib');
 const { NativeModules } = await import('react-native');

@@ -20,7 +20,10 @@ import {
 
 const { PushService } = NativeModules;
 
-/** Gives the tabs time to render before a notification opens a screen on top of them. */
+/**
+ * The delay after which a notification that has started the app opens its screen: the tabs below
+ * must render first.
+ */
 const OPENING_DELAY_MS = 1000;
 
 const useAppInfoEffect = () => useEffect(recordInstallation, []);
@@ -43,7 +46,10 @@ function useAdConfigUpdateEffect(): void {
   }, [active]);
 }
 
-/** These pages show the secret of an API key or an authenticator, which must never be shared. */
+/**
+ * The pages that show the secret of an API key or an authenticator. Screenshots of them must never
+ * be shared.
+ */
 const secretPages: readonly string[] = [
   AppRouterName.ImportKey,
   AppRouterName.ImportKeyFromRank,
@@ -65,7 +71,7 @@ export function useScreenShotEffect(): void {
   }, [active]);
 }
 
-/** The effects of the whole app, which run as long as it is open. */
+/** Runs the effects of the whole app, as long as the app is open. */
 export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();

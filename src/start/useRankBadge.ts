@@ -3,7 +3,7 @@ import { LocalStorage } from '../device/LocalStorage';
 
 const STORAGE_KEY = 'tab_rank_hide_badge';
 
-/** Whether the Rank tab has a red dot: only until the user has opened that tab once. */
+/** Returns whether the Rank tab has a red dot: only until the user has opened that tab once. */
 export const useRankBadge = (rankFocused: boolean): boolean => {
   const [visible, setVisible] = useState(false);
 

@@ -56,7 +56,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
       effects.useFavoriteSymbolListUpdateEffect();
       effects.useTradeSelectedInfoUpdateEffect();
       const selected = useTradeSelectedInfo();
-      // Two components show the same balance, which must send only one request.
+      // Reads the balance twice, like two components that show it: they must send only one request.
       useAvailableBalance(selected);
       rendered.push([selected?.keyInfo.exchange, useAvailableBalance(selected)?.quoteAvailable]);
     },
@@ -90,7 +90,10 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
     signOut: () => act(() => dispatch('type_account_sign_out', undefined)),
     rendered,
     requestedPaths,
-    /** The app of a signed-in user would go on sending requests, even in the next test file. */
+    /**
+     * Stops the app and signs the user out: otherwise the app would go on sending requests, even in
+     * the next test file.
+     */
     close() {
       screen.unmount();
       dispatch('type_account_sign_out', undefined);

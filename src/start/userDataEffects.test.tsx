@@ -10,10 +10,13 @@ import { startApp } from './__fixtures__/phone';
 import '../keys/probeKey';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
-/** Each test has its own user, so that requests for the previous user end. */
+/**
+ * The number of users so far. Each test signs in a new user, which ends the requests for the
+ * previous one.
+ */
 let users = 0;
 
-/** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
+/** Signs in a user and keeps their lists up to date. `services` answers the requests. */
 async function startUserData(services: (path: string) => unknown) {
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
@@ -22,7 +25,8 @@ async function startUserData(services: (path: string) => unknown) {
   await Config.setString('account_info_new', JSON.stringify({ userId }));
   const readState = startApp(services);
   await vi.waitFor(() => expect(readState().accountInfo).toMatchObject({ userId }));
-  // Fake timers skip whole hours from here on: modules that are still loading would be too late.
+  // Waits for modules that are still loading: the fake timers below skip whole hours, and the
+  // modules would be too late.
   await vi.dynamicImportSettled();
 
   vi.useFakeTimers();

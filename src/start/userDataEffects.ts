@@ -30,24 +30,27 @@ import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { openedFromOutside } from './openFromOutside';
 
-/** The screens that are open need the connection first. */
+/** The delay before the pairs are loaded in advance: the open screens need the connection first. */
 const PREFETCH_DELAY_MS = 3000;
 
 const ignore = () => {};
 
-/** After this many rejections in a row, wait until the app returns to the foreground. */
+/**
+ * After this many rejected requests in a row, the app sends the next one only when it returns to
+ * the foreground.
+ */
 const MAX_REFUSALS = 3;
 
 /**
- * Older lists are loaded again when the app returns to the foreground: another device may have
- * changed them.
+ * Lists older than this are loaded again when the app returns to the foreground: another device may
+ * have changed them.
  */
 const FRESH_MS = 600_000;
 
 /**
  * Calls `sync` until it succeeds: otherwise an app that starts offline would show old lists, or
- * none on a new device, until its next start. Nothing is sent while the app is in the background.
- * When the user changes, a running request still finishes, but no new one starts.
+ * none on a new device, until its next start. No request is sent while the app is in the
+ * background. When the user changes, a running request still finishes, but no new one starts.
  */
 function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();
@@ -101,7 +104,10 @@ export function useFavoriteSymbolListUpdateEffect(): void {
   }, [isInitialized, userId]);
 }
 
-/** A new list of keys may lack the selected key, or contain the user's first one. */
+/**
+ * Updates the selected key and pair after each change of the list of keys: the new list may lack
+ * the selected key, or contain the user's first one.
+ */
 export function useTradeSelectedInfoUpdateEffect(): void {
   const list = useKeyInfoList();
   useEffect(() => {

@@ -19,7 +19,7 @@ export interface AppActionData {
   [types.TYPE_ACCOUNT_INIT]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_IN]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_UP]: AccountProfile;
-  /** Ignored. */
+  /** The action's data is ignored. */
   [types.TYPE_ACCOUNT_SIGN_OUT]: unknown;
   [types.TYPE_ACCOUNT_REFRESH_INFO]: AccountProfile;
   [types.TYPE_ACCOUNT_REFRESH_OTP]: Pick<AccountInfo, 'otpState'>;
@@ -30,7 +30,7 @@ export interface AppActionData {
   [types.TYPE_EXCHANGE_RATE_UPDATE]: ExchangeRateState;
   [types.TYPE_SETTING_BOT_BUTTON_TYPE_CHANGED]: BotButtonSetting;
   [types.TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED]: TickerPriceType;
-  /** Whole seconds since 1970. */
+  /** The time of the update, in whole seconds since 1970. */
   [types.TYPE_SET_PORTFOLIO_UPDATE_TIME]: number;
 
   [types.TYPE_KEY_INFO_LIST_UPDATE]: { userId: string; keyInfos: KeyInfo[] };

@@ -15,7 +15,7 @@ import {
 import { afterDispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
 
-/** Whether signing in asks for a code of the user's authenticator. */
+/** Whether the user must enter a code of their authenticator to sign in. */
 export const OtpState = {
   BOUND: 'bound',
   NOT_BOUND: 'not_bound',
@@ -31,7 +31,7 @@ export interface BoundAccount {
 
 /** The signed-in user, as the account service describes them. */
 export interface AccountProfile {
-  /** Absent while nobody is signed in. */
+  /** The user's id; undefined while nobody is signed in. */
   userId?: string;
   accounts?: BoundAccount[];
   nickname?: string;
@@ -103,7 +103,7 @@ export function accountInfoReducer(
 
 export const useAccountInfo = () => useAppSelector((state) => state.accountInfo);
 
-/** The name to show for a user; `str` looks up a message. */
+/** Returns the name to show for a user. `str` looks up a message. */
 export function displayNickname(
   { nickname, accounts }: AccountInfo,
   str: (id: string) => string,

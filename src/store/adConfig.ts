@@ -1,14 +1,20 @@
 import { isNumber, isRecord, isRecordWith, isTextOrAbsent } from '@kestrelvane/trade_lib';
 
 interface TimeWindow {
-  /** Date-time texts. If one is missing, the entry has no limit on that side. */
+  /**
+   * When the entry is first and last shown, as date-time texts. If one is missing, the entry has no
+   * limit on that side.
+   */
   start?: string;
   end?: string;
 }
 
 /** The promotion dialog over the main page. */
 export interface ActivePromotion extends TimeWindow {
-  /** 2 opens the address outside the app; anything else in the in-app web page. */
+  /**
+   * Where the promotion's address opens: 2 means outside the app, anything else in the in-app web
+   * page.
+   */
   type?: number;
   url: string;
   img: string;
@@ -23,7 +29,7 @@ export interface WatchlistTopBarAd extends TimeWindow {
   icon?: { name: string; name_dark?: string; width?: number; height?: number };
 }
 
-/** Entries by locale; "default" serves every locale without one. */
+/** The entries of the configuration by locale; "default" serves every locale without an entry. */
 type ByLocale<Entry> = Partial<Record<string, Entry>>;
 
 export interface AdConfig {
@@ -36,15 +42,16 @@ export const isAdConfig = isRecordWith<AdConfig>({ version: isNumber });
 
 function isInsideWindow({ start = '', end = '' }: TimeWindow): boolean {
   const now = Date.now();
-  // An invalid date is NaN: both comparisons are false then, so it sets no limit.
+  // An invalid date sets no limit: it is NaN, so that both comparisons are false.
   const isTooEarly = now < Date.parse(start);
   const isTooLate = now > Date.parse(end);
   return !isTooEarly && !isTooLate;
 }
 
 /**
- * An expired entry of the locale also hides the default entry. The fields named in `texts` are
- * shown and opened without further checks, so an entry is ignored if one of them isn't a text.
+ * Returns the entry of the locale, or else the default one, if it is valid at this time. An expired
+ * entry of the locale also hides the default entry. The fields named in `texts` are shown and
+ * opened without further checks, so an entry is ignored if one of them isn't a text.
  */
 function pickEntry<Entry extends TimeWindow>(
   entries: ByLocale<Entry> | undefined,

@@ -31,7 +31,7 @@ const fetchedConfig = () =>
 let lastAttempt = 0;
 let refresh: Subscription | undefined;
 
-/** Shows the stored configuration at once and the operator's current one when it arrives. */
+/** Shows the stored ad configuration at once, and the operator's current one when it arrives. */
 export function updateAdConfigIfNeed(): void {
   const now = Date.now();
   if (now - lastAttempt < REFRESH_INTERVAL_MS) return;
@@ -40,7 +40,7 @@ export function updateAdConfigIfNeed(): void {
   refresh?.unsubscribe();
   refresh = concat(storedConfig().pipe(filter(isAdConfig)), defer(fetchedConfig)).subscribe({
     next: (config) => dispatch(TYPE_AD_CONFIG_UPDATE, config),
-    // Without a network the stored configuration stays.
+    // Ignores a failed request: without a network, the stored configuration stays.
     error: () => {},
   });
 }

@@ -1,4 +1,4 @@
-/** The app's own colours, laid over those of the kit: [light, dark]. */
+/** The colours of the app, which replace those of the UI kit: [light, dark]. */
 export const APP_PALETTE = {
   quilmo: ['#3C93EF', '#5793F1'],
   warning: ['#DB4D4D', '#DB4D4D'],

@@ -9,7 +9,7 @@ import { afterDispatch, dispatch } from './dispatch';
 export const BotButtonSide = { left: 'left', right: 'right' } as const;
 export type BotButtonSide = (typeof BotButtonSide)[keyof typeof BotButtonSide];
 
-/** The normal size is stored as "left". */
+/** The sizes of the floating button. The normal size is stored as "left". */
 export const BotButtonSize = { default: 'left', min: 'min' } as const;
 export type BotButtonSize = (typeof BotButtonSize)[keyof typeof BotButtonSize];
 

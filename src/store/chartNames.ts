@@ -21,7 +21,7 @@ const INTERVAL_NAMES: Readonly<Record<Interval, [unit: IntervalUnit, count?: num
   [Interval.all]: ['all'],
 };
 
-/** The text of an interval's tab. */
+/** Returns the text of an interval's tab. */
 export function intervalToDisplayName(interval: Interval): string {
   const name = INTERVAL_NAMES[interval];
   if (!name) throw new Error('unknown interval');
@@ -29,7 +29,10 @@ export function intervalToDisplayName(interval: Interval): string {
   return i18n.strings(`trading_view_interval_tab_${unit}`, { interval: count });
 }
 
-/** Traders write indicators in capitals, except for this one. */
+/**
+ * Returns the name of an indicator in capitals, as traders write it. Only "StochRsi" is an
+ * exception.
+ */
 export function indicatorToDisplayName(indicator: Indicator): string {
   const name = Indicator[indicator];
   if (name === undefined) throw new Error('unknown indicator');
@@ -48,7 +51,7 @@ export function ChartStyleToDisplayName(style: ChartStyleEnum): string {
   return name;
 }
 
-/** The indicators for the charts below the candles, in menu order. */
+/** Returns the indicators for the charts below the candles, in menu order. */
 export function getSupportedSubIndicator(): Indicator[] {
   const androidOnly = (indicator: Indicator) => (Constants.isAndroid ? [indicator] : []);
   return [

@@ -31,8 +31,8 @@ export function changeDefaultAreaSetting(intervals: DefaultAreaIntervals): void 
 }
 
 /**
- * Valid only if all four intervals are: a default in place of a single one could repeat one of the
- * others.
+ * Whether all four stored intervals are valid. Otherwise all four are replaced: a default in place
+ * of a single one could repeat one of the others.
  */
 const isIntervalRow = (stored: unknown): stored is DefaultAreaIntervals =>
   isRecord(stored) && TABS.every((tab) => isOneOf(Object.values(Interval), stored[tab]));

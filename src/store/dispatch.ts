@@ -20,7 +20,8 @@ export function getStore(): AppStore {
 }
 
 export function dispatch<T extends AppActionType>(type: T, data: AppActionData[T]): void {
-  // The signature has paired type and data; the compiler cannot carry that over to the union.
+  // The cast is safe: the function's signature has paired type and data, but the compiler can't
+  // carry that over to the union.
   getStore().dispatch({ type, data } as AppAction);
 }
 

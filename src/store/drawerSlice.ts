@@ -4,7 +4,7 @@ export interface DrawerConfig {
 
 const initialConfig: DrawerConfig = { sizeType: 'max' };
 
-/** The drawer has one size for the whole run. */
+/** The size of the drawer, which no action changes. */
 export const DrawerControl = {
   reducer: (state: DrawerConfig = initialConfig): DrawerConfig => state,
 };

@@ -17,7 +17,7 @@ const fiatMap = [
   { base: 'USD', quote: 'XXX', price: 0 },
 ];
 
-/** Rate requests that get their responses when the test calls the functions in `respond`. */
+/** Delays the responses to rate requests until the test calls the functions in `respond`. */
 function pausedRates() {
   const respond: (() => void)[] = [];
   const services = (path: string) =>

@@ -12,9 +12,9 @@ import { afterDispatch, dispatch } from './dispatch';
 const STORAGE_KEY = 'setting_exchange_rate';
 
 export interface ExchangeRateState {
-  /** A fiat code in capitals. */
+  /** The code of the user's currency in capitals, such as "EUR". */
   currency: string;
-  /** Units of the currency for one US dollar. */
+  /** How many units of the currency one US dollar is worth. */
   exchangeRate: number;
 }
 
@@ -40,7 +40,10 @@ const LOCALE_CURRENCIES: Partial<Record<string, string>> = {
 
 export const getDefaultCurrency = (): string => LOCALE_CURRENCIES[Constants.locale] ?? 'USD';
 
-/** With a rate of 0, or without one, every amount would be shown as 0. */
+/**
+ * Checks a stored or fetched rate: with a rate of 0, or without one, every amount would be shown as
+ * 0.
+ */
 const isExchangeRate = isRecordWith<ExchangeRateState>({
   currency: isText,
   exchangeRate: (rate) => isNumber(rate) && rate > 0,
@@ -49,11 +52,14 @@ const isExchangeRate = isRecordWith<ExchangeRateState>({
 interface FiatPrice {
   base: string;
   quote: string;
-  /** The price of one `base`, in `quote`. */
+  /** The price of one unit of `base`, in `quote`. */
   price: number;
 }
 
-/** A later response would change amounts while the user reads them. */
+/**
+ * A request for the rate fails after this time: a later response would change amounts while the
+ * user reads them.
+ */
 const TIMEOUT_MS = 15_000;
 
 async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
@@ -69,8 +75,9 @@ async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
 }
 
 /**
- * Only the newest change may reach the store: the refresh at start may still be waiting for its
- * response when the user chooses another currency, and must not undo that choice.
+ * The number of the newest change. Only that change may reach the store: the refresh at start may
+ * still be waiting for its response when the user chooses another currency, and must not undo that
+ * choice.
  */
 let newestChange = 0;
 
@@ -89,7 +96,10 @@ async function changeRate(
   return rate;
 }
 
-/** Resolves with null when there is no rate for the currency, and fails without a network. */
+/**
+ * Changes the currency in which the app shows amounts. Resolves with null when there is no rate for
+ * the currency, and rejects without a network.
+ */
 export function setExchangeRate(currency?: string): Promise<ExchangeRateState | null> {
   return changeRate(currency, beginChange());
 }
@@ -100,7 +110,7 @@ async function getNativeCurrency(): Promise<string | undefined> {
     : NativeModules.ExchangeRate?.currentCurrency;
 }
 
-/** Shows the stored rate at once, then the current rate of the same currency. */
+/** Restores the stored rate at once, then fetches the current rate of the same currency. */
 export async function initExchangeRate(): Promise<ExchangeRateState | null> {
   const isNewest = beginChange();
   const stored = await firstValueFrom(LocalStorage.getObject(STORAGE_KEY));

@@ -10,7 +10,7 @@ export interface FavoriteSymbol {
 
 export interface FavoriteSymbolList {
   isInitialized: boolean;
-  /** Empty when nobody is signed in. */
+  /** The id of the user whose favourites these are; empty when nobody is signed in. */
   userId: string;
   favoriteSymbols: FavoriteSymbol[];
 }

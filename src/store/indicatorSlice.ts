@@ -27,10 +27,16 @@ export const defaultIndicatorSetting: IndicatorSetting = {
   showAlertLine: true,
 };
 
-/** Settings are compared by their content, whatever the order of their fields. */
+/**
+ * Converts a setting into a text, by which two settings are compared. The order of their fields
+ * doesn't matter.
+ */
 const toComparable = (setting: IndicatorSetting) => JSON.stringify(Object.entries(setting).sort());
 
-/** `ChartStyleEnum.none` and an empty `range` count as missing. */
+/**
+ * Whether a change contains all fields. `ChartStyleEnum.none` and an empty `range` count as
+ * missing.
+ */
 const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting =>
   Boolean(
     change.maParams &&
@@ -42,7 +48,10 @@ const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting 
       change.showAlertLine !== undefined,
   );
 
-/** Fills in missing fields, except for the three indicators: those are always the user's choice. */
+/**
+ * Fills in the missing fields of a change, except for the three indicators: those are always the
+ * user's choice.
+ */
 function complete(change: IndicatorSettingChange): IndicatorSetting {
   const fallback = defaultIndicatorSetting;
   return {
@@ -76,7 +85,10 @@ export function changeIndicatorSetting(setting: IndicatorSettingChange): void {
 const INDICATORS = Object.values(Indicator).filter(isNumber);
 const CHART_STYLES = Object.values(ChartStyleEnum).filter(isNumber);
 
-/** The chart draws a fixed number of lines and needs a parameter for each. */
+/**
+ * Returns the stored parameters of an indicator if they are valid, and `fallback` otherwise. The
+ * chart draws a fixed number of lines and needs a parameter for each.
+ */
 const parametersOr = (fallback: number[], value: unknown): number[] =>
   Array.isArray(value) && value.length === fallback.length && value.every(isNumber)
     ? value

@@ -7,11 +7,11 @@ import { useAppSelector } from './useAppSelector';
 /** One imported exchange API key. The key itself stays in the operator's vault. */
 export interface KeyInfo {
   exchange: string;
-  /** The key's id, for the servers and everywhere in the app. */
+  /** The id of the key, for the servers and everywhere in the app. */
   key_id: string;
-  /** The user's own name for it; may be empty. */
+  /** The name that the user has given to the key; may be empty. */
   alias: string;
-  /** Numbers the user's keys of one exchange, from 1. */
+  /** The key's number among the user's keys of the same exchange, from 1. */
   exchangeIndex: number;
   /** True when the exchange no longer accepts the key. */
   isExpired: boolean;
@@ -19,7 +19,7 @@ export interface KeyInfo {
 
 export interface KeyInfoList {
   isInitialized: boolean;
-  /** Empty when nobody is signed in. */
+  /** The id of the user whose keys these are; empty when nobody is signed in. */
   userId: string;
   keyInfos: KeyInfo[];
 }

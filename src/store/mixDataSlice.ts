@@ -9,7 +9,8 @@ export interface MixData {
 }
 
 /**
- * Every update creates a new object, so that components notice two updates within the same second.
+ * Creates a new object for every update, so that components notice two updates within the same
+ * second.
  */
 export function mixDataReducer(
   state: MixData = { portfolioUpdateTime: 0 },

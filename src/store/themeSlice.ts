@@ -21,7 +21,8 @@ export function themeReducer(state: AppThemeData = startTheme, action: AppAction
   }
 }
 
-// The native part stores both settings, and puts them into the constants of the next start.
+// The native part stores the theme and the ticker colours, and puts them into the constants of the
+// next start.
 
 export function setTheme(name: ThemeName): void {
   Constants.theme = name;

@@ -4,7 +4,7 @@ import type { AppAction } from './AppAction';
 import { TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
-/** Coin prices in the user's fiat currency, or in the quote coin. */
+/** How coin prices are shown: in the user's fiat currency, or in the quote coin. */
 export const TickerPriceType = { fiat: 'fiat', quote: 'quote' } as const;
 export type TickerPriceType = (typeof TickerPriceType)[keyof typeof TickerPriceType];
 
@@ -23,7 +23,10 @@ export function setTickerPriceType(type: TickerPriceType): void {
   dispatch(TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED, type);
 }
 
-/** Not called at start: the app always starts with prices in the quote coin. */
+/**
+ * Restores the stored price type. This function isn't called at start: the app always starts with
+ * prices in the quote coin.
+ */
 export function initTickerPriceType(): void {
   LocalStorage.get(LocalStorageKey.KEY_TICKER_PRICE_TYPE).subscribe((stored) =>
     setTickerPriceType(

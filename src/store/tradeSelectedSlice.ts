@@ -13,7 +13,7 @@ export interface TradeSelectedInfo {
 
 export interface TradeSelectedData {
   isInitialized: boolean;
-  /** Absent while no key is imported. */
+  /** The selected key and pair; undefined while no key is imported. */
   tradeSelectedInfo?: TradeSelectedInfo;
 }
 

@@ -9,7 +9,9 @@ import { ShareQR } from './ShareQR';
 const { screenWidth, screenHeight, statusBarHeight } = Constants;
 const HEIGHT = (screenHeight * CARD_WIDTH) / screenWidth;
 
-/** A screenshot without the phone's status bar. The logo and the QR code are below. */
+/**
+ * The card with a screenshot, without the phone's status bar. The logo and the QR code are below.
+ */
 export const ScreenShotShareView = ({ uri }: { uri: string }) => {
   const { isDark } = useTheme();
   return (

@@ -10,9 +10,9 @@ import { AutoFitText } from '../../widgets/AutoFitText';
 import { LogoBanner } from './LogoBanner';
 import { ShareQR } from './ShareQR';
 
-/** The page's width in the design (375) without its margins. */
+/** The width of the card: that of the page in the design (375) without its margins. */
 export const CARD_WIDTH = UiUtils.autoWidth(375 - 56);
-/** Keeps the aspect ratio of the background pictures. */
+/** The height of the card, which has the aspect ratio of its background pictures. */
 const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
 const QR_SIZE = ((Constants.screenWidth - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
 
@@ -27,7 +27,7 @@ interface ShareCardFrameProps {
   isRich: boolean;
   /** The distance from the title to the heading, in units of the design. */
   headingTop: number;
-  /** Shown below the percentage. */
+  /** The content below the percentage. */
   children?: ReactNode;
 }
 
