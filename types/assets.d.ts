@@ -6,7 +6,10 @@ declare module '*.png' {
 }
 
 declare module '*.mp4' {
-  /** What a video view takes as its source: an address in a browser, an asset number on a phone. */
+  /**
+   * The imported clip, as a video view takes it: an address in a browser, an asset number on a
+   * phone.
+   */
   const clip: string | number;
   export default clip;
 }

@@ -13,10 +13,15 @@ declare module 'react-native' {
     NativeUtils: NativeUtils;
     Toast: { show(text: string): void };
     Login: {
-      /** Shows the captcha. Closed by the user, it rejects with `code` "-10" (a text). */
+      /**
+       * Shows a captcha. If the user closes it, the promise rejects with the `code` "-10" (a text).
+       */
       getGeeTestAuth(captcha: unknown): Promise<unknown>;
     };
-    /** iOS only, and even there it may be missing. */
+    /**
+     * The currency that the user chose in the native part. Only iOS has this module, and even there
+     * it may be missing.
+     */
     ExchangeRate?: { currentCurrency?: string };
     RNProgressHud: RNProgressHud;
     PushService: PushService;
@@ -32,7 +37,7 @@ declare module 'react-native' {
     Haptics: { trigger(kind: 'impactLight'): void };
   }
 
-  /** The settings store. It shares no key with the app's local storage. */
+  /** The native settings store. It shares no key with the app's local storage. */
   interface ConfigModule {
     getString(key: string, fallback: string): Promise<string>;
     setString(key: string, text: string): Promise<void>;
@@ -41,7 +46,10 @@ declare module 'react-native' {
   }
 
   interface KVMeModule {
-    /** Stored by the native part, for the constants `theme` and `reversed` of the next start. */
+    /**
+     * Stores the night mode or the colours of rises and falls, for the constants `theme` and
+     * `reversed` of the next start.
+     */
     applySwitch(name: 'personalized_night_mode' | 'personalized_reverse_color', on: boolean): void;
     open(screen: 'group_check_update' | 'localization_language'): void;
   }
@@ -61,22 +69,25 @@ declare module 'react-native' {
 
   /** Events from the native part. The app receives them through `device/nativeEvents`. */
   interface NativeEvents {
-    // Sent by `NativeUtils`.
+    // These events are sent by `NativeUtils`.
     /**
      * A call to the app: `method` is one of `start/MethodChannel`, and the answer contains the same
      * `id`.
      */
     event_method_channel: { id: string; method: string };
-    /** A link to the app. If it starts the app, it is held back until the app has a listener. */
+    /**
+     * A link that opens the app. If the link starts the app, the native part holds it back until
+     * the app has a listener.
+     */
     kestrelvane_open_url: { url?: string };
     kestrelvane_screen_shot: { uri: string };
     event_time_format_changed: DateFormatterType;
-    // Sent by `PushService`.
+    // These events are sent by `PushService`.
     push_token: string;
-    /** Arrives while the app is open. */
+    /** A push message that arrives while the app is open. */
     push_message: TappedNotification;
     push_background_message: TappedNotification;
-    /** The user has tapped a notification. */
+    /** A notification that the user has tapped. */
     push_opened: TappedNotification;
   }
 
@@ -85,7 +96,10 @@ declare module 'react-native' {
     methodNotImplemented(id: string): void;
     getFavoriteSymbols(): Promise<{ exchange: string; base: string; quote: string }[]>;
     queryExchange(): Promise<string[]>;
-    /** Base and quote in capitals, the exchange id in lower case; "" means any. */
+    /**
+     * Searches the list of markets. Base and quote must be in capitals, the exchange id in lower
+     * case; "" means any.
+     */
     searchMarket(base: string, quote: string, exchange: string): Promise<NativeMarket[]>;
     shareImage(imageUri: string, text: string, target: string): Promise<void>;
     shareWithImage(imageUri: string, text: string): Promise<{ result: boolean; type: string }>;
@@ -123,14 +137,14 @@ declare module 'react-native' {
 
   interface PushService extends EventModule {
     getToken(): Promise<string>;
-    /** The notification whose tap started the app. */
+    /** Returns the notification whose tap started the app. */
     getInitialNotification(): Promise<TappedNotification | null>;
     requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
-    /** iOS only. */
+    /** Registers the device with the system's own push service; only needed on iOS. */
     registerDeviceForRemoteMessages(): Promise<void>;
-    /** The token of the system's own push service; iOS only. */
+    /** Returns the token of the system's own push service; only on iOS. */
     getAPNSToken(): Promise<string | null>;
-    /** The id of this installation. */
+    /** Returns the id of this installation of the app. */
     getInstallationId(): Promise<string>;
   }
 
@@ -138,13 +152,13 @@ declare module 'react-native' {
     | 'camera'
     | 'photo_library'
     | 'write_external_storage'
-    /** Alerts, badges and sounds. */
+    /** The permission for alerts, badges and sounds. */
     | 'notifications';
   type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
   /**
-   * With "denied", the app may still ask the user. A permission that the system no longer has
-   * counts as granted.
+   * The app's access to permissions of the system. While a status is "denied", the app may still
+   * ask the user. A permission that the system no longer has counts as granted.
    */
   interface Permissions {
     check(permission: DevicePermission): Promise<PermissionStatus>;
@@ -154,7 +168,7 @@ declare module 'react-native' {
   interface PhotoCrop {
     width: number;
     height: number;
-    /** Quality of the JPEG file, from 0 to 1. */
+    /** The quality of the JPEG file, from 0 to 1. */
     quality: number;
     title: string;
     chooseText: string;
@@ -162,13 +176,13 @@ declare module 'react-native' {
     accentColor: string;
   }
 
-  /** A picture that is neither cropped nor resized. */
+  /** A picture that the user has taken or chosen, neither cropped nor resized. */
   interface PickedImage {
     uri: string;
-    /** Such as "image/png". */
+    /** The media type of the file, such as "image/png". */
     type: string;
     fileName: string;
-    /** Bytes. */
+    /** The size of the file in bytes. */
     fileSize: number;
   }
 
@@ -188,18 +202,18 @@ declare module 'react-native' {
     /** Lets the user choose a photo and crop it. Rejects if they choose none. */
     pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
     /**
-     * Lets the user take or choose a photo. Gives null if they cancel; after a failure, rejects
-     * with a text.
+     * Lets the user take or choose a photo. Resolves with null if they cancel; after a failure,
+     * rejects with a text.
      */
     showImagePicker(choice: ImageChoice): Promise<PickedImage | null>;
-    /** Saves a picture of the app to the photo library. */
+    /** Saves a picture that the app has made to the photo library. */
     savePhoto(uri: string): Promise<void>;
   }
 
   interface ResizedImage {
     uri: string;
     path: string;
-    /** Bytes. */
+    /** The size of the file in bytes. */
     size: number;
     width: number;
     height: number;

@@ -1,4 +1,7 @@
-/** What Hermes, the JavaScript engine of phones, has beyond the `lib` in `tsconfig.json`. */
+/**
+ * Functions that Hermes, the JavaScript engine of phones, has in addition to the `lib` in
+ * `tsconfig.json`.
+ */
 interface ReadonlyArray<T> {
   findLast<S extends T>(
     matches: (value: T, index: number, array: readonly T[]) => value is S,
@@ -13,7 +16,7 @@ interface Array<T> {
   findLast(matches: (value: T, index: number, array: T[]) => unknown): T | undefined;
 }
 
-/** Phones have `binaryType`, too, but React Native's types leave it out. */
+/** The websockets of phones also have `binaryType`, but React Native's types leave it out. */
 interface WebSocket {
   binaryType: 'arraybuffer' | 'blob';
 }

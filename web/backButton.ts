@@ -4,8 +4,8 @@ import { BackHandler, pressBack } from './phone/BackHandler';
 const AHEAD = 'kestrelvane-ahead';
 
 /**
- * React Navigation doesn't handle the back key in a browser. Registered first, this listener runs
- * after those of all screens.
+ * Makes the back key leave the open screen, because React Navigation doesn't handle that key in a
+ * browser. This listener is registered first, so it runs after those of all screens.
  */
 function handleBackKey() {
   BackHandler.addEventListener('hardwareBackPress', () => {
@@ -17,8 +17,8 @@ function handleBackKey() {
 
 /**
  * Makes the browser's Back button work like a phone's back key. The page always keeps one extra
- * entry in the history: going back removes that entry, and the page is only left if the app doesn't
- * handle the press.
+ * entry in the history: going back removes that entry. The browser only leaves the page if the app
+ * doesn't handle the press.
  */
 function followHistory() {
   const stepAhead = () => {

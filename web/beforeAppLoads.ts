@@ -15,9 +15,10 @@ function takeLink(): string | null {
   return link;
 }
 
-// These steps run before the app loads: listeners that the app adds to the back key later run
-// first.
+// The steps below run before the app loads. The newest listener of the back key runs first, so
+// those of the app must be added after the one here.
 export const openedLink = takeLink();
-// The production build has no remote control, so that it doesn't contain the code for one.
+// Only development and test builds have the remote control: the production build doesn't even
+// contain its code.
 if (import.meta.env.MODE !== 'production') globalThis.kestrelvaneDevice = device;
 connectBackButton();

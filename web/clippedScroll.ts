@@ -1,11 +1,12 @@
-/** Elements that the user can scroll. */
+/** The elements that the user can scroll. */
 const scrollViews = new WeakSet<Element>();
 
 const isScrolled = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
 /**
- * Undoes scrolling of elements that only clip their content. To show a focused control, browsers
- * scroll these, too: pages side by side would stay shifted, which can't happen on a phone.
+ * Undoes the scrolling of elements that only clip their content. Browsers scroll such elements,
+ * too, to show a focused control: pages side by side would stay shifted, which can't happen on a
+ * phone.
  */
 export function preventClippedScroll(root: HTMLElement): void {
   const restore = ({ target }: Event) => {

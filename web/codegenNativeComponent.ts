@@ -1,8 +1,8 @@
 import { View } from 'react-native-web';
 
 /**
- * Libraries declare their native views while they load, even those that they never use in a
- * browser. A plain view is enough.
+ * Returns a plain view for each native view that a library declares. Libraries do so while they
+ * load, even for views that they never use in a browser.
  */
 export default function codegenNativeComponent() {
   return View;

@@ -25,7 +25,7 @@ export const device: KestrelvaneDevice = {
   toForeground: () => moveApp('foreground'),
   async takeScreenshot() {
     const { toPng } = await import('html-to-image');
-    // An image that can't be loaded must not make the whole screenshot fail.
+    // Ignores images that can't be loaded, so that the screenshot doesn't fail because of them.
     const uri = await toPng(document.body, { onImageErrorHandler: () => {} });
     sendNativeEvent('kestrelvane_screen_shot', { uri });
   },
@@ -39,8 +39,8 @@ export const device: KestrelvaneDevice = {
   simulateScan,
   callApp,
   async writesDone() {
-    // Each store handles its requests in order, so a read that starts now ends after all earlier
-    // writes.
+    // Waits for one read from each store. A store handles its requests in order, so the read ends
+    // after all earlier writes.
     await Promise.all([
       ConfigModule.getString('account_token', ''),
       ConfigModule.getString('', ''),

@@ -7,21 +7,21 @@ import type { DateOrder } from './native/dateFormat';
  * from outside. Browser tests reach it as `kestrelvaneDevice` in the page.
  */
 export interface KestrelvaneDevice {
-  /** Presses the back key. Gives false if the app didn't handle it. */
+  /** Presses the back key. Returns false if the app didn't handle it. */
   back(): boolean;
   toBackground(): void;
   toForeground(): void;
   takeScreenshot(): Promise<void>;
-  /** Opens an app link, such as one of the product's web domain. */
+  /** Opens a link to the app, such as one with the product's web domain. */
   openLink(url: string): void;
   /** Taps a notification while the app runs. */
   tapPush(data: Record<string, string>): void;
   /** Taps a notification while the app is closed: the page loads again. */
   startFromPush(data: Record<string, string>): void;
-  /** A message or a new push token arrives while the app runs. */
+  /** Simulates that a message or a new push token arrives while the app runs. */
   receivePush(data: Record<string, string>): void;
   changePushToken(token: string): void;
-  /** The user changes the order of dates in the phone's settings. */
+  /** Changes the order of dates, as the user can do in the phone's settings. */
   changeDateOrder(order: DateOrder): void;
   /** Sets what the user has decided about a permission, in the phone's settings or when asked. */
   setPermission(permission: DevicePermission, status: PermissionStatus): void;
@@ -29,7 +29,10 @@ export interface KestrelvaneDevice {
   simulateScan(text: string): void;
   /** Calls a method of the app, as the native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
-  /** Waits until the app's writes are stored: a page that closes loses unfinished ones. */
+  /**
+   * Waits until the app's writes are stored. Call it before the page closes, which would lose
+   * unfinished writes.
+   */
   writesDone(): Promise<void>;
   /** Signs in an account of the local services, and loads the page again. */
   startSession(account: string): Promise<void>;

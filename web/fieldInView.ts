@@ -2,7 +2,7 @@ const isScrolled = (element: Element) => /auto|scroll/.test(getComputedStyle(ele
 
 /**
  * Keeps the focused input visible when the keyboard covers a part of the window. Scroll views of
- * phones do so by themselves. Browsers only scroll the window, which this app never does.
+ * phones do so by themselves, but browsers only scroll the window, which this app never does.
  */
 export function keepFieldInView(root: Node): void {
   const heights = new Map<Element, number>();

@@ -2,7 +2,8 @@ const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
 
 /**
- * The app's sizes depend on the window's width, so on a wide window the app runs in a narrow frame.
+ * Whether the window is so wide that the app must run in a narrow frame: the app's sizes depend on
+ * the window's width.
  */
 export const needsFrame = () =>
   window.top === window && matchMedia(`(min-width: ${MAX_PHONE_WIDTH + 1}px)`).matches;
@@ -12,7 +13,7 @@ export function showInFrame(root: HTMLElement): void {
   frame.title = 'Kestrelvane';
   frame.src = location.href;
   frame.className = 'phone-frame';
-  // In a low window, show the whole phone at a smaller size.
+  // Scales the phone down if the window is too low for it, so that the whole phone is visible.
   const fill = () => {
     frame.style.scale = String(Math.min(1, window.innerHeight / PHONE.height));
   };
@@ -22,7 +23,7 @@ export function showInFrame(root: HTMLElement): void {
   root.append(frame);
 
   if (import.meta.env.MODE === 'production') return;
-  // Makes the same remote control available in the console of the outer page.
+  // Makes the remote control of the page in the frame available in the console of the outer page.
   Object.defineProperty(globalThis, 'kestrelvaneDevice', {
     get: () => frame.contentWindow?.kestrelvaneDevice,
   });

@@ -1,14 +1,15 @@
 import type { Plugin } from 'vite';
 
 /**
- * Library modules that `require` optional dependencies. In this app, all of these are installed.
+ * Matches library modules that `require` optional dependencies. In this app, all of these are
+ * installed.
  */
 const requiring =
   /(bottom-tabs\/.*\/ScreenFallback|gesture-handler\/.*\/reanimatedWrapper|svg\/.*\/SvgTouchableMixin)\.js(\?|$)/;
 
 /**
- * Turns these `require` calls into imports. Unused parts of a required module can't be removed: the
- * first script would contain the whole of react-native-web, including its lists.
+ * Turns the `require` calls of these modules into imports. Unused parts of a required module can't
+ * be removed: the first script would contain the whole of react-native-web, including its lists.
  */
 export const importRequired: Plugin = {
   name: 'import-required',

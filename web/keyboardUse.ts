@@ -1,7 +1,7 @@
 /**
- * Marks the page while the user navigates by keyboard. Elements hidden from screen readers then
- * can't be focused (see page.css). Touches must still reach them, such as a page that is sliding
- * in.
+ * Marks the page while the user navigates by keyboard. While the mark is set, elements that are
+ * hidden from screen readers can't be focused (see page.css). Without it, touches must still reach
+ * such elements, for instance a page that is sliding in.
  */
 export function markKeyboardUse(root: HTMLElement): void {
   const { dataset } = root;

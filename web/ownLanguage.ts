@@ -9,7 +9,7 @@ import { readLanguage } from './native/readLanguage';
 export function loadOwnLanguage(): Promise<void> {
   const { app_lang, app_country } = { ...readLanguage(), ...globalThis.kestrelvaneHost };
   const locale = toLocale(app_lang, app_country);
-  // Sets the page's language, by which browsers choose fonts: Chinese and Japanese write the same
+  // Sets the page's language, by which browsers choose fonts: Chinese and Japanese draw the same
   // characters differently.
   document.documentElement.lang = locale;
   return loadTranslation(locale);

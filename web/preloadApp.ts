@@ -2,11 +2,11 @@ import type { Plugin } from 'vite';
 
 const neededSoon = [
   [/\/startPhone-/, 'modulepreload'],
-  // Live prices come through a worker, which browsers can't preload.
+  // Live prices come through a worker, which browsers can't preload, only prefetch.
   [/\/quotationWorker\./, 'prefetch'],
 ] as const;
 
-/** Makes the built page load files at once that its first script would only request later. */
+/** Makes the built page load files at once that its first script would request only later. */
 export const preloadApp: Plugin = {
   name: 'preload-app',
   transformIndexHtml: {
@@ -26,6 +26,6 @@ export const preloadApp: Plugin = {
   },
 };
 
-/** index.html loads the entry script already, so it needs no preload link. */
+/** Whether a file is the entry script, which needs no preload link: index.html loads it already. */
 const isEntry = (part: object | undefined) =>
   part !== undefined && 'isEntry' in part && part.isEntry;

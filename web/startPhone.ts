@@ -1,4 +1,5 @@
-// `beforeAppLoads` must run before the app. Both are loaded with one request.
+// `beforeAppLoads` is imported first, because it must run before the app. Both are loaded with one
+// request.
 import { openedLink } from './beforeAppLoads';
 import '../src/start';
 import { AppRegistry } from 'react-native-web';

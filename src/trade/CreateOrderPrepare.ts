@@ -1,5 +1,5 @@
 import type { PrepareCreateOrder } from '@kestrelvane/quilmo_trade_ui';
 import { of } from 'rxjs';
 
-/** Allows every request without changes. */
+/** Allows every request for a new bot, without changes. */
 export const CreateOrderPrepare: PrepareCreateOrder = () => of(true);

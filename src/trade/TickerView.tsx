@@ -12,7 +12,7 @@ import { tickerTexts } from './tickerTexts';
 interface TickerViewProps {
   exchange: string;
   symbol: ExchangeSymbol;
-  /** Undefined until the pair's first price arrives. */
+  /** The latest price of the pair; undefined until the first price arrives. */
   ticker?: Ticker;
 }
 
@@ -53,7 +53,8 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
 };
 
 const styles = StyleSheet.create({
-  // Drawn above the text below, which would otherwise catch some of the button's touches.
+  // `zIndex` draws this row above the text below, which would otherwise catch some of the button's
+  // touches.
   row: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   price: { fontSize: 24, lineHeight: 30, fontWeight: Constants.bold },
   chart: { width: 20, height: 20, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },

@@ -9,11 +9,15 @@ const TickerContext = createContext<Ticker | undefined>(undefined);
 const BalanceContext = createContext<TradeAvailableBalance | undefined>(undefined);
 
 /**
- * The live price of the selected pair. Undefined until the first price, and outside the Trade tab.
+ * Returns the live price of the selected pair; undefined until the first price arrives, and outside
+ * the Trade tab.
  */
 export const useTradeTicker = () => useContext(TickerContext);
 
-/** The selected key's balance of both coins. Undefined while loading, and outside the Trade tab. */
+/**
+ * Returns the selected key's balance of both coins of the pair; undefined while loading, and
+ * outside the Trade tab.
+ */
 export const useBalance = () => useContext(BalanceContext);
 
 /** Provides the price of the selected pair and the balance of the selected key to the Trade tab. */
@@ -32,8 +36,8 @@ interface TickerPauseProps extends PropsWithChildren {
 }
 
 /**
- * While paused, the children keep the last price, so that hidden views don't re-render for each new
- * price. Another key or pair still updates them.
+ * Passes live prices on to its children, except while paused: then they keep the last price, so
+ * that hidden views don't re-render for each new one. Another key or pair still updates them.
  */
 export const TickerPause = ({ isPaused, children }: TickerPauseProps) => {
   const selected = useTradeSelectedInfo();

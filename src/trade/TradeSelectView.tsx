@@ -11,7 +11,9 @@ import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import { selectPair } from './selectPair';
 
 interface TradeSelectViewProps {
-  /** The page that shows this view. Manual trading offers no futures. */
+  /**
+   * The page that shows this view. On the page for manual trading, the user can't select futures.
+   */
   from: TradeRouterName;
 }
 
@@ -27,7 +29,8 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const pickSymbol = () => {
     const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
     const hasFavorites = favoriteSymbols.some((pair) => pair.exchange === exchange);
-    // The picker opens with the favorites. Without favorites that page would be empty.
+    // The picker opens with the pairs of this quote coin if the user has no favorites: the page of
+    // the favorites would be empty.
     const initialPage = hasFavorites ? undefined : symbol.quote;
     const params: SymbolPickParams = {
       exchange,

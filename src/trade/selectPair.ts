@@ -3,12 +3,15 @@ import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import { getStore } from '../store/dispatch';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** Selects the picked pair, unless another key was selected while the picker was open. */
+/**
+ * Selects the pair that the user has picked, unless another key was selected while the picker was
+ * open.
+ */
 export const selectPair = (
   { keyInfo, isFuture }: TradeSelectedInfo,
   picked: ExchangeSymbol,
 ): void => {
-  // Read the selection again: since the picker opened, the user may have signed out, or a sync may
+  // Reads the selection again: since the picker opened, the user may have signed out, or a sync may
   // have replaced the key's record.
   const { tradeSelectedInfo: current } = getStore().getState().tradeSelectedData;
   if (current?.keyInfo.key_id !== keyInfo.key_id || current.isFuture !== isFuture) return;

@@ -25,7 +25,7 @@ it.each([
     '=86420.2400EUR (+1.23%)',
     true,
   ],
-  // Floating-point numbers would give 0.06999…, cut to 0.06%.
+  // A change of 0.0007 must become 0.07%: floating-point numbers would give 0.06999…, cut to 0.06%.
   [tickerOf({ fiat: 1, changePercent: 0.0007 }), '43210.1', '=2.0000EUR (+0.07%)', true],
   [tickerOf({ fiat: 1, changePercent: -0.05678 }), '43210.1', '=2.0000EUR (-5.67%)', false],
   [tickerOf({}), '43210.1', '=0EUR (+0.00%)', true],

@@ -21,7 +21,7 @@ const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
   };
 };
 
-/** The live order books of both markets of an arbitrage bot. */
+/** Returns the live order books of both markets of an arbitrage bot. */
 const fetchOrderBooks = (pairs: readonly PairOfMarket[]) =>
   getQuotationWebSocket().getOrderBookWebSocket().getOrderBookBatchObservable(pairs);
 

@@ -8,15 +8,15 @@ import playIcon from '../images/video/ic_play.png';
 interface VideoPreviewProps {
   title: string;
   backgroundColor?: string;
-  /** Colour of the disc in the upper left corner. */
+  /** The colour of the disc in the upper left corner. */
   color1?: string;
-  /** Colour of the disc in the lower right corner. */
+  /** The colour of the disc in the lower right corner. */
   color2?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Button that opens a video. */
+/** A button that opens a video. */
 export const VideoPreview = memo(
   ({
     title,

@@ -8,7 +8,7 @@ interface ListHeaderProps {
   right: string;
 }
 
-/** Names the three columns of a list. */
+/** The header of a list, with the names of its three columns. */
 export const ListHeader = ({ left, middle, right }: ListHeaderProps) => {
   const styles = useRowStyles();
   return (

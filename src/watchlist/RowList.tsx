@@ -6,16 +6,19 @@ import { useVisibleRows } from './useVisibleRows';
 
 export const HEADER_HEIGHT = 24;
 
-/** Rows rendered above and below the visible ones, so that fast scrolling shows no gaps. */
+/**
+ * The number of rows that are rendered above and below the visible ones, so that fast scrolling
+ * shows no gaps.
+ */
 const EXTRA_ROWS = 8;
 
 interface RowListProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string;
   renderRow: (item: Item, index: number) => ReactElement;
-  /** Stays at the top while the rows scroll. */
+  /** The header of the list, which stays at the top while the rows scroll. */
   header?: ReactElement;
-  /** Shown above the header. Scrolls away with the rows. */
+  /** The content above the header, which scrolls away with the rows. */
   top?: ReactElement;
   topHeight?: number;
   footer: ReactElement;
@@ -31,8 +34,8 @@ interface RowProps {
 }
 
 /**
- * Renders only while visible. Rows outside the screen ignore new prices, and update when they
- * scroll into view.
+ * A row that renders only while it is visible. Rows outside the screen ignore new prices, and
+ * update when they scroll into view.
  */
 const Row = memo(
   ({ draw }: RowProps) => draw(),

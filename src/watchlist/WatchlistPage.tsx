@@ -30,7 +30,8 @@ const pages = [
 ];
 
 /**
- * Added to the tabs' own padding, so that the first tab title starts at the left edge of the rows.
+ * The space before the tabs, in addition to their own padding: the first tab title starts at the
+ * left edge of the rows.
  */
 const TAB_INSET = 6;
 

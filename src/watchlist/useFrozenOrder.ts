@@ -1,6 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-/** A browser reports a tap slightly after the finger has left the screen. */
+/**
+ * The order stays frozen for this long after a touch: a browser reports a tap slightly after the
+ * finger has left the screen.
+ */
 const TAP_DELAY_MS = 300;
 
 /**

@@ -29,7 +29,8 @@ export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: Li
 
   const updateVisibleRows = () => {
     const { top, height } = viewport.current;
-    // The header needs no correction: it moves the rows down by its height, and covers as much.
+    // The height of the sticky header isn't subtracted: the header moves the rows down by its
+    // height, but also covers as much of them.
     setFirstVisible(Math.max(0, Math.floor((top - topHeight) / ROW_HEIGHT)));
     const isAtEnd = height > 0 && top + height > rowsEnd - END_THRESHOLD;
     const hasJustReachedEnd = isAtEnd && !wasAtEnd.current;
@@ -50,7 +51,8 @@ export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: Li
     visibleCount,
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       const { height } = nativeEvent.layout;
-      // The height is 0 while another page hides the list: keep its rows for the return.
+      // Keeps the rows while another page hides the list: the height is 0 then, and the rows are
+      // needed when the user returns.
       if (height === 0) return;
       setVisibleCount(Math.ceil(height / ROW_HEIGHT) + 1);
       viewport.current.height = height;

@@ -13,11 +13,11 @@ interface WebParams {
   onNavigationStateChange?: (state: WebNavigationState) => void;
 }
 
-/** Shows one web address inside the app. */
+/** The page that shows one web address inside the app. */
 export const WebPage = () => {
   const params = useRouteParams<WebParams>();
-  // A push message may open another address in this page: the key resets the title and the
-  // progress.
+  // The key resets the title and the progress when a push message opens another address in this
+  // page.
   return <WebAddress key={params.url} {...params} />;
 };
 

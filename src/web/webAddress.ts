@@ -4,7 +4,10 @@
  */
 const SCRIPT_SCHEMES = ['javascript', 'data', 'vbscript', 'blob'];
 
-/** The scheme, without the spaces and control characters that browsers skip in and before it. */
+/**
+ * Returns the scheme of an address, without the spaces and control characters that browsers skip in
+ * and before it.
+ */
 const schemeOf = (url: string): string =>
   // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what a browser skips
   /^([a-z][a-z0-9+.-]*):/i.exec(url.replace(/[\u0000-\u0020]/g, ''))?.[1]?.toLowerCase() ?? '';

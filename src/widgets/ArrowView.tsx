@@ -4,7 +4,9 @@ import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import pointer from '../images/blue_down_arrow.png';
 
-/** The callout's animation starts after the element that it explains has stopped moving. */
+/**
+ * The delay before the callout's animation: the element that it explains must have stopped moving.
+ */
 const PULSE_DELAY_MS = 500;
 
 /** A callout that points up at the element above it, and grows once for attention. */

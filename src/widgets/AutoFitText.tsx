@@ -6,7 +6,8 @@ import { Constants } from '../device/Constants';
 const BREAK_CHARACTERS = /[ \u200B]/;
 
 /**
- * The length of the longest line when the words are spread over the lines as evenly as possible.
+ * Returns the length of the longest line when the words are spread over the lines as evenly as
+ * possible.
  */
 function longestLineLength(words: readonly string[], lines: number): number {
   const lengthOnOneLine = words.join(' ').length;
@@ -19,8 +20,8 @@ function longestLineLength(words: readonly string[], lines: number): number {
 }
 
 /**
- * Text whose font shrinks until it fits. On Android, `adjustsFontSizeToFit` starts too late, so the
- * font size is estimated here.
+ * A text whose font shrinks until the text fits. On Android, `adjustsFontSizeToFit` starts too
+ * late, so the font size is estimated here.
  */
 export const AutoFitText = ({
   style,
@@ -48,7 +49,7 @@ export const AutoFitText = ({
       style={[style, Constants.isAndroid && { fontSize: fittingFontSize }]}
       onLayout={(event) => {
         onLayout?.(event);
-        // Keep the largest width: where the view is only as wide as its text, a smaller font makes
+        // Keeps the largest width: where the view is only as wide as its text, a smaller font makes
         // the view narrower, which would make the font smaller again.
         const { width: laidOut } = event.nativeEvent.layout;
         setWidth((widest) => Math.max(widest, laidOut));

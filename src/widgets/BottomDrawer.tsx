@@ -14,7 +14,7 @@ import { ArrowView } from './ArrowView';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
 
-/** A hidden drawer is moved this far below the bottom edge of the page. */
+/** The distance from the bottom edge of the page to the top of a hidden drawer. */
 const BELOW_EDGE = 10;
 const CORNER_RADIUS = 24;
 
@@ -26,12 +26,15 @@ export interface BottomDrawerHandle {
 
 interface BottomDrawerProps {
   ref?: Ref<BottomDrawerHandle>;
-  /** The initial height when open: points, or a part of the screen's height such as "75%". */
+  /**
+   * The height of the drawer when it first opens: points, or a part of the screen's height such as
+   * "75%".
+   */
   snapPoints: SnapPoint;
-  /** 0: starts open, 1: starts hidden. */
+  /** With 0 the drawer starts open, with 1 hidden. */
   initialSnap: 0 | 1;
   drawerContent: ReactNode;
-  /** Shown below the grip, but not with `useNewHeader`. */
+  /** Renders the header below the drawer's grip. Ignored with `useNewHeader`. */
   drawerHeader?: () => ReactNode;
   /** Called with true when the drawer starts to open, and with false when it closes. */
   onVisible?: (isOpen: boolean) => void;
@@ -125,33 +128,35 @@ const Drawer = ({
   );
 };
 
-/** See `Drawer`. A new `keyStr` resets the drawer and its content. */
+/** A `Drawer` that resets itself and its content when `keyStr` changes. */
 export const BottomDrawer = ({ keyStr, ...props }: BottomDrawerProps & { keyStr: string }) => (
   <Drawer key={keyStr} {...props} />
 );
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    // Above the page's floating button: Android draws views with a higher elevation on top.
+    // `elevation` puts the drawer above the page's floating button: Android draws views with a
+    // higher elevation on top.
     page: {
       ...StyleSheet.absoluteFill,
       overflow: 'hidden',
       pointerEvents: 'box-none',
       elevation: 20,
     },
-    // The background hides the thin gap that rounding may leave between header and body.
+    // The drawer's background hides the thin gap that rounding may leave between header and body.
     drawer: {
       position: 'absolute',
       left: 0,
       right: 0,
       bottom: 0,
-      // An open keyboard may leave less room than the drawer's `height`.
+      // `maxHeight` limits the drawer's `height`, for which an open keyboard may not leave enough
+      // room.
       maxHeight: '100%',
       borderTopLeftRadius: CORNER_RADIUS,
       borderTopRightRadius: CORNER_RADIUS,
       backgroundColor: theme.c_FFFFFF_17191C,
     },
-    // Extends behind the drawer's rounded corners.
+    // The shadow extends behind the drawer's rounded corners.
     shadow: {
       position: 'absolute',
       top: -49,
@@ -167,7 +172,8 @@ const createStyles = (theme: ThemeData) =>
     gripArea: { height: Constants.DrawerHeaderHeight, alignItems: 'center', paddingTop: 10 },
     grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
     body: { flex: 1, backgroundColor: theme.c_FFFFFF_17191C },
-    // Lets taps through to the header. Even a long text doesn't cover the buttons beside the title.
+    // The hint that explains how to close the drawer lets taps through to the header. Even a long
+    // text doesn't cover the buttons beside the title.
     tutorial: {
       position: 'absolute',
       top: 20,

@@ -3,7 +3,10 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import checkIcon from '../images/ic_check.png';
 
-/** A row for one choice with a large icon. Light in both themes, since dark icons need it. */
+/**
+ * A row for one choice with a large icon. The row is light in both themes, so that dark icons stay
+ * visible.
+ */
 export const CheckItemView = memo((props: CheckItemViewProps) => {
   const { colorAccent } = useTheme();
   return (

@@ -17,7 +17,7 @@ interface DropDownButtonProps {
   title: string;
   iconView?: ReactNode;
   onPress?: () => void;
-  /** Replaces the button's default style. */
+  /** The style of the button, which replaces the default style. */
   style?: StyleProp<ViewStyle>;
   dropdown?: ImageSourcePropType;
   dropdownStyle?: StyleProp<ImageStyle>;

@@ -5,10 +5,10 @@ const SIZES = { big: 40, middle: 30, small: 20 };
 
 interface IconCoinMarketProps {
   type?: 'coin' | 'market';
-  /** A coin's symbol or an exchange's id. */
+  /** What the icon stands for: a coin's symbol or an exchange's id. */
   target: string;
   size?: keyof typeof SIZES | number;
-  /** A coin's full name, because several coins may have the same symbol. */
+  /** The coin's full name, because several coins may have the same symbol. */
   extra?: string;
 }
 
@@ -17,7 +17,8 @@ export const IconCoinMarket = memo(
     const side = typeof size === 'number' ? size : SIZES[size];
     const style = { width: side, height: side };
     if (type === 'market') {
-      // The exchange has changed its name from "mxc" to "mexc", but its id is still "mxc".
+      // The icon of "mxc" has the exchange's new name, "mexc". The exchange's id is still the old
+      // name.
       return <MarketIcon name={target === 'mxc' ? 'mexc' : target} style={style} />;
     }
     return <CoinIcon coin={{ name: target, fullName: extra }} style={style} />;

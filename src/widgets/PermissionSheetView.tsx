@@ -3,7 +3,8 @@ import { Linking } from 'react-native';
 import { BottomSheetView } from '../navigation/BottomSheetView';
 
 /**
- * Shown after the user has permanently denied a permission. Its button opens the system settings.
+ * The content of a sheet that appears after the user has permanently denied a permission. Its
+ * button opens the system settings.
  */
 export const PermissionSheetView = ({ content }: { content: string }) => {
   const str = useStr();

@@ -12,9 +12,9 @@ import i18n from '../messages/I18nWrapper';
 interface QuilmoAlertContainerProps {
   title: string;
   content: string;
-  /** The theme of the app by default. */
+  /** The theme of the dialog; by default that of the app. */
   theme?: ThemeData;
-  /** One or two buttons; "Discard" and "Confirm" by default. */
+  /** The one or two buttons of the dialog; "Discard" and "Confirm" by default. */
   actions?: readonly AlertAction[] | undefined;
   onConfirm?: (() => void) | undefined;
   onCancel?: (() => void) | undefined;

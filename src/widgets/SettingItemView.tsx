@@ -6,7 +6,7 @@ import arrowIcon from '../images/icon/ic_right.png';
 interface SettingItemViewProps {
   icon?: ImageSourcePropType;
   title?: string;
-  /** A second line under the title. */
+  /** A second line of text under the title. */
   content?: string;
   rightText?: string;
   rightView?: ReactNode;
@@ -50,7 +50,8 @@ export const SettingItemView = ({
       {showRightIcon && <Image source={arrowIcon} style={styles.arrow} />}
     </>
   );
-  // Not a disabled button: for screen readers, a switch inside would be disabled, too.
+  // A row without `onPress` is a plain view, not a disabled button: for screen readers, a switch
+  // inside the button would be disabled, too.
   return onPress ? (
     <Pressable style={style} role="button" onPress={onPress}>
       {parts}
@@ -73,7 +74,7 @@ const createStyles = (theme: ThemeData) =>
     tallRow: { height: 68 },
     icon: { width: 20, height: 20, marginRight: 12 },
     texts: { flex: 1 },
-    // Without `flex: 1`, a long title makes the text at the right shrink instead.
+    // The title has no `flex: 1` here: when it is long, the text at the right shrinks.
     shortTexts: { flexGrow: 1 },
     title: { fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
     content: { fontSize: 11, lineHeight: 15, color: theme.c_6E727D_9AA0AA },

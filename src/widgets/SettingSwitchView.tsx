@@ -5,7 +5,7 @@ import { SettingItemView } from './SettingItemView';
 interface SettingSwitchViewProps {
   icon?: ImageSourcePropType;
   title: string;
-  /** A second line under the title. */
+  /** A second line of text under the title. */
   content?: string;
   value: boolean;
   onValueChange: (value: boolean) => void;

@@ -38,7 +38,7 @@ it.each([
 
 it('shows a change at once, and the stored value when the page becomes active again', async () => {
   const { result, rerender } = renderHook(useNumber);
-  // The first read hasn't finished yet, and must not restore the old value.
+  // Sets a new value before the first read has finished: that read must not restore the old value.
   act(() => result.current[1](9));
   await act(async () => {});
   expect(result.current[0]).toBe(9);

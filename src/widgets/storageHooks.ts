@@ -6,8 +6,8 @@ import { parseJson, toStoredText } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
- * The text stored under a key: undefined until the first read, null when nothing is stored. The
- * text is read again whenever the page becomes active, because other pages may have changed it.
+ * Returns the text stored under a key: undefined until the first read, null when nothing is stored.
+ * The text is read again whenever the page becomes active, because other pages may have changed it.
  */
 function useStoredText(key: string) {
   const active = usePageActive();
@@ -22,7 +22,7 @@ function useStoredText(key: string) {
 
   const setText = useCallback(
     (text: string | null) => {
-      // A read that began before this write would restore the old value.
+      // Ends a read that began before this write, because it would restore the old value.
       subscription.current?.unsubscribe();
       setStored({ key, text });
       if (text === null) LocalStorage.removeItem(key);
@@ -35,8 +35,8 @@ function useStoredText(key: string) {
 }
 
 /**
- * A stored flag, and `initialValue` until it has been read. With `absentIsTrue`, the flag is true
- * unless "false" is stored.
+ * Returns a stored flag, and `initialValue` until the flag has been read. With `absentIsTrue`, the
+ * flag is true unless "false" is stored.
  */
 export function useBooleanValue(key: string, initialValue = false, absentIsTrue = false) {
   const [text, setText] = useStoredText(key);
@@ -51,7 +51,10 @@ export function useStringValue(key: string, initialValue = '') {
   return [text || initialValue, setValue] as const;
 }
 
-/** A stored record. `isValue` checks its fields, since an older version may have stored others. */
+/**
+ * Returns a stored record. `isValue` checks its fields, since an older version of the app may have
+ * stored others.
+ */
 export function useObjectValue<T>(
   key: string,
   initialValue: T,

@@ -7,7 +7,7 @@ const createStyles = (theme: ThemeData) =>
     flex1: { flex: 1 },
     flexRow: { flexDirection: 'row' },
     contentContainerStyle: { paddingBottom: Constants.safeBottom },
-    /** For the loading indicator or the text of an empty list. */
+    /** The box around the loading indicator or the text of an empty list. */
     emptyContainer: { height: 96, alignItems: 'center', justifyContent: 'center' },
     emptyText: { fontSize: 12, color: theme.colorTextAccent },
   });

@@ -3,11 +3,12 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-/** While `visible`, an overlay with a spinner covers the whole app and blocks all touches. */
+/** Covers the whole app with a spinner and blocks all touches while `visible` is true. */
 export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   useEffect(() => {
     if (!visible) return;
-    // A dialog would take the focus from the field in use, and the keyboard would go and return.
+    // The overlay isn't a dialog: a dialog would take the focus from an input, so that the keyboard
+    // would close and open again.
     const overlay = showOverlay(<ProgressLayer />, 'nonModal');
     return () => overlay.destroy();
   }, [visible]);
@@ -24,7 +25,10 @@ const ProgressLayer = () => {
   );
 };
 
-/** State for a progress overlay. The page must include `render()` in its JSX. */
+/**
+ * Returns functions that show and hide a progress overlay. The page must include `render()` in its
+ * JSX.
+ */
 export function useProgressLoading() {
   const [visible, setVisible] = useState(false);
   return {

@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
 import { startOfToday } from './startOfToday';
 
-/** After this delay, the services have the prices of midnight. */
+/** The services have the prices of midnight after this delay. */
 const SECONDS_AFTER_MIDNIGHT = 5;
 
-/** Today's midnight in seconds since 1970. Updates at midnight while the page is open. */
+/**
+ * Returns today's midnight in seconds since 1970. The value changes at midnight while the page is
+ * open.
+ */
 export function useStartOfToday(): number {
   const active = usePageActive();
   const [midnight, setMidnight] = useState(startOfToday);

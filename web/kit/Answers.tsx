@@ -3,7 +3,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import type { Observable } from 'rxjs';
 
-/** Opens dialogs and logs their answers, and that each dialog's observable has completed. */
+/** Opens dialogs, and logs their answers and the end of each dialog's observable. */
 export const useAnswers = () => {
   const [answers, setAnswers] = useState<readonly string[]>([]);
   const log = (text: string) => setAnswers((last) => [...last, text]);

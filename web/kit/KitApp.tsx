@@ -63,7 +63,7 @@ const Pages = () => {
   );
 };
 
-/** The same providers as in the app. */
+/** Wraps the pages of the kit in the same providers as the app. */
 const KitProviders = () => {
   const theme = useAppSelector((state) => state.theme);
   const locale = useAppSelector((state) => state.locale);

@@ -18,7 +18,7 @@ interface ChooserParams {
 
 const coins = ['BTC', 'ETH', 'SOL', 'BNB', 'USDT', 'USDC'];
 
-/** Replaces the host app's pages for choosing a coin. */
+/** A simple page for choosing a coin, which replaces those of a host app. */
 const ChooseCoin = () => {
   const navigation = useNavigation();
   const { onCoinSelected, onCoinSelect, onChoose } = useRouteParams<ChooserParams>();

@@ -18,7 +18,7 @@ globalThis.kestrelvaneDevice = device;
 DataProviderConfigure();
 getTradeDependencyInstance().getTickerWsStream = allTickers;
 
-// Dispatched directly, so that the app's saved settings don't change.
+// Changes the theme directly in the store, so that the app's saved settings stay as they are.
 const query = new URLSearchParams(location.search);
 dispatch(
   TYPE_THEME_CHANGE_THEME,

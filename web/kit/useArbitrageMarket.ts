@@ -7,7 +7,10 @@ import { useTicker } from '../../src/markets/live/useTicker';
 import { getQuotationWebSocket } from '../../src/markets/quotationSocket';
 import { useSymbolData } from '../../src/markets/symbols/useSymbolData';
 
-/** Market data of an arbitrage bot's spot and swap pairs, and the balance of its account. */
+/**
+ * Returns the market data of an arbitrage bot's spot and swap pairs, and the balance of its
+ * account.
+ */
 export const useArbitrageMarket = (order: ExchangeOrder) => {
   const { exchange = '', key_id = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};

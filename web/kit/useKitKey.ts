@@ -4,8 +4,8 @@ import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
 
 /**
- * The user's key for an exchange, or `undefined` while nobody is signed in. To sign in, call
- * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` in the browser's console.
+ * Returns the user's key for an exchange, or `undefined` while nobody is signed in. To sign in,
+ * call `kestrelvaneDevice.startSession('demo@kestrelvane.example')` in the browser's console.
  */
 export const useKitKey = (exchange: string): CloudApiKeyInfo | undefined => {
   const userId = useAppSelector((state) => state.accountInfo.userId);

@@ -1,6 +1,8 @@
 import type { Analytics as AnalyticsService, NativeModulesStatic } from 'react-native';
 
-/** The app's reports in this run. They are sent to no service, but tests read them. */
+/**
+ * The reports that the app has made in this run. They are sent to no service, but tests read them.
+ */
 export interface Reports {
   events: { name: string; parameters: Record<string, unknown> }[];
   userId?: string;

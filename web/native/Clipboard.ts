@@ -1,4 +1,7 @@
 import { Clipboard as Toolkit } from 'react-native-web';
 
-/** react-native-web also copies on pages to which browsers refuse their clipboard API. */
+/**
+ * Copies by react-native-web, which also works on pages to which browsers refuse their clipboard
+ * API.
+ */
 export const Clipboard = { setString: (text: string) => Toolkit.setString(text) };

@@ -3,8 +3,9 @@ import type { ConfigModule as SettingsStore } from 'react-native';
 import { createEncryptedSecret, createMemorySecret } from './secrets';
 
 /**
- * IndexedDB, because the trade library stores whole price lists here, which are too large for
- * localStorage. The app's local storage is another database, so equal keys don't collide.
+ * The settings are in IndexedDB, because the trade library stores whole price lists here, which are
+ * too large for localStorage. The app's local storage is another database, so equal keys don't
+ * collide.
  */
 const settings = createAsyncStorage('kestrelvane-settings');
 

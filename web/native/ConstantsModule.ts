@@ -6,18 +6,24 @@ import { readSaved, save } from './savedValues';
 
 /** The settings that a server can provide in its `/host-config.js`. */
 interface HostSettings extends Partial<NativeConstants> {
-  /** Address of the list of all markets. */
+  /** The address of the list of all markets. */
   marketList?: string;
-  /** A page that replaces the operator's websites; the requested address is appended. */
+  /**
+   * The address of a page that replaces the operator's websites. The requested address is appended
+   * to it.
+   */
   websitePlaceholder?: string;
 }
 
 declare global {
-  /** Undefined if the page's server provides no settings. */
+  /** The settings from the page's server; undefined if it provides none. */
   var kestrelvaneHost: HostSettings | undefined;
 }
 
-/** Created at the first start and saved, like the id of a phone. */
+/**
+ * Returns the device id. Like the id of a phone, it stays the same: it is created at the first
+ * start and saved.
+ */
 function readDeviceId(): string {
   const savedId = readSaved('device_id');
   if (savedId) return savedId;
@@ -27,7 +33,10 @@ function readDeviceId(): string {
   return newId;
 }
 
-/** Read once, while the app's code loads: later changes take effect at the next start. */
+/**
+ * Creates the native constants. The app reads them once, while its code loads: later changes take
+ * effect at the next start.
+ */
 export function createConstantsModule(): NativeConstants {
   const system = new URLSearchParams(location.search).get('os') === 'ios' ? 'ios' : 'android';
   return {

@@ -1,12 +1,15 @@
 const LIGHT_IMPACT = 10;
 
-/** The impacts of this run, for tests: desktop browsers can't vibrate. */
+/**
+ * The vibrations that the app has triggered in this run, for tests: desktop browsers can't vibrate.
+ */
 export const impacts: string[] = [];
 
 export const Haptics = {
   trigger(kind: 'impactLight') {
     impacts.push(kind);
-    // Before the user's first touch, browsers refuse to vibrate and log a warning.
+    // Vibrates only after the user's first touch: before, browsers refuse to vibrate and log a
+    // warning.
     if (navigator.userActivation?.hasBeenActive) navigator.vibrate?.(LIGHT_IMPACT);
   },
 };

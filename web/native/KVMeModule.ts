@@ -5,7 +5,8 @@ import { readSaved, save } from './savedValues';
 type Switch = Parameters<MeModule['applySwitch']>[0];
 
 /**
- * `public/first-paint.js` reads the stored night mode by the same name, before the page is drawn.
+ * Whether a stored switch is on. `public/first-paint.js` reads the night mode by the same name,
+ * before the page is drawn.
  */
 export const isSwitchedOn = (name: Switch) => readSaved(name) === 'true';
 

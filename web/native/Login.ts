@@ -1,9 +1,12 @@
 import { openDialog } from '../overlay/dialog';
 
-/** The phone's captcha reports this code, as a text, when the user closes it. */
+/** The error code that the phone's captcha reports, as a text, when the user closes it. */
 const CLOSED_BY_USER = '-10';
 
-/** The local services accept a challenge as solved if it comes back with `confirmed`. */
+/**
+ * Replaces the captcha by a simple question. The local services accept a challenge as solved if it
+ * comes back with `confirmed`.
+ */
 export const Login = {
   getGeeTestAuth: (challenge: unknown) =>
     new Promise<unknown>((resolve, reject) => {

@@ -8,16 +8,19 @@ export const NativeUtils: Utils = {
   ...utilsEvents.module,
   methodSuccess,
   methodNotImplemented,
-  // Only phones with an older version of the app have favourites in the native part.
+  // Returns no favourites: only phones with an older version of the app have some in the native
+  // part.
   getFavoriteSymbols: async () => [],
   queryExchange,
   searchMarket,
   async shareImage(uri, text) {
-    // Like Android, report nothing if the user cancels in the other app.
+    // Ignores the result: like Android, it doesn't report whether the user has cancelled in the
+    // other app.
     await shareWithImage(uri, text);
   },
   shareWithImage,
-  // A browser has no native screens that need the app's theme, language or hosts.
+  // The functions below do nothing: a browser has no native screens that need the app's theme,
+  // language or hosts.
   setThemeData() {},
   setTheme() {},
   setLocale() {},

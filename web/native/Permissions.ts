@@ -1,8 +1,8 @@
 import type { DevicePermission, PermissionStatus, Permissions as Service } from 'react-native';
 
 /**
- * Browsers ask for permissions by themselves when they are first needed. Tests set refused ones
- * here.
+ * The permissions that tests have set, for instance to refused. Browsers ask for permissions by
+ * themselves when they are first needed.
  */
 export const permissions = new Map<DevicePermission, PermissionStatus>();
 

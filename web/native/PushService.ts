@@ -25,7 +25,10 @@ export function startFromPush(data: Record<string, string>): void {
   location.reload();
 }
 
-/** Browsers get no real push messages: the token is invented, and the same at every start. */
+/**
+ * Simulates the push service. Browsers get no real push messages: the token is invented, and the
+ * same at every start.
+ */
 export const PushService: Push = {
   ...pushEvents.module,
   getToken: async () => `browser-${readSaved('device_id')}`,

@@ -10,8 +10,8 @@ import {
 const masks: Record<ProgressHudMask, Mask> = { 1: 'none', 2: 'clear', 3: 'black' };
 
 /**
- * Without a mask, the overlay still blocks taps: screens show it during requests, and nothing may
- * be sent twice.
+ * Shows a progress overlay. By default it blocks taps invisibly: screens show it during requests,
+ * and nothing may be sent twice.
  */
 const show = (sign: ProgressSign, text: string, mask: ProgressHudMask = 2) =>
   showProgress(sign, text, masks[mask]);

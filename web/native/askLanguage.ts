@@ -1,7 +1,10 @@
 import { openDialog } from '../overlay/dialog';
 import { save } from './savedValues';
 
-/** Each language in its own words, because users may not understand the app's present language. */
+/**
+ * The name of each language in its own words, because users may not understand the app's present
+ * language.
+ */
 const languages = {
   en: 'English',
   de: 'Deutsch',
@@ -15,8 +18,8 @@ const languages = {
 };
 
 /**
- * Simulates the phone's language settings. The app reads its language when it starts, so the page
- * is loaded again.
+ * Opens a dialog that simulates the phone's language settings. The app reads its language when it
+ * starts, so the page is loaded again after a change.
  */
 export const askLanguage = () =>
   openDialog({

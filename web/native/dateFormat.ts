@@ -1,7 +1,7 @@
 import { sendNativeEvent } from './events';
 import { readSaved, save } from './savedValues';
 
-/** 0 year first, 1 month first, 2 day first. */
+/** The order of dates: 0 begins with the year, 1 with the month, 2 with the day. */
 export type DateOrder = 0 | 1 | 2;
 
 const KEY = 'date_format_type';
@@ -11,7 +11,7 @@ export function readDateOrder(): DateOrder {
   return order === 1 || order === 2 ? order : 0;
 }
 
-/** The user changes the order in the phone's settings while the app runs. */
+/** Changes the order of dates while the app runs, as the user can do in the phone's settings. */
 export function changeDateOrder(order: DateOrder): void {
   save(KEY, String(order));
   sendNativeEvent('event_time_format_changed', order);

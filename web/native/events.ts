@@ -1,7 +1,7 @@
 import type { EventModule, NativeEvents } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
 
-/** A module that sends no events until it has a listener itself, like those of iOS. */
+/** Creates a module that sends no events until it has a listener itself, like those of iOS. */
 function createEventModule() {
   let listeners = 0;
   const module: EventModule = {

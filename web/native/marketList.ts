@@ -1,15 +1,15 @@
 import type { NativeMarket } from 'react-native';
 
 interface ListedMarket extends NativeMarket {
-  /** The full name in capitals, as the search compares it. */
+  /** The coin's full name in capitals, as the search compares it. */
   name: string;
 }
 
 let list: Promise<ListedMarket[]> | undefined;
 
 /**
- * Phones have a built-in market database. Browsers load the list from the page's server, if it has
- * one.
+ * Loads the list of markets from the page's server, if it has one. Phones have a built-in database
+ * instead.
  */
 async function load(): Promise<ListedMarket[]> {
   const address = globalThis.kestrelvaneHost?.marketList;
@@ -22,7 +22,7 @@ async function load(): Promise<ListedMarket[]> {
 
 function readMarkets(): Promise<ListedMarket[]> {
   list ??= load().catch((failure) => {
-    // The next call sends the request again.
+    // Forgets the failed request, so that the next call sends it again.
     list = undefined;
     throw failure;
   });
@@ -34,9 +34,9 @@ export async function queryExchange(): Promise<string[]> {
 }
 
 /**
- * Finds pairs by the beginning of their coins and their exchange. A search for a pair may also be a
- * coin's full name, such as "BITCOIN" or "BITCOIN" and "CASH". A complete code or name finds only
- * that coin: "ETH" doesn't find Ethereum Classic.
+ * Finds pairs by the beginning of their coins and by their exchange. The text for a coin may also
+ * be its full name, such as "BITCOIN". For "BITCOIN CASH", `base` is "BITCOIN" and `quote` is
+ * "CASH". A complete code or name finds only that coin: "ETH" doesn't find Ethereum Classic.
  */
 export async function searchMarket(
   base: string,

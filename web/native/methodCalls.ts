@@ -5,7 +5,7 @@ interface Call {
   reject(failure: Error): void;
 }
 
-/** Calls to the app that have no answer yet. */
+/** The calls to the app that it hasn't answered yet. */
 const waiting = new Map<string, Call>();
 let count = 0;
 

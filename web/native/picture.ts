@@ -1,6 +1,6 @@
 /**
- * Loads a picture. The app and this layer exchange pictures as "data:" addresses, which needn't be
- * released.
+ * Loads a picture. The app and its simulated native part exchange pictures as "data:" addresses,
+ * which needn't be released.
  */
 export async function readPicture(address: string): Promise<HTMLImageElement> {
   const picture = new Image();
@@ -9,7 +9,7 @@ export async function readPicture(address: string): Promise<HTMLImageElement> {
   return picture;
 }
 
-/** A part of a picture. */
+/** A rectangular part of a picture. */
 export interface Section {
   x: number;
   y: number;
@@ -21,11 +21,14 @@ interface DrawOptions {
   width: number;
   height: number;
   format: 'JPEG' | 'PNG';
-  /** From 0 to 1. */
+  /** The quality of the new picture, from 0 to 1. */
   quality: number;
 }
 
-/** Draws a section at the given size. The new picture contains no metadata of the camera. */
+/**
+ * Draws a section of a picture at the given size. The new picture contains no metadata of the
+ * camera.
+ */
 export function drawPicture(
   picture: HTMLImageElement,
   section: Section,

@@ -20,6 +20,6 @@ export function save(key: string, text: string | null): void {
     if (text === null) localStorage.removeItem(PREFIX + key);
     else localStorage.setItem(PREFIX + key, text);
   } catch {
-    // See above.
+    // Ignores the error of browsers that are set to store nothing.
   }
 }

@@ -1,6 +1,6 @@
 type ScanListener = (text: string) => void;
 
-/** Listeners of the open camera views. */
+/** The listeners of the open camera views. */
 const listeners = new Set<ScanListener>();
 
 export function watchForCodes(listener: ScanListener): () => void {

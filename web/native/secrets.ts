@@ -9,7 +9,7 @@ export interface Secret {
 
 const NONCE_BYTES = 12;
 
-/** For browsers without encryption: the secret is lost when the page closes. */
+/** Creates a secret for browsers without encryption: it is lost when the page closes. */
 export function createMemorySecret(): Secret {
   let secret: string | null = null;
   return {
@@ -50,7 +50,7 @@ export function createEncryptedSecret(name: string): Secret {
         return new TextDecoder().decode(decrypted);
       }),
     write(text) {
-      // Delete the secret at once, too: the page may close before the queued step runs.
+      // Deletes the secret at once, too: the page may close before the queued step runs.
       if (!text) save(name, null);
       return inTurn(async () => {
         if (!text) return save(name, null);

@@ -20,7 +20,8 @@ function download(file: File) {
   link.href = URL.createObjectURL(file);
   link.download = file.name;
   link.click();
-  // The browser only reads the file after this function has returned.
+  // Releases the address later, because the browser only reads the file after this function has
+  // returned.
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
 }
 
@@ -42,7 +43,10 @@ async function shareImage(uri: string, text: string): Promise<'share' | 'downloa
   return 'download';
 }
 
-/** Gives the same result as a phone's share sheet: false if the user cancels. */
+/**
+ * Shares a picture, and returns the same result as a phone's share sheet: false if the user
+ * cancels.
+ */
 export async function shareWithImage(uri: string, text: string) {
   try {
     return { result: true, type: await shareImage(uri, text) };

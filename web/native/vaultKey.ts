@@ -14,8 +14,8 @@ async function openKeys(): Promise<IDBDatabase> {
 }
 
 /**
- * The key that encrypts the account tokens. Scripts can use the key but can't export it, so a copy
- * of the browser's storage alone reveals nothing.
+ * Returns the key that encrypts the account tokens. Scripts can use the key but can't export it, so
+ * a copy of the browser's storage alone reveals nothing.
  */
 export async function readVaultKey(): Promise<CryptoKey> {
   const keys = await openKeys();
@@ -28,7 +28,7 @@ export async function readVaultKey(): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ]);
-  // Another tab may have saved a key in the meantime: use that one.
+  // Uses the key that another tab may have saved in the meantime.
   const transaction = keys.transaction(STORE, 'readwrite');
   const store = transaction.objectStore(STORE);
   const otherTabsKey: CryptoKey | undefined = await resultOf(store.get(NAME));

@@ -3,18 +3,19 @@ import type { Section } from '../native/picture';
 import { openDialog } from './dialog';
 import { element } from './element';
 
-/** Width of the crop window in pixels, as in `page.css`. */
+/** The width of the crop window in pixels, as in `page.css`. */
 const WINDOW_WIDTH = 260;
 
 /**
- * Lets the user choose a section by dragging the photo under a crop window. Rejects if they cancel.
+ * Lets the user choose a section of a photo by dragging it under a crop window. Rejects if they
+ * cancel.
  */
 export function chooseSection(
   photo: HTMLImageElement,
   { width, height, title, chooseText, cancelText }: PhotoCrop,
 ): Promise<Section> {
   const windowHeight = (WINDOW_WIDTH * height) / width;
-  // The photo covers the whole window, and is larger in one direction at most.
+  // Scales the photo so that it covers the whole window, and is larger in one direction at most.
   const scale = Math.max(WINDOW_WIDTH / photo.naturalWidth, windowHeight / photo.naturalHeight);
   const room = {
     x: photo.naturalWidth * scale - WINDOW_WIDTH,

@@ -10,14 +10,19 @@ interface DialogAction {
 interface Dialog {
   title: string;
   message?: string;
-  /** Shown between the text and the buttons. */
+  /** An element that is shown between the text and the buttons. */
   content?: HTMLElement;
   actions: DialogAction[];
-  /** If undefined, only the buttons close the dialog. */
+  /**
+   * Called when the user closes the dialog without a button. If undefined, only the buttons close
+   * it.
+   */
   onDismiss?: () => void;
 }
 
-/** A tap that follows this soon was meant for what is below the dialog. */
+/**
+ * Taps are ignored for this long after the dialog has opened: they were meant for what is below it.
+ */
 const DOUBLE_TAP_MS = 400;
 
 let count = 0;
@@ -25,8 +30,8 @@ let count = 0;
 /** Shows a modal dialog above the app. Exactly one of its handlers is called, and only once. */
 export function openDialog({ title, message = '', content, actions, onDismiss }: Dialog): void {
   const focusedBefore = document.activeElement;
-  // Makes everything else inert, so that keyboard and screen readers stay inside the dialog, even
-  // if the app traps the focus.
+  // The elements that are inert while the dialog is open, so that keyboard and screen readers stay
+  // inside it, even if the app traps the focus.
   const covered = [...document.body.children].filter(
     (each): each is HTMLElement => each instanceof HTMLElement && !each.inert,
   );
@@ -58,7 +63,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-describedby', text.id);
 
   const layer = element('div', 'layer phone-layer-dialog', box);
-  // At first the buttons ignore taps, which reach the layer instead.
+  // At first the buttons ignore taps, which reach the layer behind them instead.
   box.style.pointerEvents = 'none';
   setTimeout(() => {
     box.style.pointerEvents = '';
@@ -68,10 +73,11 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
     const isMeant = performance.now() - openedAt > DOUBLE_TAP_MS;
     if (event.target === layer && isMeant) dismiss?.();
   });
-  // A tap beside the buttons must keep the focus inside the layer, which handles the keys.
+  // Makes the layer focusable: a tap beside the buttons must keep the focus inside the layer, which
+  // handles the keys.
   layer.tabIndex = -1;
   layer.addEventListener('keyup', (event) => {
-    // Otherwise react-native-web would also close a modal behind this dialog.
+    // Hides the key from react-native-web, which would also close a modal behind this dialog.
     event.stopPropagation();
     if (event.key === 'Escape') dismiss?.();
   });

@@ -5,7 +5,7 @@ export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
 /** How the overlay covers the screen behind it. */
 export type Mask = 'none' | 'clear' | 'black';
 
-/** Signs that don't belong to a running request disappear by themselves after this time. */
+/** Signs that don't belong to a running request disappear after this time. */
 const SIGN_DURATION_MS = 2000;
 
 let shown: HTMLElement | undefined;

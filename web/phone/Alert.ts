@@ -1,7 +1,10 @@
 import type { AlertStatic } from 'react-native';
 import { openDialog } from '../overlay/dialog';
 
-/** Shown above everything that the app renders, including open sheets and overlays. */
+/**
+ * Opens the dialogs of React Native's `Alert`, above everything that the app renders, including
+ * open sheets and overlays.
+ */
 export const Alert: Pick<AlertStatic, 'alert'> = {
   alert(title, message, buttons, options) {
     openDialog({

@@ -3,7 +3,7 @@ import { DeviceEventEmitter } from 'react-native-web';
 
 const CHANGE = 'app_state_change';
 
-/** Set by `moveApp`, because headless browsers never hide a page. */
+/** The state that `moveApp` has set. Tests need it, because headless browsers never hide a page. */
 let simulatedState: AppStateStatus | undefined;
 let lastState = current();
 
@@ -21,8 +21,8 @@ function report() {
 document.addEventListener('visibilitychange', report);
 
 /**
- * Simulates that the app goes to the background, or returns to the foreground, where the page's own
- * state counts again.
+ * Simulates that the app goes to the background, or returns to the foreground. In the foreground,
+ * the page's own state counts again.
  */
 export function moveApp(to: 'background' | 'foreground') {
   simulatedState = to === 'background' ? 'background' : undefined;

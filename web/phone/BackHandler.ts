@@ -5,8 +5,8 @@ type BackListener = Parameters<BackHandlerStatic['addEventListener']>[1];
 const listeners: { handlePress: BackListener }[] = [];
 
 /**
- * Simulates a press of the phone's back key. The newest listener runs first; gives true if one has
- * handled the press.
+ * Simulates a press of the phone's back key. The newest listener runs first. Returns true if a
+ * listener has handled the press.
  */
 export function pressBack(): boolean {
   const event = { type: 'hardwareBackPress', timeStamp: performance.now() };
@@ -14,7 +14,7 @@ export function pressBack(): boolean {
 }
 
 export const BackHandler: BackHandlerStatic = {
-  /** A page can't close itself. */
+  /** Does nothing, because a page can't close itself. */
   exitApp() {},
   addEventListener(_name, handlePress) {
     const listener = { handlePress };

@@ -3,10 +3,10 @@ import type { CellRendererProps, LayoutChangeEvent } from 'react-native';
 import { View, FlatList as WebFlatList } from 'react-native-web';
 
 /**
- * Browsers report when a view's size changes, but not when the view moves. A list needs both: after
- * a row above is removed or shrinks, it would expect the other rows at their old positions and
- * treat visible rows as hidden. react-native-web also measures each row from the page's corner,
- * which takes longer than rendering the row.
+ * A row that reports its size and its position. Browsers only report when a view's size changes,
+ * not when the view moves: after a row above is removed or shrinks, a list would expect the other
+ * rows at their old positions and treat visible rows as hidden. react-native-web also measures each
+ * row from the page's corner, which takes longer than rendering the row.
  */
 const Cell = <Item,>({
   cellKey: _cellKey,
@@ -33,7 +33,7 @@ const Cell = <Item,>({
     if (!(row instanceof HTMLElement)) return undefined;
     const observer = new ResizeObserver(() => reportLayout());
     observer.observe(row);
-    // When a row moves, the height of all rows together changes.
+    // Observes the parent, too: when a row moves, the height of all rows together changes.
     if (row.parentElement) observer.observe(row.parentElement);
     return () => observer.disconnect();
   }, [index]);

@@ -1,13 +1,16 @@
 import type { ImageProps, ImageResizeMode, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native-web';
 
-/** The address of a picture. Imported pictures are already their address. */
+/** Returns the address of a picture. Imported pictures are already their address. */
 function addressOf(source: unknown): string | undefined {
   if (typeof source === 'string') return source;
   return typeof source === 'object' && source && 'uri' in source ? String(source.uri) : undefined;
 }
 
-/** Browsers don't load a failed background picture again unless its style is set again. */
+/**
+ * Sets the style of all pictures again, because browsers don't load a failed background picture
+ * again without that.
+ */
 function reloadPictures(): void {
   for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
     for (const property of ['background-image', 'mask-image']) {

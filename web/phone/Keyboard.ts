@@ -1,7 +1,10 @@
 import type { KeyboardEvent, KeyboardEventName, KeyboardStatic } from 'react-native';
 import { DeviceEventEmitter, Keyboard as WebKeyboard } from 'react-native-web';
 
-/** Pixels. A smaller change comes from the browser's own toolbars, not from a keyboard. */
+/**
+ * The smallest height of a keyboard, in pixels. A smaller change comes from the browser's own
+ * toolbars.
+ */
 const MIN_KEYBOARD_HEIGHT = 120;
 
 type Frame = KeyboardEvent['endCoordinates'];
@@ -12,9 +15,12 @@ function report(name: KeyboardEventName, endCoordinates: Frame) {
   DeviceEventEmitter.emit(name, event);
 }
 
-/** A phone's browser doesn't resize the page for its keyboard, but shows less of the page. */
+/**
+ * Finds out whether the keyboard is open: a phone's browser doesn't resize the page for it, but
+ * shows less of the page.
+ */
 function follow(viewport: VisualViewport) {
-  // Zooming in also shows less of the page, but at a scale above 1.
+  // Multiplies by the scale, because zooming in also shows less of the page.
   const height = Math.round(window.innerHeight - viewport.height * viewport.scale);
   if (height >= MIN_KEYBOARD_HEIGHT) {
     if (frame?.height === height) return;
@@ -36,7 +42,10 @@ window.visualViewport?.addEventListener('resize', (event) => {
   if (event.currentTarget instanceof VisualViewport) follow(event.currentTarget);
 });
 
-/** Like Android, sends only `keyboardDidShow` and `keyboardDidHide`. */
+/**
+ * Simulates React Native's `Keyboard`. Like Android, it sends only `keyboardDidShow` and
+ * `keyboardDidHide`.
+ */
 export const Keyboard: Pick<
   KeyboardStatic,
   | 'addListener'

@@ -3,10 +3,11 @@ import { DeviceEventEmitter } from 'react-native-web';
 import { reachableAddress } from '../native/reachableAddress';
 
 /**
- * Schemes that a browser can open by itself. For others it can't tell whether an app is installed.
+ * Schemes that a browser can open by itself. For other schemes, it can't tell whether an app is
+ * installed.
  */
 const OPENABLE = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
-/** Schemes that would run or show foreign content as part of this app. */
+/** Schemes that are never opened: they would run or show foreign content as part of this app. */
 const REFUSED = ['javascript:', 'data:', 'vbscript:', 'blob:'];
 
 const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');

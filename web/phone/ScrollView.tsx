@@ -4,8 +4,8 @@ import { Keyboard, ScrollView as WebScrollView } from 'react-native-web';
 type ScrollViewProps = ComponentProps<typeof WebScrollView>;
 
 /**
- * With `on-drag`, closes the keyboard only when the user drags. react-native-web also closes it
- * when the page scrolls to show the input that was just tapped.
+ * A scroll view that, with `on-drag`, closes the keyboard only when the user drags.
+ * react-native-web also closes it when the page scrolls to show the input that was just tapped.
  */
 export function ScrollView({ keyboardDismissMode, ...props }: ScrollViewProps) {
   const isTouched = useRef(false);

@@ -5,7 +5,7 @@ const keyOf = (key: string) => `ios.${key}`;
 const watchers = new Map<number, { keys: string[]; callback: () => void }>();
 let count = 0;
 
-/** Simulates the key-value settings of an iPhone. */
+/** Simulates the key-value settings of iOS. */
 export const Settings: SettingsStatic = {
   get(key) {
     const text = readSaved(keyOf(key));

@@ -1,6 +1,9 @@
 import { StatusBar as WebStatusBar } from 'react-native-web';
 
-/** The height is 0, because browsers draw their bars outside the page. */
+/**
+ * The status bar of react-native-web with a height of 0, because browsers draw their bars outside
+ * the page.
+ */
 export const StatusBar = Object.assign(WebStatusBar, {
   currentHeight: 0,
   pushStackEntry: <Entry>(entry: Entry) => entry,

@@ -9,8 +9,8 @@ interface WebSwitchProps extends SwitchProps {
 const TypedSwitch: ComponentType<WebSwitchProps> = WebSwitch;
 
 /**
- * On phones, the thumb has the same colour when the switch is on; react-native-web uses another
- * colour then.
+ * A switch whose thumb has the same colour when it is on, as on phones. react-native-web uses
+ * another colour then.
  */
 export const Switch = (props: SwitchProps) => (
   <TypedSwitch activeThumbColor={props.thumbColor} {...props} />

@@ -5,31 +5,32 @@ type TextProps = ComponentProps<typeof WebText>;
 
 interface Line {
   element: HTMLElement;
-  /** The inline element inside `element`: its width isn't rounded, unlike that of the line. */
+  /** The inline element inside `element`. Its width isn't rounded, unlike that of the line. */
   text: HTMLElement;
   fullSize: number;
   minScale: number;
 }
 
 /**
- * Browsers calculate widths in 64ths of a pixel. A text that is wider by more than that loses its
- * last letters.
+ * A text may be wider than its line by this much: browsers calculate widths in 64ths of a pixel. A
+ * text that is wider by more loses its last letters.
  */
 const WIDTH_STEP = 1 / 64;
 
-/** Lines that may no longer fit, by their element. */
+/** The lines that may no longer fit, by their element. */
 const waiting = new Map<HTMLElement, Line>();
 
 /**
- * Changes all lines together, then measures them together. A measurement between two changes would
- * make the browser lay out the whole page again, and a list of prices has many such lines.
+ * Fits the font sizes of all waiting lines. All lines are changed together, then measured together:
+ * a measurement between two changes would make the browser lay out the whole page again, and a list
+ * of prices has many such lines.
  */
 function fitLines(): void {
   let lines = Array.from(waiting.values(), (line) => ({ ...line, size: line.fullSize }));
   waiting.clear();
   for (const { element, size } of lines) element.style.fontSize = `${size}px`;
-  // Several attempts, because widths don't grow evenly with the font size if letters are aligned to
-  // whole pixels.
+  // Makes several attempts, because widths don't grow evenly with the font size if letters are
+  // aligned to whole pixels.
   for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
     const tooWide = lines.map((line) => {
       const { element, text, size, fullSize, minScale } = line;
@@ -58,7 +59,8 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
   const line = useRef<Line>(undefined);
   const { fontSize = 14 } = StyleSheet.flatten(props.style) ?? {};
 
-  // Runs after every render: the text, its font or the available width may have changed.
+  // Fits the line after every render, because the text, its font or the available width may have
+  // changed.
   useLayoutEffect(() => {
     const text = content.current;
     const element = text?.parentElement;
@@ -82,7 +84,7 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
   );
 };
 
-/** Adds `adjustsFontSizeToFit`, which react-native-web lacks. */
+/** A text that supports `adjustsFontSizeToFit`, which react-native-web lacks. */
 export function Text({ adjustsFontSizeToFit, ...props }: TextProps) {
   return adjustsFontSizeToFit ? <FittingText {...props} /> : <WebText {...props} />;
 }

@@ -3,7 +3,7 @@ import { TextInput as WebTextInput } from 'react-native-web';
 
 type TextInputProps = ComponentProps<typeof WebTextInput>;
 
-/** The caret's position after the app has changed the user's input. */
+/** Returns the caret's position after the app has changed the user's input. */
 function caretPosition(text: string, input: string, caret: number): number {
   // If the text became longer, something was added in front, such as the 0 of ".5".
   const isLonger = text.length > input.length;
@@ -13,8 +13,8 @@ function caretPosition(text: string, input: string, caret: number): number {
 }
 
 /**
- * Keeps the caret where the user types. A browser moves it to the end when the app removes a digit
- * or changes a comma, and the next digits would land there.
+ * An input that keeps the caret where the user types. A browser moves the caret to the end when the
+ * app removes a digit or changes a comma, and the next digits would be added there.
  */
 export function TextInput({ onChange, ...props }: TextInputProps) {
   const keepCaret: TextInputProps['onChange'] = (event) => {
@@ -31,5 +31,5 @@ export function TextInput({ onChange, ...props }: TextInputProps) {
   return <WebTextInput {...props} onChange={keepCaret} />;
 }
 
-/** Libraries read the focused input from here. */
+/** Some libraries read the focused input from `TextInput.State`. */
 TextInput.State = WebTextInput.State;

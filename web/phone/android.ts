@@ -1,6 +1,9 @@
 import { showToast } from '../overlay/toast';
 
-/** The browser asks for permissions by itself when they are first needed. */
+/**
+ * Simulates Android's permissions. The browser asks for permissions by itself when they are first
+ * needed.
+ */
 export const PermissionsAndroid = {
   PERMISSIONS: {
     CAMERA: 'android.permission.CAMERA',

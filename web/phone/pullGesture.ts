@@ -1,20 +1,24 @@
 interface Pull {
   /**
-   * How far the finger has pulled the list beyond its top, in pixels; 0 when the finger is lifted.
+   * Called while a finger pulls the list. `distance` is how far the list is pulled beyond its top,
+   * in pixels; 0 when the finger is lifted.
    */
   onPull(distance: number): void;
   onRefresh(): void;
 }
 
 /**
- * Pixels after which a pull refreshes the list. A wheel needs more, so that a single notch does
- * nothing.
+ * How far the list must be pulled to refresh it, in pixels. A wheel must turn further, so that a
+ * single notch does nothing.
  */
 export const PULL_DISTANCE = 80;
 const WHEEL_DISTANCE = 300;
-/** Pixels. A shorter movement may still become a tap or a horizontal swipe. */
+/**
+ * The pixels that a finger must move to pull the list. A shorter movement may still become a tap or
+ * a horizontal swipe.
+ */
 const MIN_MOVE = 8;
-/** Milliseconds after which turning the wheel is a new movement. */
+/** A new movement of the wheel begins after a pause of this many milliseconds. */
 const WHEEL_PAUSE_MS = 200;
 
 /** Detects when a list is pulled down beyond its top, by a finger or a wheel. */
@@ -53,7 +57,8 @@ export function followPull(frame: HTMLElement, pull: Pull): () => void {
   let turned = 0;
   let lastTurn = Number.NEGATIVE_INFINITY;
   const turn = ({ deltaY, timeStamp }: WheelEvent) => {
-    // Only a movement that begins at the top can refresh: a scroll that reaches the top ends there.
+    // Counts only movements of the wheel that begin at the top: a scroll that just reaches the top
+    // must not refresh the list.
     if (timeStamp - lastTurn > WHEEL_PAUSE_MS) turned = isAtTop() ? 0 : Number.NEGATIVE_INFINITY;
     lastTurn = timeStamp;
     const before = turned;

@@ -10,8 +10,8 @@ type PressableProps = ComponentProps<typeof WebPressable>;
 type TouchableOpacityProps = ComponentProps<typeof WebTouchableOpacity>;
 
 /**
- * Adds `hitSlop`, which react-native-web lacks: an invisible part of the control extends beyond its
- * edges.
+ * Renders the touch area of a control with `hitSlop`, which react-native-web lacks: an invisible
+ * part of the control that extends beyond its edges.
  */
 function touchArea(slop: number | Insets | null | undefined): ReactElement | undefined {
   if (!slop) return undefined;

@@ -1,6 +1,6 @@
 /**
- * Libraries look up their native modules while they load. Browsers have none, and each library has
- * its own code for them, so null is enough.
+ * Returns null for every native module. Libraries look up their modules while they load, but in
+ * browsers each library has its own code for them.
  */
 export const TurboModuleRegistry = {
   get: () => null,

@@ -1,7 +1,7 @@
 /** Replaces the phone's key-value storage, which needs IndexedDB in a browser. */
 const databases = new Map<string, Map<string, string>>();
 
-/** As on a phone, instances with the same name share their values. */
+/** Creates a storage. As on a phone, storages with the same name share their values. */
 export function createAsyncStorage(name: string) {
   const values = databases.get(name) ?? new Map<string, string>();
   databases.set(name, values);

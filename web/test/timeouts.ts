@@ -7,7 +7,7 @@ import { vi } from 'vitest';
 export const WAIT_TIMEOUT_MS = 45_000;
 
 const { waitFor, waitUntil } = vi;
-// All test files of a worker share this `vi`: wrap its functions only once.
+// Wraps the functions of `vi` only once, because all test files of a worker share this object.
 if (!waitFor.name.endsWith('Longer')) {
   vi.waitFor = function waitForLonger(callback, options = WAIT_TIMEOUT_MS) {
     return waitFor(callback, options);

@@ -1,7 +1,7 @@
 import 'react-native';
 
 declare module 'react-native' {
-  /** Styles that react-native-web passes on to the browser, but that phones don't know. */
+  /** The styles that react-native-web passes on to the browser, but that phones don't know. */
   interface ViewStyle {
     backgroundImage?: string;
     backgroundSize?: string;

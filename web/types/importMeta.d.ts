@@ -1,4 +1,4 @@
 interface ImportMeta {
-  /** Set by the build. */
+  /** The environment that the build sets. */
   readonly env: { readonly MODE: string };
 }

@@ -1,4 +1,5 @@
-// react-native-web has no types of its own: it follows those of react-native.
+// Declares the types of react-native-web, which has none of its own: they follow those of
+// react-native.
 declare module 'react-native-web' {
   import type { ComponentProps, JSX, ReactElement } from 'react';
   import type { ImageStyle, StyleProp } from 'react-native';

@@ -2,7 +2,7 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
 
-/** The record of a pair, from a text such as "BTC/USDT". */
+/** Creates the record of a pair from a text such as "BTC/USDT". */
 export function listedPair(symbol: string): ExchangeSymbol {
   const [base = '', quote = ''] = symbol.split('/');
   const isSpot = !base.endsWith('.SWAP');

@@ -34,7 +34,9 @@ type Banner =
   | { kind: 'promotion'; promotion: WatchlistTopBarAd; close: () => void }
   | { kind: 'expiredKey'; keyInfo: KeyInfo };
 
-/** The banner to show: a promotion, or else a warning about the user's first expired key. */
+/**
+ * Returns the banner to show: a promotion, or else a warning about the user's first expired key.
+ */
 export function useWatchlistBanner(): Banner | undefined {
   const active = usePageActive();
   const tradeEnabled = useTradeEnable();
@@ -44,7 +46,8 @@ export function useWatchlistBanner(): Banner | undefined {
   const [promotion, setPromotion] = useState<WatchlistTopBarAd>();
   const [expiredKey, setExpiredKey] = useState<KeyInfo>();
 
-  // Changes only while the page is active, so that rows don't move just when the user returns.
+  // Changes the banner only while the page is active, so that rows don't move just when the user
+  // returns.
   useEffect(() => {
     if (active && tradeEnabled) setPromotion(getWatchlistTopBarAd(adConfig, locale));
   }, [active, tradeEnabled, adConfig, locale]);

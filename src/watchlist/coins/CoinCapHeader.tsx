@@ -9,10 +9,10 @@ import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { useCoinCapTotal } from './coinCapData';
 
-/** Includes the margins of the card. */
+/** The height of the header, including the margins of its card. */
 export const COIN_CAP_HEADER_HEIGHT = 104;
 
-/** A pale green until the market's change is known. */
+/** The card's colours until the market's change is known: a pale green. */
 const NEUTRAL = ['#7FB8AC', '#6FA99D'] as const;
 
 function gradientOf(theme: ThemeData, total: CoinCapTotal | undefined) {
@@ -22,7 +22,7 @@ function gradientOf(theme: ThemeData, total: CoinCapTotal | undefined) {
     : ([theme.colorIncreaseGradientStart, theme.colorIncreaseGradientEnd] as const);
 }
 
-/** The value of the whole market and how it has changed. */
+/** A card with the value of the whole market and its change. */
 export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
   const str = useStr();
   const theme = useTheme();

@@ -13,7 +13,7 @@ import { coinKeyOf } from './coinKeyOf';
 
 const renderRow = (item: CoinCapItem) => <CoinCapItemView item={item} />;
 
-/** The list of coins ranked by market value. */
+/** The page with the list of coins ranked by market value. */
 export const CoinCapPage = () => {
   const str = useStr();
   const styles = useRowStyles();

@@ -10,7 +10,7 @@ interface CoinNameProps {
   rank?: number;
 }
 
-/** The first column of a ranked list. */
+/** The first column of a ranked list: the coin's icon and name. */
 export const CoinName = ({ symbol, name, rank }: CoinNameProps) => {
   const styles = useRowStyles();
   return (

@@ -5,7 +5,7 @@ import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { useRowStyles } from '../rowStyles';
 
-/** Opens the coin's screen on a market that suits the user. */
+/** A row for one coin. A tap opens the coin's screen on a market that suits the user. */
 export const CoinRow = ({ item, children }: { item: CoinCapItem; children: ReactNode }) => {
   const styles = useRowStyles();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -10,7 +10,7 @@ import { useRowStyles } from '../rowStyles';
 import { coinKeyOf } from './coinKeyOf';
 import { useTopListData } from './useTopListData';
 
-/** Message ids of the column titles. Several titles of one column are joined by "/". */
+/** The titles of the columns, as message ids. Several titles of one column are joined by "/". */
 export interface TopListColumns {
   left: readonly string[];
   middle: readonly string[];

@@ -12,7 +12,7 @@ const byMarketValue: CoinListSource = {
   retryName: 'query_coin_market_cap_list',
 };
 
-/** The coins ranked by market value. */
+/** Returns the coins ranked by market value. */
 export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
 
 const TOTAL = 'query_coin_market_cap_total_value';
@@ -26,7 +26,7 @@ const fetchTotal = () =>
     { name: TOTAL },
   );
 
-/** The value of the whole market; undefined until it is known. */
+/** Returns the value of the whole market; undefined until it is known. */
 export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
   const active = usePageActive();
   const [total, setTotal] = useState<CoinCapTotal>();

@@ -7,7 +7,7 @@ import { TopListItemView } from './TopListItemView';
 export interface TopListParams {
   /** The figure that the coins are ranked by. */
   order: string;
-  /** "desc" when absent. */
+  /** The direction of the ranking; "desc" by default. */
   sort?: 'asc' | 'desc';
 }
 
@@ -42,13 +42,15 @@ const columnsByOrder = new Map<string, TopListColumns>([
 
 const renderChange = (item: CoinCapItem) => <ChangeTopListItemView item={item} />;
 
-/** The coins with the largest gains or losses. */
+/** The page with the coins that have gained or lost most. */
 export const ChangeTopListPage = () => {
   const { order = 'change', sort } = useRouteParams<TopListParams>();
   return <TopList order={order} sort={sort} columns={ofChanges} renderRow={renderChange} />;
 };
 
-/** The top coins ranked by volume or turnover rate, with their rank. */
+/**
+ * The page with the top coins ranked by volume or turnover rate. Each row shows the coin's rank.
+ */
 export const TopListPage = () => {
   const { order = '', sort } = useRouteParams<TopListParams>();
   return (

@@ -5,7 +5,7 @@ import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { percentOf } from '../../markets/percentOf';
 import { useRowStyles } from '../rowStyles';
 
-/** A coin's price in the user's currency, its change, and the colour for both. */
+/** Returns a coin's price in the user's currency, its change, and the colour for both. */
 export function useCoinFigures({ price, change_percent }: CoinCapItem) {
   const styles = useRowStyles();
   const stn = useStn();

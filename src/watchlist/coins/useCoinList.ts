@@ -13,7 +13,8 @@ import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
 /**
- * One of the service's lists. Pass the same object at each render: a new one restarts the requests.
+ * Describes one of the service's lists. Pass the same object at each render: a new one restarts the
+ * requests.
  */
 export interface CoinListSource {
   cacheKey: string;
@@ -32,7 +33,10 @@ interface ShownCoins {
 
 const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText });
 
-/** The first page of the last answer; empty when the answer was shorter than a page. */
+/**
+ * Returns the first page of the service's last answer; empty when the answer was shorter than a
+ * page.
+ */
 async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   const cached = await LocalCache.get(cacheKey);
   const coins =
@@ -48,7 +52,8 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
         { limit, ...filter },
       ).pipe(
         tap((coins) => {
-          // An invalid answer counts as a failed request: keep the list and retry.
+          // Treats an invalid answer as a failed request: the list stays, and the request is
+          // repeated.
           if (!Array.isArray(coins)) throw 'the answer holds no list';
         }),
       ),
@@ -69,7 +74,7 @@ export function useCoinList(source: CoinListSource, refreshStamp: number) {
         const hasAnswer = current.limit > 0;
         return hasAnswer || coins.length === 0 ? current : { coins, limit: 0 };
       }),
-      // Without a readable cache, the list stays empty until the first answer.
+      // Ignores an unreadable cache: the list stays empty until the first answer.
       catchError(() => EMPTY),
     );
     const fetched = timer(0, POLL_MS).pipe(

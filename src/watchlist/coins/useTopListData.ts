@@ -1,7 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { type CoinListSource, useCoinList } from './useCoinList';
 
-/** Only ranks the 500 largest coins: tiny coins would always have the largest changes. */
+/**
+ * Only this many of the largest coins are ranked: tiny coins would always have the largest changes.
+ */
 const MAX_RANK = 500;
 
 /** The top coins ranked by one figure (`order`). */

@@ -21,13 +21,14 @@ export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());
   const currentBalance = useCurrentBalance(keyBalances);
-  // Balances stay hidden until the setting has been read.
+  // The initial value is true, so that balances stay hidden until the setting has been read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
 
   return (
     <Pressable
       style={styles.header}
-      // As a single accessible element, it would hide the buttons inside from screen readers.
+      // The header isn't a single accessible element, because that would hide the buttons inside
+      // from screen readers.
       accessible={false}
       onPress={() =>
         navigation.navigate(MainRouterName.Trade, { screen: TradeRouterName.Portfolio })

@@ -4,7 +4,7 @@ import type { FavoriteSymbol } from '../../store/favoriteSymbolSlice';
 /** A favourite pair with its price, and marks for the user's balance, bots and alerts. */
 export interface PickItem {
   symbol: FavoriteSymbol;
-  /** Undefined until a price is known. */
+  /** The price of the pair; undefined until it is known. */
   ticker?: Ticker;
   /** Whether the user holds the base coin on the pair's exchange. */
   haveBalance: boolean;

@@ -18,7 +18,7 @@ import type { PickItem } from './PickItem';
 /** The width of the last column, including the space before it. */
 export const CHANGE_WIDTH = 90;
 
-/** Shown until a price is known. */
+/** The text that is shown until a price is known. */
 const UNKNOWN = '--';
 
 const marks = [
@@ -49,7 +49,8 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
 });
 
 /**
- * The part of a row that doesn't depend on the price, memoised so that new prices don't render it.
+ * The part of a row that doesn't depend on the price. It is memoised, so that new prices don't
+ * render it again.
  */
 const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const str = useStr();
@@ -64,7 +65,8 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
         <Text
           style={styles.strong}
           numberOfLines={1}
-          // Short names always fit, and measuring them would slow down fast scrolling.
+          // Only long names are fitted: short ones have enough room, and measuring them would slow
+          // down fast scrolling.
           adjustsFontSizeToFit={name.length > 6}
           minimumFontScale={0.75}
         >
@@ -107,8 +109,8 @@ const BOX_WIDTH = CHANGE_WIDTH - 14;
 const LABEL_SIZE = 14;
 
 /**
- * The font size at which a label fits into the box, estimated from the width of bold digits: 0.58
- * of their height. Measuring the text at each new price would be slow.
+ * Returns the font size at which a label fits into the box, estimated from the width of bold
+ * digits: 0.58 of their height. Measuring the text at each new price would be slow.
  */
 const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / label.length / 0.58);
 

@@ -5,7 +5,10 @@ import { Constants } from '../../device/Constants';
 import picture from '../../images/watchlist/empty.png';
 import { AppRouterName } from '../../navigation/routeNames';
 
-/** Shown without favourites: a button opens the search, where the user can add some. */
+/**
+ * The content of the page while the user has no favourites: a button that opens the search, where
+ * they can add some.
+ */
 export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
   const str = useStr();
   const { colorAccent } = useTheme();

@@ -21,7 +21,7 @@ const keyOf = ({ symbol }: PickItem) => pairKey(symbol);
 const renderRow = (item: PickItem) => <PickItemView item={item} />;
 const NONE: readonly PickItem[] = [];
 
-/** The user's favourite pairs with their live prices. */
+/** The page with the user's favourite pairs and their live prices. */
 export const PicksPage = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const keyBalances = useKeyBalances(refreshStamp);
@@ -33,7 +33,7 @@ export const PicksPage = () => {
   const showBalance = Boolean(userId) && keyInfos.length > 0;
 
   const refresh = () => {
-    // The answer updates the favourites in the store. After a failure, they stay unchanged.
+    // Fetches the favourites into the store. After a failure, they stay unchanged.
     if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: () => {} });
     setRefreshStamp(Date.now());
   };

@@ -17,8 +17,8 @@ const isSameItem = (a: PickItem, b: PickItem): boolean =>
   a.haveAlert === b.haveAlert;
 
 /**
- * The favourites in their stored order, with live prices; undefined until the favourites are known.
- * Unchanged items stay the same objects, so that their rows don't render again.
+ * Returns the favourites in their stored order, with live prices; undefined until the favourites
+ * are known. Unchanged items stay the same objects, so that their rows don't render again.
  */
 export function usePickItems(
   keyBalances: readonly ExchangeBalance[] | undefined,

@@ -12,7 +12,10 @@ import { useAccountInfo } from '../../store/accountSlice';
 
 const { grid, gridPro, gridV3 } = ExchangeOrderType;
 
-/** Fetches the grid bots on all exchanges: the service ignores the exchange of the provider. */
+/**
+ * Fetches the user's running grid bots. Any exchange will do for the request: the service returns
+ * the bots on all exchanges.
+ */
 const queryRunningGrids = () =>
   defer(loadDataProviders).pipe(
     concatMap((providers) =>
@@ -23,7 +26,7 @@ const queryRunningGrids = () =>
     ),
   );
 
-/** The user's newest running grid bots on all exchanges. */
+/** Returns the user's newest running grid bots on all exchanges. */
 export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefined {
   const active = usePageActive();
   const { userId } = useAccountInfo();
@@ -37,7 +40,7 @@ export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefin
       maxRetryCount: 2,
     }).subscribe({
       next: ({ orders }) => setLoaded({ userId, orders }),
-      // After a failure, keep the bots of the last answer.
+      // Keeps the bots of the last answer after a failure.
       error: () => {},
     });
     return () => subscription.unsubscribe();

@@ -1,6 +1,9 @@
 interface DonutLabel {
   text: string;
-  /** The points of the line: the slice's edge, the bend, and the end beside the text. */
+  /**
+   * The points of the line from the slice to its label: the slice's edge, the bend, and the end
+   * beside the text.
+   */
   line: readonly [x: number, y: number][];
   isLeft: boolean;
 }
@@ -11,7 +14,7 @@ const GAP = 7;
 /** The length of the horizontal part of a line. */
 const ARM_LENGTH = 12;
 
-/** Half the width of a circle at a distance (`height`) above or below its centre. */
+/** Returns half the width of a circle at the distance `height` above or below its centre. */
 const halfWidthAt = (height: number, radius: number): number =>
   Math.sqrt(Math.max(0, radius ** 2 - height ** 2));
 
@@ -33,8 +36,8 @@ function spreadApart(heights: readonly number[], lowest: number, highest: number
 }
 
 /**
- * The positions of the labels around a donut chart, relative to its centre. Slices are in clockwise
- * order from the top.
+ * Returns the positions of the labels around a donut chart, relative to its centre. Slices are in
+ * clockwise order from the top.
  */
 export function donutLabels(
   slices: readonly { value: number; text: string }[],
@@ -59,7 +62,8 @@ export function donutLabels(
     );
     return side.map(({ text, x, y }, index): DonutLabel => {
       const labelY = heights[index] ?? 0;
-      // A label that was moved must not overlap the ring, not even with its top or bottom edge.
+      // Keeps a label that was moved away from the ring: not even its top or bottom edge may
+      // overlap the ring.
       const nearestEdge = Math.max(0, Math.abs(labelY) - LINE_HEIGHT / 2);
       const end = Math.max(Math.abs(x) * outer + ARM_LENGTH, halfWidthAt(nearestEdge, outer));
       return {

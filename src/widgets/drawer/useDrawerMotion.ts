@@ -3,7 +3,10 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 
 const MOVE_MS = 250;
-/** A touch that moves less than this is a tap on a button in the header. */
+/**
+ * The points that a touch must move to drag the drawer. A shorter movement is a tap on a button in
+ * the header.
+ */
 const MIN_DRAG_DISTANCE = 6;
 /** The drawer closes when it is dragged down by more than this fraction of its height. */
 const CLOSING_FRACTION = 0.3;
@@ -20,9 +23,12 @@ interface DrawerMotion {
 
 /** Animates the drawer, and lets the user drag it down by its header. */
 export function useDrawerMotion({ startsOpen, distance, onPulledDown }: DrawerMotion) {
-  /** From 0 (closed) to 1 (open). A fraction stays correct when the drawer's height changes. */
+  /**
+   * How far the drawer is open, from 0 (closed) to 1 (open). A fraction stays correct when the
+   * drawer's height changes.
+   */
   const [openFraction] = useState(() => new Animated.Value(startsOpen ? 1 : 0));
-  /** False as soon as the drawer starts to close: from then on, drags are ignored. */
+  /** Whether the drawer can be dragged: false as soon as it starts to close. */
   const isUp = useRef(startsOpen);
 
   const slideTo = useCallback(

@@ -1,8 +1,8 @@
 import type { ChartPoint } from '@kestrelvane/quilmo_trade_ui';
 
 /**
- * The side of the chart where the marker doesn't cover the selected point. Undefined when the point
- * is outside the line, or the line has only one point.
+ * Returns the side of the chart where the marker doesn't cover the selected point; undefined when
+ * the point is outside the line, or the line has only one point.
  */
 export function markerSide(points: readonly ChartPoint[], selected: ChartPoint) {
   const [first, last] = [points[0], points.at(-1)];

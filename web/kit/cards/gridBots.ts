@@ -11,7 +11,9 @@ import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 const canceling = { status: 'canceling' };
 const canceled = { status: 'canceled', close_time: Date.now() - 60 * 60 * 1000 };
 
-/** Every look of a card: its name, and the bot's type, `kv_order_data` and other fields. */
+/**
+ * Every look of a grid bot's card: its name, and the bot's type, `kv_order_data` and other fields.
+ */
 const looks: Readonly<Record<string, readonly [type: string, data?: object, record?: object]>> = {
   'V3, running': ['grid_v3'],
   'V3, waits for a price': ['grid_v3', waiting],

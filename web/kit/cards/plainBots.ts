@@ -48,7 +48,10 @@ const shrinking = {
 
 type Look = readonly [type: Parameters<typeof botOf>[0], data?: object, record?: object];
 
-/** Every look of a card: its name, and the bot's type, `kv_order_data` and other fields. */
+/**
+ * Every look of the other bots' cards: its name, and the bot's type, `kv_order_data` and other
+ * fields.
+ */
 const looks: Readonly<Record<string, Look>> = {
   'DCA, running': ['aip', dca],
   'DCA, before its first purchase': [
@@ -139,7 +142,7 @@ const looks: Readonly<Record<string, Look>> = {
   'Coin-margined, closes': ['cm_fsa', { status: 'close_position' }, canceling],
 };
 
-/** One bot for each look of the cards of all other bots. */
+/** One bot for each look in `looks`. */
 export const plainBots: readonly ExchangeOrder[] = Object.entries(looks).map(
   ([name, [type, data, record]]) =>
     botOf(type, data, { kv_order_id: name, create_time: now - 26 * HOUR, ...record }),

@@ -26,8 +26,8 @@ import { useArbitrageMarket } from '../useArbitrageMarket';
 import { useKitKey } from '../useKitKey';
 
 /*
- * The user's running arbitrage bots, with all the operations that a host app can offer on them.
- * `more@kestrelvane.example` has such bots.
+ * This page shows the user's running arbitrage bots, with all the operations that a host app can
+ * offer on them. The account `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';
 const arbitrage = ['fsa', 'cm_fsa'] as const;
@@ -114,7 +114,7 @@ export const ArbitrageParts = () => {
   return (
     <AppStateProvider>
       {key ? (
-        // The page has its own sheets, so that pages opened from a sheet lie above it.
+        // The page has its own sheets, so that pages opened from a sheet appear above it.
         <StackBottomSheet>
           <RunningBots
             provider={ExchangeDataProvider.getExchangeDataProviderNew(exchange, key.key_id)}

@@ -18,8 +18,8 @@ import { useBotListHost } from '../../../src/trade/useBotListHost';
 import { useKitKey } from '../useKitKey';
 
 /*
- * The user's running baskets, with all the operations that a host app can offer on them.
- * `more@kestrelvane.example` has such bots.
+ * This page shows the user's running baskets, with all the operations that a host app can offer on
+ * them. The account `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';
 const baskets = ['smart_rebalance'] as const;

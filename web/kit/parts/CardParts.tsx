@@ -27,7 +27,7 @@ const START_PRICE = 26543.21;
 
 const balances = [1250.75, 1262.1, 1258.4, 1241.9, 1255.3, 1275.2, 1268.8];
 
-/** Calls no service: returns an invented balance history for every bot. */
+/** A trade API that calls no service: it returns an invented balance history for every bot. */
 const tradeApi = Object.assign(createFakeAPI('quilmo.v2'), {
   queryGridProBalanceSequence: () =>
     of({
@@ -65,7 +65,10 @@ const basesOf = (ticker: Ticker): Ticker[] => [
 
 const succeedLater = () => of(true).pipe(delay(2000));
 
-/** `&price=none` shows the cards before the first price arrives, `&mode=nanoMode` short cards. */
+/**
+ * The page's address chooses how cards look: `&price=none` shows them before the first price
+ * arrives, `&mode=nanoMode` shows short cards.
+ */
 const query = new URLSearchParams(location.search);
 const hasPrice = query.get('price') !== 'none';
 const modes = Object.values(OrderCardMode);
@@ -81,7 +84,7 @@ setCardMode(modes.find((mode) => mode === query.get('mode')) ?? OrderCardMode.fu
 interface BotCardProps {
   bot: ExchangeOrder;
   ticker?: Ticker;
-  /** Replaces the card that bot lists show for this type of bot. */
+  /** The card to show instead of the one that bot lists show for this type of bot. */
   card?: ComponentType<OrderCardProps>;
 }
 
@@ -145,6 +148,6 @@ export const PlainCardParts = () => <CardList bots={plainBots} />;
 
 const styles = StyleSheet.create({
   modes: { flexDirection: 'row', gap: 8 },
-  // Cards have their own margins.
+  // Removes the margins of the page, because cards have their own.
   wide: { marginHorizontal: -16 },
 });

@@ -35,8 +35,9 @@ import { ArbitrageForm, CoinMarginedForm } from '../arbitrageForms';
 import { useKitKey } from '../useKitKey';
 
 /*
- * A form that creates a bot, with the signed-in user's key (see `useKitKey`). The query chooses the
- * exchange and one of the `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
+ * This page shows a form that creates a bot, with the signed-in user's key (see `useKitKey`). The
+ * query chooses the exchange and one of the `forms` below:
+ * /kit.html?part=creation&exchange=kucoin&type=short_grid
  */
 const query = new URLSearchParams(location.search);
 const exchange = query.get('exchange') ?? 'kucoin';
@@ -121,12 +122,12 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
         earnCoinDisplay={props.symbol.baseDisplay}
       />,
     ),
-  // Needs an exchange that trades MBTC, such as `okex`.
+  // The form `moon_bot` needs an exchange that trades MBTC, such as `okex`.
   moon_bot: (props) => <MoonForm {...props} />,
   limit: (props) => inScrollView(<LimitTrading {...props} {...dollarRate} />),
   market: (props) => inScrollView(<MarketTrading {...props} {...dollarRate} />),
   swap: (props) => inScrollView(<Swap {...props} />),
-  // Needs the exchange `quilmo.v2`.
+  // The list `open_orders` needs the exchange `quilmo.v2`.
   open_orders: ({ tradeAPI, symbol }) => (
     <ManualOrderList
       queryOpen

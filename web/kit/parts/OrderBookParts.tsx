@@ -41,7 +41,7 @@ const makeBook = (): DepthData => ({
   asks: makeLevels(1),
 });
 
-/** A random order book, replaced every second. */
+/** Returns a random order book, and a new one every second. */
 const useBook = () => {
   const [book, setBook] = useState(makeBook);
   useEffect(() => {

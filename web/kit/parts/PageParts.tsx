@@ -10,7 +10,7 @@ import { Specimen, Specimens } from '../Specimens';
 const strategies = { grid: 'Grid', ig: 'Infinity Grid', aip: 'DCA', smart_trade: 'Smart Trade' };
 
 /*
- * Pages that no screen of the app opens. The report needs a user of the local services: call
+ * Shows pages that no screen of the app opens. The report needs a user of the local services: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first.
  */
 export const PageParts = () => {

@@ -11,9 +11,9 @@ import { registerPriceLine, showPriceLines } from './priceLines';
 import { queryCandles } from './queryCandles';
 
 /**
- * In a browser that simulates a phone, this size is given in coarse pixels, and the library would
- * draw a blurred chart. Without the property, as in Safari, the library uses the screen's pixel
- * ratio.
+ * Hides this property from the chart library, which then uses the screen's pixel ratio, as in
+ * Safari. In a browser that simulates a phone, the property gives the size in coarse pixels, and
+ * the chart would be blurred.
  */
 Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize', {
   value: undefined,
@@ -23,14 +23,14 @@ Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize'
 registerOwnIndicators();
 registerPriceLine();
 
-/** Space between the newest candle and the edge. */
+/** The space between the newest candle and the right edge of the chart. */
 const RIGHT_MARGIN = 12;
 const CANDLE_WIDTH = 7;
 const MIN_CANDLE_WIDTH = 0.3;
-/** Width of a digit in the times below the chart. */
+/** The width of a digit in the times below the chart. */
 const DIGIT_WIDTH = 5.5;
 
-/** Leaves out times that would be cut by an edge: "14:20" would look like "4:20". */
+/** Leaves out the times that an edge of the chart would cut: "14:20" would look like "4:20". */
 const wholeTimes: AxisCreateTicksCallback = ({ defaultTicks, bounding }) =>
   defaultTicks.filter(({ coord, text }) => {
     const half = (text.length * DIGIT_WIDTH) / 2;
@@ -39,7 +39,7 @@ const wholeTimes: AxisCreateTicksCallback = ({ defaultTicks, bounding }) =>
 
 const decimalsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   pricePrecision: precision,
-  // There is no room for more decimals of a volume.
+  // Volumes get two decimals at most, because there is no room for more.
   volumePrecision: Math.min(amount, 2),
 });
 
@@ -63,7 +63,7 @@ export class CandleChart {
   ) {
     const chart = init(box, {
       styles: chartStyles,
-      // The library's shortcuts listen to the whole page.
+      // Disables the library's keyboard shortcuts, which would listen to the whole page.
       hotkey: { enabled: false },
       layout: { barSpaceLimit: { min: MIN_CANDLE_WIDTH, max: 50 } },
     });
@@ -74,7 +74,7 @@ export class CandleChart {
       onState,
       onRevised: () => this.reloadCandles(),
       onLoaded: () => this.fitToWidth(),
-      // Screen readers can't read a canvas, so its label contains the newest price.
+      // Writes the newest price into the chart's label, because screen readers can't read a canvas.
       onNewest: ({ close }) =>
         box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.decimals)}`),
     });
@@ -84,8 +84,8 @@ export class CandleChart {
 
     const dom = chart.getDom();
     if (dom) {
-      // The library sets a positive tab index: the Tab key would reach the chart before everything
-      // else.
+      // Replaces the positive tab index that the library sets: the Tab key would reach the chart
+      // before everything else.
       dom.tabIndex = 0;
       dom.style.touchAction = 'pan-y';
       dom.style.overscrollBehavior = 'auto';
@@ -96,7 +96,7 @@ export class CandleChart {
     this.cleanups.push(() => observer.disconnect());
   }
 
-  /** `price` is the pair's last known price, however old. */
+  /** Shows another pair, interval or style. `price` is the pair's last known price, however old. */
   select(
     param: TradingViewProps['param'],
     precision: TradingViewProps['precision'],
@@ -115,7 +115,10 @@ export class CandleChart {
     this.chart.setSymbol({ ticker: '', ...decimalsOf(precision) });
   }
 
-  /** Makes the library read all candles again; the feed still has them. */
+  /**
+   * Sets the number of decimals. The library then reads all candles again, which the feed still
+   * has.
+   */
   setPrecision(precision: TradingViewProps['precision']): void {
     const decimals = decimalsOf(precision);
     const symbol = this.chart.getSymbol();
@@ -125,7 +128,7 @@ export class CandleChart {
     if (isSame) return;
     this.decimals = precision.precision;
     this.chart.setSymbol({ ticker: '', ...decimals });
-    // Only new styles make the library update the prices on its axis.
+    // Sets empty styles, because only new styles make the library update the prices on its axis.
     this.chart.setStyles({});
   }
 
@@ -151,7 +154,7 @@ export class CandleChart {
     dispose(this.chart);
   }
 
-  /** Fits a line to the chart's width; candles keep the width that the user gave them. */
+  /** Fits a line to the chart's width. Candles keep the width that the user gave them. */
   private fitToWidth(): void {
     const width = this.chart.getSize(MAIN_PANE, 'main')?.width;
     if (!width || this.isLine === undefined) return;
@@ -164,20 +167,29 @@ export class CandleChart {
     this.wasLine = this.isLine;
   }
 
-  /** Sets the right margin again, because the library keeps it as a number of candles. */
+  /**
+   * Sets the width of a candle. The right margin must be set again, because the library stores it
+   * as a number of candles.
+   */
   private setBarSpace(width: number): void {
     this.chart.setBarSpace(width);
     this.chart.setOffsetRightDistance(RIGHT_MARGIN);
   }
 
-  /** The time of the newest visible candle if the user has scrolled back. */
+  /**
+   * Returns the time of the newest visible candle if the user has scrolled back, and undefined
+   * otherwise.
+   */
   private scrolledTo(): number | undefined {
     const { to } = this.chart.getVisibleRange();
     const candles = this.chart.getDataList();
     return to < candles.length ? candles[to - 1]?.timestamp : undefined;
   }
 
-  /** Scrolls there after the library has finished its current update. */
+  /**
+   * Scrolls to a time, or else to the newest candle, after the library has finished its current
+   * update.
+   */
   private returnTo(timestamp: number | undefined): void {
     queueMicrotask(() => {
       if (timestamp) this.chart.scrollToTimestamp(timestamp);
@@ -185,7 +197,7 @@ export class CandleChart {
     });
   }
 
-  /** Reads all candles again and keeps the scroll position. */
+  /** Makes the library read all candles again, and keeps the scroll position. */
   private reloadCandles(): void {
     const timestamp = this.scrolledTo();
     this.chart.resetData();
@@ -198,7 +210,7 @@ export class CandleChart {
     const wasHidden = this.width === 0;
     this.width = width;
     if (width === 0) {
-      // A hidden chart loses its scroll position.
+      // Saves the scroll position, which a hidden chart would lose.
       this.scrolledToWhenHidden = this.scrolledTo();
       return;
     }

@@ -31,7 +31,7 @@ let chart: Chart;
 let feed: CandleFeed;
 let states: FeedState[];
 
-/** Does the same as `KlineChart`. */
+/** Selects a pair in the same way as `KlineChart`. */
 function show(pair: Pair, price?: number) {
   feed.select({ pair, span: minutes }, price);
   chart.setPeriod({ type: 'minute', span: 1 });
@@ -105,7 +105,7 @@ it('never shows candles or prices of the previous pair', async () => {
   query.mockReturnValueOnce(late);
   show(BTC);
   await settle();
-  // The phone's stored price of the next pair may be days old.
+  // Selects the next pair with a stored price, which may be days old on a phone.
   show(ETH, 77);
   feed.setPrice(77);
   await settle();

@@ -5,16 +5,19 @@ import type { ChartSpan } from './chartSpan';
 import { candleAt, correctCandles, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
 
-/** Candles for each request, and the most that the chart holds. */
+/** The number of candles that are requested at once, and the most that the chart holds. */
 const PAGE_SIZE = 500;
 const MAX_CANDLES = 5000;
 
-/** The shortest time between two drawings: each new price draws the whole chart again. */
+/** The shortest time between two drawings, because each new price draws the whole chart again. */
 const DRAW_EVERY_MS = 450;
-/** After this long without a price, some may have been missed: the candles are loaded again. */
+/**
+ * The candles are loaded again if no price arrived for this long, because some may have been
+ * missed.
+ */
 const SILENCE_MS = 10_000;
 const REFRESH_EVERY_MS = 30_000;
-/** Time that the service needs to complete a candle. */
+/** The time that the service needs to complete a candle after its end. */
 const CLOSING_MS = 3000;
 /**
  * The longest pause after a rejected request: a service without candles of a pair won't have any
@@ -22,7 +25,9 @@ const CLOSING_MS = 3000;
  */
 const MAX_RETRY_DELAY_MS = 300_000;
 
-/** While `changing`, the chart still shows the previous candles of the same pair. */
+/**
+ * What the chart can show. While `changing`, it still shows the previous candles of the same pair.
+ */
 export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
 
 interface Selection {
@@ -33,9 +38,11 @@ interface Selection {
 interface CandleFeedOptions {
   query: typeof queryCandles;
   onState: (state: FeedState) => void;
-  /** Candles were missing between others: the chart has to read all of them again. */
+  /**
+   * Called when missing candles were added between others: the chart has to read all of them again.
+   */
   onRevised: () => void;
-  /** The chart has received the candles of a new selection. */
+  /** Called when the chart has received the candles of a new selection. */
   onLoaded: () => void;
   onNewest: (candle: Candle) => void;
 }
@@ -55,18 +62,18 @@ export class CandleFeed {
   private candles: Candle[] = [];
   private isLoaded = false;
   private hasOlder = false;
-  /** Older candles are never requested. */
+  /** The time before which no candles are requested. */
   private earliestTime = 0;
   private lastRequestId = 0;
   private loadSubscription?: Subscription;
 
   /**
-   * Passes a candle to the chart. Undefined until the chart has received the candles of the
+   * Passes a candle to the chart; undefined until the chart has received the candles of the
    * selected pair.
    */
   private push?: (candle: Candle) => void;
   private price?: number;
-  /** The last price known when the pair was selected: it may be days old. */
+  /** The last price that was known when the pair was selected: it may be days old. */
   private initialPrice?: number;
   private pricedAt = 0;
   private drawnAt = 0;
@@ -74,7 +81,7 @@ export class CandleFeed {
 
   private refreshSubscription?: Subscription;
   private refreshDue = 0;
-  /** Time of the last candle from the service, which was still incomplete then. */
+  /** The time of the last candle from the service, which was still incomplete then. */
   private fetchedUntil = 0;
 
   constructor(private readonly options: CandleFeedOptions) {}
@@ -83,8 +90,8 @@ export class CandleFeed {
     getBars: (params) => {
       this.lastRequestId += 1;
       const requestId = this.lastRequestId;
-      // When pair and interval change together, the library sends two requests: only the last one
-      // counts.
+      // Answers only the last of several requests: when pair and interval change together, the
+      // library sends two.
       queueMicrotask(() => {
         if (requestId === this.lastRequestId) this.load(params);
       });
@@ -100,7 +107,10 @@ export class CandleFeed {
     },
   };
 
-  /** Afterwards the chart has to load its data again. `price` is the pair's last known price. */
+  /**
+   * Selects the pair and the interval of the candles. Afterwards the chart has to load its data
+   * again. `price` is the pair's last known price.
+   */
   select(selection: Selection, price?: number): void {
     this.end();
     const showsPair = this.isLoaded && isSamePair(selection.pair, this.selection?.pair);
@@ -147,7 +157,7 @@ export class CandleFeed {
   }
 
   private loadNewest(callback: DataLoaderGetBarsParams['callback']): void {
-    // Pass a copy, because the library changes the list.
+    // Passes a copy, because the library changes the list.
     const sendCandles = () => callback([...this.candles], { forward: this.hasOlder });
     if (this.isLoaded) {
       sendCandles();
@@ -198,14 +208,14 @@ export class CandleFeed {
         this.hasOlder = older.length > 0 && from > this.earliestTime;
         callback(older, { forward: this.hasOlder });
       },
-      // The next scroll sends the request again.
+      // Reports that older candles may exist, so that the next scroll sends the request again.
       error: () => callback([], { forward: true }),
     });
   }
 
   /**
-   * If a page is empty, the exchange may have been closed for a while: then all earlier candles are
-   * requested.
+   * Fetches the candles between two times. If there are none, the exchange may have been closed for
+   * a while: then all earlier candles are requested.
    */
   private fetchCandles(from: number, to: number): Observable<Candle[]> {
     const { selection } = this;
@@ -258,7 +268,7 @@ export class CandleFeed {
     this.options.onNewest(candle);
   }
 
-  /** Loads what live prices don't contain: volumes, and candles that were missed. */
+  /** Loads what live prices don't contain: volumes, and the candles that were missed. */
   private refresh(): void {
     const { selection } = this;
     if (!selection || this.refreshSubscription?.closed === false) return;
@@ -269,7 +279,7 @@ export class CandleFeed {
       .query(selection.pair, selection.span.interval, from, now)
       .subscribe({
         next: (candles) => this.merge(candles),
-        // The next refresh follows soon.
+        // Ignores a failure, because the next refresh follows soon.
         error: () => {},
       });
   }

@@ -11,7 +11,7 @@ const textOfState: Partial<Record<FeedState, string>> = {
   empty: 'no_data',
 };
 
-/** Passes only changed properties to the chart. */
+/** The candle chart as a component, which passes only changed properties to the chart library. */
 export default function KlineChart({
   param,
   precision,
@@ -32,11 +32,13 @@ export default function KlineChart({
   }, []);
 
   const select = useEffectEvent(() => {
-    // A push message may have opened the screen without naming a pair.
+    // Without a pair, the chart stays empty: a push message may have opened the screen without
+    // naming one.
     if (param.exchange && param.base && param.quote) chart?.select(param, precision, price);
     else setState('empty');
   });
-  // A new object with the same content must not load the candles again.
+  // Compares the selection as a text: a new object with the same content must not load the candles
+  // again.
   const { exchange, base, quote, interval, range, chartStyle } = param;
   const selectionKey = [exchange, base, quote, interval, range, chartStyle].join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text contains the fields of the object
@@ -69,7 +71,8 @@ export default function KlineChart({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // On iOS the chart has a bar at its top, which screens cover with what lies above the chart.
+  // Leaves room for the bar that the chart has at its top on iOS, which screens cover with what is
+  // above the chart.
   belowBar: { marginTop: 80 },
   hidden: { opacity: 0 },
   notice: {

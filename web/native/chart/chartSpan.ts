@@ -39,10 +39,11 @@ const lineOfRange: Partial<Record<Interval, [Interval, number]>> = {
 /** The time that the chart covers: candles without an end, or a line over a fixed range. */
 export interface ChartSpan {
   interval: Interval;
-  /** Duration of one candle, in milliseconds. */
+  /** The duration of one candle, in milliseconds. */
   candleMs: number;
   /**
-   * Number of points of a line; undefined for candles, which go back as far as the user scrolls.
+   * The number of points of a line; undefined for candles, which go back as far as the user
+   * scrolls.
    */
   pointCount?: number;
 }
@@ -55,11 +56,12 @@ export function chartSpan(
   return { interval, candleMs: candleLength[interval], pointCount };
 }
 
-/** The library chooses the format of its times by this period. */
+/** Returns the period by which the library chooses the format of its times. */
 export function periodOf({ candleMs, pointCount = 0 }: ChartSpan): Period {
   if (candleMs >= 30 * DAY) return { type: 'month', span: 1 };
   if (candleMs >= DAY) return { type: 'day', span: candleMs / DAY };
-  // A line over several days needs their dates, however close its points are.
+  // Returns hours for a line over several days, which needs their dates, however close its points
+  // are.
   if (candleMs < HOUR && candleMs * pointCount > DAY) return { type: 'hour', span: 1 };
   if (candleMs >= HOUR) return { type: 'hour', span: candleMs / HOUR };
   return { type: 'minute', span: candleMs / MINUTE };

@@ -1,7 +1,10 @@
 import type { DeepPartial, Styles } from 'klinecharts';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 
-/** Visible on light and dark backgrounds, because the chart doesn't know the theme. */
+/**
+ * The greys of the chart. They are visible on light and dark backgrounds, because the chart doesn't
+ * know the theme.
+ */
 const GREY = '#858E9E';
 const FAINT = '#858E9E26';
 export const CHART_FONT = '"Helvetica Neue", Arial, sans-serif';
@@ -21,8 +24,8 @@ const crossLine = {
 };
 
 /**
- * The styles that never change. Prices of a candle are shown only during a long press, because the
- * chart is small.
+ * The chart styles that never change. The prices of a candle are shown only during a long press,
+ * because the chart is small.
  */
 export const chartStyles: DeepPartial<Styles> = {
   grid: { horizontal: { ...line, style: 'solid' }, vertical: { show: false } },
@@ -42,7 +45,7 @@ export const chartStyles: DeepPartial<Styles> = {
         { offset: 0, color: '#3C93EF05' },
         { offset: 1, color: '#3C93EF40' },
       ],
-      // A pulsing dot would draw the chart again without end.
+      // The dot at the end of the line doesn't pulse: that would draw the chart again without end.
       point: { color: '#3C93EF', radius: 3, rippleRadius: 6, animation: false },
     },
   },

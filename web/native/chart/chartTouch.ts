@@ -1,6 +1,9 @@
 import type { Chart, Crosshair } from 'klinecharts';
 
-/** A finger that has moved less may still begin a tap, a long press or a scroll. */
+/**
+ * The pixels that a finger must move to scroll the chart or the page. A shorter movement may still
+ * become a tap or a long press.
+ */
 const MIN_MOVE = 6;
 const LONG_PRESS_MS = 400;
 
@@ -25,7 +28,10 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     return { x: clientX - left, y: clientY - top };
   };
 
-  /** The library expects `y` relative to the pane under the finger. */
+  /**
+   * Shows the crosshair at a point of the chart. The library expects `y` relative to the pane under
+   * the finger.
+   */
   const showCrosshair = ({ x, y }: { x: number; y: number }): void => {
     const panes = [chart.getPaneOptions()].flat();
     const found = panes.find((pane) => {
@@ -37,7 +43,7 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
       chart.executeAction('onCrosshairChange', { x, y: y - size.top, paneId: found.id });
     }
   };
-  // `undefined` hides the crosshair, but the library's types don't allow it.
+  // Hides the crosshair by passing `undefined`, which the library's types don't allow.
   const hideCrosshair = () =>
     chart.executeAction('onCrosshairChange', undefined as unknown as Crosshair);
 
@@ -95,7 +101,7 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
     clearTimeout(longPressTimer);
     const [remaining] = event.touches;
     if (gesture === 'pinch' && remaining) {
-      // The remaining finger continues to scroll.
+      // When one of two fingers is lifted, the remaining one continues to scroll.
       gesture = 'scroll';
       lastX = positionOf(remaining).x;
     }

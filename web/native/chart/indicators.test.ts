@@ -39,10 +39,13 @@ const mean = (values: number[]) => sum(values) / values.length;
 const last = (values: number[], count = 1, before = 0) =>
   values.slice(values.length - count - before, values.length - before);
 const end = (values: number[], before = 0) => values[values.length - 1 - before] ?? Number.NaN;
-/** Calculates a value for each index, from the list up to there. */
+/** Calculates a value for each index, from the part of the list that ends there. */
 const history = (values: number[], of: (soFar: number[], index: number) => number, from = 1) =>
   values.flatMap((_, index) => (index + 1 < from ? [] : [of(values.slice(0, index + 1), index)]));
-/** Begins with a simple mean, then moves by a fraction towards each new value. */
+/**
+ * Returns a smoothed line: it begins with a simple mean, then moves by a fraction towards each new
+ * value.
+ */
 function smoothed(values: number[], period: number, fraction: number): number[] {
   const line = [mean(values.slice(0, period))];
   for (const value of values.slice(period)) line.push(end(line) + fraction * (value - end(line)));
@@ -270,7 +273,7 @@ async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) 
 
 beforeAll(() => {
   registerOwnIndicators();
-  // jsdom can't draw, and only the calculated values matter.
+  // Replaces the canvas, because jsdom can't draw, and only the calculated values matter.
   const nothing: object = new Proxy(() => nothing, {
     get: (_, name) => (name === 'width' ? 10 : nothing),
     set: () => true,
@@ -308,12 +311,13 @@ it('parabolic stops follow a rise, and change sides when the price falls through
   }));
   const stops = (await figuresOf(Indicator.sar, true, list)).map(({ sar }) => sar);
   const expected = [
-    // The first low, which also bounds the next step of 2 % towards 11.
+    // The stop begins at the first low. Then it would move by 2 % towards 11, but it may not rise
+    // above that low.
     8, 8,
-    // 4 % of the way from 8 to 12, then 6 % of that from 8.16 to 13.
+    // The stop moves by 4 % of the way from 8 to 12, then by 6 % of the way from 8.16 to 13.
     8.16, 8.4504,
-    // At the fall to 7 the stop changes sides: it starts again at the highest price, and moves 2 %
-    // towards 7.
+    // When the price falls to 7, the stop changes sides: it starts again at the highest price, and
+    // moves by 2 % towards 7.
     13, 12.88,
   ];
   expect(stops[0]).toBeUndefined();

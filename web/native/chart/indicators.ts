@@ -18,7 +18,7 @@ const indicatorSpecs: Readonly<Partial<Record<Indicator, (setting: Setting) => I
   [Indicator.ema]: ({ emaParams }) => ({ name: 'EMA', calcParams: emaParams }),
   [Indicator.boll]: ({ bollParams }) => ({ name: 'BOLL', calcParams: bollParams }),
   [Indicator.sar]: () => ({ name: 'SAR' }),
-  // Without parameters: the averages would only hide the bars.
+  // The volume has no parameters: lines of averages would only hide the bars.
   [Indicator.vol]: () => ({ name: 'VOL', calcParams: [] }),
   [Indicator.macd]: () => ({ name: 'MACD' }),
   [Indicator.kdj]: () => ({ name: 'KDJ' }),

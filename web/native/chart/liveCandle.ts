@@ -1,6 +1,6 @@
 import type { Candle } from './queryCandles';
 
-/** The candle after a trade at this price. */
+/** Returns the candle after a trade at this price. */
 export const withPrice = (candle: Candle, price: number): Candle => ({
   ...candle,
   close: price,
@@ -11,15 +11,18 @@ export const withPrice = (candle: Candle, price: number): Candle => ({
 interface LivePrice {
   price: number;
   newest: Candle | undefined;
-  /** Duration of one candle, in milliseconds. */
+  /** The duration of one candle, in milliseconds. */
   candleMs: number;
 }
 
-/** The candle with the present price: the newest one, or a new one if its time is over. */
+/**
+ * Returns the candle with the present price: the newest one, or a new one if the newest one's time
+ * is over.
+ */
 export function candleAt(now: number, { price, newest, candleMs }: LivePrice): Candle {
   const first = newest?.timestamp ?? 0;
   const timestamp = first + Math.floor((now - first) / candleMs) * candleMs;
-  // If the phone's clock is slow, the newest candle seems to lie in the future.
+  // Keeps the newest candle if it seems to begin in the future, because the phone's clock is slow.
   if (newest && timestamp <= first) return withPrice(newest, price);
   const open = newest?.close ?? price;
   const fresh = { timestamp, open, close: open, high: open, low: open, volume: 0 };
@@ -27,9 +30,9 @@ export function candleAt(now: number, { price, newest, candleMs }: LivePrice): C
 }
 
 /**
- * Corrects the known candles by those from the service. Changes the objects themselves, because the
- * chart holds them, too. Returns the candles that were missing, and the service's version of the
- * newest one.
+ * Corrects the known candles by those from the service. The objects themselves are changed, because
+ * the chart holds them, too. Returns the candles that were missing, and the service's version of
+ * the newest one.
  */
 export function correctCandles(
   known: readonly Candle[],

@@ -1,6 +1,9 @@
 import { type IndicatorTemplate, type KLineData, registerIndicator } from 'klinecharts';
 
-/** The sum of the last `period` values up to an index; undefined until there are enough values. */
+/**
+ * Returns the sum of the last `period` values up to an index; undefined until there are enough
+ * values.
+ */
 const sumAt = (values: readonly number[], index: number, period: number): number | undefined => {
   if (index < period - 1) return undefined;
   let sum = 0;
@@ -23,7 +26,10 @@ const percent = (part: number | undefined, whole: number | undefined) =>
 type Row = Record<string, number | undefined>;
 type Params = number[];
 
-/** CR: buying against selling pressure, measured from the mid price of the previous candle. */
+/**
+ * The indicator CR: buying against selling pressure, measured from the mid price of the previous
+ * candle.
+ */
 const cr: IndicatorTemplate<Row, number> = {
   name: 'CR',
   shortName: 'CR',
@@ -44,7 +50,7 @@ const cr: IndicatorTemplate<Row, number> = {
     );
     const lines = averages.map((average) => ({
       values: means(values, average),
-      // The averages are drawn with a delay.
+      // CR draws its averages this many candles later.
       delay: Math.floor(average / 2.5) + 1,
     }));
     return values.map((value, index) => ({
@@ -56,7 +62,7 @@ const cr: IndicatorTemplate<Row, number> = {
   },
 };
 
-/** BR is measured from the previous close, AR from the open. */
+/** The indicators BR and AR. BR is measured from the previous close, AR from the open. */
 const brar: IndicatorTemplate<Row, number> = {
   name: 'BRAR',
   shortName: 'ARBR',
@@ -79,8 +85,9 @@ const brar: IndicatorTemplate<Row, number> = {
 };
 
 /**
- * Parabolic SAR: each stop follows from the candles before it, and changes sides when a candle
- * crosses it. The parameters are hundredths: the first acceleration, its step and its maximum.
+ * The values of the parabolic SAR: each stop follows from the candles before it, and changes sides
+ * when a candle crosses it. The parameters are hundredths: the first acceleration, its step and its
+ * maximum.
  */
 const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, max = 20]: Params) => {
   const [first, second] = candles;
@@ -141,7 +148,10 @@ const sar: IndicatorTemplate<Row, number> = {
   },
 };
 
-/** RSI with Wilder's smoothing: a simple average over the first period, then an exponential one. */
+/**
+ * The values of the RSI with Wilder's smoothing: a simple average over the first period, then an
+ * exponential one.
+ */
 const rsiValues = (candles: readonly KLineData[], period: number) => {
   let gain = 0;
   let loss = 0;
@@ -155,7 +165,7 @@ const rsiValues = (candles: readonly KLineData[], period: number) => {
   });
 };
 
-/** Where the RSI lies within its own recent range, from lowest to highest. */
+/** The indicator StochRSI: where the RSI is within its own recent range, from lowest to highest. */
 const stochRsi: IndicatorTemplate<Row, number> = {
   name: 'StochRsi',
   shortName: 'StochRsi',
@@ -182,8 +192,8 @@ const stochRsi: IndicatorTemplate<Row, number> = {
 };
 
 /**
- * Indicators that the library lacks, or calculates in an unusual way: its CR uses a single candle,
- * its SAR also uses the candle that it is compared with, and its BR falls below 0.
+ * Registers the indicators that the library lacks, or calculates in an unusual way: its CR uses a
+ * single candle, its SAR also uses the candle that it is compared with, and its BR falls below 0.
  */
 export function registerOwnIndicators(): void {
   for (const indicator of [cr, brar, sar, stochRsi]) registerIndicator(indicator);

@@ -9,7 +9,10 @@ interface LineData {
   color: string;
 }
 
-/** React Native's number contains alpha, red, green and blue; on some phones it is negative. */
+/**
+ * Converts React Native's number for a colour, which contains alpha, red, green and blue. On some
+ * phones it is negative.
+ */
 function cssColour(color: ChartPriceLine['color']): string {
   if (typeof color !== 'number') return '#858E9E';
   const digits = (color >>> 0).toString(16).padStart(8, '0');
@@ -60,7 +63,9 @@ const priceLine: OverlayTemplate<LineData> = {
 
 export const registerPriceLine = (): void => registerOverlay(priceLine);
 
-/** Replaces all lines. Lines beyond the visible prices don't change the scale. */
+/**
+ * Replaces all price lines of the chart. Lines beyond the visible prices don't change the scale.
+ */
 export function showPriceLines(chart: Chart, lines: readonly ChartPriceLine[]): void {
   chart.removeOverlay({ name: NAME });
   const overlays = lines

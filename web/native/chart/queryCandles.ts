@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import type { Interval } from '../../../src/device/chartTypes';
 import { getHostConfig } from '../../../src/device/HostConfigManager';
 
-/** `timestamp` is in milliseconds. */
+/** One candle of a chart. `timestamp` is in milliseconds. */
 export interface Candle {
   timestamp: number;
   open: number;
@@ -31,11 +31,11 @@ interface CandleAnswer {
   }[];
 }
 
-/** A candle without a price would stretch the chart's scale down to 0. */
+/** Whether a candle has all prices: one without would stretch the chart's scale down to 0. */
 const isCandle = ({ timestamp, open, high, low, close }: Candle): boolean =>
   timestamp > 0 && [open, high, low, close].every((price) => Number.isFinite(price) && price > 0);
 
-/** The candles that begin between two times, the oldest first. There may be gaps. */
+/** Fetches the candles that begin between two times, the oldest first. There may be gaps. */
 export function queryCandles(
   { exchange, base, quote }: Pair,
   interval: Interval,

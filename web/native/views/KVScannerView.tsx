@@ -11,16 +11,20 @@ interface Props extends ViewProps {
   onFailure?: (event: { nativeEvent: { reason: Failure } }) => void;
 }
 
-/** Time between two searches for a code: users hold a code still for longer than this. */
+/** The time between two searches for a code: users hold a code still for longer than this. */
 const PAUSE_MS = 150;
-/** Pixels. A larger picture takes longer to search without finding more codes. */
+/**
+ * The longest side of the picture that is searched, in pixels. A larger picture takes longer
+ * without finding more codes.
+ */
 const MAX_SIDE = 640;
 
 async function openCamera(): Promise<MediaStream> {
   if (permissions.get('camera') === 'blocked') {
     throw new DOMException('Refused in the settings', 'NotAllowedError');
   }
-  // Browsers offer no camera to pages without a secure connection.
+  // Reports that there is no camera if the page has no secure connection, because browsers then
+  // offer none.
   if (!navigator.mediaDevices) throw new DOMException('No camera', 'NotFoundError');
   return navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
 }
@@ -51,7 +55,7 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
       if (!video || !context) return;
       const [{ default: findCode }, opened] = await Promise.all([import('jsqr'), openCamera()]);
       stream = opened;
-      // The user may have left the page while the browser asked for the permission.
+      // Closes the camera if the user has left the page while the browser asked for the permission.
       if (isClosed) return close();
       video.srcObject = opened;
 

@@ -10,10 +10,16 @@ interface Props extends ViewProps {
   onNavigationStateChange?: (event: { nativeEvent: { url: string; title?: string } }) => void;
 }
 
-/** Progress shown while a page loads, because a frame reports nothing before it has loaded. */
+/**
+ * The progress that is shown while a page loads, because a frame reports nothing before it has
+ * loaded.
+ */
 const STARTED = 0.3;
 
-/** The titles of other sites' pages can't be read. */
+/**
+ * Returns the title of the page in a frame; undefined for pages of other sites, whose titles can't
+ * be read.
+ */
 function readTitle(frame: HTMLIFrameElement): string | undefined {
   try {
     return frame.contentDocument?.title;
@@ -34,7 +40,7 @@ export function KVWebView(props: Props) {
       <iframe
         src={reachableAddress(url)}
         title={url}
-        // As on a phone, the page can't replace the app.
+        // The sandbox prevents the page from replacing the app, as on a phone.
         sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox"
         style={{ flex: 1, border: 0, background: '#FFFFFF' }}
         onLoad={({ currentTarget }) => {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native-web';
 import { followInput } from './sliderInput';
 
 interface Props extends ViewProps {
-  /** From 0 to 1. */
+  /** The position of the thumb, from 0 to 1. */
   progress?: number;
   mainColor?: ColorValue;
   bgColor?: ColorValue;
@@ -19,8 +19,8 @@ export function TradeSlider(props: Props) {
   const [dragging, setDragging] = useState(false);
   const [shown, setShown] = useState(progress ?? 0);
 
-  // A new `progress` moves the thumb, but never during a drag: then the thumb moves when the finger
-  // leaves.
+  // Moves the thumb to a new `progress`, but never during a drag: then the thumb moves when the
+  // finger leaves.
   const [followed, setFollowed] = useState(progress);
   if (!dragging && progress !== followed) {
     setFollowed(progress);
@@ -28,7 +28,7 @@ export function TradeSlider(props: Props) {
   }
 
   const move = useEffectEvent((change: (progress: number) => number) => {
-    // Report an unchanged position, too: it may stand for another amount now.
+    // Reports an unchanged position, too: it may stand for another amount now.
     const next = change(shown);
     setShown(next);
     onProgressChanged?.({ nativeEvent: { progress: next } });
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: THUMB / 2,
     cursor: 'pointer',
   },
-  // The touch area is higher than the slider, so that a thumb can hit it.
+  // The touch area is higher than the slider, so that a finger can hit it easily.
   touchArea: { position: 'absolute', top: -10, right: 0, bottom: -10, left: 0 },
   track: { height: 4, borderRadius: 2, justifyContent: 'center' },
   filled: { height: 4, borderRadius: 2 },

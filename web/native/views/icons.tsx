@@ -4,7 +4,9 @@ import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web
 
 let iconHost: string | undefined;
 
-/** Cached, because lists show an icon in each row. */
+/**
+ * Returns the address of the icon service. It is cached, because lists show an icon in each row.
+ */
 function readIconHost(): string {
   iconHost ??= String(
     JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ?? '',
@@ -26,7 +28,8 @@ function Icon({ kind, name, style }: IconProps) {
   const [missing, setMissing] = useState('');
   useEffect(() => {
     if (!missing) return undefined;
-    // The picture may only have failed to load because the browser was offline.
+    // Loads the picture again when the browser is online: it may only have been missing because
+    // there was no network.
     const tryAgain = () => setMissing('');
     window.addEventListener('online', tryAgain);
     return () => window.removeEventListener('online', tryAgain);
@@ -60,7 +63,7 @@ export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string }
 );
 
 const styles = StyleSheet.create({
-  // Pictures never exceed their box, and clipping each one would take time.
+  // Pictures aren't clipped: they never exceed their box, and clipping each one would take time.
   picture: { overflow: 'visible' },
   disc: {
     alignItems: 'center',

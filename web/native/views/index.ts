@@ -26,6 +26,7 @@ const views = {
 const hasView = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
 
 /**
- * The native part's own views. All others are plain boxes: "RNViewEx" only adds a shadow colour.
+ * Returns the native part's view of this name. All views that aren't simulated are plain boxes:
+ * "RNViewEx", for instance, only adds a shadow colour.
  */
 export const requireNativeComponent = (name: string) => (hasView(name) ? views[name] : View);

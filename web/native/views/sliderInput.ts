@@ -11,7 +11,9 @@ const steps: Partial<Record<string, (progress: number) => number>> = {
   End: () => 1,
 };
 
-/** Other events, beside `pointerdown`, by which react-native-web and gestures follow a touch. */
+/**
+ * The other events, beside `pointerdown`, by which react-native-web and gestures follow a touch.
+ */
 const otherEvents = [
   'mousedown',
   'mousemove',
@@ -28,7 +30,10 @@ interface SliderInput {
   onEnd(): void;
 }
 
-/** Pixels. A finger that has moved less may still begin to scroll the page. */
+/**
+ * The pixels that a finger must move sideways to drag the slider. Before, it may still begin to
+ * scroll the page.
+ */
 const MIN_MOVE = 6;
 
 /**
@@ -75,9 +80,9 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   const press = (event: KeyboardEvent) => {
     const step = steps[event.key];
     if (!step) return;
-    // Otherwise the page would scroll.
+    // Prevents the key from scrolling the page.
     event.preventDefault();
-    // Rounded, because steps of 0.01 add up floating-point errors.
+    // Rounds the progress, because steps of 0.01 add up floating-point errors.
     input.onMove((progress) => clamp(Math.round(step(progress) * 1e4) / 1e4));
   };
   const stopPropagation = (event: Event) => event.stopPropagation();
@@ -91,8 +96,8 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   for (const type of otherEvents) {
     slider.addEventListener(type, stopPropagation, { signal, passive: true });
   }
-  // The browser may scroll the page vertically from here, but must leave horizontal drags to the
-  // slider.
+  // Lets the browser scroll the page vertically when a touch begins here, but not horizontally:
+  // such drags move the slider.
   slider.style.touchAction = 'pan-y';
   return () => abortController.abort();
 }

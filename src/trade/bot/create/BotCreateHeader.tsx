@@ -9,7 +9,10 @@ import { AppRouterName } from '../../../navigation/routeNames';
 import { useBooleanValue } from '../../../widgets/storageHooks';
 import type { BotMenuItem } from '../menu/botMenu';
 
-/** True until the user opens the help page of this bot type for the first time. */
+/**
+ * Whether the help page of this bot type is new to the user: true until they open it for the first
+ * time.
+ */
 const useIsTutorialNew = (orderType: BotMenuItem['orderType']) =>
   useBooleanValue(`${LocalStorageKey.TRADE_TUTORIAL_RED_DOT}_${orderType}`, false, true);
 

@@ -15,13 +15,16 @@ import { tagCopy } from './matchedCopy';
 import { reportCopy, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
-  /** Undefined until the user has selected a bot type. */
+  /** The selected bot type; undefined until the user has selected one. */
   orderType?: ExchangeOrderType;
   copyTradeData?: CopyTradeData;
   closeDrawer: () => void;
 }
 
-/** The form of the selected bot type. Shown as soon as the price and the balance are known. */
+/**
+ * The page with the form of the selected bot type. The form appears as soon as the price and the
+ * balance are known.
+ */
 export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCreatePageProps) => {
   const str = useStr();
   const theme = useTheme();
@@ -46,10 +49,10 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     closeDrawer();
   }, [matchedCopy, closeDrawer]);
 
-  // The drawer hides this page until a bot type is selected, so don't animate a spinner.
+  // Shows no spinner without a bot type, because the drawer hides this page until one is selected.
   if (!orderType) return <LoadingView tipText="No orderType" isVisible={false} />;
   if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
-  // The balance of an expired key never loads.
+  // Shows that the key has expired, because the balance of such a key never loads.
   if (!balance && selected?.keyInfo.isExpired) {
     return <ExpiredKeyRow keyInfo={selected.keyInfo} style={styles.expired} />;
   }

@@ -62,7 +62,10 @@ export const GridLeverageTrading = ({ botType, trend, ...form }: GridLeverageTra
   );
 };
 
-/** A leverage of 3 means the user's own coins plus a loan of twice their value. */
+/**
+ * Converts leverages into multiples of the user's own coins that are borrowed: a leverage of 3
+ * means a loan of twice their value.
+ */
 const loanMultiplesOf = (leverages: readonly number[]) =>
   leverages.map((rate) => SafeDecimal.sub(rate, 1).toNumber()).filter((multiple) => multiple > 0);
 

@@ -34,7 +34,10 @@ const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
 type CreationForm = (common: CommonFormProps) => ReactNode;
 
-/** Only bot types of the bot menu have a form, and each of them must have one. */
+/**
+ * The form of each bot type. Only bot types of the bot menu have a form, and each of them must have
+ * one.
+ */
 type CreationForms = {
   readonly [T in ExchangeOrderType]: T extends OfferedBotType ? CreationForm : undefined;
 };
@@ -80,12 +83,12 @@ export const creationForms: CreationForms = {
     </FormScrollView>
   ),
 
-  // Limit and market orders are placed on the Manual tab.
+  // Limit and market orders have no form here, because they are placed on the Manual tab.
   [ExchangeOrderType.limit]: undefined,
   [ExchangeOrderType.market]: undefined,
-  // Replaced by newer grids. Only old bots have this type.
+  // Newer grids have replaced classic grids: only old bots have this type.
   [ExchangeOrderType.gridClassic]: undefined,
-  // These bots aren't in the menu of this product.
+  // Arbitrage bots, baskets and `SL_Pro` bots aren't in the bot menu of this product.
   [ExchangeOrderType.fsa]: undefined,
   [ExchangeOrderType.cm_fsa]: undefined,
   [ExchangeOrderType.SR]: undefined,

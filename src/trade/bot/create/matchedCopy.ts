@@ -2,7 +2,7 @@ import type { CreateOrderRequest, ExchangeOrderType } from '@kestrelvane/trade_l
 import type { CopyOrderDraft, CopyTradeData } from '../../../rank/copyTrade';
 import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 
-/** A copied bot that fits the open form. */
+/** A copied bot whose type, exchange and pair match the open form. */
 export interface MatchedCopy extends CopyTradeData {
   order: CopyOrderDraft;
 }
@@ -27,8 +27,8 @@ export function matchCopy(
 }
 
 /**
- * Records in the request which ranked bot was copied. Overwrites the values of the form, also when
- * the copied bot is from no rank list.
+ * Records in the request which ranked bot was copied. If the copied bot is from no rank list, the
+ * values that the form has set are cleared.
  */
 export function tagCopy(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
   request.copyType = type ?? null;

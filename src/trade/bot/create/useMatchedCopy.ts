@@ -13,7 +13,10 @@ export function reportCopy(step: CopyStep, { type, order }: MatchedCopy): void {
   if (type) Report[`copy_trade_${step}`](type, order.orderType ?? '', order.id);
 }
 
-/** The copied bot if its type, exchange and pair match the open form. The form takes its values. */
+/**
+ * Returns the copied bot if its type, exchange and pair match the open form, which then takes its
+ * values.
+ */
 export function useMatchedCopy(
   copy: CopyTradeData | undefined,
   orderType: ExchangeOrderType | undefined,

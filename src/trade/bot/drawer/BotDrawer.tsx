@@ -22,7 +22,7 @@ const pages: { key: DrawerPage; title: string }[] = [
 ];
 
 export interface BotDrawerHandle {
-  /** Opens the drawer with its last page. */
+  /** Opens the drawer on the page that it showed last. */
   show(): void;
   close(): void;
 }
@@ -61,11 +61,12 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
     if (isVisible && isCreating) scrollToTop();
   }, [isVisible, isCreating, scrollToTop]);
 
-  // Swiping between tabs would interfere with the sliders of the form.
+  // Disables swiping between tabs while the drawer is open, because it would interfere with the
+  // sliders of the form.
   useEffect(() => {
     if (!isVisible) return;
     navigation.setOptions({ swipeEnabled: false });
-    // Also runs when the drawer unmounts because the user signs out.
+    // Enables swiping again when the drawer closes, or when it unmounts because the user signs out.
     return () => navigation.setOptions({ swipeEnabled: true });
   }, [navigation, isVisible]);
 

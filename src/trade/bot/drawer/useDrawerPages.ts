@@ -18,7 +18,7 @@ export function useDrawerPages() {
   const [draft, startDraft] = useReducer((count: number) => count + 1, 0);
   const selected = useTradeSelectedInfo();
 
-  // Drop the copy when the user selects another pair, even if the user returns to the first pair.
+  // Drops the copy when the user selects another pair, even if they return to the first pair later.
   if (copy && !(selected && isOfSelection(copy.order, selected))) setCopy(undefined);
 
   const show = useCallback(() => {
@@ -41,7 +41,7 @@ export function useDrawerPages() {
     (chosen: BotMenuItem, copied?: CopyTradeData) => {
       choose(chosen);
       setCopy(copied);
-      // A new draft clears the values that an earlier copy filled in.
+      // Starts a new draft, to clear the values that an earlier copy has filled in.
       if (!copied) startDraft();
       show();
     },
@@ -56,8 +56,8 @@ export function useDrawerPages() {
     [close],
   );
 
-  // Compare texts, not records: each sync of the keys creates new records, which must not close the
-  // form while the user fills it in.
+  // The selection as a text, because each sync of the keys creates new records: they must not close
+  // the form while the user fills it in.
   const selection =
     selected &&
     `${selected.keyInfo.key_id} ${selected.isFuture} ${selected.symbol.base}/${selected.symbol.quote}`;

@@ -25,7 +25,7 @@ const gridOf = (exchange: string, orderType: 'grid_v3' | 'grid'): CopyTradeData 
   order: { id: 'bot 7', exchange, base: 'ETH', quote: 'USDT', orderType },
 });
 
-/** Sends a copy before the page of the bots is focused. */
+/** Sends a copied bot before the page of the bots is focused. */
 function receiveCopy(copy: CopyTradeData, selected: string, pair: string) {
   startApp();
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u', keyInfos });

@@ -11,11 +11,14 @@ import { isOfSelection } from '../create/matchedCopy';
 import { reportCopy } from '../create/useMatchedCopy';
 import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botMenu';
 
-/** Time for the navigation to this page, and for a new selection, before the drawer opens. */
+/**
+ * The delay before the drawer opens: the app must first navigate to this page, and the new pair
+ * must be selected.
+ */
 const OPENING_DELAY_MS = 500;
 
 interface ReceivedCopyOptions {
-  /** Opens the form of a bot type, filled with the copy's values if given. */
+  /** Opens the form of a bot type. If a copy is given, the form is filled with its values. */
   openForm: (item: BotMenuItem, copy?: CopyTradeData) => void;
   close: () => void;
 }
@@ -31,7 +34,7 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
   const openLater = (item: BotMenuItem, copy?: CopyTradeData) =>
     setTimeout(() => openForm(item, copy), OPENING_DELAY_MS);
 
-  /** Opens an empty grid form: a hot pair has no bot whose values could be copied. */
+  /** Opens an empty grid form for a hot pair: it has no bot whose values could be copied. */
   const openHotPair = (exchange: string) => {
     const support = MARKET_ORDER_SUPPORT_DESC[exchange]?.support;
     if (!support || exchange !== selected?.keyInfo.exchange) return;
@@ -75,7 +78,7 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
     const { shared } = DataSubject;
     const subscription = shared.copyTradeSubject.subscribe((copy) => {
       if (!copy) return;
-      // Clear the subject first, so that the copy isn't opened twice.
+      // Clears the subject before the form opens, so that the same copy isn't opened twice.
       shared.copyTrade();
       openCopy(copy);
     });

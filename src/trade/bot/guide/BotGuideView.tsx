@@ -14,8 +14,8 @@ import { VideoPreview } from '../../../video/VideoPreview';
 import { FloatingBotButton } from '../FloatingBotButton';
 
 /**
- * For users without an account or a key: shows the profits of other users' bots. The button starts
- * the sign-in or the import of a key.
+ * The page for users without an account or a key. It shows the profits of other users' bots, and
+ * its button starts the sign-in or the import of a key.
  */
 export const BotGuideView = () => {
   const str = useStr();
@@ -64,7 +64,7 @@ const createStyles = (theme: ThemeData) =>
     note: {
       marginTop: 16,
       marginHorizontal: 24,
-      // Room for the floating button, which would cover the text.
+      // Leaves room for the floating button, which would cover the text.
       marginBottom: 90,
       fontSize: 12,
       lineHeight: 16,

@@ -11,7 +11,10 @@ import { TradeSelectView } from '../../TradeSelectView';
 import { PriceLineView } from '../priceLine/PriceLineView';
 import { BotTitleView } from './BotTitleView';
 
-/** A separate component, so that a new price re-renders nothing else. */
+/**
+ * The price of the selected pair, in a component of its own so that a new price re-renders nothing
+ * else.
+ */
 const SelectedTicker = () => {
   const selected = useTradeSelectedInfo();
   const ticker = useTradeTicker();

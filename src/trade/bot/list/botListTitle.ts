@@ -6,7 +6,10 @@ import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 
 const { gridV3, gridPro, smartTrade } = ExchangeOrderType;
 
-/** A filter with several types always includes the V3 grids, and has their name. */
+/**
+ * Returns the name of the bot types in a filter. A filter with several types always includes the V3
+ * grids, and has their name.
+ */
 function labelOf(types: readonly ExchangeOrderType[], str: Str): string {
   const type = types.includes(gridV3) ? gridV3 : (types[0] ?? gridV3);
   if (type === gridPro) return str('grid_classic_title_desc');
@@ -14,7 +17,10 @@ function labelOf(types: readonly ExchangeOrderType[], str: Str): string {
   return TradeConfig.getOrderTypeDesc(type, str);
 }
 
-/** The bot types that the list shows, with their exchange or pair: "My bots(Kucoin)". */
+/**
+ * Returns the title of the bot list: its bot types, with their exchange or pair, as in "My
+ * bots(Kucoin)".
+ */
 export function botListTitle(
   { orderType, orderPairType }: BotFilterInfo,
   selected: TradeSelectedInfo | undefined,

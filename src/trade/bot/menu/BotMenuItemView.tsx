@@ -25,7 +25,8 @@ const createStyles = (theme: ThemeData) =>
     cell: { width: 94.5, height: 80, alignItems: 'center' },
     icon: { width: 58.5, height: 58.5 },
     title: {
-      // Wider than the cell, up to the next title, so that Japanese names fit on one line.
+      // The title is wider than its cell and reaches up to the next title, so that Japanese names
+      // fit on one line.
       marginHorizontal: -7,
       maxWidth: 108.5,
       fontSize: 12,

@@ -10,7 +10,7 @@ interface BotMenuPageProps {
   onPressMenuItem: (item: BotMenuItem) => void;
 }
 
-/** The bot types that the selected key offers. */
+/** The menu of the bot types that the selected key offers. */
 export const BotMenuPage = ({ onPressMenuItem }: BotMenuPageProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

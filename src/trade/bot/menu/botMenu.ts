@@ -21,16 +21,16 @@ export interface BotMenuItem {
   icon: ImageSourcePropType;
   title: string;
   orderType: ExchangeOrderType;
-  /** The address of the type's help page. */
+  /** The address of the help page for this bot type. */
   tutorialUrl: string;
-  /** Shown on large cards only. */
+  /** A second title, which only large cards show. */
   subTitle?: string;
-  /** Shown on large cards only. */
+  /** Short labels, which only large cards show. */
   tags?: string[];
 }
 
 export interface BotMenuConfig {
-  /** Shown as large cards. */
+  /** The bot types that the menu shows as large cards. */
   mainBots: BotMenuItem[];
   gridBots: BotMenuItem[];
   trailingBots: BotMenuItem[];
@@ -94,7 +94,7 @@ export type OfferedBotType =
 
 const emptyMenu: BotMenuConfig = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
 
-/** The bot types that an exchange supports on its spot or futures market. */
+/** Returns the bot types that an exchange supports on its spot or futures market. */
 export function getBotMenuConfig(
   str: Str,
   isDark: boolean,

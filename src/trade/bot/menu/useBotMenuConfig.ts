@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { getBotMenuConfig } from './botMenu';
 
-/** The bot types that the selected key's exchange supports. */
+/** Returns the bot types that the selected key's exchange supports. */
 export const useBotMenuConfig = () => {
   const str = useStr();
   const { isDark } = useTheme();

@@ -14,7 +14,7 @@ import { PointMarker } from '../../../widgets/markedPoint/PointMarker';
 import type { PricePoint } from './historyPrices';
 
 const HEIGHT = 110;
-/** Room for the price labels at the right. */
+/** The space around the line. The price labels are at the right. */
 const insets = { left: 0, right: 50, top: 12, bottom: 4 };
 const LABELS = 5;
 const LABEL_HEIGHT = 10;
@@ -22,13 +22,16 @@ const LABEL_HEIGHT = 10;
 const tints = { green: ['#00B07030', '#00B07000'], red: ['#F0484830', '#F0484800'] } as const;
 
 interface MarkedPriceChartProps {
-  /** Undefined while loading. */
+  /** The prices to draw; undefined while they are loading. */
   prices?: readonly PricePoint[];
-  /** Shows the time of a point as a date with its year, instead of a day with hour and minute. */
+  /**
+   * If true, the time of a point is shown as a date with its year, instead of a day with hour and
+   * minute.
+   */
   showsYear: boolean;
 }
 
-/** The price line, with a marker at the point that the user touches. */
+/** A line chart of a pair's price, with a marker at the point that the user touches. */
 export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) => {
   const theme = useTheme();
   const str = useStr();

@@ -7,7 +7,7 @@ export enum PriceLineRange {
 
 /** The fields of a candle that the chart needs. */
 export interface PricePoint {
-  /** Unix time in seconds. */
+  /** When the candle begins, in seconds since 1970. */
   date: number;
   open: number;
 }
@@ -26,13 +26,16 @@ const thinningSteps: Record<PriceLineRange, number> = {
   [PriceLineRange._1y]: 2,
 };
 
-/** More points than this can't be told apart on a phone. */
+/** The number of points above which a line is thinned out: more can't be told apart on a phone. */
 const MAX_POINTS = 169;
 
-/** Start and end of a range in seconds. The range starts at midnight of its first day. */
+/**
+ * Returns the start and the end of a range in seconds. The range starts at midnight of its first
+ * day.
+ */
 export function spanOf(range: PriceLineRange, now: number) {
   const day = new Date(now);
-  // Subtract calendar days, not hours: with daylight saving time, a day can have 23 or 25 hours.
+  // Subtracts calendar days, not hours: with daylight saving time, a day can have 23 or 25 hours.
   day.setDate(day.getDate() - lookBackDays[range]);
   return { start: day.setHours(0, 0, 0, 0) / 1000, end: Math.floor(now / 1000) };
 }

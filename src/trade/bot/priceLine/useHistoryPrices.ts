@@ -15,7 +15,8 @@ interface LoadedPrices {
 }
 
 /**
- * The past prices of a pair. Undefined until loaded. Ranges that were loaded before show at once.
+ * Returns the past prices of a pair; undefined until they are loaded. Ranges that were loaded
+ * before are shown at once.
  */
 export function useHistoryPrices(
   range: PriceLineRange,
