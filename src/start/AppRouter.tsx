@@ -37,8 +37,8 @@ export const AppRouter = () => {
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={popToOpenScreen}
-        // The bot's id is part of the key, so that the page starts again when a notification opens
-        // it for another bot.
+        // The key is the bot's id, so that the page starts again when a notification opens it for
+        // another bot.
         screenLayout={({ children, route }) => (
           <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
         )}
