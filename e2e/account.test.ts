@@ -25,10 +25,10 @@ async function signIn(steps: Steps, account: string, password: string) {
   await steps.solveCaptcha();
 }
 
-const isSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
+const waitForSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
 
 /** A minute goes by for the page; the services take the last code for an old one. */
-async function waitForNextCode(page: Page) {
+async function skipResendDelay(page: Page) {
   await kestrelvane.local('POST', 'expire', { use: 'code' });
   await page.evaluate(() => {
     const { now } = Date;
@@ -40,24 +40,24 @@ it.each([
   { account: 'ada@kestrelvane.example', waysToSend: [undefined] },
   { account: '+886912345678', waysToSend: ['Call', 'SMS'] },
 ])(
-  'signs up $account, and in on another phone with a new code after a wrong one',
+  'signs up $account, then signs in on another phone after a wrong code',
   async ({ account, waysToSend }) => {
-    const first = await openPhone();
-    await first.steps.openSignUp();
-    await first.steps.typeAccount(account);
-    await first.steps.next();
-    await first.steps.solveCaptcha();
-    await first.steps.typeSentCode();
-    await first.steps.setPassword(PASSWORD);
-    await isSignedIn(first.page, account);
-    await first.restart();
-    await isSignedIn(first.page, account);
+    const firstPhone = await openPhone();
+    await firstPhone.steps.openSignUp();
+    await firstPhone.steps.typeAccount(account);
+    await firstPhone.steps.next();
+    await firstPhone.steps.solveCaptcha();
+    await firstPhone.steps.typeSentCode();
+    await firstPhone.steps.setPassword(PASSWORD);
+    await waitForSignedIn(firstPhone.page, account);
+    await firstPhone.restart();
+    await waitForSignedIn(firstPhone.page, account);
 
     const { page, steps } = await openPhone();
     await signIn(steps, account, PASSWORD);
     await steps.heading('2-Factor authentication').waitFor();
     for (const way of waysToSend) {
-      await waitForNextCode(page);
+      await skipResendDelay(page);
       await steps.button('Send').tap();
       if (way) await steps.choose(way);
       await steps.button(/Resend/).waitFor();
@@ -66,11 +66,11 @@ it.each([
     await page.getByText('Wrong verification code').waitFor();
     expect(await steps.field(/code/).inputValue()).toBe('');
     await steps.typeSentCode();
-    await isSignedIn(page, account);
+    await waitForSignedIn(page, account);
   },
 );
 
-it('signs in with the code of an authenticator', async () => {
+it('signs in with a code from an authenticator app', async () => {
   const post = async (path: string, body: object) => {
     const answer = await fetch(`${kestrelvane.address()}/account/otp/${path}?${common}`, {
       method: 'POST',
@@ -79,23 +79,23 @@ it('signs in with the code of an authenticator', async () => {
     });
     expect(await answer.json()).toMatchObject({ code: 0 });
   };
-  const shownCode = async (): Promise<string> => {
+  const fetchAuthenticatorCode = async (): Promise<string> => {
     const answer = await fetch(`${kestrelvane.address()}/local/otp?account=${DEMO}`);
     return (await answer.json()).code;
   };
   const session = await kestrelvane.local('POST', 'session', { account: DEMO });
   const [, access_token] = /"token\\":\\"(\w+)/.exec(JSON.stringify(session)) ?? [];
   await post('bind', { access_token, username: DEMO });
-  await post('confirm', { access_token, otp_code: await shownCode() });
+  await post('confirm', { access_token, otp_code: await fetchAuthenticatorCode() });
 
   const { page, steps } = await openPhone();
   await signIn(steps, DEMO, PASSWORD);
   await page.getByRole('link', { name: 'Lost Google 2FA?' }).waitFor();
-  await steps.typeCode(await shownCode());
-  await isSignedIn(page, DEMO);
+  await steps.typeCode(await fetchAuthenticatorCode());
+  await waitForSignedIn(page, DEMO);
 });
 
-it('signs out with a new password, and takes only that one afterwards', async () => {
+it('resets a password, and then accepts only the new one', async () => {
   const { page, steps, restart } = await openPhone();
   await steps.openReset();
   await steps.typeAccount(DEMO);
@@ -111,10 +111,10 @@ it('signs out with a new password, and takes only that one afterwards', async ()
   await steps.next();
   await steps.solveCaptcha();
   await steps.typeSentCode();
-  await isSignedIn(page, DEMO);
+  await waitForSignedIn(page, DEMO);
 });
 
-it('tells whom the law does not let sign up', async () => {
+it('refuses sign-ups from China and says why', async () => {
   const { page, steps } = await openPhone();
   await steps.openSignUp();
   await steps.typeAccount('ada@mail.cn');
@@ -134,7 +134,7 @@ it('tells whom the law does not let sign up', async () => {
 type Flow = 'signIn' | 'signUp' | 'reset';
 
 /** Goes as far as the page for codes, or the one for the new password. */
-async function reach(steps: Steps, flow: Flow, place: string) {
+async function openScreen(steps: Steps, flow: Flow, screen: string) {
   if (flow === 'signIn') {
     await steps.openSignIn();
     await steps.field('Tap to input password').fill(PASSWORD);
@@ -143,19 +143,19 @@ async function reach(steps: Steps, flow: Flow, place: string) {
   await steps.typeAccount(flow === 'signUp' ? 'ada@kestrelvane.example' : DEMO);
   await steps.next();
   if (flow !== 'reset') await steps.button('I am a person').waitFor();
-  if (place === 'captcha') return;
+  if (screen === 'captcha') return;
   if (flow !== 'reset') await steps.solveCaptcha();
   await steps.heading('2-Factor authentication').waitFor();
-  if (place === 'codes') return;
+  if (screen === 'codes') return;
   await steps.typeSentCode();
   await steps.heading('Set your password').waitFor();
 }
 
-const starts = { signIn: 'Sign in', signUp: 'Sign up', reset: 'Reset Password' };
+const firstHeadings = { signIn: 'Sign in', signUp: 'Sign up', reset: 'Reset Password' };
 
 type OpenPhone = Awaited<ReturnType<typeof openPhone>>;
 
-const ways = {
+const exits = {
   'closing the captcha': ({ steps }) => steps.button('Cancel').tap(),
   'the back key': async ({ device }) => {
     expect(await device((phone) => phone.back())).toBe(true);
@@ -180,7 +180,7 @@ const ways = {
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
 
-it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof ways]>([
+it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof exits]>([
   ['signIn', 'captcha', 'closing the captcha'],
   ['signIn', 'captcha', 'the back key'],
   ['signIn', 'codes', 'the back arrow'],
@@ -194,13 +194,13 @@ it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof ways]>([
   ['reset', 'codes', 'the back key'],
   ['reset', 'password', 'the back key'],
   ['reset', 'password', 'an operation that has expired'],
-])('%s left at the %s by %s ends there, and can begin again', async (flow, place, way) => {
+])('%s can start again after it was interrupted at the %s by %s', async (flow, screen, way) => {
   const phone = await openPhone();
   const { page, steps } = phone;
-  await reach(steps, flow, place);
-  await ways[way](phone);
+  await openScreen(steps, flow, screen);
+  await exits[way](phone);
 
-  await steps.heading(starts[flow]).waitFor();
+  await steps.heading(firstHeadings[flow]).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
   await steps.next();
   await (flow === 'reset'

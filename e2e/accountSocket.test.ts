@@ -5,25 +5,25 @@ const kestrelvane = useKestrelvane();
 const DEMO = 'demo@kestrelvane.example';
 
 /** Runs in the page: all that any script there could read of what the browser keeps. */
-async function readStores(): Promise<string> {
-  const answer = <T>(request: IDBRequest<T>) =>
+async function readStorage(): Promise<string> {
+  const resultOf = <T>(request: IDBRequest<T>) =>
     new Promise<T>((resolve, reject) => {
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(request.error);
     });
   const found: unknown[] = [localStorage, sessionStorage, document.cookie];
   for (const { name = '' } of await indexedDB.databases()) {
-    const database = await answer(indexedDB.open(name));
+    const database = await resultOf(indexedDB.open(name));
     for (const store of database.objectStoreNames) {
       const records = database.transaction(store).objectStore(store);
-      found.push(await answer(records.getAllKeys()), await answer(records.getAll()));
+      found.push(await resultOf(records.getAllKeys()), await resultOf(records.getAll()));
     }
     database.close();
   }
   return JSON.stringify(found);
 }
 
-it("keeps the signed-in user's socket open for as long as the app is in front", async () => {
+it("keeps the user's socket open while the app is in the foreground, and doesn't store its token", async () => {
   const { page, device, restart } = await kestrelvane.open({ account: DEMO });
   const tokens: string[] = [];
   const frames: string[] = [];
@@ -59,7 +59,7 @@ it("keeps the signed-in user's socket open for as long as the app is in front", 
     expect(frames).not.toEqual([]);
   });
 
-  const readable = await page.evaluate(readStores);
-  expect(readable).toContain('account_info_new');
-  for (const token of tokens) expect(readable).not.toContain(token);
+  const stored = await page.evaluate(readStorage);
+  expect(stored).toContain('account_info_new');
+  for (const token of tokens) expect(stored).not.toContain(token);
 });

@@ -16,16 +16,16 @@ const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
 
 /** What the user's phone gets when the price crosses an alert; the newest last. */
-const notifications = () =>
+const fetchNotifications = () =>
   kestrelvane.local('GET', `notifications?account=${DEMO}`) as Promise<Notification[]>;
 
-const nextNotification = async (count: number) => {
-  await eventually(async () => (await notifications()).length).toBe(count);
-  return (await notifications()).at(-1)?.data ?? {};
+const waitForNotification = async (count: number) => {
+  await eventually(async () => (await fetchNotifications()).length).toBe(count);
+  return (await fetchNotifications()).at(-1)?.data ?? {};
 };
 
 /** Sets an alert on the shown form by typing the price. */
-async function enterPrice(page: Page, text: string) {
+async function addAlert(page: Page, text: string) {
   const field = page.getByRole('textbox', { name: 'Enter Target Price' });
   await field.fill('');
   await field.pressSequentially(text);
@@ -34,12 +34,12 @@ async function enterPrice(page: Page, text: string) {
 }
 
 /** What stands below "History". */
-const sentAlerts = async (page: Page) => {
+const readHistory = async (page: Page) => {
   const text = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return text.slice(text.lastIndexOf('History'));
 };
 
-it('notifies of a crossed price, and shows the alert under History, also after a start', async () => {
+it('sends a notification when the price crosses an alert, and lists the alert under History', async () => {
   await setPrice(3000);
   const { page } = await kestrelvane.open({ account: DEMO });
   const search = page.getByPlaceholder('BTC USDT Binance').last();
@@ -48,7 +48,7 @@ it('notifies of a crossed price, and shows the alert under History, also after a
   await page.getByRole('button', { name: /^ETH\/USDT/ }).tap();
   await page.getByRole('button', { name: 'Alert' }).tap();
   await page.getByText('Current Price:3,000').waitFor();
-  await enterPrice(page, '3100,5');
+  await addAlert(page, '3100,5');
   await page.getByText('3,100.50 USDT').waitFor();
   await page.getByRole('button', { name: 'ETH/USDT' }).last().tap();
   await search.fill('btc');
@@ -59,24 +59,24 @@ it('notifies of a crossed price, and shows the alert under History, also after a
   await page.getByText('My Alerts (BTC/USDT)').waitFor();
 
   await setPrice(3101);
-  const first = await nextNotification(1);
+  const first = await waitForNotification(1);
   await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), first);
   await page.getByText('Add new alert').waitFor();
-  await eventually(() => sentAlerts(page)).toContain('Above 3,100.50 USDT');
+  await eventually(() => readHistory(page)).toContain('Above 3,100.50 USDT');
 
   // The sent one can be set again, with a price of today, whatever the open form was for.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
-  await enterPrice(page, '2900');
+  await addAlert(page, '2900');
   await setPrice(2899);
-  const second = await nextNotification(2);
+  const second = await waitForNotification(2);
   const loaded = page.waitForEvent('load');
   await page.evaluate((data) => window.kestrelvaneDevice.startFromPush(data), second);
   await loaded;
   await page.getByText('Add new alert').waitFor();
-  await eventually(() => sentAlerts(page)).toContain('Below 2,900.00 USDT');
+  await eventually(() => readHistory(page)).toContain('Below 2,900.00 USDT');
 });
 
-it('takes quick taps for one: they set a single alert, and delete a single one', async () => {
+it('sets or deletes only one alert for several quick taps', async () => {
   await setPrice(3000);
   const { page, device } = await kestrelvane.open({
     account: DEMO,
@@ -97,13 +97,13 @@ it('takes quick taps for one: they set a single alert, and delete a single one',
     // Until the next tap counts again, and until a wrong one would show.
     await page.waitForTimeout(600);
   };
-  const bins = page.getByRole('button', { name: 'Delete' });
+  const deleteButtons = page.getByRole('button', { name: 'Delete' });
   for (const count of [1, 2, 3]) {
     await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
-    await eventually(() => bins.count()).toBe(count);
+    await eventually(() => deleteButtons.count()).toBe(count);
   }
-  await tapQuickly(bins.first());
-  await eventually(() => bins.count()).toBe(2);
+  await tapQuickly(deleteButtons.first());
+  await eventually(() => deleteButtons.count()).toBe(2);
 
   // What has been done without an answer isn't done again.
   const loseAnswer = (path: string) =>
@@ -111,29 +111,29 @@ it('takes quick taps for one: they set a single alert, and delete a single one',
   await loseAnswer('set_alarm');
   await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
   await page.getByText(/The alert may exist/).waitFor();
-  await eventually(() => bins.count()).toBe(3);
+  await eventually(() => deleteButtons.count()).toBe(3);
   await loseAnswer('delete_alarm');
-  await tapQuickly(bins.first());
+  await tapQuickly(deleteButtons.first());
   await page.getByText(/The alert may be deleted/).waitFor();
-  await eventually(() => bins.count()).toBe(2);
+  await eventually(() => deleteButtons.count()).toBe(2);
 });
 
-it('takes an alert off the pending ones as soon as the price has reached it', async () => {
+it('removes an alert from the pending ones as soon as the price reaches it', async () => {
   await setPrice(3000);
   const { page, device } = await kestrelvane.open({ account: DEMO });
   await device((phone) =>
     phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
   );
   await page.getByRole('button', { name: 'Alert' }).tap();
-  await enterPrice(page, '3100');
-  await enterPrice(page, '2900');
-  const bins = page.getByRole('button', { name: 'Delete' });
-  await eventually(() => bins.count()).toBe(2);
+  await addAlert(page, '3100');
+  await addAlert(page, '2900');
+  const deleteButtons = page.getByRole('button', { name: 'Delete' });
+  await eventually(() => deleteButtons.count()).toBe(2);
   await setPrice(3101);
-  await eventually(() => bins.count()).toBe(1);
+  await eventually(() => deleteButtons.count()).toBe(1);
 
   await page.getByRole('button', { name: 'My Alerts' }).tap();
   await page.getByText('Below 2,900.00 USDT').last().waitFor();
   await setPrice(2899);
-  await eventually(() => sentAlerts(page)).toContain('Below 2,900.00 USDT');
+  await eventually(() => readHistory(page)).toContain('Below 2,900.00 USDT');
 });

@@ -3,20 +3,20 @@ import { useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
-it('an arbitrage bot that waits for its price gap is hurried, and then closed, on its card', async () => {
+it('changes the price gap of a waiting arbitrage bot, and then stops the bot', async () => {
   const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().tap();
+  const tapButton = (name: string) => page.getByRole('button', { name, exact: true }).first().tap();
   await page.getByRole('tab', { name: 'Trade' }).tap();
 
   // The youngest bot of the list; the price gap is never as wide as it wants.
   await page.getByText('The price gap is outside your limit, so the bot is waiting.').waitFor();
-  await press('Price gap control(%)');
-  await press('Confirm');
+  await tapButton('Price gap control(%)');
+  await tapButton('Confirm');
   await page.getByText('Modified successfully.').waitFor();
   await page.getByText('Opening position...').waitFor({ state: 'detached' });
   await page.getByText('Next funding fee').first().waitFor();
 
-  await press('Stop');
+  await tapButton('Stop');
   await page.getByText('Are you sure you want to close the ETH Spot-Futures').waitFor();
   // The second of two quick taps has no effect.
   const confirm = await page.getByRole('button', { name: 'Confirm' }).boundingBox();

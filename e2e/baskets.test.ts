@@ -4,7 +4,7 @@ import { useKitPage } from './kitPage';
 const kit = useKitPage();
 const account = 'more@kestrelvane.example';
 
-it('ten coins become a basket as they were confirmed, and an eleventh is refused', async () => {
+it('creates a basket of ten coins as confirmed, and rejects an eleventh coin', async () => {
   const { page } = await kit.open('creation&exchange=quilmo.v2&type=smart_rebalance', { account });
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
   await page.getByText('Multi-Coin Rebalance').tap();
@@ -36,16 +36,16 @@ it('ten coins become a basket as they were confirmed, and an eleventh is refused
   await page.getByText('BTC/ETH/USDT... Multi-Coin Rebalance').waitFor();
   await page.getByRole('button', { name: 'More' }).first().tap();
   await page.getByText('Change coins').tap();
-  const shares = page.getByRole('textbox', { name: /%$/ });
-  await expect.poll(() => shares.count()).toBe(10);
-  const held = await shares.evaluateAll((fields) =>
+  const percentFields = page.getByRole('textbox', { name: /%$/ });
+  await expect.poll(() => percentFields.count()).toBe(10);
+  const percents = await percentFields.evaluateAll((fields) =>
     fields.map((share) => `${(share as HTMLInputElement).value}%`),
   );
-  expect(held).toEqual(['11%', '9%', ...Array(8).fill('10%')]);
-  expect(confirmed.slice(-10)).toEqual(held);
+  expect(percents).toEqual(['11%', '9%', ...Array(8).fill('10%')]);
+  expect(confirmed.slice(-10)).toEqual(percents);
 }, 180_000);
 
-it('a basket takes in more money once, and its card tells when it has come', async () => {
+it('adds an investment to a basket once for two quick taps, and shows it on the card', async () => {
   const { page } = await kit.open('baskets', { account });
   await page.getByRole('button', { name: 'More' }).tap();
   await page.getByText('Add investment').tap();

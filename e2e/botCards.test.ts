@@ -3,7 +3,7 @@ import { useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
-it('a bot closes step by step on its card, and the one that moves into its sight comes alive', async () => {
+it('shows on the card how a bot stops, and then updates the card that moves into view', async () => {
   const { page } = await kestrelvane.open({
     account: 'demo@kestrelvane.example',
     size: { width: 390, height: 1000 },

@@ -11,7 +11,7 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
 
 /** The first of the menu's entries, which stands only in the open drawer. */
-const entry = (page: Page) => button(page, /Grid Trading Bot/);
+const firstMenuEntry = (page: Page) => button(page, /Grid Trading Bot/);
 const investment = (page: Page) => page.getByRole('textbox', { name: /Total investment/ });
 /** Names the pair once the user's keys are known. */
 const createBot = (page: Page) => button(page, /^Create bot \(/);
@@ -25,13 +25,13 @@ async function openTrade(options?: PhoneOptions) {
 
 async function openForm(page: Page) {
   await createBot(page).tap();
-  await entry(page).tap();
+  await firstMenuEntry(page).tap();
   // The least investment stands there first, and must not come between what is typed.
   await expect.poll(() => investment(page).inputValue()).not.toBe('');
   await investment(page).fill('345');
 }
 
-it('keeps a half-filled form when it is pulled down, and steps back out of it by the back key', async () => {
+it('keeps a half-filled form when the drawer is pulled down, and goes back by the back key', async () => {
   const { page, device } = await openTrade();
   const back = () => device((phone) => phone.back());
   await openForm(page);
@@ -42,13 +42,13 @@ it('keeps a half-filled form when it is pulled down, and steps back out of it by
   await expect.poll(() => investment(page).inputValue()).toBe('345');
 
   expect(await back()).toBe(true);
-  await entry(page).waitFor();
+  await firstMenuEntry(page).waitFor();
   expect(await back()).toBe(true);
-  await entry(page).waitFor({ state: 'hidden' });
+  await firstMenuEntry(page).waitFor({ state: 'hidden' });
   expect(await back()).toBe(false);
 });
 
-it('shows the field in use above the keyboard of a low phone', async () => {
+it('shows the focused field above the keyboard on a small phone', async () => {
   const { page } = await openTrade({ size: { width: 360, height: 640 } });
   await openForm(page);
   await button(page, 'Copy to manual settings').tap();
@@ -59,7 +59,7 @@ it('shows the field in use above the keyboard of a low phone', async () => {
   }
 });
 
-it('goes down by the back key even while a finger holds it', async () => {
+it('closes by the back key even while a finger drags the drawer', async () => {
   const { page, device } = await openTrade();
   await createBot(page).tap();
   const close = button(page, 'Close');
@@ -69,23 +69,23 @@ it('goes down by the back key even while a finger holds it', async () => {
   if (!box) throw new Error('There is no header');
   const from = { x: box.x - 100, y: box.y + box.height / 2 };
   await drag(page, from, { x: from.x, y: from.y + 50 }, () => device((phone) => phone.back()));
-  await entry(page).waitFor({ state: 'hidden' });
+  await firstMenuEntry(page).waitFor({ state: 'hidden' });
   await page.waitForTimeout(500);
   const hidden = await page.getByText('7/24H auto buy low and sell high').boundingBox();
   expect(hidden?.y).toBeGreaterThan(844);
 });
 
-it('stays open while the keys are synced, and closes for another pair', async () => {
+it('stays open while the API keys load, and closes when another pair is chosen', async () => {
   const { page, restart } = await openTrade();
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
+  let releaseKeys = () => {};
+  const released = new Promise<void>((resolve) => {
+    releaseKeys = resolve;
   });
-  await page.route(/key\/get_all/, (route) => answered.then(() => route.continue()));
+  await page.route(/key\/get_all/, (route) => released.then(() => route.continue()));
   await restart();
   const synced = page.waitForResponse(/key\/get_all/);
   await openForm(page);
-  answer();
+  releaseKeys();
   await synced;
   await page.waitForTimeout(1500);
   expect(await investment(page).inputValue()).toBe('345');
@@ -97,7 +97,7 @@ it('stays open while the keys are synced, and closes for another pair', async ()
   await investment(page).waitFor({ state: 'hidden' });
 });
 
-it('opens once for five quick taps, and presses nothing that rises under the finger', async () => {
+it('opens once for five quick taps, and presses no button that appears under the finger', async () => {
   const { page, device } = await openTrade({ account: 'more@kestrelvane.example' });
   const box = await createBot(page).boundingBox();
   if (!box) throw new Error('There is no button');
@@ -105,24 +105,24 @@ it('opens once for five quick taps, and presses nothing that rises under the fin
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     await page.waitForTimeout(100);
   }
-  await entry(page).waitFor();
+  await firstMenuEntry(page).waitFor();
   await device((phone) => phone.back());
-  await entry(page).waitFor({ state: 'hidden' });
+  await firstMenuEntry(page).waitFor({ state: 'hidden' });
 });
 
-it('lets the pages be swiped again when its user signs out', async () => {
+it('blocks swipes between the tabs while the drawer is open, but not after a sign-out', async () => {
   const { page } = await openTrade();
   const swipe = async () => {
     await drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
     // Browsers take a tap that follows at once as one that stops the movement.
     await page.waitForTimeout(500);
   };
-  const isSelected = (name: string) =>
+  const waitForTab = (name: string) =>
     page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
   await createBot(page).tap();
-  await entry(page).waitFor();
+  await firstMenuEntry(page).waitFor();
   await swipe();
-  await isSelected('Bot');
+  await waitForTab('Bot');
 
   await page.getByRole('tab', { name: 'Account' }).tap();
   await button(page, /demo@/).tap();
@@ -131,10 +131,10 @@ it('lets the pages be swiped again when its user signs out', async () => {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button(page, 'Create bot').waitFor();
   await swipe();
-  await isSelected('Manual');
+  await waitForTab('Manual');
 });
 
-it('searches for a pair, and remembers the search as it was typed to its end', async () => {
+it('finds a pair, and remembers the whole search text', async () => {
   const { page } = await openTrade();
   const openSearch = async (pair: string) => {
     await button(page, pair).tap();

@@ -15,9 +15,9 @@ async function openBots(options: { expected?: RegExp } = {}) {
 }
 
 /** What the user's other devices do. */
-const elsewhere = async () => {
+const connectOtherDevice = async () => {
   const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
-  return { ...trading, me: await trading.trader(ACCOUNT, 'quilmo.v2') };
+  return { ...trading, otherDevice: await trading.trader(ACCOUNT, 'quilmo.v2') };
 };
 
 /** Waits for a busy machine, too. */
@@ -25,22 +25,22 @@ const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
 
-it('shows all bots of all keys down to the end of the list, each once', async () => {
+it('lists every bot of all keys once, and later reloads only the first and the visible page', async () => {
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 41 });
   const { page } = await openBots();
   await cardOf(page, 'BTC').first().waitFor();
   await page.mouse.move(195, 400);
-  const seen = new Set<string>();
+  const creationTimes = new Set<string>();
   const end = page.getByText('No more data.');
   const isAtEnd = async () => (await end.isVisible()) && ((await end.boundingBox())?.y ?? 0) < 750;
   while (!(await isAtEnd())) {
     await page.mouse.wheel(0, 500);
     await page.waitForTimeout(100);
-    for (const created of await page.getByText(/created\)$/).allInnerTexts()) {
-      seen.add(created.replace(/^.*\(/, ''));
+    for (const countCards of await page.getByText(/created\)$/).allInnerTexts()) {
+      creationTimes.add(countCards.replace(/^.*\(/, ''));
     }
   }
-  expect(seen.size).toBe(45);
+  expect(creationTimes.size).toBe(45);
 
   // On the way back the list fetches its first page and what is on the screen: here the last page.
   const pages: (string | null)[] = [];
@@ -54,16 +54,16 @@ it('shows all bots of all keys down to the end of the list, each once', async ()
   expect(pages).toEqual([null, expect.any(String)]);
 }, 120_000);
 
-it('ends as the server has it after a lost connection', async () => {
+it('shows the same bots as the server after a lost connection', async () => {
   const { page } = await openBots();
-  const { me, advanceTime } = await elsewhere();
+  const { otherDevice, advanceTime } = await connectOtherDevice();
   await cardOf(page, 'XRP').waitFor();
 
   await kestrelvane.local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/account-stream/user' });
-  const { bots } = await me.fetchServerState();
+  const { bots } = await otherDevice.fetchServerState();
   const xrp = bots.find((bot: { base: string }) => bot.base === 'XRP').kv_order_id;
-  await me.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
+  await otherDevice.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
   await advanceTime(20);
   // These began before anybody could be told of them.
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
@@ -74,7 +74,7 @@ it('ends as the server has it after a lost connection', async () => {
   await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
-it('waits for a service that fails, and is there as soon as that is back', async () => {
+it('shows a spinner while the service fails, and the bots as soon as it works again', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/orders/v2/', kind: 'error' });
   const { page } = await openBots();
   await page.getByText('My bots').waitFor();
@@ -87,61 +87,61 @@ it('waits for a service that fails, and is there as soon as that is back', async
   await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
-it('renews the price line and the curves of the cards with the list', async () => {
+it('reloads the price line and the charts of the cards with the list', async () => {
   const { page } = await openBots();
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(request.url()));
-  const timesAsked = (call: RegExp) => asked.filter((url) => call.test(url)).length;
+  const requestedUrls: string[] = [];
+  page.on('request', (request) => requestedUrls.push(request.url()));
+  const countRequests = (call: RegExp) => requestedUrls.filter((url) => call.test(url)).length;
   const calls = [/query_merge_candle_data/, /history_chart/];
   await page.getByText('Transactions').first().waitFor();
-  await eventually(async () => timesAsked(/history_chart/)).toBeGreaterThan(0);
+  await eventually(async () => countRequests(/history_chart/)).toBeGreaterThan(0);
 
-  const before = calls.map(timesAsked);
+  const before = calls.map(countRequests);
   await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
   for (const [index, call] of calls.entries()) {
-    await eventually(async () => timesAsked(call)).toBeGreaterThan(before[index] ?? 0);
+    await eventually(async () => countRequests(call)).toBeGreaterThan(before[index] ?? 0);
   }
 });
 
-it('shows a bot that begins on another device, and one that ends there goes', async () => {
+it('adds a bot that is created on another device, and removes a bot that is stopped there', async () => {
   const { page } = await openBots();
-  const { me, advanceTime } = await elsewhere();
+  const { otherDevice, advanceTime } = await connectOtherDevice();
   await cardOf(page, 'SOL').waitFor();
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
-  const { bots } = await me.fetchServerState();
+  const { bots } = await otherDevice.fetchServerState();
   const data = bots.at(-1);
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
   await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 
   const id = data.kv_order_id;
-  await me.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
+  await otherDevice.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
   await advanceTime(20);
   await eventually(() => cardOf(page, 'BTC').count()).toBe(1);
 });
 
-it('catches up on the way back from other pages, but not from the details of a bot', async () => {
+it('reloads when the user returns from another tab, but not from the details of a bot', async () => {
   const { page, device } = await openBots();
-  const { me } = await elsewhere();
+  const { otherDevice } = await connectOtherDevice();
   await cardOf(page, 'SOL').waitFor();
   // The server has no such bot, so the next page from there takes it away.
-  const { bots } = await me.fetchServerState();
+  const { bots } = await otherDevice.fetchServerState();
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
-  const created = () => page.getByText(/created\)$/).count();
-  await eventually(created).toBe(5);
+  const countCards = () => page.getByText(/created\)$/).count();
+  await eventually(countCards).toBe(5);
 
   await page.getByRole('button', { name: 'Details' }).first().tap();
   await cardOf(page, 'SOL').waitFor({ state: 'hidden' });
   await device((phone) => phone.back());
   await cardOf(page, 'SOL').waitFor();
-  expect(await created()).toBe(5);
+  expect(await countCards()).toBe(5);
 
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  await eventually(created).toBe(4);
+  await eventually(countCards).toBe(4);
 });
 
-it('lets a card live that came into sight just before another page covered it', async () => {
+it('updates a card that scrolled into view just before another page covered it', async () => {
   const { page, device } = await openBots();
   const xrp = cardOf(page, 'XRP');
   await xrp.waitFor();
@@ -167,31 +167,31 @@ it('lets a card live that came into sight just before another page covered it', 
   await eventually(() => age.innerText()).toMatch(/^Running/);
 });
 
-it('keeps to the exchange of the key when the user wants no other', async () => {
+it('shows only bots of the exchange that the user filters for', async () => {
   const { page } = await openBots();
-  const { me } = await elsewhere();
-  const created = () => page.getByText(/created\)$/).count();
-  await eventually(created).toBe(4);
+  const { otherDevice } = await connectOtherDevice();
+  const countCards = () => page.getByText(/created\)$/).count();
+  await eventually(countCards).toBe(4);
   await page.getByRole('button', { name: /^My bots/ }).tap();
   await page.getByRole('radio', { name: 'Kucoin' }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await eventually(created).toBe(2);
+  await eventually(countCards).toBe(2);
 
-  const { bots } = await me.fetchServerState();
+  const { bots } = await otherDevice.fetchServerState();
   const data = bots.find((bot: { exchange: string }) => bot.exchange === 'quilmo.v2');
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
-  const ours = bots.find((bot: { base: string }) => bot.base === 'ETH');
-  const stopped = { ...ours, status: 'canceled', kv_order_data: { ...ours.kv_order_data } };
+  const ethBot = bots.find((bot: { base: string }) => bot.base === 'ETH');
+  const stopped = { ...ethBot, status: 'canceled', kv_order_data: { ...ethBot.kv_order_data } };
   stopped.kv_order_data.status = 'canceled';
   await kestrelvane.local('POST', 'push', {
     account: ACCOUNT,
     channel: 'kv_order',
     data: stopped,
   });
-  await eventually(created).toBe(1);
+  await eventually(countCards).toBe(1);
 });
 
-it('takes no second tap for one on what lay below a sheet', async () => {
+it('does not press the tabs below a sheet by the second of two quick taps', async () => {
   const { page } = await openBots();
   for (const name of ['Cancel', 'Confirm']) {
     await page.getByRole('button', { name: /^My bots/ }).tap();
@@ -214,68 +214,70 @@ const pressQuickly = (button: Locator) =>
     for (let press = 0; press < 5; press += 1) element.click();
   });
 
-const stop = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
-const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
+const stopButton = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
+const confirmButton = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
 
 /** What the app asks to be stopped from now on. */
-const cancelsOf = (page: Page) => {
-  const cancels: unknown[] = [];
+const recordCancelRequests = (page: Page) => {
+  const cancelRequests: unknown[] = [];
   page.on('request', (request) => {
-    if (request.url().includes('/cancel/')) cancels.push(request.postDataJSON());
+    if (request.url().includes('/cancel/')) cancelRequests.push(request.postDataJSON());
   });
-  return cancels;
+  return cancelRequests;
 };
 
-it('asks for a stop once, also when nobody hears what has become of it', async () => {
+it('sends the request to stop a bot once, even if the response is lost', async () => {
   const { page } = await openBots();
-  const cancels = cancelsOf(page);
+  const cancelRequests = recordCancelRequests(page);
   await kestrelvane.local('POST', 'faults', { path: '/cancel/', kind: 'lost' });
-  await stop(page).tap();
+  await stopButton(page).tap();
   await page.getByText('Please Sell').tap();
-  await confirm(page).tap();
+  await confirmButton(page).tap();
   await page.getByText(/server has not answered/).waitFor();
   await cardOf(page, 'SOL').waitFor({ state: 'detached' });
-  expect(cancels).toHaveLength(1);
+  expect(cancelRequests).toHaveLength(1);
 });
 
 it('stops a bot once, however often the buttons are pressed', async () => {
   const { page } = await openBots();
-  const cancels = cancelsOf(page);
-  await stop(page).waitFor();
-  await pressQuickly(stop(page));
+  const cancelRequests = recordCancelRequests(page);
+  await stopButton(page).waitFor();
+  await pressQuickly(stopButton(page));
   await page.getByText("Don't Sell").tap();
-  await pressQuickly(confirm(page));
+  await pressQuickly(confirmButton(page));
   await page.getByText('The bot is being stopped').waitFor();
   await cardOf(page, 'SOL').waitFor({ state: 'detached' });
-  expect(cancels).toEqual([{ convert_into_earn_coin: false, kv_order_id: expect.any(String) }]);
+  expect(cancelRequests).toEqual([
+    { convert_into_earn_coin: false, kv_order_id: expect.any(String) },
+  ]);
 
   // The last choice is preselected.
-  await stop(page).tap();
+  await stopButton(page).tap();
   await page.getByRole('radio', { name: "Don't Sell", checked: true }).waitFor();
 });
 
-it('asks twice on a pair under maintenance, and offers only to keep the coins of a closed one', async () => {
+it('warns before selling on a suspended pair, and only offers to keep the coins of a closed pair', async () => {
   const { page } = await openBots();
-  const { me } = await elsewhere();
+  const { otherDevice } = await connectOtherDevice();
   const setPair = (state: number) =>
     kestrelvane.local('POST', 'pair', { base: 'SOL', quote: 'USDT', state });
   await setPair(1);
-  await stop(page).tap();
+  await stopButton(page).tap();
   await page.getByText('Please Sell').tap();
-  await confirm(page).tap();
+  await confirmButton(page).tap();
   await page.getByText(/temporarily suspended/).waitFor();
   await page.getByRole('button', { name: 'Cancel' }).tap();
   await page.getByText(/temporarily suspended/).waitFor({ state: 'detached' });
 
   await setPair(2);
-  await stop(page).tap();
+  await stopButton(page).tap();
   await page.getByText(/can not be sold/).waitFor();
   expect(await page.getByRole('radio').allInnerTexts()).toEqual(["Don't Sell"]);
 
   // Meanwhile somebody else has stopped it.
-  const { bots } = await me.fetchServerState();
+  const { bots } = await otherDevice.fetchServerState();
   const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
-  await me.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });
-  await confirm(page).tap();
+  await otherDevice.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });
+  await confirmButton(page).tap();
   await page.getByText('The bot has already been stopped').waitFor();
 });

@@ -25,12 +25,12 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
 }
 
 /** How far the page below the header has been scrolled. */
-const scrolled = (page: Page) =>
+const readScrollTop = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
   );
 
-it('moves the page with a finger that goes up, and the chart with one that goes sideways', async () => {
+it('scrolls the page by vertical drags, and the chart by horizontal drags', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const { page } = await openCoin({ size: { width: 360, height: 640 } });
   let olderPages = 0;
@@ -38,13 +38,13 @@ it('moves the page with a finger that goes up, and the chart with one that goes 
     if (request.url().includes('/query_merge_candle_data')) olderPages += 1;
   });
   await drag(page, { x: 180, y: 450 }, { x: 185, y: 250 });
-  expect(await scrolled(page)).toBeGreaterThan(150);
+  expect(await readScrollTop(page)).toBeGreaterThan(150);
   await drag(page, { x: 180, y: 150 }, { x: 185, y: 550 });
-  expect(await scrolled(page)).toBe(0);
+  expect(await readScrollTop(page)).toBe(0);
 
   const before = await chartOf(page).screenshot();
   await drag(page, { x: 40, y: 300 }, { x: 320, y: 320 });
-  expect(await scrolled(page)).toBe(0);
+  expect(await readScrollTop(page)).toBe(0);
   expect((await chartOf(page).screenshot()).equals(before)).toBe(false);
   for (let swipe = 0; olderPages === 0 && swipe < 60; swipe += 1) {
     await drag(page, { x: 20, y: 300 }, { x: 340, y: 300 });
@@ -52,7 +52,7 @@ it('moves the page with a finger that goes up, and the chart with one that goes 
   expect(olderPages).toBeGreaterThan(0);
 });
 
-it('keeps the newest candle at the live price, and never shows the pair that was left', async () => {
+it('updates the newest candle with the live price, and ignores late candles of the last pair', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });
   const { page } = await openCoin();
@@ -70,7 +70,7 @@ it('keeps the newest candle at the live price, and never shows the pair that was
   expect(await name()).toBe('ETH/USDT 3210.5');
 });
 
-it('shows the prices of now on every exchange to who comes back', async () => {
+it('shows current prices of all exchanges when the app returns to the foreground', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const { page, device } = await openCoin();
   await page.getByText('94,321.50USDT').first().waitFor();
@@ -80,14 +80,14 @@ it('shows the prices of now on every exchange to who comes back', async () => {
   await page.getByText('95,000.00USDT').first().waitFor();
 });
 
-it('stands without its chart while that does not load, and shows it as soon as it does', async () => {
+it('opens although the script of the chart fails to load, and shows the chart after a retry', async () => {
   const { page } = await app.open();
   await page.route('**/KlineChart*.js', (route) => route.abort(), { times: 1 });
   await showPair(page, 'BTC');
   await chartOf(page).waitFor();
 });
 
-it('applies the settings of the chart when they are confirmed, and keeps them', async () => {
+it('applies the chart settings only when they are confirmed, and keeps them after a restart', async () => {
   const phone = await openCoin({ account: 'demo@kestrelvane.example' });
   const { page } = phone;
   const settings = page.getByRole('button', { name: 'Chart settings' });
@@ -116,7 +116,7 @@ it('applies the settings of the chart when they are confirmed, and keeps them', 
 });
 
 /** Points between the last bars of the volumes and the right edge of the chart. */
-const rightMargin = (page: Page) =>
+const measureRightMargin = (page: Page) =>
   page.evaluate(() => {
     const volumes = Array.from(document.querySelectorAll('canvas')).filter(
       ({ clientWidth, clientHeight }) => clientWidth > 200 && clientHeight === 70,
@@ -132,7 +132,7 @@ const rightMargin = (page: Page) =>
     return Math.min(...margins);
   });
 
-it('draws the newest candle beside the right edge again after a line', async () => {
+it('draws the newest candle at the right edge after a change to the line chart and back', async () => {
   const { page } = await openCoin();
   const choose = async (style: string) => {
     await page.getByRole('button', { name: 'Chart settings' }).tap();
@@ -142,13 +142,13 @@ it('draws the newest candle beside the right edge again after a line', async () 
     // The former candles stay until the new ones have come.
     await page.waitForTimeout(1500);
   };
-  await eventually(() => rightMargin(page)).toBeLessThan(50);
+  await eventually(() => measureRightMargin(page)).toBeLessThan(50);
   await choose('Line');
   await choose('Candle');
-  await eventually(() => rightMargin(page)).toBeLessThan(50);
+  await eventually(() => measureRightMargin(page)).toBeLessThan(50);
 });
 
-it('shows the icon of a coin that was opened without a network as soon as there is one', async () => {
+it('loads the icon of a coin that was opened offline as soon as the network is back', async () => {
   const { page } = await openCoin();
   await page.context().setOffline(true);
   const failure = page.waitForEvent('requestfailed', (request) => /coin\/trx/.test(request.url()));
@@ -159,37 +159,37 @@ it('shows the icon of a coin that was opened without a network as soon as there 
   expect((await icon).ok()).toBe(true);
 });
 
-it('asks nobody to import a key before it knows which ones there are', async () => {
+it('does not ask for an API key while the keys of the user are still loading', async () => {
   await app.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 5000, times: 1 });
   const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'ETH');
   await page.getByRole('button', { name: 'BUY/SELL' }).tap();
   await page.getByRole('textbox', { name: 'Quantity (ETH)' }).waitFor();
 });
 
-it('trades the coin that it shows, whatever was traded last', async () => {
+it('opens forms for the shown pair with a matching account, whatever was traded last', async () => {
   const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'BTC.SWAP');
-  const goOn = async (name: string, ...selected: string[]) => {
+  const tapAndExpect = async (name: string, ...selected: string[]) => {
     await page.getByRole('button', { name }).last().tap();
     for (const chip of selected)
       await page.getByRole('button', { name: chip, exact: true }).waitFor();
   };
-  await goOn('CREATE BOT', 'BTC/USDT', 'Binance(Futures)');
+  await tapAndExpect('CREATE BOT', 'BTC/USDT', 'Binance(Futures)');
   await showPair(page, 'ETH', 'kucoin');
-  await goOn('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
+  await tapAndExpect('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
   await showPair(page, 'SOL.SWAP');
-  await goOn('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
+  await tapAndExpect('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
   await showPair(page, 'ADA.SWAP', 'kucoin');
-  await goOn('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
+  await tapAndExpect('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
 });
 
-it('opens the order form with its pair and account in view, however far it was scrolled', async () => {
+it('shows pair and account of the order form, even if the form was scrolled before', async () => {
   const size = { width: 360, height: 640 };
   const { page } = await openCoin({ account: 'more@kestrelvane.example', size }, 'ETH', 'kucoin');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await button('BUY/SELL').tap();
   await button('ETH/USDT').waitFor();
   await drag(page, { x: 180, y: 500 }, { x: 185, y: 150 });
-  await eventually(() => scrolled(page)).toBeGreaterThan(200);
+  await eventually(() => readScrollTop(page)).toBeGreaterThan(200);
 
   await showPair(page, 'SOL');
   await button('BUY/SELL').last().tap();
@@ -197,7 +197,7 @@ it('opens the order form with its pair and account in view, however far it was s
   await expectFullyVisible(button('Binance(Spot)'));
 });
 
-it('takes two quick taps for one: they pick a coin, and open its pairs and its settings', async () => {
+it('takes two quick taps for one on the buttons for picks, pairs and chart settings', async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ADA');
   await tapTwice(page.getByRole('checkbox', { name: /Pick$/ }));
   await page.getByRole('checkbox', { name: 'Picked', checked: true }).waitFor();
@@ -208,7 +208,7 @@ it('takes two quick taps for one: they pick a coin, and open its pairs and its s
   await page.getByRole('heading', { name: 'Chart settings' }).tap();
 });
 
-it("asks for no key of the operator's own exchange, which has none", async () => {
+it("adds the operator's own exchange without asking for an API key", async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ETH', 'quilmo.v2');
   await page.getByRole('button', { name: 'CREATE BOT' }).tap();
   await page.getByRole('button', { name: 'Import API' }).tap();
@@ -216,7 +216,7 @@ it("asks for no key of the operator's own exchange, which has none", async () =>
   await page.getByRole('button', { name: 'Create bot (ETH/USDT)' }).waitFor();
 });
 
-it('keeps room for a book and trades that are still to come', async () => {
+it('reserves space for the order book and the trades before they load', async () => {
   const { page } = await app.open();
   await showPair(page, 'NOBODYS');
   await page.getByRole('tab', { name: 'Depth' }).tap();
@@ -225,7 +225,7 @@ it('keeps room for a book and trades that are still to come', async () => {
   expect((await topOf('Transaction')) - (await topOf('Depth'))).toBeGreaterThan(268);
 });
 
-it('shows the offers for a coin that is worth next to nothing whole on a narrow phone', async () => {
+it('does not truncate the quantities of a very cheap coin on a narrow phone', async () => {
   const { page } = await app.open({ size: { width: 360, height: 640 } });
   await showPair(page, 'SHIB', 'binance', 'BTC');
   await page.getByText('Depth', { exact: true }).tap();
@@ -233,12 +233,12 @@ it('shows the offers for a coin that is worth next to nothing whole on a narrow 
     .getByText(/^\d{3},\d{3},\d{3}$/)
     .first()
     .waitFor();
-  const cut = await page.evaluate(() =>
+  const truncatedTexts = await page.evaluate(() =>
     Array.from(document.querySelectorAll('*'))
       .filter((one) => getComputedStyle(one).textOverflow === 'ellipsis')
       .filter((one) => one.scrollWidth > one.clientWidth)
       .map((one) => one.textContent)
       .filter((text) => /^[\d,.]+$/.test(text)),
   );
-  expect(cut).toEqual([]);
+  expect(truncatedTexts).toEqual([]);
 });

@@ -25,16 +25,16 @@ const openBots = async (account: string) => {
   return page;
 };
 
-interface HeldBot {
+interface BotRecord {
   kv_order_id: string;
   kv_order_type: string;
   kv_order_data: Record<string, unknown>;
 }
-const heldBots = async (account: string) =>
-  ((await local('GET', `orders?account=${account}`)) as { bots: HeldBot[] }).bots;
+const fetchBots = async (account: string) =>
+  ((await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] }).bots;
 
 /** Puts each text into the field of its label, key by key. */
-const fill = async (page: Page, fields: Record<string, string>) => {
+const typeInto = async (page: Page, fields: Record<string, string>) => {
   for (const [label, text] of Object.entries(fields)) {
     await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).tap();
     await page.keyboard.type(text);
@@ -45,31 +45,31 @@ interface Creation {
   bot: string;
   account?: string;
   /** Taps before the fields are filled. */
-  choose?: readonly string[];
+  options?: readonly string[];
   fields: Record<string, string>;
   /** What the form works out of them. */
-  shows?: string;
+  result?: string;
   /** The button that creates the bot. */
   submit?: string;
-  made: Record<string, unknown>;
+  created: Record<string, unknown>;
   /** What only the new card in the list shows. */
-  card?: string;
+  cardText?: string;
 }
 
 const creations: readonly Creation[] = [
   {
     bot: 'DCA',
-    choose: ['1Day'],
+    options: ['1Day'],
     fields: { 'Investment each time': '12,5' },
-    shows: '87.5 USDT',
-    made: { per_volume: '12.5', interval: 86400, side: 'buy' },
+    result: '87.5 USDT',
+    created: { per_volume: '12.5', interval: 86400, side: 'buy' },
   },
   {
     bot: 'TWAP',
-    choose: ['Sell', '5m'],
+    options: ['Sell', '5m'],
     fields: { 'Sell quantity each time': '0,001', Transactions: '7' },
-    shows: '0.007 BTC',
-    made: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
+    result: '0.007 BTC',
+    created: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
   },
   {
     bot: 'Smart Trade',
@@ -80,8 +80,8 @@ const creations: readonly Creation[] = [
       'Trailing percent': '3',
       'Stop loss price': '0',
     },
-    shows: '= 1600 USDT',
-    made: {
+    result: '= 1600 USDT',
+    created: {
       smart_type: 'smart_trade',
       buy: '80000.5',
       amount: '0.02',
@@ -93,8 +93,8 @@ const creations: readonly Creation[] = [
   {
     bot: 'Trailing Buy',
     fields: { 'Trigger price': '80000', 'Max rebound': '2,5', 'Buy volume': '40,5' },
-    shows: '0.000506 BTC',
-    made: {
+    result: '0.000506 BTC',
+    created: {
       smart_type: 'smart_trade_buy_only',
       buy: '80000',
       trailing_buy_percent: '0.025',
@@ -104,8 +104,8 @@ const creations: readonly Creation[] = [
   {
     bot: 'Trailing Sell',
     fields: { 'Trigger price': '100000', 'Trailing percent': '2,5', 'Sell quantity': '0,02' },
-    shows: '= 2000 USDT',
-    made: {
+    result: '= 2000 USDT',
+    created: {
       smart_type: 'smart_trade_sell_only',
       trigger: '100000',
       trailing_percentage: '0.025',
@@ -116,8 +116,8 @@ const creations: readonly Creation[] = [
     bot: 'Trailing Sell',
     account: MORE,
     fields: { 'Trigger price': '100000', 'Trailing percent': '2,5', 'Sell quantity': '0,02' },
-    shows: '= 2000 USDT',
-    made: { buy: '0', trigger: '100000', trailing_percentage: '0.025', amount: '0.02' },
+    result: '= 2000 USDT',
+    created: { buy: '0', trigger: '100000', trailing_percentage: '0.025', amount: '0.02' },
   },
   {
     bot: 'Stop Limit',
@@ -127,25 +127,33 @@ const creations: readonly Creation[] = [
       'Sell: Price': '79000',
       'Sell: Quantity': '0,02',
     },
-    shows: '= 1,580 USDT',
+    result: '= 1,580 USDT',
     submit: 'Sell',
-    made: { side: 'sell', stop: '80000.5', limit: '79000', amount: '0.02' },
-    card: '80000.5',
+    created: { side: 'sell', stop: '80000.5', limit: '79000', amount: '0.02' },
+    cardText: '80000.5',
   },
 ];
 
 test.each(creations)(
-  '$bot: two quick taps make the one bot that the form shows',
+  '$bot: creates one bot with the shown values for two quick taps',
   async (creation) => {
-    const { bot, account = DEMO, choose = [], fields, shows, submit = 'Create', made } = creation;
+    const {
+      bot,
+      account = DEMO,
+      options = [],
+      fields,
+      result,
+      submit = 'Create',
+      created,
+    } = creation;
     const page = await openBots(account);
-    const before = await heldBots(account);
+    const before = await fetchBots(account);
 
     await button(page, /^Create bot/).tap();
     await button(page, bot).tap();
-    for (const name of choose) await page.getByRole('radio', { name, exact: true }).tap();
-    await fill(page, fields);
-    if (shows) await page.getByText(shows).waitFor();
+    for (const name of options) await page.getByRole('radio', { name, exact: true }).tap();
+    await typeInto(page, fields);
+    if (result) await page.getByText(result).waitFor();
     const create = button(page, submit).last();
     await create.scrollIntoViewIfNeeded();
     const box = await create.boundingBox();
@@ -155,19 +163,19 @@ test.each(creations)(
     }
     await page.getByText('Created successfully.').waitFor();
 
-    const news = (await heldBots(account)).filter(
+    const newBots = (await fetchBots(account)).filter(
       ({ kv_order_id }) => !before.some((known) => known.kv_order_id === kv_order_id),
     );
-    expect(news).toHaveLength(1);
-    expect(news[0]?.kv_order_data).toMatchObject(made);
+    expect(newBots).toHaveLength(1);
+    expect(newBots[0]?.kv_order_data).toMatchObject(created);
     // The others run for longer.
-    const card = page.getByText(creation.card ?? /^Running 00d00h0[01]m/);
-    await expect.poll(() => card.count()).toBe(1);
+    const cardText = page.getByText(creation.cardText ?? /^Running 00d00h0[01]m/);
+    await expect.poll(() => cardText.count()).toBe(1);
   },
 );
 
 /** Gives the user enough balance for every bot: a tenth of a bitcoin is sold at a huge price. */
-const becomeRich = async () => {
+const raiseBalance = async () => {
   const trading = await connectTrading({ port: Number(new URL(address()).port) });
   const trader = await trading.trader(DEMO, 'quilmo.v2');
   await trading.setPrice('BTC', 9_000_000);
@@ -183,31 +191,31 @@ const becomeRich = async () => {
   await trading.setPrice('BTC', 90_000);
 };
 
-test('a purchase at the market that the book cannot take asks first', async () => {
-  await becomeRich();
+test('warns before creating a bot whose market purchase exceeds the order book', async () => {
+  await raiseBalance();
   const page = await openBots(DEMO);
-  const before = (await heldBots(DEMO)).length;
+  const before = (await fetchBots(DEMO)).length;
   await button(page, /^Create bot/).tap();
   await button(page, 'Smart Trade').tap();
   await page.getByRole('radio', { name: 'Market', exact: true }).tap();
-  await fill(page, { 'Total investment': '800000', 'Trailing percent': '2,5' });
-  const question = page.getByText(/placed volume is very big/);
-  for (const [answer, made] of [
+  await typeInto(page, { 'Total investment': '800000', 'Trailing percent': '2,5' });
+  const warning = page.getByText(/placed volume is very big/);
+  for (const [answer, created] of [
     ['DISCARD', 0],
     ['PROCEED ANYWAY', 1],
   ] as const) {
     await button(page, 'Create').last().tap();
-    await question.waitFor();
-    expect(await heldBots(DEMO)).toHaveLength(before);
+    await warning.waitFor();
+    expect(await fetchBots(DEMO)).toHaveLength(before);
     await button(page, answer).tap();
-    await question.waitFor({ state: 'detached' });
-    await expect.poll(async () => (await heldBots(DEMO)).length).toBe(before + made);
+    await warning.waitFor({ state: 'detached' });
+    await expect.poll(async () => (await fetchBots(DEMO)).length).toBe(before + created);
   }
   await page.getByText('Created successfully.').waitFor();
 });
 
-test('a market order that the book cannot take is not sent, and leads to a filled TWAP form', async () => {
-  await becomeRich();
+test('opens a filled TWAP form instead of sending a market order that exceeds the order book', async () => {
+  await raiseBalance();
   const page = await openBots(DEMO);
   const { orders: before } = (await local('GET', `orders?account=${DEMO}`)) as { orders: object[] };
   await page.getByRole('tab', { name: 'Manual', exact: true }).tap();

@@ -44,45 +44,45 @@ const tapQuickly = async (page: Page, name: string, times: number) => {
 };
 
 /** The grids on BTC that the server holds. */
-const heldBots = async () => {
+const fetchGrids = async () => {
   const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as {
     bots: { base: string; kv_order_type: string; kv_order_data: Record<string, unknown> }[];
   };
   return bots.filter(({ base, kv_order_type }) => base === 'BTC' && kv_order_type === 'grid_v3');
 };
-const countBots = async () => (await heldBots()).length;
+const countGrids = async () => (await fetchGrids()).length;
 
-test('each refusal is told in its own way, and the form keeps what was typed', async () => {
+test('shows a message for each reason of a rejection, and keeps the inputs', async () => {
   const page = await openForm();
-  const before = await countBots();
-  const filled = await page.getByRole('textbox').evaluateAll(readValues);
-  expect(filled.filter(Boolean)).toHaveLength(4);
+  const before = await countGrids();
+  const inputs = await page.getByRole('textbox').evaluateAll(readValues);
+  expect(inputs.filter(Boolean)).toHaveLength(4);
 
-  for (const { fault, told, close } of [
-    { fault: { value: -50005 }, told: /BTC\/USDT is now under maintenance/, close: 'OK' },
-    { fault: { value: -45 }, told: /maximum number of bots on kucoin/, close: 'Cancel' },
+  for (const { fault, message, close } of [
+    { fault: { value: -50005 }, message: /BTC\/USDT is now under maintenance/, close: 'OK' },
+    { fault: { value: -45 }, message: /maximum number of bots on kucoin/, close: 'Cancel' },
     {
       fault: { value: -99080, data: { country: 'US' } },
-      told: /Grid Trading is not available in the United States/,
+      message: /Grid Trading is not available in the United States/,
       close: 'Confirm',
     },
-    { fault: { value: -50004 }, told: /might cause a considerable loss/, close: 'Cancel' },
-    { fault: { value: 12345, message: 'Odd' }, told: 'Unknown error code: 12345. msg: Odd' },
+    { fault: { value: -50004 }, message: /might cause a considerable loss/, close: 'Cancel' },
+    { fault: { value: 12345, message: 'Odd' }, message: 'Unknown error code: 12345. msg: Odd' },
   ]) {
     await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });
     await send(page);
-    await page.getByText(told).waitFor();
+    await page.getByText(message).waitFor();
     // The sheet with the parameters, which has such buttons too, may still be sliding away.
     if (close) await button(page, close).last().tap();
-    await page.getByText(told).waitFor({ state: 'detached' });
-    expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(filled);
+    await page.getByText(message).waitFor({ state: 'detached' });
+    expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(inputs);
   }
-  expect(await countBots()).toBe(before);
+  expect(await countGrids()).toBe(before);
 }, 120_000);
 
 const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
 
-test('a bot is made as it was confirmed, wherever the price goes meanwhile', async () => {
+test('creates the bot with the confirmed values, even if the price moves meanwhile', async () => {
   const page = await openForm({ width: 360, height: 640 });
   await button(page, 'Create').tap();
   await expectFullyVisible(page.getByText('400 USDT', { exact: true }));
@@ -92,52 +92,52 @@ test('a bot is made as it was confirmed, wherever the price goes meanwhile', asy
   await page.waitForTimeout(1000);
   await button(page, 'OK').tap();
   await page.getByText('Created successfully.').waitFor();
-  const made = (await heldBots()).map(({ kv_order_data: grid }) =>
+  const created = (await fetchGrids()).map(({ kv_order_data: grid }) =>
     [grid.bottom, grid.top, grid.quote_total_investment].map(Number),
   );
-  expect(made).toContainEqual([bottom, top, 400]);
+  expect(created).toContainEqual([bottom, top, 400]);
 });
 
-test('five quick taps on each button make one bot', async () => {
+test('creates one bot for five quick taps on each button', async () => {
   const page = await openForm();
-  const before = await countBots();
+  const before = await countGrids();
   await local('POST', 'faults', { path: CREATE_CALL, kind: 'delay', value: 300 });
   for (const name of ['Create', 'OK']) await tapQuickly(page, name, 5);
   await page.getByText('Created successfully.').waitFor();
   await page.waitForTimeout(1000);
-  expect(await countBots()).toBe(before + 1);
+  expect(await countGrids()).toBe(before + 1);
 });
 
-test('a lost answer is told as one, and sends nothing again', async () => {
+test('says that the bot may exist when the response is lost, and sends no second request', async () => {
   const page = await openForm();
-  const before = await countBots();
+  const before = await countGrids();
   await local('POST', 'faults', { path: CREATE_CALL, kind: 'lost', times: 1 });
   await send(page);
   await page.getByText(/The order may exist all the same/).waitFor();
   expect(await investment(page).inputValue()).toBe('400');
   await page.waitForTimeout(2000);
-  expect(await countBots()).toBe(before + 1);
+  expect(await countGrids()).toBe(before + 1);
 });
 
-test('a pair without a market maker takes the bot of a user who insists', async () => {
+test('creates a bot on a pair without a market maker after a warning', async () => {
   await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
   const page = await openForm();
-  const before = await countBots();
+  const before = await countGrids();
   await send(page);
   await page.getByText(/might cause a considerable loss/).waitFor();
   await button(page, 'Create').last().tap();
   await page.getByText('Created successfully.').waitFor();
-  expect(await countBots()).toBe(before + 1);
+  expect(await countGrids()).toBe(before + 1);
 });
 
-test('quick taps accept no warning that rises under the finger', async () => {
+test('does not accept a warning that appears under a quickly tapping finger', async () => {
   await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
   // Here the warning's button lies where the one before was.
   const page = await openForm({ width: 360, height: 640 });
-  const before = await countBots();
+  const before = await countGrids();
   await button(page, 'Create').tap();
   await tapQuickly(page, 'OK', 10);
   await page.waitForTimeout(1000);
   expect(await page.getByText(/might cause a considerable loss/).isVisible()).toBe(true);
-  expect(await countBots()).toBe(before);
+  expect(await countGrids()).toBe(before);
 });

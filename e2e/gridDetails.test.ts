@@ -10,7 +10,7 @@ const button = (page: Page, name: string | RegExp) =>
 /** Waits for a busy machine, too. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
-interface HeldBot {
+interface BotRecord {
   kv_order_id: string;
   base: string;
   kv_order_type: string;
@@ -20,8 +20,8 @@ interface HeldBot {
 }
 
 /** A running bot as the service holds it. */
-const heldBot = async (account: string, type: string, coin: string) => {
-  const { bots } = (await local('GET', `orders?account=${account}`)) as { bots: HeldBot[] };
+const fetchRunningBot = async (account: string, type: string, coin: string) => {
+  const { bots } = (await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] };
   return bots.find(
     ({ base, kv_order_type, stage }) =>
       base === coin && kv_order_type === type && stage === 'running',
@@ -41,9 +41,9 @@ const tapTwice = async (page: Page, name: string) => {
   }
 };
 
-test('a grid is opened, gets a stop-loss price, gives its profit once, and is stopped', async () => {
+test('shows the details of a grid, sets its stop-loss price, releases its profit once and stops it', async () => {
   const account = 'demo@kestrelvane.example';
-  const bot = () => heldBot(account, 'grid_v3', 'SOL');
+  const fetchSolGrid = () => fetchRunningBot(account, 'grid_v3', 'SOL');
   const { page, device } = await open({ account });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByText('SOL/USDT Grid Trading').waitFor();
@@ -52,33 +52,37 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   await page.getByText('Only the orders close to the current price are placed').waitFor();
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/stream/v2' });
-  const oldPrice = page.getByText(/^Current Price: [\d.]+ \(Network error\)$/);
-  await oldPrice.waitFor();
+  const staleHint = page.getByText(/^Current Price: [\d.]+ \(Network error\)$/);
+  await staleHint.waitFor();
   await local('DELETE', 'faults');
-  await oldPrice.waitFor({ state: 'detached' });
+  await staleHint.waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'Transactions' }).tap();
   await page.getByText(/^#\d/).first().tap();
   await page.getByText('SELL SOL', { exact: true }).waitFor();
 
   await page.getByRole('tab', { name: 'Parameters' }).tap();
   await button(page, /^Stop loss price/).tap();
-  const price = page.getByRole('textbox');
-  await price.fill('999');
+  const priceField = page.getByRole('textbox');
+  await priceField.fill('999');
   await button(page, 'Confirm').tap();
   await page.getByText('Stop loss price should be smaller than the current price').waitFor();
   await button(page, 'OK').tap();
-  await price.fill('100,5');
+  await priceField.fill('100,5');
   await button(page, 'Confirm').tap();
   await page.getByText('Modified successfully.').waitFor();
   await button(page, 'Stop loss price 100.5').waitFor();
-  expect((await bot())?.kv_order_data.loss_stop).toBe('100.5');
-  await price.waitFor({ state: 'detached' });
+  expect((await fetchSolGrid())?.kv_order_data.loss_stop).toBe('100.5');
+  await priceField.waitFor({ state: 'detached' });
 
   // A notification opens another bot, and nothing of this one stays in its way.
   await button(page, 'Stop loss price 100.5').tap();
-  await price.waitFor();
-  const other = await heldBot(account, 'grid_v3', 'BTC');
-  const push = { page: 'gridProDetail', orderId: other?.kv_order_id ?? '', orderType: 'grid_v3' };
+  await priceField.waitFor();
+  const otherBot = await fetchRunningBot(account, 'grid_v3', 'BTC');
+  const push = {
+    page: 'gridProDetail',
+    orderId: otherBot?.kv_order_id ?? '',
+    orderType: 'grid_v3',
+  };
   await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), push);
   await page.getByText(/BTC\/USDT = /).waitFor();
   await page.getByRole('tab', { name: 'Parameters' }).tap();
@@ -94,7 +98,7 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });
   await tapTwice(page, 'Release all');
   await page.getByText(/server has not answered/).waitFor();
-  await eventually(async () => (await bot())?.transfer_record).toMatchObject([
+  await eventually(async () => (await fetchSolGrid())?.transfer_record).toMatchObject([
     { type: 'profit', status: 'success' },
   ]);
   await button(page, 'Cancel').tap();
@@ -104,14 +108,16 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   await button(page, 'Stop bot').tap();
   await button(page, 'Confirm').tap();
   await page.getByText('SOL/USDT Grid Trading').waitFor();
-  await eventually(bot).toBe(undefined);
+  await eventually(fetchSolGrid).toBe(undefined);
   await page.getByText('SOL/USDT Grid Trading').waitFor({ state: 'detached' });
 }, 120_000);
 
-test('margin goes into a bot once for each press and comes back, whatever gets lost', async () => {
+test('adds margin once for each press, even if a response is lost, and withdraws it again', async () => {
   const account = 'more@kestrelvane.example';
-  const moves = async () =>
-    (await heldBot(account, 'leverage_grid', 'SOL'))?.transfer_record?.map(({ status }) => status);
+  const fetchTransferStatuses = async () =>
+    (await fetchRunningBot(account, 'leverage_grid', 'SOL'))?.transfer_record?.map(
+      ({ status }) => status,
+    );
   const { page } = await open({ account, size: { width: 360, height: 640 } });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button(page, 'Details').first().waitFor();
@@ -132,17 +138,17 @@ test('margin goes into a bot once for each press and comes back, whatever gets l
 
   await local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/account-stream/user' });
-  const amount = page.getByRole('textbox');
+  const amountField = page.getByRole('textbox');
   await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });
-  await amount.fill('20.5');
+  await amountField.fill('20.5');
   await tapTwice(page, 'Add now');
   await page.getByText(/server has not answered/).waitFor();
-  await eventually(moves).toEqual(['success']);
+  await eventually(fetchTransferStatuses).toEqual(['success']);
   expect(await page.getByText(/server has not answered/).isVisible()).toBe(true);
   await tapTwice(page, 'Add now');
   await page.getByText('Added successfully').waitFor();
-  expect(await amount.inputValue()).toBe('');
-  expect(await moves()).toEqual(['success', 'success']);
+  expect(await amountField.inputValue()).toBe('');
+  expect(await fetchTransferStatuses()).toEqual(['success', 'success']);
 
   // A browser may send a request again by itself, and receives the refusal of the second one.
   const sendTwice = async (route: Route) => {
@@ -150,16 +156,16 @@ test('margin goes into a bot once for each press and comes back, whatever gets l
     await route.continue();
   };
   await page.route(({ pathname }) => pathname.endsWith('/transfer/'), sendTwice, { times: 1 });
-  await amount.fill('20');
+  await amountField.fill('20');
   await tapTwice(page, 'Add now');
   await page.getByText(/may already have gone through/).waitFor();
-  await eventually(moves).toEqual(['success', 'success', 'success']);
+  await eventually(fetchTransferStatuses).toEqual(['success', 'success', 'success']);
 
   await page.getByText('Withdraw margin').tap();
   await button(page, /Withdrawable margin 61/).tap();
   await button(page, 'Withdraw now').tap();
   await page.getByText('Withdrawn successfully').waitFor();
-  expect(await moves()).toEqual(['success', 'success', 'success', 'success']);
+  expect(await fetchTransferStatuses()).toEqual(['success', 'success', 'success', 'success']);
 
   // How far the bot is from its liquidation is reckoned with an old price from now on.
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });

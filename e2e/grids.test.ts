@@ -13,16 +13,16 @@ interface Grid {
   bot: string;
   fields: Record<string, string>;
   /** Questions before the parameters are shown once more, and after. */
-  first?: readonly string[];
-  last?: readonly string[];
+  answersBefore?: readonly string[];
+  answersAfter?: readonly string[];
   /** The button below the parameters, and what they say of the bot that is then made. */
   confirm?: string;
-  confirmed?: (made: Record<string, string>) => Record<string, string>;
+  confirmed?: (created: Record<string, string>) => Record<string, string>;
   /** Prices to end at: typed into the form, and read back from the bot. */
-  stops?: { profit_stop: string; loss_stop: string };
-  made: Record<string, unknown>;
+  stopPrices?: { profit_stop: string; loss_stop: string };
+  created: Record<string, unknown>;
   /** On the card: another of the choices when it stops. */
-  keeps?: string;
+  keepChoice?: string;
   /** The title of its card, where the user's history holds no other such bot. */
   title?: string;
 }
@@ -44,72 +44,72 @@ const grids: readonly Grid[] = [
     exchange: 'Binance(Spot)',
     bot: 'Grid Trading Bot',
     fields: { ...range, 'Quantity per grid': '0,001', 'Stop loss': '70000' },
-    made: { bottom: '80000', top: '108000', per_volume: '0.001', loss_stop: '70000' },
+    created: { bottom: '80000', top: '108000', per_volume: '0.001', loss_stop: '70000' },
     title: 'Grid Trading (BTC/USDT)',
   },
   {
     exchange: 'Binance(Futures)',
     bot: 'Futures Grid',
     fields: { ...range, Investment: '900' },
-    stops: risingStops,
-    first: ['I have understood the risks', 'Confirm'],
+    stopPrices: risingStops,
+    answersBefore: ['I have understood the risks', 'Confirm'],
     confirm: 'OK',
     confirmed: withLeverage,
-    made: { trend: 'long', leverage: '1', quote_total_investment: '900' },
-    keeps: "Don't close",
+    created: { trend: 'long', leverage: '1', quote_total_investment: '900' },
+    keepChoice: "Don't close",
   },
   {
     exchange: 'Quilmo(Spot)',
     bot: 'Leveraged Grid',
     fields: { ...range, Investment: '900' },
-    stops: risingStops,
+    stopPrices: risingStops,
     confirm: 'OK',
     confirmed: withLeverage,
-    made: { earn_coin: 'USDT', leverage: '2', quote_total_investment: '450', loan_coin: 'USDT' },
+    created: { earn_coin: 'USDT', leverage: '2', quote_total_investment: '450', loan_coin: 'USDT' },
   },
   {
     exchange: 'Quilmo(Spot)',
     bot: 'Margin Grid',
     fields: { ...range, Collateral: '0,05' },
-    stops: risingStops,
+    stopPrices: risingStops,
     confirm: 'OK',
     confirmed: (sent) => ({
       Investment: `${sent.base_total_investment} BTC`,
       'Loan multiple': `${sent.leverage}x`,
     }),
-    made: { earn_coin: 'BTC', leverage: '1', base_total_investment: '0.05', loan_coin: 'USDT' },
-    keeps: "Don't need to",
+    created: { earn_coin: 'BTC', leverage: '1', base_total_investment: '0.05', loan_coin: 'USDT' },
+    keepChoice: "Don't need to",
   },
   {
     exchange: 'Quilmo(Spot)',
     bot: 'Reverse Grid',
     fields: { ...range, 'Total investment': '0,05' },
-    stops: fallingStops,
+    stopPrices: fallingStops,
     confirm: 'OK',
     confirmed: (sent) => ({ Investment: `${sent.base_total_investment} BTC` }),
-    made: { trend: 'short', earn_coin: 'BTC', base_total_investment: '0.05' },
-    keeps: "Don't need to",
+    created: { trend: 'short', earn_coin: 'BTC', base_total_investment: '0.05' },
+    keepChoice: "Don't need to",
     title: 'BTC/USDT Reverse Grid',
   },
   {
     exchange: 'Quilmo(Spot)',
     bot: 'Reverse Leveraged Grid',
     fields: { ...range, Investment: '0,05' },
-    stops: fallingStops,
+    stopPrices: fallingStops,
     confirm: 'OK',
     confirmed: (sent) => ({
       Investment: `${Number(sent.base_total_investment) * Number(sent.leverage)} BTC`,
     }),
-    made: { earn_coin: 'BTC', leverage: '2', base_total_investment: '0.025', loan_coin: 'BTC' },
+    created: { earn_coin: 'BTC', leverage: '2', base_total_investment: '0.025', loan_coin: 'BTC' },
   },
   {
     exchange: 'Quilmo(Spot)',
     bot: 'Infinity Grid',
     fields: {},
     confirm: 'Confirm',
-    last: ['Continue'],
+    answersAfter: ['Continue'],
     confirmed: (sent) => ({ 'Bottom price': sent.bottom ?? '', 'Profit per grid': '0.60%' }),
-    made: { rate: '0.006' },
+    created: { rate: '0.006' },
     title: 'BTC/USDT Infinity Grid',
   },
 ];
@@ -130,13 +130,13 @@ const chooseKey = async (page: Page, exchange: Grid['exchange']) => {
   await button(page, exchange).waitFor();
 };
 
-interface HeldBot {
+interface BotRecord {
   kv_order_id: string;
-  stage: string;
+  fetchStage: string;
   kv_order_data: Record<string, string>;
 }
-const heldBots = async () =>
-  ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: HeldBot[] }).bots;
+const fetchBots = async () =>
+  ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: BotRecord[] }).bots;
 
 /** What stands beside the titles of the sheet or dialog that is to be confirmed. */
 const readRows = (page: Page, titles: readonly string[]) =>
@@ -155,13 +155,13 @@ const readRows = (page: Page, titles: readonly string[]) =>
 const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
 
 test.each(grids)(
-  '$bot: made as confirmed, with the profits that its form had promised, and stopped',
+  '$bot: is created as confirmed, shows the profit per grid of its form, and stops',
   async (grid) => {
-    const { exchange, bot, fields, stops, made, keeps, title } = grid;
-    const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
+    const { exchange, bot, fields, stopPrices, created, keepChoice, title } = grid;
+    const { answersBefore = [], confirm, confirmed = () => ({}), answersAfter = [] } = grid;
     const { page, device } = await open({ account: ACCOUNT });
     await chooseKey(page, exchange);
-    const before = (await heldBots()).map(({ kv_order_id }) => kv_order_id);
+    const before = (await fetchBots()).map(({ kv_order_id }) => kv_order_id);
 
     await button(page, /^Create bot/).tap();
     await button(page, new RegExp(`^${bot}`)).tap();
@@ -169,70 +169,75 @@ test.each(grids)(
     for (const [label, text] of Object.entries(fields)) {
       await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text);
     }
-    if (stops) {
+    if (stopPrices) {
       if (exchange === 'Quilmo(Spot)') await button(page, 'Show').last().tap();
-      await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stops.profit_stop);
-      await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stops.loss_stop);
+      await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stopPrices.profit_stop);
+      await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stopPrices.loss_stop);
     }
     // The infinity grid begins with the least investment, which the service tells.
     const investment = page.getByRole('textbox', { name: 'Total investment' });
     if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
-    const danger = page.getByText('Liquidation price:').locator('xpath=following-sibling::*');
-    const expected = made.loan_coin ? Number.parseFloat(await danger.innerText()) : 0;
-    const promised = page
+    const liquidationPrice = page
+      .getByText('Liquidation price:')
+      .locator('xpath=following-sibling::*');
+    const expectedLiquidationPrice = created.loan_coin
+      ? Number.parseFloat(await liquidationPrice.innerText())
+      : 0;
+    const profitLabel = page
       .getByText(/^Profit per grid/)
       .locator('visible=true')
       .last();
-    const readPromise = () => promised.locator('xpath=following-sibling::*').innerText();
-    await expect.poll(readPromise).toContain('%');
-    const profits = percentagesOf(await readPromise());
+    const readProfit = () => profitLabel.locator('xpath=following-sibling::*').innerText();
+    await expect.poll(readProfit).toContain('%');
+    const profits = percentagesOf(await readProfit());
     await button(page, 'Create').last().tap();
     const answer = (name: string) =>
       button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
-    for (const name of first) await answer(name);
+    for (const name of answersBefore) await answer(name);
     if (confirm) await button(page, confirm).last().waitFor();
     const rows = await readRows(page, Object.keys(confirmed({})));
-    for (const name of confirm ? [confirm, ...last] : last) await answer(name);
+    for (const name of confirm ? [confirm, ...answersAfter] : answersAfter) await answer(name);
     await page.getByText('Created successfully.').waitFor();
 
-    const findNew = async () =>
-      (await heldBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
-    const stage = async () => {
+    const fetchNewBot = async () =>
+      (await fetchBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
+    const fetchStage = async () => {
       // Bots take their time for each step.
       await local('POST', 'time', { seconds: 2 });
-      return (await findNew())?.stage;
+      return (await fetchNewBot())?.fetchStage;
     };
-    await expect.poll(stage).toBe('running');
-    const data = (await findNew())?.kv_order_data ?? {};
-    expect(data).toMatchObject({ ...made, ...stops });
+    await expect.poll(fetchStage).toBe('running');
+    const data = (await fetchNewBot())?.kv_order_data ?? {};
+    expect(data).toMatchObject({ ...created, ...stopPrices });
     expect(Object.fromEntries(rows)).toEqual(confirmed(data));
     // The service reckons for itself, and keeps one per cent for fees.
-    if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
+    if (expectedLiquidationPrice)
+      expect(Number(data.liquidate_price) / expectedLiquidationPrice).toBeCloseTo(1, 1);
 
     await button(page, exchange === 'Binance(Spot)' ? 'Transactions' : 'Details')
       .first()
       .tap();
     await page.getByRole('tab', { name: 'Parameters' }).tap();
-    const reckoned = page.getByText('Profit per grid', { exact: true }).last();
+    const parameter = page.getByText('Profit per grid', { exact: true }).last();
     await expect
       .poll(async () =>
-        percentagesOf(await reckoned.locator('xpath=following-sibling::*').innerText()),
+        percentagesOf(await parameter.locator('xpath=following-sibling::*').innerText()),
       )
       .toEqual(profits);
     await device((phone) => phone.back());
 
     const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
     await stop.tap();
-    if (keeps) await page.getByText(keeps).tap();
+    if (keepChoice) await page.getByText(keepChoice).tap();
     await button(page, /^(Confirm|OK)$/).tap();
-    await expect.poll(stage).toBe('ended');
+    await expect.poll(fetchStage).toBe('ended');
     if (!title) return;
     await page.getByText(title).waitFor({ state: 'detached' });
     await button(page, 'History').tap();
     await page.getByText(title).waitFor();
     // Grids of the first kind always leave the coins as they are.
-    const converts = exchange !== 'Binance(Spot)' && !keeps;
-    expect((await findNew())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
+    const converts = exchange !== 'Binance(Spot)' && !keepChoice;
+    expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },
   180_000,
 );

@@ -15,7 +15,7 @@ const openManual = async () => {
   return { page, device, tab, button };
 };
 
-test('finished orders of all pairs and of one, over two pages, while another one ends', async () => {
+test('loads two pages of finished orders while another order is filled, and filters them by pair', async () => {
   const { page, device, tab, button } = await openManual();
   await button(/\(Spot\)$/).tap();
   await button('Import API').tap();
@@ -49,7 +49,7 @@ test('finished orders of all pairs and of one, over two pages, while another one
   await page.getByText('BTC/USDT Grid Trading').first().waitFor();
 }, 120_000);
 
-test('a notification opens the orders by hand, also where a perpetual is selected', async () => {
+test('opens the manual orders from a notification, even if a futures account is selected', async () => {
   const { page, device, tab, button } = await openManual();
   await page.getByRole('textbox', { name: /^Price/ }).fill('99000');
   await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');

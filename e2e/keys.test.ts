@@ -19,52 +19,49 @@ test.each([
   { exchange: 'Kucoin', hasPhrase: true },
   { exchange: 'OKEx', hasPhrase: true },
   { exchange: 'Binance', hasPhrase: false },
-])(
-  'a newcomer with a key of $exchange stands before a bot that they can pay',
-  async ({ exchange, hasPhrase }) => {
-    const phone = await openPhone();
-    const { page, button, field } = phone;
-    const findLeaks = watchForLeaks(phone);
-    await phone.openSignUp();
-    await phone.typeAccount('newcomer@kestrelvane.example');
-    await phone.next();
-    await phone.solveCaptcha();
-    await phone.typeSentCode();
-    await phone.setPassword('kestrel-demo');
-    await page.getByText('newcomer@kestrelvane.example').first().waitFor();
+])('a new user can import a $exchange key and afford a bot', async ({ exchange, hasPhrase }) => {
+  const phone = await openPhone();
+  const { page, button, field } = phone;
+  const findLeaks = watchForLeaks(phone);
+  await phone.openSignUp();
+  await phone.typeAccount('newcomer@kestrelvane.example');
+  await phone.next();
+  await phone.solveCaptcha();
+  await phone.typeSentCode();
+  await phone.setPassword('kestrel-demo');
+  await page.getByText('newcomer@kestrelvane.example').first().waitFor();
 
-    await page.getByRole('tab', { name: 'Trade' }).tap();
-    await button('Create bot').tap();
-    await button(new RegExp(exchange)).tap();
-    await field('API Key').fill(KEY);
-    await field('Secret Key').fill(SECRET);
-    if (hasPhrase) await field('Passphrase').fill(PHRASE);
-    expect(await findLeaks(SECRET)).toEqual(['page']);
-    await button('Import').tap();
-    await page.getByText('Imported successfully').waitFor();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button('Create bot').tap();
+  await button(new RegExp(exchange)).tap();
+  await field('API Key').fill(KEY);
+  await field('Secret Key').fill(SECRET);
+  if (hasPhrase) await field('Passphrase').fill(PHRASE);
+  expect(await findLeaks(SECRET)).toEqual(['page']);
+  await button('Import').tap();
+  await page.getByText('Imported successfully').waitFor();
 
-    await button('BTC/USDT').first().tap();
-    await button(/^ETH/).first().tap();
-    await button('Create bot (ETH/USDT)').tap();
-    await button(/Grid Trading Bot/).tap();
-    await page
-      .getByText(/^(= )?1,?000(\.0)? USDT/)
-      .first()
-      .waitFor();
-    // The exchange's name shows that the search looks everywhere.
-    const places = await findLeaks(exchange.toLowerCase());
-    expect(places).toEqual(['storage', 'page', 'analytics', 'requests']);
-    for (const text of [KEY, SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
-  },
-);
+  await button('BTC/USDT').first().tap();
+  await button(/^ETH/).first().tap();
+  await button('Create bot (ETH/USDT)').tap();
+  await button(/Grid Trading Bot/).tap();
+  await page
+    .getByText(/^(= )?1,?000(\.0)? USDT/)
+    .first()
+    .waitFor();
+  // The exchange's name shows that the search looks everywhere.
+  const leaks = await findLeaks(exchange.toLowerCase());
+  expect(leaks).toEqual(['storage', 'page', 'analytics', 'requests']);
+  for (const text of [KEY, SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
+});
 
-test('a refused key is told as one, and stands nowhere afterwards', async () => {
+test('shows an error for a rejected key and stores it nowhere', async () => {
   const account = 'more@kestrelvane.example';
   const phone = await openPhone({ account });
   const { page, button, field } = phone;
   const findLeaks = watchForLeaks(phone);
-  const vault = () => kestrelvane.local('GET', `orders?account=${account}`);
-  const countKeys = async () => ((await vault()) as { keys: unknown[] }).keys.length;
+  const fetchOrders = () => kestrelvane.local('GET', `orders?account=${account}`);
+  const countKeys = async () => ((await fetchOrders()) as { keys: unknown[] }).keys.length;
   const before = await countKeys();
 
   await page.getByRole('tab', { name: 'Trade' }).tap();
@@ -87,14 +84,14 @@ test('a refused key is told as one, and stands nowhere afterwards', async () => 
   for (const text of ['refused-key', SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
 });
 
-test('ten keys of five exchanges are looked after, on two devices', async () => {
+test('renames, replaces and deletes keys in a list of ten', async () => {
   const account = 'more@kestrelvane.example';
-  const add = (exchange: string, refused?: boolean) =>
+  const addKey = (exchange: string, refused?: boolean) =>
     kestrelvane.local('POST', 'keys', { account, exchange, refused });
   for (const exchange of ['kucoin', 'kucoin', 'okex', 'okex', 'bybit', 'bybit'])
-    await add(exchange);
-  await add('binance');
-  await add('indodax', true);
+    await addKey(exchange);
+  await addKey('binance');
+  await addKey('indodax', true);
   const openList = async () => {
     const phone = await openPhone({ account });
     await phone.page.getByRole('tab', { name: 'Trade' }).tap();
@@ -128,15 +125,15 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   await expect.poll(() => rows.count()).toBe(10);
 
   const second = await openList();
-  for (const [path, told, left] of [
+  for (const [path, message, remainingKeys] of [
     ['/key/delete$', 'Delete failed', 10],
     ['/key/get_all$', 'Deleted successfully', 9],
   ] as const) {
     await kestrelvane.local('POST', 'faults', { path, kind: 'error' });
     await second.choose(/^OKEx2/, 'Delete API');
     await second.button('Delete').tap();
-    await second.page.getByText(told).waitFor();
-    await expect.poll(() => second.rows.count()).toBe(left);
+    await second.page.getByText(message).waitFor();
+    await expect.poll(() => second.rows.count()).toBe(remainingKeys);
     await kestrelvane.local('DELETE', 'faults');
   }
   expect(await rows.count()).toBe(10);
@@ -146,7 +143,7 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   await expect.poll(() => rows.count()).toBe(9);
 }, 90_000);
 
-test('a sign-in that has ended is told also to who presses the delete button twice', async () => {
+test('reports an expired session even on a double tap', async () => {
   const { page, button } = await openPhone({
     account: 'more@kestrelvane.example',
     size: { width: 360, height: 640 },

@@ -6,17 +6,18 @@ import { dragBy, expectFullyVisible, withKeyboard } from './touch';
 const { open, local } = useKitPage();
 
 /** What became of the questions that the page has asked, in order. */
-const answers = ({ page }: Phone) => page.getByTestId('answers').textContent();
+const readAnswers = ({ page }: Phone) => page.getByTestId('answers').textContent();
 const press = ({ page }: Phone, name: string) =>
   page.getByRole('button', { name, exact: true }).tap();
 const dragAway = ({ page }: Phone, heading: string) =>
   dragBy(page.getByRole('heading', { name: heading }), { x: 0, y: 350 });
 
-const gone = ({ page }: Phone, text: string) => page.getByText(text).waitFor({ state: 'detached' });
+const waitForRemoval = ({ page }: Phone, text: string) =>
+  page.getByText(text).waitFor({ state: 'detached' });
 
-const question = 'Confirmation for cancelling the Grid Trading order';
+const dialogTitle = 'Confirmation for cancelling the Grid Trading order';
 
-test('the form gets the number that the user sees, however it is written', async () => {
+test('a number field passes on the number that it shows, however it is entered', async () => {
   const { page } = await open('inputs');
   const enter = async (label: string, write: () => Promise<void>) => {
     const field = page.getByLabel(label);
@@ -27,16 +28,16 @@ test('the form gets the number that the user sees, however it is written', async
     await page.getByText(`the form has "${shown}"`).waitFor();
     return shown;
   };
-  const typed = (text: string) => () => page.keyboard.type(text);
-  const pasted = (text: string) => () => page.keyboard.insertText(text);
+  const type = (text: string) => () => page.keyboard.type(text);
+  const paste = (text: string) => () => page.keyboard.insertText(text);
 
-  expect(await enter('Amount', typed('1,5'))).toBe('1.5');
-  expect(await enter('Amount', typed('.5'))).toBe('0.5');
-  expect(await enter('Amount', typed('-12.34567x'))).toBe('12.3456');
-  expect(await enter('Amount', pasted('1,234.5'))).toBe('1234.5');
-  expect(await enter('Amount', pasted(' 1.234,5 BTC'))).toBe('1234.5');
-  expect(await enter('Amount', pasted('7'.repeat(300)))).toBe('7'.repeat(300));
-  expect(await enter('Offset', typed('-0,25'))).toBe('-0.25');
+  expect(await enter('Amount', type('1,5'))).toBe('1.5');
+  expect(await enter('Amount', type('.5'))).toBe('0.5');
+  expect(await enter('Amount', type('-12.34567x'))).toBe('12.3456');
+  expect(await enter('Amount', paste('1,234.5'))).toBe('1234.5');
+  expect(await enter('Amount', paste(' 1.234,5 BTC'))).toBe('1234.5');
+  expect(await enter('Amount', paste('7'.repeat(300)))).toBe('7'.repeat(300));
+  expect(await enter('Offset', type('-0,25'))).toBe('-0.25');
 
   // In the middle of a figure, digits stand where they are typed.
   const correct = async () => {
@@ -55,36 +56,36 @@ test('the form gets the number that the user sees, however it is written', async
   expect(Number(await enter('Amount', replaceZero))).toBe(1.5);
 });
 
-test('a selection ends with the chosen key, or with nothing however it is closed', async () => {
+test('a selection sheet emits the chosen key, or nothing if it is closed', async () => {
   const phone = await open('sheets');
   await press(phone, 'Select');
   await phone.page.getByRole('radio', { name: 'No, keep it unlimited' }).tap();
   await press(phone, 'Confirm');
-  await gone(phone, 'Slippage control');
-  expect(await answers(phone)).toBe('selected: "no", selected ended');
+  await waitForRemoval(phone, 'Slippage control');
+  expect(await readAnswers(phone)).toBe('selected: "no", selected ended');
 
   await press(phone, 'Select');
   await dragAway(phone, 'Slippage control');
-  await gone(phone, 'Slippage control');
-  expect(await answers(phone)).toMatch(/selected: nothing, selected ended$/);
+  await waitForRemoval(phone, 'Slippage control');
+  expect(await readAnswers(phone)).toMatch(/selected: nothing, selected ended$/);
 
   await press(phone, 'Select');
   await phone.page.getByText('Slippage control').waitFor();
   expect(await phone.device((device) => device.back())).toBe(true);
-  await gone(phone, 'Slippage control');
-  expect(await answers(phone)).toMatch(/(selected: nothing, selected ended(, )?){2}$/);
+  await waitForRemoval(phone, 'Slippage control');
+  expect(await readAnswers(phone)).toMatch(/(selected: nothing, selected ended(, )?){2}$/);
 });
 
-test('a second sheet closes the first, whose question ends', async () => {
+test('a second sheet closes the first one and completes its observable', async () => {
   const phone = await open('sheets');
   await press(phone, 'Select, then more');
   await phone.page.getByText('Slippage control').waitFor();
   await phone.page.getByRole('heading', { name: 'Notice' }).waitFor();
-  expect(await answers(phone)).toBe('selected: nothing, selected ended');
+  expect(await readAnswers(phone)).toBe('selected: nothing, selected ended');
   expect(await phone.page.getByText('Slippage control').count()).toBe(0);
 });
 
-test('the keyboard hides no field of a sheet that is in use', async () => {
+test('a sheet keeps the focused field above the keyboard', async () => {
   const phone = await open('sheets', { size: { width: 360, height: 640 } });
   await press(phone, 'Form');
   for (const name of ['First price', 'Fourth price']) {
@@ -94,33 +95,33 @@ test('the keyboard hides no field of a sheet that is in use', async () => {
   }
 });
 
-test('a question lies above an open sheet, which stays', async () => {
+test('a dialog opens above a sheet, which stays open', async () => {
   const phone = await open('sheets');
   await press(phone, 'Page');
   await press(phone, 'Ask above');
   await press(phone, 'OK');
-  await expect.poll(() => answers(phone)).toBe('above: "1", above ended');
-  await gone(phone, question);
+  await expect.poll(() => readAnswers(phone)).toBe('above: "1", above ended');
+  await waitForRemoval(phone, dialogTitle);
 
   await press(phone, 'Ask above');
-  await phone.page.getByText(question).waitFor();
+  await phone.page.getByText(dialogTitle).waitFor();
   await phone.device((device) => device.back());
-  await expect.poll(() => answers(phone)).toMatch(/above: "0", above ended$/);
-  await gone(phone, question);
+  await expect.poll(() => readAnswers(phone)).toMatch(/above: "0", above ended$/);
+  await waitForRemoval(phone, dialogTitle);
 
   await phone.device((device) => device.back());
-  await expect.poll(() => answers(phone)).toMatch(/page closed$/);
+  await expect.poll(() => readAnswers(phone)).toMatch(/page closed$/);
 });
 
-test('a question that is dragged away counts as cancelled, once', async () => {
+test('a dialog that is dragged away is cancelled once', async () => {
   const phone = await open('dialogs');
   await press(phone, 'Ask in a sheet');
-  await dragAway(phone, question);
-  await gone(phone, question);
-  expect(await answers(phone)).toBe('sheet: "0", sheet ended');
+  await dragAway(phone, dialogTitle);
+  await waitForRemoval(phone, dialogTitle);
+  expect(await readAnswers(phone)).toBe('sheet: "0", sheet ended');
 });
 
-test('a warning is confirmed after a tick only, and the back key does not get round it', async () => {
+test('a warning can be confirmed only after a tick, and the back key does not close it', async () => {
   const phone = await open('dialogs');
   await press(phone, 'Warn');
   const confirm = phone.page.getByRole('button', { name: 'Confirm' });
@@ -128,10 +129,10 @@ test('a warning is confirmed after a tick only, and the back key does not get ro
   expect(await phone.device((device) => device.back())).toBe(true);
   await phone.page.getByRole('checkbox').tap();
   await confirm.tap();
-  await expect.poll(() => answers(phone)).toBe('warned: true, warned ended');
+  await expect.poll(() => readAnswers(phone)).toBe('warned: true, warned ended');
 });
 
-test('a long text of a dialog can be read to its end', async () => {
+test('a dialog scrolls a long text to its end', async () => {
   const { page } = await open('dialogs', { size: { width: 320, height: 568 } });
   await page.getByRole('button', { name: 'Explain at length' }).tap();
   const dialog = page.getByRole('alertdialog');
@@ -147,28 +148,28 @@ test('a long text of a dialog can be read to its end', async () => {
   expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
 });
 
-test('pulling a list down refreshes it, but only at its top', async () => {
+test('a list refreshes when it is pulled down, but only at its top', async () => {
   const { page } = await open('lists');
-  const refreshed = (times: number) => page.getByText(`Refreshed ${times} times`);
+  const refreshCount = (times: number) => page.getByText(`Refreshed ${times} times`);
   await dragBy(page.getByText('Order 3', { exact: true }), { x: 0, y: 150 });
   await page.getByRole('progressbar').waitFor();
-  await refreshed(1).waitFor();
+  await refreshCount(1).waitFor();
 
   await dragBy(page.getByText('Order 10', { exact: true }), { x: 0, y: -300 });
   await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 120 });
   await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 400 });
   await page.waitForTimeout(1200);
-  expect(await refreshed(2).count()).toBe(0);
+  expect(await refreshCount(2).count()).toBe(0);
 });
 
-test('a text too long for its place leaves that of others alone', async () => {
+test('long texts do not overlap their neighbours', async () => {
   const phone = await open('sheets');
   await press(phone, 'Notice');
   const button = phone.page.getByRole('button', { name: 'View the announcement' });
   const text = button.getByText('View the announcement').last();
   await text.waitFor();
-  const [room, written] = await Promise.all([button.boundingBox(), text.boundingBox()]);
-  expect(written?.width).toBeLessThan(room?.width ?? 0);
+  const [buttonBox, textBox] = await Promise.all([button.boundingBox(), text.boundingBox()]);
+  expect(textBox?.width).toBeLessThan(buttonBox?.width ?? 0);
 
   const { page } = await open('inputs');
   const label = await page.getByText('which has a line of its own').boundingBox();
@@ -177,7 +178,7 @@ test('a text too long for its place leaves that of others alone', async () => {
 });
 
 /** Controls whose touch area is too small, though there is free room beside them. */
-const narrowControls = (controls: Element[]) => {
+const findNarrowControls = (controls: Element[]) => {
   const kinds = '[role=button], [role=radio], [role=tab], [role=checkbox], input';
   const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds);
   return controls
@@ -191,15 +192,15 @@ const narrowControls = (controls: Element[]) => {
     .map((control) => control.textContent);
 };
 
-test('a thumb hits every control', async () => {
+test('every control has a large enough touch area', async () => {
   for (const part of ['buttons', 'selectors']) {
     const { page } = await open(part);
     const controls = page.locator('[role=button], [role=radio], [role=tab], [role=checkbox]');
-    expect(await controls.evaluateAll(narrowControls), part).toEqual([]);
+    expect(await controls.evaluateAll(findNarrowControls), part).toEqual([]);
   }
 });
 
-test('a stop-limit bot is made as its form shows it, once for several quick taps', async () => {
+test('the stop-limit form creates one bot with the shown values for several quick taps', async () => {
   const account = 'demo@kestrelvane.example';
   const { page } = await open('creation&type=stop_limit_pro&exchange=quilmo.v2', { account });
   for (const [name, text] of [
@@ -219,8 +220,8 @@ test('a stop-limit bot is made as its form shows it, once for several quick taps
   const { bots } = (await local('GET', `orders?account=${account}`)) as {
     bots: { kv_order_type: string; kv_order_data: object }[];
   };
-  const made = bots.filter((bot) => bot.kv_order_type === 'stop_limit_pro');
-  expect(made.map((bot) => bot.kv_order_data)).toMatchObject([
+  const created = bots.filter((bot) => bot.kv_order_type === 'stop_limit_pro');
+  expect(created.map((bot) => bot.kv_order_data)).toMatchObject([
     { condition: '100000', condition_direction: '1', price: '90000.5', amount: '0.004' },
   ]);
 });

@@ -5,7 +5,7 @@ import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Serves the page that shows all UI components (`web/kit`), which isn't part of the app's build. */
+/** Serves the page with all UI components (`web/kit`), which isn't part of the app's build. */
 export function useKitPage() {
   beforeAll(() =>
     build({

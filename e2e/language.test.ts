@@ -3,19 +3,20 @@ import { useKestrelvane } from './kestrelvane';
 
 const { open } = useKestrelvane();
 
-test('a phone shows its own language from the first screen on, though the texts fail to load at first', async () => {
+test("shows the phone's language from the first screen on, even if the texts fail to load at first", async () => {
   const phone = await open({ locale: 'zh-HK' });
   const { page } = phone;
-  const asked: string[] = [];
+  const requestedUrls: string[] = [];
   await page.route(/\/assets\/(zh|ko|ja|de)[A-Z]*-/, (route) => {
-    asked.push(route.request().url());
-    return asked.length <= 2 ? route.abort() : route.continue();
+    requestedUrls.push(route.request().url());
+    return requestedUrls.length <= 2 ? route.abort() : route.continue();
   });
   await page.addInitScript(() => {
-    const seen = new Set<string>();
-    Object.assign(window, { seen });
+    const tabNames = new Set<string>();
+    Object.assign(window, { seen: tabNames });
     new MutationObserver(() => {
-      for (const tab of document.querySelectorAll('[role="tab"]')) seen.add(tab.textContent ?? '');
+      for (const tab of document.querySelectorAll('[role="tab"]'))
+        tabNames.add(tab.textContent ?? '');
     }).observe(document, { childList: true, subtree: true, characterData: true });
   });
   await phone.restart();
@@ -27,14 +28,16 @@ test('a phone shows its own language from the first screen on, though the texts 
     .getByText(/^[\d.]+兆$/)
     .first()
     .waitFor();
-  const seen = await page.evaluate(() => [...(window as unknown as { seen: Set<string> }).seen]);
-  expect(seen).toEqual(expect.arrayContaining(tabs));
-  expect(seen.join()).not.toMatch(/Watchlist|Trade|Account/);
-  expect(asked.length).toBeGreaterThan(2);
-  expect(asked.every((address) => address.includes('/zhTW-'))).toBe(true);
+  const tabNames = await page.evaluate(() => [
+    ...(window as unknown as { tabNames: Set<string> }).tabNames,
+  ]);
+  expect(tabNames).toEqual(expect.arrayContaining(tabs));
+  expect(tabNames.join()).not.toMatch(/Watchlist|Trade|Account/);
+  expect(requestedUrls.length).toBeGreaterThan(2);
+  expect(requestedUrls.every((address) => address.includes('/zhTW-'))).toBe(true);
 });
 
-test('speaks the language that is chosen in the settings, also after a restart', async () => {
+test('uses the language chosen in the settings, also after a restart', async () => {
   const { page, restart } = await open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByRole('button', { name: 'Settings' }).tap();

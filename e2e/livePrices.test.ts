@@ -6,27 +6,27 @@ const app = useKestrelvane();
 /** Waits for a busy machine, too. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
-const firstRow = ({ page }: Phone) =>
+const readBitcoinRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
 
 /** Other lists may show the same price, but their rows name no pair. */
 const showPicks = async (phone: Phone) => {
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
-  await eventually(() => firstRow(phone)).toContain('94,321.50');
+  await eventually(() => readBitcoinRow(phone)).toContain('94,321.50');
 };
 
-async function subscriptions(): Promise<number[]> {
+async function countSubscriptions(): Promise<number[]> {
   const connections = (await app.local('GET', 'quotations')) as {
     channels: Record<string, unknown[]>;
   }[];
   return connections.map(({ channels }) => channels['tickers.price']?.length ?? 0);
 }
 
-it('shows the last prices after a restart without the service, and moves again with it', async () => {
+it('shows the last prices after a restart without the service, and live prices once it is back', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const phone = await app.open({ account: 'demo@kestrelvane.example' });
   await showPicks(phone);
-  await eventually(subscriptions).toEqual([30]);
+  await eventually(countSubscriptions).toEqual([30]);
   await phone.device((device) => device.toBackground());
   await phone.device((device) => device.toForeground());
 
@@ -40,24 +40,24 @@ it('shows the last prices after a restart without the service, and moves again w
   await notice.waitFor();
 
   await app.local('DELETE', 'faults');
-  await eventually(() => firstRow(phone)).toContain('95,000.00');
+  await eventually(() => readBitcoinRow(phone)).toContain('95,000.00');
   await notice.waitFor({ state: 'detached' });
-  expect(await subscriptions()).toEqual([30]);
+  expect(await countSubscriptions()).toEqual([30]);
   await phone.page.getByRole('tab', { name: 'Account' }).tap();
-  await eventually(subscriptions).toEqual([0]);
+  await eventually(countSubscriptions).toEqual([0]);
 });
 
-it('shows live prices also when the worker that brings them fails to load at first', async () => {
+it('shows live prices even if the quotation worker fails to load at first', async () => {
   const phone = await app.open();
   // The page asks for it ahead of need, and then for the worker itself.
   await phone.page.route(/quotationWorker/, (route) => route.abort(), { times: 2 });
   await phone.restart();
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
   await app.local('POST', 'price', { base: 'BTC', price: 96_000 });
-  await eventually(() => firstRow(phone)).toContain('96,000.00');
+  await eventually(() => readBitcoinRow(phone)).toContain('96,000.00');
 });
 
-it('says in the form of a bot which old price it reckons with', async () => {
+it('marks the price in the form of a bot as outdated while the price service is down', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
   const { page } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
@@ -67,8 +67,8 @@ it('says in the form of a bot which old price it reckons with', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
   await page.getByRole('button', { name: /^Create bot/ }).tap();
   await page.getByRole('button', { name: /Grid Trading Bot/ }).tap();
-  const note = page.getByText('Current Price: 94,000.0 (Network error)');
-  await note.waitFor();
+  const staleHint = page.getByText('Current Price: 94,000.0 (Network error)');
+  await staleHint.waitFor();
   await app.local('DELETE', 'faults');
-  await note.waitFor({ state: 'detached' });
+  await staleHint.waitFor({ state: 'detached' });
 });

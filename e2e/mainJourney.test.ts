@@ -10,22 +10,21 @@ const DEMO = 'demo@kestrelvane.example';
 /** Waits for a busy machine, too. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
-interface HeldOrders {
+interface Orders {
   bots: { kv_order_id: string; base: string; stage: string }[];
   keys: { exchange: string; balances: Record<string, { free: number }> }[];
 }
 
-const ordersOnServer = () =>
-  kestrelvane.local('GET', `orders?account=${DEMO}`) as Promise<HeldOrders>;
+const fetchOrders = () => kestrelvane.local('GET', `orders?account=${DEMO}`) as Promise<Orders>;
 
 const setPrice = (base: string, price: number) =>
   kestrelvane.local('POST', 'price', { base, price });
 
-const stageOnServer = async () =>
-  (await ordersOnServer()).bots.find(({ base }) => base === 'LINK')?.stage;
+const fetchStage = async () =>
+  (await fetchOrders()).bots.find(({ base }) => base === 'LINK')?.stage;
 
 /** The whole profit of the first bot in the list. */
-async function firstProfit(page: Page): Promise<number> {
+async function readFirstProfit(page: Page): Promise<number> {
   const text = await page
     .getByText(/^[+-][\d.,]+\([+-][\d.,]+%\)$/)
     .first()
@@ -34,10 +33,10 @@ async function firstProfit(page: Page): Promise<number> {
 }
 
 it.each([
-  { look: 'light, 390 wide', dark: false, size: { width: 390, height: 844 }, sells: true },
-  { look: 'dark, 360 wide', dark: true, size: { width: 360, height: 640 }, sells: false },
+  { look: 'light, 390 wide', dark: false, size: { width: 390, height: 844 }, sellsCoins: true },
+  { look: 'dark, 360 wide', dark: true, size: { width: 360, height: 640 }, sellsCoins: false },
 ])(
-  'leads from the sign-in to a grid that earns, and out of it again ($look)',
+  'signs in, creates a grid, shows its profit and loss, and stops it ($look)',
   async (phone) => {
     const { page } = await kestrelvane.open(phone);
     const steps = createAccountSteps(kestrelvane, page);
@@ -73,23 +72,24 @@ it.each([
     const card = page.getByText('LINK/USDT Grid Trading');
     await card.waitFor();
     // It first buys what it needs, at the price of that moment.
-    await eventually(stageOnServer).toBe('running');
+    await eventually(fetchStage).toBe('running');
 
     await setPrice('LINK', 14.4);
-    await eventually(() => firstProfit(page)).toBeGreaterThan(1);
+    await eventually(() => readFirstProfit(page)).toBeGreaterThan(1);
     await setPrice('LINK', 13.5);
-    await eventually(() => firstProfit(page)).toBeLessThan(-1);
+    await eventually(() => readFirstProfit(page)).toBeLessThan(-1);
 
     await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
-    await steps.choose(phone.sells ? 'Please Sell' : "Don't Sell");
+    await steps.choose(phone.sellsCoins ? 'Please Sell' : "Don't Sell");
     await button('Confirm').tap();
     await card.waitFor({ state: 'detached' });
 
-    const { bots, keys } = await ordersOnServer();
+    const { bots, keys } = await fetchOrders();
     expect(bots.filter(({ base }) => base === 'LINK')).toMatchObject([{ stage: 'ended' }]);
-    const left = keys.find(({ exchange }) => exchange === 'okex')?.balances.LINK?.free ?? 0;
-    if (phone.sells) expect(left).toBeLessThan(0.1);
-    else expect(left).toBeGreaterThan(5);
+    const remainingCoins =
+      keys.find(({ exchange }) => exchange === 'okex')?.balances.LINK?.free ?? 0;
+    if (phone.sellsCoins) expect(remainingCoins).toBeLessThan(0.1);
+    else expect(remainingCoins).toBeGreaterThan(5);
   },
   120_000,
 );

@@ -12,7 +12,7 @@ const openSearch = async (page: Page) => {
 };
 
 /** What the page wants of the quotation service, apart from tickers. */
-const wanted = async () => {
+const fetchSubscriptions = async () => {
   const connections = (await kestrelvane.local('GET', 'quotations')) as {
     channels: Record<string, { exchange: string; base: string }[]>;
   }[];
@@ -23,7 +23,7 @@ const wanted = async () => {
   );
 };
 
-it('can be typed into at once, whenever it opens', async () => {
+it('focuses the search field whenever the search opens', async () => {
   const { page } = await kestrelvane.open();
   for (const text of ['btc', 'eth']) {
     const field = await openSearch(page);
@@ -36,7 +36,7 @@ it('can be typed into at once, whenever it opens', async () => {
   }
 });
 
-it('finds a market by its parts and a coin by its name, and shows book and trades of the pair in front only', async () => {
+it('finds a market by its parts and a coin by its name, and subscribes only to the visible pair', async () => {
   await kestrelvane.local('POST', 'price', { base: 'ETH', price: 3000 });
   await kestrelvane.local('POST', 'price', { base: 'SOL', price: 200 });
   const { page, device } = await kestrelvane.open();
@@ -52,10 +52,13 @@ it('finds a market by its parts and a coin by its name, and shows book and trade
     .first()
     .waitFor();
   await page.getByText('Quantity(ETH)').waitFor();
-  await eventually(wanted).toEqual(['order.book binance ETH', 'trades.history binance ETH']);
+  await eventually(fetchSubscriptions).toEqual([
+    'order.book binance ETH',
+    'trades.history binance ETH',
+  ]);
 
   // Another pair takes the place of this one, in the middle of its news.
-  const mixed = await page.evaluateHandle(() => {
+  const mixedTexts = await page.evaluateHandle(() => {
     const found: string[] = [];
     new MutationObserver(() => {
       const text = document.body.textContent;
@@ -70,11 +73,14 @@ it('finds a market by its parts and a coin by its name, and shows book and trade
     .getByText(/^199\.\d/)
     .first()
     .waitFor();
-  expect(await mixed.jsonValue()).toEqual([]);
-  await eventually(wanted).toEqual(['order.book binance SOL', 'trades.history binance SOL']);
+  expect(await mixedTexts.jsonValue()).toEqual([]);
+  await eventually(fetchSubscriptions).toEqual([
+    'order.book binance SOL',
+    'trades.history binance SOL',
+  ]);
 
   await device((phone) => phone.back());
-  await eventually(wanted).toEqual([]);
+  await eventually(fetchSubscriptions).toEqual([]);
   await field.fill('solana');
   await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).tap();
   await page.getByRole('tab', { name: 'Exchanges' }).waitFor();

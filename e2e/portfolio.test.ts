@@ -27,7 +27,7 @@ const readFigures = async (page: Page) => {
   };
 };
 
-test('the total is that of all keys, and only keys with a past have won or lost', async () => {
+test('totals the balances of all keys, and counts profit only for keys with a history', async () => {
   // One exchange without an order history, and one that refuses the key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
@@ -66,7 +66,7 @@ test('the total is that of all keys, and only keys with a past have won or lost'
   await page.getByText('Network error').last().waitFor();
 });
 
-test('what the eye hides stays hidden after a restart', async () => {
+test('hides all amounts after a tap on the eye, also after a restart', async () => {
   const phone = await kestrelvane.open({ account });
   const { page } = phone;
   await openPortfolio(page);
@@ -75,14 +75,14 @@ test('what the eye hides stays hidden after a restart', async () => {
     .first()
     .waitFor();
   await page.getByRole('switch', { name: 'Total balance' }).last().tap();
-  const isHidden = async () => {
+  const expectHidden = async () => {
     await page.getByText('BTC', { exact: true }).filter({ visible: true }).first().waitFor();
     const { total, today, keys } = await readFigures(page);
     expect([total, today, keys]).toEqual(['******', '******', []]);
   };
-  await isHidden();
+  await expectHidden();
   await phone.restart();
-  await isHidden();
+  await expectHidden();
   await page.getByRole('tab', { name: 'Distribution', exact: true }).tap();
   await page.getByText(/^BTC \d/).waitFor();
 });

@@ -6,7 +6,8 @@ const kestrelvane = useKestrelvane();
 const DEMO = 'demo@kestrelvane.example';
 
 /** From the local services' own test interface. */
-const read = async (path: string) => (await fetch(`${kestrelvane.address()}/local/${path}`)).json();
+const fetchLocal = async (path: string) =>
+  (await fetch(`${kestrelvane.address()}/local/${path}`)).json();
 
 async function openPhone(options: PhoneOptions = {}) {
   const phone = await kestrelvane.open({ account: DEMO, ...options });
@@ -27,25 +28,26 @@ async function openPhone(options: PhoneOptions = {}) {
       for (const row of rows) await button(row).tap();
     },
     /** What the user's authenticator app shows. */
-    shownCode: async (): Promise<string> => (await read(`otp?account=${DEMO}`)).code,
+    fetchAuthenticatorCode: async (): Promise<string> =>
+      (await fetchLocal(`otp?account=${DEMO}`)).code,
     /** The newest code in the user's mail. */
-    sentCode: async (): Promise<string> => (await read('codes')).at(-1).code,
+    fetchSentCode: async (): Promise<string> => (await fetchLocal('codes')).at(-1).code,
   };
 }
 
 type OpenPhone = Awaited<ReturnType<typeof openPhone>>;
 
-async function bind({ go, tap, see, typeCode, shownCode }: OpenPhone) {
+async function bindAuthenticator({ go, tap, see, typeCode, fetchAuthenticatorCode }: OpenPhone) {
   await go('Account', 'Google Authenticator');
   await tap('Enable now');
   await see('Key:');
-  await typeCode(await shownCode());
+  await typeCode(await fetchAuthenticatorCode());
   await see('Safe!');
 }
 
-it('binds an authenticator, and takes it off again', async () => {
+it('binds an authenticator app and unbinds it again', async () => {
   const phone = await openPhone();
-  const { page, go, tap, see, typeCode, shownCode } = phone;
+  const { page, go, tap, see, typeCode, fetchAuthenticatorCode } = phone;
   await page.context().grantPermissions(['clipboard-read']);
   await go('Account', 'Google Authenticator');
   await see('In danger!');
@@ -57,28 +59,28 @@ it('binds an authenticator, and takes it off again', async () => {
 
   await typeCode('000000');
   await see('Wrong verification code');
-  await typeCode(await shownCode());
+  await typeCode(await fetchAuthenticatorCode());
   await see('Safe!');
 
   await tap('I have current 2FA');
   await typeCode('000000');
   await see('Wrong verification code');
-  await typeCode(await shownCode());
+  await typeCode(await fetchAuthenticatorCode());
   await page.getByRole('tab', { name: 'Account' }).waitFor();
   await go('Account', 'Google Authenticator');
   await see('In danger!');
 });
 
-it('asks the operator to take off a lost authenticator', async () => {
+it('requests the removal of a lost authenticator', async () => {
   const phone = await openPhone();
   const { page, tap, see, field, typeCode } = phone;
-  await bind(phone);
+  await bindAuthenticator(phone);
   await tap("I've lost my 2FA");
   const enterPassword = async (password: string) => {
     await field('Tap to input password').fill(password);
     await tap('Next step');
     await see('When did you sign up?');
-    await typeCode(await phone.sentCode());
+    await typeCode(await phone.fetchSentCode());
   };
   await enterPassword('another-word');
   await field('example: Binance').fill('KuCoin');
@@ -101,7 +103,7 @@ it('asks the operator to take off a lost authenticator', async () => {
   await see('Safe!');
 });
 
-it('changes the name, and keeps the dialog open when the service refuses one', async () => {
+it('changes the username, and keeps the dialog open when a name is taken', async () => {
   const { go, tap, see, field, restart, button } = await openPhone();
   await go('Account');
   await see('1,250.00KVB ≈ 65.0000USD');
@@ -118,7 +120,7 @@ it('changes the name, and keeps the dialog open when the service refuses one', a
 });
 
 /** Larger than an avatar may be, whichever way it is looked at. */
-const photo = (page: OpenPhone['page']) =>
+const drawPhoto = (page: OpenPhone['page']) =>
   page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 900 });
     const context = canvas.getContext('2d');
@@ -131,55 +133,58 @@ const photo = (page: OpenPhone['page']) =>
     return canvas.toDataURL().split(',')[1] ?? '';
   });
 
-it('changes the avatar to a part of a photo', async () => {
+it('uploads a cropped photo as the avatar', async () => {
   const { page, go, tap, see, restart } = await openPhone();
-  const avatar = () => page.locator('img[src*="/avatars/"]').last().getAttribute('src');
+  const readAvatar = () => page.locator('img[src*="/avatars/"]').last().getAttribute('src');
   await go('Account');
   await see('Avatar');
-  const before = await avatar();
-  const buffer = Buffer.from(await photo(page), 'base64');
+  const before = await readAvatar();
+  const buffer = Buffer.from(await drawPhoto(page), 'base64');
   const chooser = page.waitForEvent('filechooser');
   await tap('Avatar');
   await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer });
   await tap('OK');
   await see('Uploaded successfully.');
 
-  const address = await avatar();
+  const address = await readAvatar();
   expect(address).not.toBe(before);
   const picture = await (await fetch(address ?? '')).arrayBuffer();
   expect(picture.byteLength).toBeLessThan(50_000);
   await restart();
-  expect(await avatar()).toBe(address);
+  expect(await readAvatar()).toBe(address);
 });
 
 it.each([
   ['android', 'write_external_storage', 'storage'],
   ['ios', 'photo_library', 'album'],
-] as const)('on %s, without %s, it explains what the avatar needs', async (os, lacking, name) => {
-  const { page, device, go, tap, see, button } = await openPhone({ os });
-  // Of a permission that the system doesn't ask for, it takes no notice.
-  await device((phone) => {
-    phone.setPermission('write_external_storage', 'blocked');
-    phone.setPermission('photo_library', 'blocked');
-  });
-  await go('Account');
-  await see('Avatar');
-  await tap('Avatar');
-  await see(`${name} permission in settings`);
-  await button('Cancel').tap();
-  await page.getByText('Permission is not enabled').waitFor({ state: 'detached' });
+] as const)(
+  'on %s, explains that the avatar needs the permission %s',
+  async (os, permission, name) => {
+    const { page, device, go, tap, see, button } = await openPhone({ os });
+    // Of a permission that the system doesn't ask for, it takes no notice.
+    await device((phone) => {
+      phone.setPermission('write_external_storage', 'blocked');
+      phone.setPermission('photo_library', 'blocked');
+    });
+    await go('Account');
+    await see('Avatar');
+    await tap('Avatar');
+    await see(`${name} permission in settings`);
+    await button('Cancel').tap();
+    await page.getByText('Permission is not enabled').waitFor({ state: 'detached' });
 
-  await device(
-    lacking === 'photo_library'
-      ? (phone) => phone.setPermission('photo_library', 'limited')
-      : (phone) => phone.setPermission('write_external_storage', 'granted'),
-  );
-  const chooser = page.waitForEvent('filechooser');
-  await tap('Avatar');
-  await chooser;
-});
+    await device(
+      permission === 'photo_library'
+        ? (phone) => phone.setPermission('photo_library', 'limited')
+        : (phone) => phone.setPermission('write_external_storage', 'granted'),
+    );
+    const chooser = page.waitForEvent('filechooser');
+    await tap('Avatar');
+    await chooser;
+  },
+);
 
-it('saves what to be notified of, and takes back what the service did not save', async () => {
+it('saves notification settings, and reverts a switch if saving fails', async () => {
   const { go, toggle, see, restart } = await openPhone();
   await go('Settings', 'Notification Settings');
   await toggle('Bot Alert').tap();
@@ -199,24 +204,25 @@ it('saves what to be notified of, and takes back what the service did not save',
   expect(await toggle('Picks Coin Alert').isChecked()).toBe(true);
 });
 
-it('keeps dark mode and reversed colours from start to start', async () => {
+it('keeps dark mode and reversed colours after a restart', async () => {
   const { page, go, toggle, restart } = await openPhone();
-  const ground = () => page.evaluate(() => getComputedStyle(document.documentElement).background);
-  const light = await ground();
+  const readBackground = () =>
+    page.evaluate(() => getComputedStyle(document.documentElement).background);
+  const light = await readBackground();
   await go('Settings');
   await toggle('Dark mode').tap();
   await toggle('Reverse Green/Red').tap();
-  expect(await ground()).not.toBe(light);
+  expect(await readBackground()).not.toBe(light);
 
   await restart();
-  expect(await ground()).not.toBe(light);
+  expect(await readBackground()).not.toBe(light);
   await go('Settings');
   for (const name of ['Dark mode', 'Reverse Green/Red']) {
     expect(await toggle(name).isChecked()).toBe(true);
   }
 });
 
-it('signs out for good', async () => {
+it('stays signed out after a restart', async () => {
   const { go, tap, see, restart } = await openPhone();
   await go('Account');
   await tap('Sign out');
@@ -225,9 +231,9 @@ it('signs out for good', async () => {
   await see('Sign in / Sign up');
 });
 
-const places = {
+const screens = {
   'the second step of a reset': async (phone) => {
-    await bind(phone);
+    await bindAuthenticator(phone);
     await phone.tap("I've lost my 2FA");
     await phone.field('Tap to input password').fill('kestrel-demo');
     await phone.tap('Next step');
@@ -246,15 +252,15 @@ const places = {
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
 
-it.each<[keyof typeof places, 'key' | 'arrow', string]>([
+it.each<[keyof typeof screens, 'key' | 'arrow', string]>([
   ['the second step of a reset', 'key', 'Next step'],
   ['the second step of a reset', 'arrow', 'Next step'],
   ['a new authenticator', 'key', 'Enable now'],
   ['the new name', 'key', 'Username'],
-])('ends %s with the back %s, and can begin again', async (place, back, next) => {
+])('leaves %s by the back %s, and can open it again', async (screen, back, next) => {
   const phone = await openPhone();
   const { page, device, button } = phone;
-  await places[place](phone);
+  await screens[screen](phone);
   if (back === 'arrow') await button('Back').tap();
   else expect(await device((each) => each.back())).toBe(true);
 
@@ -267,7 +273,7 @@ it.each<[keyof typeof places, 'key' | 'arrow', string]>([
     .waitFor();
 });
 
-it('gives up a new authenticator that does not come', async () => {
+it('shows an error and goes back when a new authenticator key fails to load', async () => {
   const { page, go, tap, see } = await openPhone();
   await go('Account', 'Google Authenticator');
   await see('In danger!');
@@ -277,8 +283,8 @@ it('gives up a new authenticator that does not come', async () => {
   await page.getByText('Enable now').waitFor();
 });
 
-it('shows whether the authenticator is on, also when the answer that told it was lost', async () => {
-  const { restart, go, tap, see, typeCode, shownCode } = await openPhone();
+it('shows whether the authenticator is on, even if the response to a change is lost', async () => {
+  const { restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
   const busy = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
   await kestrelvane.local('POST', 'faults', busy);
   await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
@@ -286,11 +292,11 @@ it('shows whether the authenticator is on, also when the answer that told it was
   await go('Account', 'Google Authenticator');
   await tap('Enable now');
   await see('Key:');
-  await typeCode(await shownCode());
+  await typeCode(await fetchAuthenticatorCode());
   await see('Failed to bind. Network error');
   await see('Safe!');
   await tap('I have current 2FA');
-  await typeCode(await shownCode());
+  await typeCode(await fetchAuthenticatorCode());
   await see('Failed to unbind. Network error');
   await see('In danger!');
 });
@@ -305,21 +311,18 @@ it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Prom
     },
     ({ tap }) => tap('Confirm'),
   ],
-])(
-  'asked for %s after the sign-in has expired, it says so once and leaves',
-  async (_, begin, ask) => {
-    const phone = await openPhone();
-    const { page, go, see, button } = phone;
-    await go('Account');
-    await see('KVB ≈');
-    // Whatever asks the service from now on ends the sign-in, not only the user.
-    await begin(phone);
-    for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
-    await ask(phone);
-    await see('Your sign-in token has expired');
-    await button('Cancel').tap();
-    await see('Sign in / Sign up');
-    expect(await page.getByRole('alertdialog').count()).toBe(0);
-    expect(await page.getByRole('progressbar').count()).toBe(0);
-  },
-);
+])('reports an expired session once when the user %s, and signs out', async (_, begin, ask) => {
+  const phone = await openPhone();
+  const { page, go, see, button } = phone;
+  await go('Account');
+  await see('KVB ≈');
+  // Whatever asks the service from now on ends the sign-in, not only the user.
+  await begin(phone);
+  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+  await ask(phone);
+  await see('Your sign-in token has expired');
+  await button('Cancel').tap();
+  await see('Sign in / Sign up');
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+});

@@ -29,13 +29,13 @@ async function openScanner({ open }: Kestrelvane, camera: 'granted' | 'blocked' 
   return phone;
 }
 
-test('a key that is held before the camera is imported', async () => {
+test('imports a key from a QR code in front of the camera', async () => {
   const { page } = await openScanner(withCamera);
   await page.getByText('Imported successfully').waitFor();
   await page.getByText('Binance2', { exact: true }).waitFor();
 });
 
-test('who refuses the camera can allow it and go on', async () => {
+test('scans a code after the user has allowed the blocked camera', async () => {
   const { page, device } = await openScanner(withCamera, 'blocked');
   await page.getByText('Please allow the camera').waitFor();
   await device((hand) => hand.setPermission('camera', 'granted'));
@@ -43,7 +43,7 @@ test('who refuses the camera can allow it and go on', async () => {
   await page.getByText('Binance2', { exact: true }).waitFor();
 });
 
-test('without a camera the way back is told, and a foreign code changes nothing', async () => {
+test('reports a missing camera and an invalid QR code, and keeps the input', async () => {
   const { page, device } = await openScanner(withoutCamera);
   await page.getByText('No camera can be used').waitFor();
   await page.getByRole('button', { name: 'Back' }).last().tap();

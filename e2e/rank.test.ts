@@ -14,29 +14,29 @@ const openRanks = async (options?: PhoneOptions) => {
   await tab('Trade');
   await tab('Rank');
   await page.getByRole('button', { name: /deep_current/ }).waitFor();
-  const filledIn = async (grids: number) => {
+  const waitForFilledForm = async (grids: number) => {
     await expect.poll(() => steps.field(/^Grids/).inputValue()).toBe(String(grids));
     const range = await Promise.all(
       [/^Lower limit/, /^Upper limit/].map((name) => steps.field(name).inputValue()),
     );
     return range.map(Number);
   };
-  return { ...phone, ...steps, tab, filledIn };
+  return { ...phone, ...steps, tab, filledIn: waitForFilledForm };
 };
 
-test('a copied bot opens filled in, with the key that trades its pair, also over another form', async () => {
+test('opens a copied bot as a filled form, with a key that can trade its pair', async () => {
   const phone = await openRanks({ account: demo });
-  const { page, button, tab, filledIn } = phone;
+  const { page, button, tab, filledIn: waitForFilledForm } = phone;
   // The bot runs on an exchange that the user has no key of.
   await button(/deep_current/).tap();
-  const [low = 0, high = 0] = await filledIn(80);
+  const [low = 0, high = 0] = await waitForFilledForm(80);
   expect(high / low).toBeCloseTo(1.21, 2);
   await phone.field(/^Lower limit/).fill('1');
 
   await tab('Rank');
   await tab('Top gainers');
   await button(/42north/).tap();
-  const [lowOfEther = 0] = await filledIn(60);
+  const [lowOfEther = 0] = await waitForFilledForm(60);
   expect(lowOfEther / low).toBeLessThan(0.1);
   expect(lowOfEther).toBeGreaterThan(1);
 
@@ -46,9 +46,9 @@ test('a copied bot opens filled in, with the key that trades its pair, also over
   await page.getByRole('tab', { name: 'Rank', selected: true }).waitFor();
 });
 
-test('a newcomer who copies a bot signs up, imports a first key, and finds it filled in', async () => {
+test('leads a new user who copies a bot through sign-up and key import to the filled form', async () => {
   const phone = await openRanks();
-  const { page, button, field, filledIn } = phone;
+  const { page, button, field, filledIn: waitForFilledForm } = phone;
   await button(/deep_current/).tap();
   await phone.heading('Sign in').waitFor();
   await page.getByText('Have no account?').tap();
@@ -64,23 +64,23 @@ test('a newcomer who copies a bot signs up, imports a first key, and finds it fi
   await field('Secret Key').fill('planted-secret');
   await button('Next').tap();
   await page.getByText('Imported successfully').waitFor();
-  const [low = 0] = await filledIn(80);
+  const [low = 0] = await waitForFilledForm(80);
   expect(low).toBeGreaterThan(1000);
 });
 
-test('a new device waits for the list of keys, and asks nobody who has some for a first one', async () => {
+test('waits for the keys of the user on a new device instead of asking for a first key', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 3000 });
-  const { button, filledIn } = await openRanks({ account: demo });
+  const { button, filledIn: waitForFilledForm } = await openRanks({ account: demo });
   await button(/deep_current/).tap();
-  await filledIn(80);
+  await waitForFilledForm(80);
 });
 
-test('a new device that gets no list of keys says so, and copies as soon as the service is back', async () => {
+test('shows an error if the keys fail to load on a new device, and copies a bot once they load', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'error' });
-  const { page, button, filledIn } = await openRanks({ account: demo });
+  const { page, button, filledIn: waitForFilledForm } = await openRanks({ account: demo });
   await button(/deep_current/).tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await kestrelvane.local('DELETE', 'faults');
   await button(/deep_current/).tap();
-  await filledIn(80);
+  await waitForFilledForm(80);
 });

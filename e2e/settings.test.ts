@@ -3,27 +3,27 @@ import { useKestrelvane } from './kestrelvane';
 
 const { open, local } = useKestrelvane();
 
-test('currency, bot button and quick intervals are as the user set them, after a restart too', async () => {
+test('keeps currency, bot button and quick intervals after a restart', async () => {
   const phone = await open({ account: 'demo@kestrelvane.example' });
   const { page } = phone;
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  const choice = (name: string) => page.getByRole('radio', { name, exact: true });
+  const radio = (name: string) => page.getByRole('radio', { name, exact: true });
   const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).tap();
 
   await openTab('Account');
   await button('Settings').tap();
   await button('Currency setting').tap();
   await local('POST', 'faults', { path: 'fiatmap', kind: 'refuse', times: 1 });
-  await choice('EUR').tap();
+  await radio('EUR').tap();
   await page.getByText('Network error. Please try again later.').waitFor();
-  expect(await choice('USD').isChecked()).toBe(true);
-  await choice('EUR').tap();
-  await expect.poll(() => choice('EUR').isChecked()).toBe(true);
+  expect(await radio('USD').isChecked()).toBe(true);
+  await radio('EUR').tap();
+  await expect.poll(() => radio('EUR').isChecked()).toBe(true);
   await button('Back').last().tap();
 
   await button('Create bot button settings').tap();
-  await choice('Left').tap();
-  await choice('Small').tap();
+  await radio('Left').tap();
+  await radio('Small').tap();
 
   await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting', interval: '4h' }));
   await button('Change 15M').tap();
@@ -39,8 +39,8 @@ test('currency, bot button and quick intervals are as the user set them, after a
   await button('Back').last().tap();
 
   await openTab('Trade');
-  const place = await button('Create bot').boundingBox();
-  expect([place?.x, place?.width]).toEqual([18, 50]);
+  const buttonBox = await button('Create bot').boundingBox();
+  expect([buttonBox?.x, buttonBox?.width]).toEqual([18, 50]);
   await button('API Key Manager').tap();
   await button(/Kucoin Spot: [\d,.]+ EUR/).waitFor();
 });

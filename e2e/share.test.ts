@@ -38,13 +38,13 @@ async function readCode(page: Page, path: string): Promise<string | undefined> {
   return jsQR(Uint8ClampedArray.from(pixels), side, side)?.data;
 }
 
-const shared = ({ device }: Phone) =>
+const readShareEvents = ({ device }: Phone) =>
   device(({ reports }) =>
     reports.events.filter(({ name }) => name === 'share').map(({ parameters }) => parameters),
   );
 
 test.each([false, true])(
-  'a saved picture leads to the product (dark: %s), and what the phone lacks is not offered',
+  'saves a picture with a QR code of the website, and offers only installed apps (dark: %s)',
   async (dark) => {
     const phone = await openPortfolio({ os: 'android', dark });
     const { page } = phone;
@@ -56,7 +56,7 @@ test.each([false, true])(
     await phone.device((device) => device.setPermission('write_external_storage', 'blocked'));
     await button(page, 'Save image').tap();
     await page.getByText('Failed to share').waitFor();
-    expect(await shared(phone)).toEqual([]);
+    expect(await readShareEvents(phone)).toEqual([]);
 
     await phone.device((device) => device.setPermission('write_external_storage', 'granted'));
     const saving = page.waitForEvent('download');
@@ -64,14 +64,14 @@ test.each([false, true])(
     const picture = await (await saving).path();
     await page.getByText('Image saved').waitFor();
     expect(await readCode(page, picture)).toBe('https://www.kestrelvane.example');
-    expect(await shared(phone)).toHaveLength(1);
+    expect(await readShareEvents(phone)).toHaveLength(1);
 
     await button(page, 'Close').last().tap();
     await page.getByText('Balance change').waitFor({ state: 'detached' });
   },
 );
 
-test('on iOS the share sheet opens by itself, and the picture goes with it', async () => {
+test('opens the share sheet of iOS by itself, and closes the picture afterwards', async () => {
   const phone = await openPortfolio({ os: 'ios' });
   const { page } = phone;
   const sharing = page.waitForEvent('download');
@@ -79,6 +79,6 @@ test('on iOS the share sheet opens by itself, and the picture goes with it', asy
   await page.getByText('Balance change').waitFor();
   await sharing;
   await page.getByText('Balance change').waitFor({ state: 'detached' });
-  expect(await shared(phone)).toHaveLength(1);
+  expect(await readShareEvents(phone)).toHaveLength(1);
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });

@@ -7,7 +7,7 @@ const kestrelvane = useKestrelvane();
 it.each([
   { width: 390, height: 844 },
   { width: 360, height: 640 },
-])('finds the last tabs again after a restart, at $width x $height', async (size) => {
+])('reopens the last tabs after a restart, at $width x $height', async (size) => {
   const phone = await kestrelvane.open({ size });
   const tab = (name: string) => phone.page.getByRole('tab', { name, exact: true });
   await tab('Trade').tap();
@@ -22,28 +22,28 @@ it.each([
   await phone.page.getByRole('tab', { name: 'Account', selected: true }).waitFor();
 });
 
-it('turns to the inner tab beside the open one by a swipe, and never leaves the app by one', async () => {
+it('switches between the inner tabs by swipes, which never leave the app', async () => {
   const { page } = await kestrelvane.open();
   // Far enough to count however slowly the finger moves, as it does on a busy machine.
   const [left, right] = [
     { x: 20, y: 400 },
     { x: 370, y: 400 },
   ];
-  const openTab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+  const waitForTab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  await openTab('Bot');
+  await waitForTab('Bot');
   await drag(page, right, left);
-  await openTab('Manual');
+  await waitForTab('Manual');
   await drag(page, left, right);
-  await openTab('Bot');
+  await waitForTab('Bot');
   await drag(page, left, right);
-  await openTab('Portfolio');
+  await waitForTab('Portfolio');
   await drag(page, left, right);
   await drag(page, right, left);
-  await openTab('Bot');
+  await waitForTab('Bot');
 });
 
-it('leaves a page by two quick taps, and presses nothing on the page below', async () => {
+it('closes a page by two quick taps on Back, and presses nothing on the page below', async () => {
   const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'API Key Manager' }).tap();
@@ -72,7 +72,7 @@ it.each([
   ['ETH/USDT(Binance)', coinPage('ETH'), { page: 'MyAlert' }, 'Add new alert'],
   ['Username', { page: 'MyProfile' }, { page: 'MyAlert' }, 'Add new alert'],
 ])(
-  'lets the page of a notification be used, also when "%s" was open',
+  'opens a usable page from a notification, even if "%s" was open',
   async (opener, first, second, next) => {
     const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
     const tapPush = (data: Record<string, string>) =>
@@ -87,13 +87,13 @@ it.each([
   },
 );
 
-it('labels the inner tabs also when their tab was left before it had come', async () => {
+it('labels the inner tabs even if their page was left before it had loaded', async () => {
   const { page, restart } = await kestrelvane.open();
   let release = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route('**/TradePage*', (route) => held.then(() => route.continue()));
+  await page.route('**/TradePage*', (route) => released.then(() => route.continue()));
   await restart();
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('tab', { name: 'Account' }).tap();
@@ -104,7 +104,7 @@ it('labels the inner tabs also when their tab was left before it had come', asyn
   await expect.poll(async () => (await label.boundingBox())?.width).toBeGreaterThan(60);
 });
 
-it('opens with what it has stored while every service fails', async () => {
+it('opens with stored data while every service fails', async () => {
   const phone = await kestrelvane.open({ account: 'demo@kestrelvane.example', dark: true });
   await kestrelvane.local('POST', 'faults', { path: '.*', kind: 'error' });
   await phone.restart();
@@ -112,7 +112,7 @@ it('opens with what it has stored while every service fails', async () => {
   await phone.page.getByText('demo@kestrelvane.example').waitFor();
 });
 
-it('shows the dark theme from the first moment, before any script of the app has come', async () => {
+it('shows the dark theme before any script of the app has loaded', async () => {
   const { page } = await kestrelvane.open({ dark: true });
   await page.route('**/assets/*.js', (route) => route.abort());
   await page.reload({ waitUntil: 'domcontentloaded' });
@@ -122,7 +122,7 @@ it('shows the dark theme from the first moment, before any script of the app has
   expect(background).toBe('rgb(0, 0, 0)');
 });
 
-it('stands in a frame of a phone on a wide window', async () => {
+it('shows the app in a phone-sized frame in a wide window', async () => {
   const { page } = await kestrelvane.open();
   await page.setViewportSize({ width: 1280, height: 900 });
   await page.reload();
@@ -132,7 +132,7 @@ it('stands in a frame of a phone on a wide window', async () => {
   expect(box).toMatchObject({ width: 390, height: 844 });
 });
 
-it('opens a screen by itself when the connection returns', async () => {
+it('opens a screen by itself once the connection is back', async () => {
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByText('Settings').waitFor();
@@ -143,7 +143,7 @@ it('opens a screen by itself when the connection returns', async () => {
   await page.getByText('Currency setting').waitFor();
 });
 
-it('stays on its feet when a sheet is asked for before its script could come', async () => {
+it('opens a sheet later if its script fails to load at first', async () => {
   const { page } = await kestrelvane.open();
   await page.route('**/BottomSheet*.js', (route) => route.abort());
   await page.reload();

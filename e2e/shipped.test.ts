@@ -21,21 +21,23 @@ const kestrelvane = useKestrelvane({
   waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
 });
 
-it('ships nothing of the local services, and nothing that tests reach', async () => {
+it('ships no code of the local services or of test helpers', async () => {
   const site = join(folder, 'site');
   const files = readdirSync(site, { recursive: true }).map(String);
-  const texts = files.filter((name) => /\.(js|html|css)$/.test(name));
-  const telling = /\/local\/|kestrelvaneDevice|startSession|kestrel-demo|demo@/;
-  const found = texts.filter((name) => telling.test(readFileSync(join(site, name), 'utf8')));
-  expect(texts.length).toBeGreaterThan(10);
-  expect(found).toEqual([]);
+  const textFiles = files.filter((name) => /\.(js|html|css)$/.test(name));
+  const testOnlyText = /\/local\/|kestrelvaneDevice|startSession|kestrel-demo|demo@/;
+  const leakyFiles = textFiles.filter((name) =>
+    testOnlyText.test(readFileSync(join(site, name), 'utf8')),
+  );
+  expect(textFiles.length).toBeGreaterThan(10);
+  expect(leakyFiles).toEqual([]);
 
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByText('Sign in / Sign up').waitFor();
 });
 
-it("tells the page its operator's hosts, and lets it talk to them alone", () => {
+it("configures the operator's hosts, and allows connections only to configured hosts", () => {
   const read = (name: string) => readFileSync(join(folder, name), 'utf8');
   expect(read('site/host-config.js')).toContain(`${operator}/strategy`);
   const [, policy = ''] = /^Content-Security-Policy: (.*)\n$/.exec(read('headers.txt')) ?? [];

@@ -3,18 +3,18 @@ import { useKitPage } from './kitPage';
 
 const { open, local } = useKitPage();
 
-const picture = Buffer.from(
+const screenshot = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
 );
 
-it('reports a stuck bot once, with its screenshots, as soon as the service can take it', async () => {
+it('reports a stuck bot once, with its screenshots, after a failed attempt', async () => {
   const { page } = await open('pages', { account: 'demo@kestrelvane.example' });
   await page.getByRole('button', { name: 'Report', exact: true }).tap();
   for (const name of ['1.png', '2.png']) {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: 'Choose a picture' }).first().tap();
-    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: picture });
+    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: screenshot });
   }
   await page.getByRole('radio', { name: 'Telegram' }).tap();
   await page.getByPlaceholder('Input your Telegram account').fill('@trader');

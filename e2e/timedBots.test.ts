@@ -8,7 +8,13 @@ const ACCOUNT = 'demo@kestrelvane.example';
 const kestrelvane = useKestrelvane();
 
 /** The newest bot of the list is one that the user has just made elsewhere. */
-async function openWith(path: string, type: string, base: string, price: number, data: object) {
+async function openWithNewBot(
+  path: string,
+  type: string,
+  base: string,
+  price: number,
+  data: object,
+) {
   const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
   const me = await trading.trader(ACCOUNT, 'quilmo.v2');
   await trading.setPrice(base, price);
@@ -20,12 +26,12 @@ async function openWith(path: string, type: string, base: string, price: number,
 }
 
 /** A figure of the first card that has one with this title. */
-const figure = (page: Page, title: string) =>
+const cardRow = (page: Page, title: string) =>
   page.getByText(title, { exact: true }).first().locator('xpath=../../..');
 
-it('follows a price to its turn, sells, and lets the profit be taken once', async () => {
+it('shows how a trailing bot follows the price and sells, and takes its profit once', async () => {
   const terms = { smart_type: 'smart_trade_sell_only', buy: '0', loss_stop: '0' };
-  const { page, setPrice, advanceTime } = await openWith(
+  const { page, setPrice, advanceTime } = await openWithNewBot(
     '/orders/:type/',
     'smart_trade',
     'ETH',
@@ -39,23 +45,24 @@ it('follows a price to its turn, sells, and lets the profit be taken once', asyn
   );
   const card = page.getByText('ETH/USDT Trailing Sell');
   await card.waitFor();
-  const highest = figure(page, 'Highest price hit');
+  const highest = cardRow(page, 'Highest price hit');
   await highest.getByText('--').waitFor();
   await setPrice('ETH', 3400);
   await highest.getByText(/^3400/).waitFor();
-  await figure(page, 'Est sell price').getByText(/^3230/).waitFor();
+  await cardRow(page, 'Est sell price').getByText(/^3230/).waitFor();
   await setPrice('ETH', 3200);
   await advanceTime(5);
   await card.waitFor({ state: 'detached' });
 
-  const taken: unknown[] = [];
+  const takeProfitRequests: unknown[] = [];
   page.on('request', (request) => {
-    if (request.url().includes('/order/take_profit')) taken.push(request.postDataJSON());
+    if (request.url().includes('/order/take_profit'))
+      takeProfitRequests.push(request.postDataJSON());
   });
   await page.getByRole('button', { name: 'History' }).first().tap();
   await page.getByText('+200(+6.66%)').last().waitFor();
-  const take = page.getByRole('button', { name: 'Take the profit' });
-  await take.evaluate((button: HTMLElement) => {
+  const takeProfitButton = page.getByRole('button', { name: 'Take the profit' });
+  await takeProfitButton.evaluate((button: HTMLElement) => {
     for (let press = 0; press < 3; press += 1) button.click();
   });
   const celebration = page.getByText('+200 USDT');
@@ -63,24 +70,30 @@ it('follows a price to its turn, sells, and lets the profit be taken once', asyn
   // A second tap in the same place must not press the back button below.
   for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
   await celebration.waitFor({ state: 'detached' });
-  await take.waitFor({ state: 'detached' });
+  await takeProfitButton.waitFor({ state: 'detached' });
   await page.getByText('+200(+6.66%)').waitFor();
-  expect(taken).toEqual([{ kv_order_id: expect.any(String) }]);
+  expect(takeProfitRequests).toEqual([{ kv_order_id: expect.any(String) }]);
 });
 
-it('counts down to a purchase, tells of each, and says what it lacks when it must stop', async () => {
-  const { page, device, advanceTime } = await openWith('/order/create', 'aip', 'BTC', 90_000, {
-    per_volume: 5000,
-    interval: 3600,
-    side: 'buy',
-  });
+it('shows the countdown and the purchases of a DCA bot, and why the bot stopped', async () => {
+  const { page, device, advanceTime } = await openWithNewBot(
+    '/order/create',
+    'aip',
+    'BTC',
+    90_000,
+    {
+      per_volume: 5000,
+      interval: 3600,
+      side: 'buy',
+    },
+  );
   await page.getByText('BTC/USDT DCA').waitFor();
   await page.getByText(/^00:5\d:\d\d left to invest another 5000 USDT of BTC$/).waitFor();
-  await figure(page, 'Average buy price')
+  await cardRow(page, 'Average buy price')
     .getByText(/^90\d{3}\./)
     .waitFor();
   await advanceTime(3600);
-  await figure(page, 'Investment').getByText('10,000').waitFor();
+  await cardRow(page, 'Investment').getByText('10,000').waitFor();
 
   await page.getByRole('button', { name: 'Details' }).first().tap();
   await page.getByText('DCA details').waitFor();
@@ -94,9 +107,9 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
   await page.getByText('BTC/USDT DCA').waitFor({ state: 'detached' });
 });
 
-it('recovers a bot as soon as the money is there that it lacked', async () => {
+it('recovers a stopped bot as soon as the balance is sufficient', async () => {
   const week = 604_800;
-  const { page, advanceTime, setPrice, trader } = await openWith(
+  const { page, advanceTime, setPrice, trader } = await openWithNewBot(
     '/order/create',
     'aip',
     'ETH',

@@ -13,15 +13,15 @@ const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exac
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 /** The rows of the shown list from its top, each as one text. */
-const rowsOf = async (page: Page) => {
+const readRows = async (page: Page) => {
   const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
   return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
 };
 
-const firstRow = (page: Page) => eventually(async () => (await rowsOf(page))[0] ?? '');
+const expectFirstRow = (page: Page) => eventually(async () => (await readRows(page))[0] ?? '');
 
 /** The scrolled part of the shown list. */
-const listOf = (page: Page) =>
+const findScrolledList = (page: Page) =>
   page.evaluateHandle(() => {
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
     let element = middle;
@@ -31,47 +31,48 @@ const listOf = (page: Page) =>
     return element as HTMLElement;
   });
 
-const heightOf = async (page: Page) => (await listOf(page)).evaluate((list) => list.scrollHeight);
+const readListHeight = async (page: Page) =>
+  (await findScrolledList(page)).evaluate((list) => list.scrollHeight);
 
-const toEnd = async (page: Page) =>
-  (await listOf(page)).evaluate((list) => {
+const scrollToEnd = async (page: Page) =>
+  (await findScrolledList(page)).evaluate((list) => {
     list.scrollTop = list.scrollHeight;
   });
 
 const pullDown = async (page: Page) => {
-  await (await listOf(page)).evaluate((list) => {
+  await (await findScrolledList(page)).evaluate((list) => {
     list.scrollTop = 0;
   });
   await drag(page, { x: 200, y: 300 }, { x: 200, y: 600 });
 };
 
-it('lists 30 coins, 30 more at the end, and the first ones again after a pull', async () => {
+it('loads 30 coins at a time, and only the first 30 after a pull-to-refresh', async () => {
   const { page } = await kestrelvane.open();
   await page.getByText('Bitcoin', { exact: true }).waitFor();
   const row = 65;
-  const first = await heightOf(page);
-  await toEnd(page);
-  await eventually(() => heightOf(page)).toBe(first + 30 * row);
-  await toEnd(page);
-  await eventually(() => heightOf(page)).toBe(first + 60 * row);
+  const first = await readListHeight(page);
+  await scrollToEnd(page);
+  await eventually(() => readListHeight(page)).toBe(first + 30 * row);
+  await scrollToEnd(page);
+  await eventually(() => readListHeight(page)).toBe(first + 60 * row);
   await pullDown(page);
-  await eventually(() => heightOf(page)).toBe(first);
+  await eventually(() => readListHeight(page)).toBe(first);
 });
 
-it('ranks coins by each figure, and numbers those of volume and turnover', async () => {
+it('ranks coins by gain, loss and volume', async () => {
   const { page } = await kestrelvane.open();
   await kestrelvane.local('POST', 'price', { base: 'REQ', price: 1000 });
   await openTab(page, 'Top gainers');
-  await firstRow(page).toMatch(/^REQ Request .*\+\d+\.\d\d% 1,000/);
+  await expectFirstRow(page).toMatch(/^REQ Request .*\+\d+\.\d\d% 1,000/);
   await kestrelvane.local('POST', 'price', { base: 'CTSI', price: 0.0000001 });
   await openTab(page, 'Top losers');
-  await firstRow(page).toMatch(/^CTSI Cartesi .*-99\.99%/);
+  await expectFirstRow(page).toMatch(/^CTSI Cartesi .*-99\.99%/);
   await openTab(page, 'Top volume');
   await page.getByText('Volume/Price').waitFor();
-  await firstRow(page).toMatch(/^1 BTC/);
+  await expectFirstRow(page).toMatch(/^1 BTC/);
 });
 
-it('shows the last list at once after a restart, and a new one when the service is back', async () => {
+it('shows the saved list after a restart, and a new one once the service is back', async () => {
   const phone = await kestrelvane.open();
   await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
   await kestrelvane.local('POST', 'faults', { path: '/coincap/', kind: 'error' });
@@ -82,45 +83,45 @@ it('shows the last list at once after a restart, and a new one when the service 
   await phone.page.getByText('123,456.00').waitFor();
 });
 
-it('keeps turning while the first list is awaited', async () => {
+it('shows a spinner until the first list has loaded', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/coincap/', kind: 'refuse', value: -1 });
   const { page } = await kestrelvane.open();
-  const wheel = page.getByRole('progressbar', { name: 'Refreshing' });
-  await wheel.waitFor();
+  const spinner = page.getByRole('progressbar', { name: 'Refreshing' });
+  await spinner.waitFor();
   // The second refusal comes a second after the first, which has had its effect by then.
   for (const _refusal of [1, 2]) await page.waitForResponse(/query_coin_market_cap_list/);
-  expect(await wheel.isVisible()).toBe(true);
+  expect(await spinner.isVisible()).toBe(true);
   await kestrelvane.local('DELETE', 'faults');
   await page.getByText('Bitcoin', { exact: true }).waitFor();
-  await wheel.waitFor({ state: 'detached' });
+  await spinner.waitFor({ state: 'detached' });
 });
 
-it('sorts the favourites by what is tapped, and anew as prices move', async () => {
+it('sorts the favourites by the tapped column, and again when prices change', async () => {
   const phone = await kestrelvane.open({ account: DEMO });
   const { page } = phone;
   await openTab(page, 'Picks');
-  await firstRow(page).toMatch(/^BTC\/USDT/);
+  await expectFirstRow(page).toMatch(/^BTC\/USDT/);
   await kestrelvane.local('POST', 'price', { base: 'SHIB', price: 200_000 });
-  await firstRow(page).toMatch(/^SHIB\/USDT Binance 200,000\.00 200,000\.00 USDT \+/);
+  await expectFirstRow(page).toMatch(/^SHIB\/USDT Binance 200,000\.00 200,000\.00 USDT \+/);
 
   const sortBy = (name: string) => page.getByRole('radio', { name, exact: true }).tap();
   await sortBy('Price(USD)');
-  await firstRow(page).toMatch(/^PEPE\/USDT/);
+  await expectFirstRow(page).toMatch(/^PEPE\/USDT/);
   await sortBy('Coin');
-  await firstRow(page).toMatch(/^AAVE\/USDT Kucoin/);
+  await expectFirstRow(page).toMatch(/^AAVE\/USDT Kucoin/);
   await sortBy('Coin');
-  await firstRow(page).toMatch(/^XRP\/USDT OKEx/);
+  await expectFirstRow(page).toMatch(/^XRP\/USDT OKEx/);
   await sortBy('Exchange');
-  await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
+  await expectFirstRow(page).toMatch(/^AVAX\/USDT Binance/);
   await phone.restart();
-  await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
+  await expectFirstRow(page).toMatch(/^AVAX\/USDT Binance/);
 
   const balance = await page.getByText('Total balance USD').boundingBox();
   await page.touchscreen.tap(195, balance?.y ?? 0);
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
-it("tells today's profit as soon as the portfolio has been looked at", async () => {
+it("shows today's profit once the portfolio has been opened", async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
   await page.getByText('Total balance USD').tap();
@@ -130,59 +131,59 @@ it("tells today's profit as soon as the portfolio has been looked at", async () 
   await eventually(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
 });
 
-it('draws new prices only of the rows that are seen, and of the others once they come into view', async () => {
+it('updates prices only in visible rows, and in the others once they scroll into view', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
   await page.getByRole('radio', { name: 'Coin', exact: true }).tap();
-  await firstRow(page).toMatch(/^AAVE.* [+-]/);
+  await expectFirstRow(page).toMatch(/^AAVE.* [+-]/);
   const pairs = page.getByRole('button').filter({ hasText: '/USDT' });
   const [base = ''] = (await pairs.last().innerText()).split('/');
   const drawnAhead = pairs.filter({ hasText: base }).last();
   // The later one in the list changes first, so it has come when the other one has.
   await kestrelvane.local('POST', 'price', { base, price: 777 });
   await kestrelvane.local('POST', 'price', { base: 'AAVE', price: 555 });
-  await firstRow(page).toMatch(/555\.00/);
+  await expectFirstRow(page).toMatch(/555\.00/);
   expect(await drawnAhead.textContent()).not.toContain('777.00');
   await drawnAhead.scrollIntoViewIfNeeded();
   await eventually(() => drawnAhead.textContent()).toContain('777.00');
 });
 
-it('leaves the rows where they are while a finger is on them, whatever the prices do', async () => {
+it('does not reorder the rows while a finger touches the list', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
-  await firstRow(page).toMatch(/^BTC/);
+  await expectFirstRow(page).toMatch(/^BTC/);
   await drag(page, { x: 200, y: 500 }, { x: 200, y: 480 }, async () => {
     await kestrelvane.local('POST', 'price', { base: 'ETH', price: 200_000 });
     await page.getByText('200,000.00', { exact: true }).first().waitFor();
-    await firstRow(page).toMatch(/^BTC/);
+    await expectFirstRow(page).toMatch(/^BTC/);
   });
-  await firstRow(page).toMatch(/^ETH/);
+  await expectFirstRow(page).toMatch(/^ETH/);
 });
 
-it('leads the keyboard from the last row to the main tabs, not into the page beside', async () => {
+it('moves the keyboard focus from the last row to the main tabs, not into a hidden page', async () => {
   const { page } = await kestrelvane.open();
   await openTab(page, 'Picks');
-  await firstRow(page).toMatch(/^BTC/);
+  await expectFirstRow(page).toMatch(/^BTC/);
   await page.getByRole('button').filter({ hasText: '/USDT' }).last().focus();
   await page.keyboard.press('Tab');
   await page.getByRole('tab', { name: 'Watchlist' }).and(page.locator(':focus')).waitFor();
 });
 
-it('takes over what was chosen on another device when the list is pulled', async () => {
+it('loads the favourites of another device after a pull-to-refresh', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
-  await firstRow(page).toMatch(/^BTC/);
+  await expectFirstRow(page).toMatch(/^BTC/);
   const pairs = [
     { exchange: 'okex', base: 'XRP', quote: 'USDT' },
     { exchange: 'kucoin', base: 'SOL', quote: 'USDT' },
   ];
   await kestrelvane.local('POST', 'favourites', { account: DEMO, pairs });
   await pullDown(page);
-  await eventually(async () => (await rowsOf(page)).length).toBe(2);
-  await firstRow(page).toMatch(/^SOL/);
+  await eventually(async () => (await readRows(page)).length).toBe(2);
+  await expectFirstRow(page).toMatch(/^SOL/);
 });
 
-it('puts the warning of an expired key in the place of a closed promotion, for good', async () => {
+it('warns of an expired key once the promotion is closed, also after a restart', async () => {
   const phone = await kestrelvane.open({ account: 'expired@kestrelvane.example' });
   const { page } = phone;
   const warning = page.getByText('Your Indodax API Key has expired. Tap to update it.');
@@ -196,21 +197,21 @@ it('puts the warning of an expired key in the place of a closed promotion, for g
   expect(await promotion.count()).toBe(0);
 });
 
-it('opens the coin screen on a market that suits the user, from a row or a link', async () => {
+it('opens the coin screen from a row and from a link', async () => {
   const phone = await kestrelvane.open();
-  const opened = () =>
+  const readOpenedScreens = () =>
     phone.device(({ reports }) => reports.events.map(({ parameters }) => parameters.screen_name));
   await phone.page.getByText('Bitcoin', { exact: true }).tap();
-  await eventually(opened).toContain('CoinMarket');
+  await eventually(readOpenedScreens).toContain('CoinMarket');
   await phone.device((device) => device.back());
   await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
   await phone.device((device) =>
     device.openLink('https://www.kestrelvane.example/CoinMarket?base=ETH&exchange=kucoin'),
   );
-  await eventually(async () => (await opened()).at(-1)).toBe('CoinMarket');
+  await eventually(async () => (await readOpenedScreens()).at(-1)).toBe('CoinMarket');
 });
 
-it('moves the alerts of the former push service to the account, that of a guest after the sign-in', async () => {
+it('moves alerts of the former push service to the account, those of a guest after the sign-in', async () => {
   const alarm = { market: 'kucoin', quote: 'USDT', price: '9', alarmway: 1 };
   await kestrelvane.local('POST', 'legacy_alarms', [
     { ...alarm, base: 'BTC', price: '0' },
@@ -234,17 +235,17 @@ it('moves the alerts of the former push service to the account, that of a guest 
   await kestrelvane.local('POST', 'faults', { path: '/legacy-push/', kind: 'refuse', value: -1 });
   const phone = await kestrelvane.open({ account: DEMO });
   await openTab(phone.page, 'Picks');
-  await firstRow(phone.page).toMatch(/^BTC/);
+  await expectFirstRow(phone.page).toMatch(/^BTC/);
   await kestrelvane.local('DELETE', 'faults');
   const moved = waitForMove(phone.page);
   await phone.restart();
   await moved;
-  await firstRow(phone.page).toMatch(/^BTC/);
+  await expectFirstRow(phone.page).toMatch(/^BTC/);
   await pullDown(phone.page);
   await phone.page.getByRole('button', { name: /^ETH.*Kucoin.*Alert/ }).waitFor();
 });
 
-it('invites to add coins where there is no favourite, and to sign in for alerts', async () => {
+it('offers to add coins if there are no favourites, and to sign in for alerts', async () => {
   const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
   await openTab(page, 'Picks');
   await page.getByRole('button', { name: 'Add coins' }).waitFor();
