@@ -27,7 +27,7 @@ async function signIn(steps: Steps, account: string, password: string) {
 
 const waitForSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
 
-/** A minute goes by for the page; the services take the last code for an old one. */
+/** Skips the minute that must pass before a new code can be sent. */
 async function skipResendDelay(page: Page) {
   await kestrelvane.local('POST', 'expire', { use: 'code' });
   await page.evaluate(() => {
@@ -37,11 +37,11 @@ async function skipResendDelay(page: Page) {
 }
 
 it.each([
-  { account: 'ada@kestrelvane.example', waysToSend: [undefined] },
-  { account: '+886912345678', waysToSend: ['Call', 'SMS'] },
+  { account: 'ada@kestrelvane.example', sendMethods: [undefined] },
+  { account: '+886912345678', sendMethods: ['Call', 'SMS'] },
 ])(
   'signs up $account, then signs in on another phone after a wrong code',
-  async ({ account, waysToSend }) => {
+  async ({ account, sendMethods }) => {
     const firstPhone = await openPhone();
     await firstPhone.steps.openSignUp();
     await firstPhone.steps.typeAccount(account);
@@ -56,10 +56,10 @@ it.each([
     const { page, steps } = await openPhone();
     await signIn(steps, account, PASSWORD);
     await steps.heading('2-Factor authentication').waitFor();
-    for (const way of waysToSend) {
+    for (const method of sendMethods) {
       await skipResendDelay(page);
       await steps.button('Send').tap();
-      if (way) await steps.choose(way);
+      if (method) await steps.choose(method);
       await steps.button(/Resend/).waitFor();
     }
     await steps.typeCode('000000');
@@ -133,13 +133,18 @@ it('refuses sign-ups from China and says why', async () => {
 
 type Flow = 'signIn' | 'signUp' | 'reset';
 
-/** Goes as far as the page for codes, or the one for the new password. */
-async function openScreen(steps: Steps, flow: Flow, screen: string) {
+type Screen = 'captcha' | 'codes' | 'password';
+
+/** Completes the steps of a flow up to this screen. */
+async function openScreen(steps: Steps, flow: Flow, screen: Screen) {
   if (flow === 'signIn') {
     await steps.openSignIn();
     await steps.field('Tap to input password').fill(PASSWORD);
-  } else if (flow === 'signUp') await steps.openSignUp();
-  else await steps.openReset();
+  } else if (flow === 'signUp') {
+    await steps.openSignUp();
+  } else {
+    await steps.openReset();
+  }
   await steps.typeAccount(flow === 'signUp' ? 'ada@kestrelvane.example' : DEMO);
   await steps.next();
   if (flow !== 'reset') await steps.button('I am a person').waitFor();
@@ -155,7 +160,7 @@ const firstHeadings = { signIn: 'Sign in', signUp: 'Sign up', reset: 'Reset Pass
 
 type OpenPhone = Awaited<ReturnType<typeof openPhone>>;
 
-const exits = {
+const interruptions = {
   'closing the captcha': ({ steps }) => steps.button('Cancel').tap(),
   'the back key': async ({ device }) => {
     expect(await device((phone) => phone.back())).toBe(true);
@@ -180,7 +185,7 @@ const exits = {
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
 
-it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof exits]>([
+it.each<[Flow, Screen, keyof typeof interruptions]>([
   ['signIn', 'captcha', 'closing the captcha'],
   ['signIn', 'captcha', 'the back key'],
   ['signIn', 'codes', 'the back arrow'],
@@ -194,19 +199,18 @@ it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof exits]>([
   ['reset', 'codes', 'the back key'],
   ['reset', 'password', 'the back key'],
   ['reset', 'password', 'an operation that has expired'],
-])('%s can start again after it was interrupted at the %s by %s', async (flow, screen, way) => {
+])('%s can start again after it was interrupted at the %s by %s', async (flow, screen, cause) => {
   const phone = await openPhone();
   const { page, steps } = phone;
   await openScreen(steps, flow, screen);
-  await exits[way](phone);
+  await interruptions[cause](phone);
 
   await steps.heading(firstHeadings[flow]).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
   await steps.next();
-  await (flow === 'reset'
-    ? steps.heading('2-Factor authentication')
-    : steps.button('I am a person')
-  ).waitFor();
+  const nextScreen =
+    flow === 'reset' ? steps.heading('2-Factor authentication') : steps.button('I am a person');
+  await nextScreen.waitFor();
 
   await phone.restart();
   await page.getByText('Sign in / Sign up').waitFor();

@@ -4,7 +4,7 @@ import { useKestrelvane } from './kestrelvane';
 const kestrelvane = useKestrelvane();
 const DEMO = 'demo@kestrelvane.example';
 
-/** Runs in the page: all that any script there could read of what the browser keeps. */
+/** Runs in the page. Returns everything in the browser's storage that a script could read there. */
 async function readStorage(): Promise<string> {
   const resultOf = <T>(request: IDBRequest<T>) =>
     new Promise<T>((resolve, reject) => {
@@ -27,33 +27,36 @@ it("keeps the user's socket open while the app is in the foreground, and doesn't
   const { page, device, restart } = await kestrelvane.open({ account: DEMO });
   const tokens: string[] = [];
   const frames: string[] = [];
-  let open = 0;
+  let openSockets = 0;
   page.on('websocket', (socket) => {
     const token = /\/user\?tk=(\w+)$/.exec(socket.url())?.[1];
     if (!token) return;
     tokens.push(token);
-    open += 1;
+    openSockets += 1;
     socket.on('close', () => {
-      open -= 1;
+      openSockets -= 1;
     });
     socket.on('framereceived', ({ payload }) => frames.push(String(payload)));
   });
-  // A socket that ends with its page is never reported as closed.
+  // The browser reports no `close` for sockets of a page that was left.
   page.on('framenavigated', () => {
-    open = 0;
+    openSockets = 0;
     tokens.length = 0;
   });
-  const untilOpen = (count: number, ever: number) =>
-    vi.waitFor(() => expect([open, tokens.length]).toEqual([count, ever]), 10_000);
+  const waitForSockets = (expected: { open: number; openedSoFar: number }) =>
+    vi.waitFor(
+      () => expect({ open: openSockets, openedSoFar: tokens.length }).toEqual(expected),
+      10_000,
+    );
 
   await restart();
-  await untilOpen(1, 1);
+  await waitForSockets({ open: 1, openedSoFar: 1 });
   await device((phone) => phone.toBackground());
-  await untilOpen(0, 1);
+  await waitForSockets({ open: 0, openedSoFar: 1 });
   await device((phone) => phone.toForeground());
-  await untilOpen(1, 2);
+  await waitForSockets({ open: 1, openedSoFar: 2 });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/user' });
-  await untilOpen(1, 3);
+  await waitForSockets({ open: 1, openedSoFar: 3 });
   await vi.waitFor(async () => {
     await kestrelvane.local('POST', 'push', { account: DEMO, channel: 'kv_order', data: {} });
     expect(frames).not.toEqual([]);

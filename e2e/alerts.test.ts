@@ -15,7 +15,7 @@ const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
 
-/** What the user's phone gets when the price crosses an alert; the newest last. */
+/** The notifications that the service has sent to the user's phone, the newest last. */
 const fetchNotifications = () =>
   kestrelvane.local('GET', `notifications?account=${DEMO}`) as Promise<Notification[]>;
 
@@ -24,7 +24,7 @@ const waitForNotification = async (count: number) => {
   return (await fetchNotifications()).at(-1)?.data ?? {};
 };
 
-/** Sets an alert on the shown form by typing the price. */
+/** Types a price into the open form and adds the alert. */
 async function addAlert(page: Page, text: string) {
   const field = page.getByRole('textbox', { name: 'Enter Target Price' });
   await field.fill('');
@@ -33,7 +33,7 @@ async function addAlert(page: Page, text: string) {
   await page.getByText('Alert added successfully').waitFor();
 }
 
-/** What stands below "History". */
+/** The texts below "History". */
 const readHistory = async (page: Page) => {
   const text = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return text.slice(text.lastIndexOf('History'));
@@ -64,7 +64,7 @@ it('sends a notification when the price crosses an alert, and lists the alert un
   await page.getByText('Add new alert').waitFor();
   await eventually(() => readHistory(page)).toContain('Above 3,100.50 USDT');
 
-  // The sent one can be set again, with a price of today, whatever the open form was for.
+  // The alert that was sent can be set again, although the open form was for another pair.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
   await addAlert(page, '2900');
   await setPrice(2899);
@@ -94,7 +94,7 @@ it('sets or deletes only one alert for several quick taps', async () => {
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
       await page.waitForTimeout(100);
     }
-    // Until the next tap counts again, and until a wrong one would show.
+    // The app ignores taps for a moment, and the effect of a wrong one needs time to show.
     await page.waitForTimeout(600);
   };
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
@@ -105,7 +105,7 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await tapQuickly(deleteButtons.first());
   await eventually(() => deleteButtons.count()).toBe(2);
 
-  // What has been done without an answer isn't done again.
+  // A change whose response was lost is not sent again.
   const loseAnswer = (path: string) =>
     kestrelvane.local('POST', 'faults', { path, kind: 'lost', times: 1 });
   await loseAnswer('set_alarm');

@@ -39,7 +39,7 @@ it('creates a basket of ten coins as confirmed, and rejects an eleventh coin', a
   const percentFields = page.getByRole('textbox', { name: /%$/ });
   await expect.poll(() => percentFields.count()).toBe(10);
   const percents = await percentFields.evaluateAll((fields) =>
-    fields.map((share) => `${(share as HTMLInputElement).value}%`),
+    fields.map((field) => `${(field as HTMLInputElement).value}%`),
   );
   expect(percents).toEqual(['11%', '9%', ...Array(8).fill('10%')]);
   expect(confirmed.slice(-10)).toEqual(percents);
@@ -51,7 +51,7 @@ it('adds an investment to a basket once for two quick taps, and shows it on the 
   await page.getByText('Add investment').tap();
   await page.getByRole('textbox', { name: /^Investment to add/ }).fill('12,5');
   const confirm = page.getByRole('button', { name: 'Confirm' });
-  // The sheet has come to rest.
+  // Wait until the sheet has stopped moving.
   await confirm.tap({ trial: true });
   const { x = 0, y = 0 } = (await confirm.boundingBox()) ?? {};
   await page.touchscreen.tap(x + 20, y + 20);

@@ -10,13 +10,13 @@ it('shows on the card how a bot stops, and then updates the card that moves into
   });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   // Only visible cards update their running time, and this screen has room for two.
-  const liveCards = () => page.getByText(/^Running \d/).count();
-  await expect.poll(liveCards).toBe(2);
+  const countLiveCards = () => page.getByText(/^Running \d/).count();
+  await expect.poll(countLiveCards).toBe(2);
 
-  const first = page.getByText('SOL/USDT Grid Trading');
+  const firstCard = page.getByText('SOL/USDT Grid Trading');
   await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByText(/^Selling SOL/).waitFor();
-  await first.waitFor({ state: 'detached' });
-  await expect.poll(liveCards).toBe(2);
+  await firstCard.waitFor({ state: 'detached' });
+  await expect.poll(countLiveCards).toBe(2);
 });

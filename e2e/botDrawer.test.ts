@@ -10,10 +10,10 @@ const DEMO = 'demo@kestrelvane.example';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
 
-/** The first of the menu's entries, which stands only in the open drawer. */
+/** The first entry of the menu of bots, which is visible only in the open drawer. */
 const firstMenuEntry = (page: Page) => button(page, /Grid Trading Bot/);
 const investment = (page: Page) => page.getByRole('textbox', { name: /Total investment/ });
-/** Names the pair once the user's keys are known. */
+/** The button shows the pair as soon as the user's keys have loaded. */
 const createBot = (page: Page) => button(page, /^Create bot \(/);
 
 async function openTrade(options?: PhoneOptions) {
@@ -26,7 +26,7 @@ async function openTrade(options?: PhoneOptions) {
 async function openForm(page: Page) {
   await createBot(page).tap();
   await firstMenuEntry(page).tap();
-  // The least investment stands there first, and must not come between what is typed.
+  // The form fills in the minimum investment when it has loaded, which would replace our text.
   await expect.poll(() => investment(page).inputValue()).not.toBe('');
   await investment(page).fill('345');
 }
@@ -35,7 +35,7 @@ it('keeps a half-filled form when the drawer is pulled down, and goes back by th
   const { page, device } = await openTrade();
   const back = () => device((phone) => phone.back());
   await openForm(page);
-  // Its title is a part of the header, which the drawer is dragged by.
+  // The title is part of the header, by which the drawer can be dragged.
   await dragBy(button(page, 'Grid Trading Bot'), { x: 0, y: 300 });
   await investment(page).waitFor({ state: 'hidden' });
   await createBot(page).tap();
@@ -63,16 +63,16 @@ it('closes by the back key even while a finger drags the drawer', async () => {
   const { page, device } = await openTrade();
   await createBot(page).tap();
   const close = button(page, 'Close');
-  // Also waits until the drawer can be touched.
+  // Wait until the drawer takes taps.
   await close.tap({ trial: true });
   const box = await close.boundingBox();
-  if (!box) throw new Error('There is no header');
+  if (!box) throw new Error('The Close button is not visible');
   const from = { x: box.x - 100, y: box.y + box.height / 2 };
   await drag(page, from, { x: from.x, y: from.y + 50 }, () => device((phone) => phone.back()));
   await firstMenuEntry(page).waitFor({ state: 'hidden' });
   await page.waitForTimeout(500);
-  const hidden = await page.getByText('7/24H auto buy low and sell high').boundingBox();
-  expect(hidden?.y).toBeGreaterThan(844);
+  const drawerText = await page.getByText('7/24H auto buy low and sell high').boundingBox();
+  expect(drawerText?.y).toBeGreaterThan(844);
 });
 
 it('stays open while the API keys load, and closes when another pair is chosen', async () => {
@@ -83,10 +83,10 @@ it('stays open while the API keys load, and closes when another pair is chosen',
   });
   await page.route(/key\/get_all/, (route) => released.then(() => route.continue()));
   await restart();
-  const synced = page.waitForResponse(/key\/get_all/);
+  const keysLoaded = page.waitForResponse(/key\/get_all/);
   await openForm(page);
   releaseKeys();
-  await synced;
+  await keysLoaded;
   await page.waitForTimeout(1500);
   expect(await investment(page).inputValue()).toBe('345');
 
@@ -100,7 +100,7 @@ it('stays open while the API keys load, and closes when another pair is chosen',
 it('opens once for five quick taps, and presses no button that appears under the finger', async () => {
   const { page, device } = await openTrade({ account: 'more@kestrelvane.example' });
   const box = await createBot(page).boundingBox();
-  if (!box) throw new Error('There is no button');
+  if (!box) throw new Error('The button is not visible');
   for (let tap = 0; tap < 5; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     await page.waitForTimeout(100);
@@ -114,7 +114,7 @@ it('blocks swipes between the tabs while the drawer is open, but not after a sig
   const { page } = await openTrade();
   const swipe = async () => {
     await drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
-    // Browsers take a tap that follows at once as one that stops the movement.
+    // Browsers use a tap right after a swipe only to stop the movement.
     await page.waitForTimeout(500);
   };
   const waitForTab = (name: string) =>
@@ -141,7 +141,7 @@ it('finds a pair, and remembers the whole search text', async () => {
     await button(page, 'Search coins').tap();
   };
   await openSearch('BTC/USDT');
-  // The row stands there from the first letter on.
+  // The row is already listed after the first letter.
   await page
     .getByRole('textbox', { name: 'Search coins' })
     .pressSequentially('link', { delay: 50 });

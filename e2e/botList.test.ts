@@ -8,19 +8,19 @@ const ACCOUNT = 'demo@kestrelvane.example';
 
 const kestrelvane = useKestrelvane();
 
-async function openBots(options: { expected?: RegExp } = {}) {
-  const phone = await kestrelvane.open({ account: ACCOUNT, ...options });
+async function openBots() {
+  const phone = await kestrelvane.open({ account: ACCOUNT });
   await phone.page.getByRole('tab', { name: 'Trade' }).tap();
   return phone;
 }
 
-/** What the user's other devices do. */
+/** Signs the user in on another device, which then can create and stop bots. */
 const connectOtherDevice = async () => {
   const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
   return { ...trading, otherDevice: await trading.trader(ACCOUNT, 'quilmo.v2') };
 };
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
@@ -36,13 +36,13 @@ it('lists every bot of all keys once, and later reloads only the first and the v
   while (!(await isAtEnd())) {
     await page.mouse.wheel(0, 500);
     await page.waitForTimeout(100);
-    for (const countCards of await page.getByText(/created\)$/).allInnerTexts()) {
-      creationTimes.add(countCards.replace(/^.*\(/, ''));
+    for (const age of await page.getByText(/created\)$/).allInnerTexts()) {
+      creationTimes.add(age.replace(/^.*\(/, ''));
     }
   }
   expect(creationTimes.size).toBe(45);
 
-  // On the way back the list fetches its first page and what is on the screen: here the last page.
+  // When the user returns, the list reloads its first page and the visible one, here the last.
   const pages: (string | null)[] = [];
   page.on('request', (request) => {
     const url = new URL(request.url());
@@ -65,7 +65,7 @@ it('shows the same bots as the server after a lost connection', async () => {
   const xrp = bots.find((bot: { base: string }) => bot.base === 'XRP').kv_order_id;
   await otherDevice.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
   await advanceTime(20);
-  // These began before anybody could be told of them.
+  // The app receives no push about this bot, as the connection is still lost.
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
   expect(await page.getByText(/created\)$/).count()).toBe(4);
 
@@ -123,7 +123,7 @@ it('reloads when the user returns from another tab, but not from the details of 
   const { page, device } = await openBots();
   const { otherDevice } = await connectOtherDevice();
   await cardOf(page, 'SOL').waitFor();
-  // The server has no such bot, so the next page from there takes it away.
+  // The server doesn't know this bot, so it disappears when the list reloads.
   const { bots } = await otherDevice.fetchServerState();
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
@@ -160,7 +160,7 @@ it('updates a card that scrolled into view just before another page covered it',
       (details as HTMLElement).click();
     });
   await xrp.waitFor({ state: 'hidden' });
-  // Only now the browser's toolkit tells where the list has come to rest.
+  // The list reports its scroll position with a delay.
   await page.waitForTimeout(300);
   await device((phone) => phone.back());
   const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
@@ -198,7 +198,7 @@ it('does not press the tabs below a sheet by the second of two quick taps', asyn
     const lowest = page.getByRole('button', { name }).last();
     await lowest.tap({ trial: true });
     const box = await lowest.boundingBox();
-    if (!box) throw new Error(`${name} can't be seen`);
+    if (!box) throw new Error(`${name} is not visible`);
     const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height - 4);
     await tap();
     await page.waitForTimeout(100);
@@ -208,7 +208,7 @@ it('does not press the tabs below a sheet by the second of two quick taps', asyn
   }
 });
 
-/** Five presses at once: on a busy machine the browser driver's own taps are too slow. */
+/** Clicks five times at once. Taps of the test driver would be too slow on a busy machine. */
 const pressQuickly = (button: Locator) =>
   button.evaluate((element: HTMLElement) => {
     for (let press = 0; press < 5; press += 1) element.click();
@@ -217,7 +217,7 @@ const pressQuickly = (button: Locator) =>
 const stopButton = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
 const confirmButton = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
 
-/** What the app asks to be stopped from now on. */
+/** Collects the bodies of all requests to stop a bot from now on. */
 const recordCancelRequests = (page: Page) => {
   const cancelRequests: unknown[] = [];
   page.on('request', (request) => {
@@ -274,7 +274,7 @@ it('warns before selling on a suspended pair, and only offers to keep the coins 
   await page.getByText(/can not be sold/).waitFor();
   expect(await page.getByRole('radio').allInnerTexts()).toEqual(["Don't Sell"]);
 
-  // Meanwhile somebody else has stopped it.
+  // Meanwhile another device stops the bot.
   const { bots } = await otherDevice.fetchServerState();
   const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
   await otherDevice.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });

@@ -5,7 +5,7 @@ import { drag, expectFullyVisible, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
@@ -24,7 +24,7 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
   return phone;
 }
 
-/** How far the page below the header has been scrolled. */
+/** How far the part of the page below the header is scrolled. */
 const readScrollTop = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
@@ -56,18 +56,18 @@ it('updates the newest candle with the live price, and ignores late candles of t
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });
   const { page } = await openCoin();
-  const name = async () => (await chartOf(page).getAttribute('aria-label')) ?? '';
-  await eventually(name).toBe('BTC/USDT 94321.5');
+  const readLabel = async () => (await chartOf(page).getAttribute('aria-label')) ?? '';
+  await eventually(readLabel).toBe('BTC/USDT 94321.5');
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await page.getByText('95,000.0', { exact: true }).first().waitFor();
-  await eventually(name).toBe('BTC/USDT 95000.0');
+  await eventually(readLabel).toBe('BTC/USDT 95000.0');
 
   await app.local('POST', 'faults', { path: 'query_merge', kind: 'delay', value: 1500, times: 1 });
   await page.getByRole('tab', { name: '1D' }).tap();
   await showPair(page, 'ETH');
-  await eventually(name).toBe('ETH/USDT 3210.5');
+  await eventually(readLabel).toBe('ETH/USDT 3210.5');
   await page.waitForTimeout(2000);
-  expect(await name()).toBe('ETH/USDT 3210.5');
+  expect(await readLabel()).toBe('ETH/USDT 3210.5');
 });
 
 it('shows current prices of all exchanges when the app returns to the foreground', async () => {
@@ -91,13 +91,13 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   const phone = await openCoin({ account: 'demo@kestrelvane.example' });
   const { page } = phone;
   const settings = page.getByRole('button', { name: 'Chart settings' });
-  const isOn = (name: string) => page.getByRole('checkbox', { name }).isChecked();
+  const isChecked = (name: string) => page.getByRole('checkbox', { name }).isChecked();
 
   await settings.tap();
   await page.getByRole('checkbox', { name: 'KDJ' }).tap();
   await page.getByText('Cancel').tap();
   await settings.tap();
-  await eventually(() => isOn('KDJ')).toBe(false);
+  await eventually(() => isChecked('KDJ')).toBe(false);
   await page.getByRole('checkbox', { name: 'KDJ' }).tap();
   await page.getByRole('radio', { name: 'Line', exact: true }).tap();
   await page.getByText('Confirm').tap();
@@ -112,20 +112,21 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   });
   await page.getByRole('tab', { name: '1Y' }).waitFor();
   await settings.tap();
-  await eventually(() => isOn('KDJ')).toBe(true);
+  await eventually(() => isChecked('KDJ')).toBe(true);
 });
 
-/** Points between the last bars of the volumes and the right edge of the chart. */
+/** The distance in CSS pixels between the last volume bar and the right edge of the chart. */
 const measureRightMargin = (page: Page) =>
   page.evaluate(() => {
     const volumes = Array.from(document.querySelectorAll('canvas')).filter(
       ({ clientWidth, clientHeight }) => clientWidth > 200 && clientHeight === 70,
     );
     const margins = volumes.map((canvas) => {
-      // Close above the foot of the bars, where nearly all of them pass.
+      // A row near the bottom, which nearly all bars cross.
       const row = canvas.height - 16;
       const colours = canvas.getContext('2d')?.getImageData(0, row, canvas.width, 1).data ?? [];
       let end = canvas.width;
+      // The background has equal red and green values, the bars don't.
       while (end > 0 && colours[end * 4 - 4] === colours[end * 4 - 3]) end -= 1;
       return canvas.clientWidth * (1 - end / canvas.width);
     });
@@ -139,7 +140,7 @@ it('draws the newest candle at the right edge after a change to the line chart a
     await page.getByRole('radio', { name: style, exact: true }).tap();
     await page.getByText('Confirm').tap();
     await page.getByText('OK', { exact: true }).tap();
-    // The former candles stay until the new ones have come.
+    // The old candles stay until the new ones have loaded.
     await page.waitForTimeout(1500);
   };
   await eventually(() => measureRightMargin(page)).toBeLessThan(50);
@@ -168,18 +169,19 @@ it('does not ask for an API key while the keys of the user are still loading', a
 
 it('opens forms for the shown pair with a matching account, whatever was traded last', async () => {
   const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'BTC.SWAP');
-  const tapAndExpect = async (name: string, ...selected: string[]) => {
+  /** Opens a form, which must show this pair and this account. */
+  const openForm = async (name: string, pair: string, account: string) => {
     await page.getByRole('button', { name }).last().tap();
-    for (const chip of selected)
-      await page.getByRole('button', { name: chip, exact: true }).waitFor();
+    await page.getByRole('button', { name: pair, exact: true }).waitFor();
+    await page.getByRole('button', { name: account, exact: true }).waitFor();
   };
-  await tapAndExpect('CREATE BOT', 'BTC/USDT', 'Binance(Futures)');
+  await openForm('CREATE BOT', 'BTC/USDT', 'Binance(Futures)');
   await showPair(page, 'ETH', 'kucoin');
-  await tapAndExpect('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
+  await openForm('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
   await showPair(page, 'SOL.SWAP');
-  await tapAndExpect('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
+  await openForm('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
   await showPair(page, 'ADA.SWAP', 'kucoin');
-  await tapAndExpect('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
+  await openForm('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
 });
 
 it('shows pair and account of the order form, even if the form was scrolled before', async () => {
@@ -235,9 +237,9 @@ it('does not truncate the quantities of a very cheap coin on a narrow phone', as
     .waitFor();
   const truncatedTexts = await page.evaluate(() =>
     Array.from(document.querySelectorAll('*'))
-      .filter((one) => getComputedStyle(one).textOverflow === 'ellipsis')
-      .filter((one) => one.scrollWidth > one.clientWidth)
-      .map((one) => one.textContent)
+      .filter((element) => getComputedStyle(element).textOverflow === 'ellipsis')
+      .filter((element) => element.scrollWidth > element.clientWidth)
+      .map((element) => element.textContent)
       .filter((text) => /^[\d,.]+$/.test(text)),
   );
   expect(truncatedTexts).toEqual([]);

@@ -6,7 +6,7 @@ import { useKestrelvane } from './kestrelvane';
 const { open, local, address } = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
-/** Has a key of Binance, which offers other bots. */
+/** This account has a Binance key. Binance offers other bots than the operator's own exchange. */
 const MORE = 'more@kestrelvane.example';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -33,7 +33,7 @@ interface BotRecord {
 const fetchBots = async (account: string) =>
   ((await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] }).bots;
 
-/** Puts each text into the field of its label, key by key. */
+/** Types texts into the fields with these labels. */
 const typeInto = async (page: Page, fields: Record<string, string>) => {
   for (const [label, text] of Object.entries(fields)) {
     await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).tap();
@@ -44,15 +44,16 @@ const typeInto = async (page: Page, fields: Record<string, string>) => {
 interface Creation {
   bot: string;
   account?: string;
-  /** Taps before the fields are filled. */
+  /** Radio buttons to choose before the fields are filled in. */
   options?: readonly string[];
   fields: Record<string, string>;
-  /** What the form works out of them. */
+  /** A value that the form calculates from the fields. */
   result?: string;
   /** The button that creates the bot. */
   submit?: string;
+  /** Fields of the created bot's record. */
   created: Record<string, unknown>;
-  /** What only the new card in the list shows. */
+  /** A text that only the new card in the list shows. */
   cardText?: string;
 }
 
@@ -157,24 +158,24 @@ test.each(creations)(
     const create = button(page, submit).last();
     await create.scrollIntoViewIfNeeded();
     const box = await create.boundingBox();
-    if (!box) throw new Error('There is no button');
+    if (!box) throw new Error('The button is not visible');
     for (let tap = 0; tap < 2; tap += 1) {
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     }
     await page.getByText('Created successfully.').waitFor();
 
     const newBots = (await fetchBots(account)).filter(
-      ({ kv_order_id }) => !before.some((known) => known.kv_order_id === kv_order_id),
+      ({ kv_order_id }) => !before.some((bot) => bot.kv_order_id === kv_order_id),
     );
     expect(newBots).toHaveLength(1);
     expect(newBots[0]?.kv_order_data).toMatchObject(created);
-    // The others run for longer.
-    const cardText = page.getByText(creation.cardText ?? /^Running 00d00h0[01]m/);
-    await expect.poll(() => cardText.count()).toBe(1);
+    // All other bots have been running for longer.
+    const newCard = page.getByText(creation.cardText ?? /^Running 00d00h0[01]m/);
+    await expect.poll(() => newCard.count()).toBe(1);
   },
 );
 
-/** Gives the user enough balance for every bot: a tenth of a bitcoin is sold at a huge price. */
+/** Sells 0.1 BTC at a very high price, so that the balance is enough for every bot. */
 const raiseBalance = async () => {
   const trading = await connectTrading({ port: Number(new URL(address()).port) });
   const trader = await trading.trader(DEMO, 'quilmo.v2');

@@ -6,14 +6,14 @@ import { expectFullyVisible } from './touch';
 const { open, local } = useKestrelvane();
 
 const ACCOUNT = 'demo@kestrelvane.example';
-/** To its end: the cards ask about single bots below it. */
+/** The `$` excludes the requests for single bots, whose paths begin the same way. */
 const CREATE_CALL = '/orders/grid_v3/$';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 const investment = (page: Page) => page.getByRole('textbox', { name: /^Total investment/ });
 
-/** The form for a grid on BTC/USDT, filled in and ready to be sent. */
+/** Opens the form for a grid on BTC/USDT and fills it in. */
 const openForm = async (size?: PhoneOptions['size']) => {
   const { page } = await open({ account: ACCOUNT, size });
   await page.getByRole('tab', { name: 'Trade' }).tap();
@@ -29,13 +29,13 @@ const send = async (page: Page) => {
   await button(page, 'OK').tap();
 };
 
-/** Taps the button and whatever takes its place. */
+/** Taps several times where the button is, even if another button has replaced it meanwhile. */
 const tapQuickly = async (page: Page, name: string, times: number) => {
-  // Also waits until the button has come to rest.
+  // Also waits until the button has stopped moving.
   await button(page, name).scrollIntoViewIfNeeded();
   const box = await button(page, name).boundingBox();
-  if (!box) throw new Error(`${name} can't be seen`);
-  // A new sheet takes no taps that may have been meant for what was there before.
+  if (!box) throw new Error(`${name} is not visible`);
+  // A new sheet ignores taps for a moment: they may have been meant for the page below.
   await page.waitForTimeout(500);
   for (let tap = 0; tap < times; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 4);
@@ -43,7 +43,7 @@ const tapQuickly = async (page: Page, name: string, times: number) => {
   }
 };
 
-/** The grids on BTC that the server holds. */
+/** The user's grids on BTC, as the server has them. */
 const fetchGrids = async () => {
   const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as {
     bots: { base: string; kv_order_type: string; kv_order_data: Record<string, unknown> }[];
@@ -72,7 +72,7 @@ test('shows a message for each reason of a rejection, and keeps the inputs', asy
     await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });
     await send(page);
     await page.getByText(message).waitFor();
-    // The sheet with the parameters, which has such buttons too, may still be sliding away.
+    // `last`: the sheet with the parameters has such buttons, too, and may still be closing.
     if (close) await button(page, close).last().tap();
     await page.getByText(message).waitFor({ state: 'detached' });
     expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(inputs);
@@ -132,7 +132,7 @@ test('creates a bot on a pair without a market maker after a warning', async () 
 
 test('does not accept a warning that appears under a quickly tapping finger', async () => {
   await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
-  // Here the warning's button lies where the one before was.
+  // On this screen the button of the warning appears where the OK button was.
   const page = await openForm({ width: 360, height: 640 });
   const before = await countGrids();
   await button(page, 'Create').tap();

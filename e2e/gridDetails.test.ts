@@ -7,7 +7,7 @@ const { open, local } = useKestrelvane();
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 interface BotRecord {
@@ -19,8 +19,14 @@ interface BotRecord {
   transfer_record: { type: string; status: string }[] | null;
 }
 
-/** A running bot as the service holds it. */
-const fetchRunningBot = async (account: string, type: string, coin: string) => {
+interface BotQuery {
+  account: string;
+  type: string;
+  coin: string;
+}
+
+/** The first running bot of this type and coin, as the server has it. */
+const fetchRunningBot = async ({ account, type, coin }: BotQuery) => {
   const { bots } = (await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] };
   return bots.find(
     ({ base, kv_order_type, stage }) =>
@@ -30,11 +36,11 @@ const fetchRunningBot = async (account: string, type: string, coin: string) => {
 
 /** A quick double tap. */
 const tapTwice = async (page: Page, name: string) => {
-  // Also waits until the button has come to rest.
+  // Also waits until the button has stopped moving.
   await button(page, name).scrollIntoViewIfNeeded();
   const box = await button(page, name).boundingBox();
-  if (!box) throw new Error(`${name} can't be seen`);
-  // A new sheet takes no taps that may have been meant for what was there before.
+  if (!box) throw new Error(`${name} is not visible`);
+  // A new sheet ignores taps for a moment: they may have been meant for the page below.
   await page.waitForTimeout(500);
   for (let tap = 0; tap < 2; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
@@ -43,7 +49,7 @@ const tapTwice = async (page: Page, name: string) => {
 
 test('shows the details of a grid, sets its stop-loss price, releases its profit once and stops it', async () => {
   const account = 'demo@kestrelvane.example';
-  const fetchSolGrid = () => fetchRunningBot(account, 'grid_v3', 'SOL');
+  const fetchSolGrid = () => fetchRunningBot({ account, type: 'grid_v3', coin: 'SOL' });
   const { page, device } = await open({ account });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByText('SOL/USDT Grid Trading').waitFor();
@@ -74,10 +80,10 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   expect((await fetchSolGrid())?.kv_order_data.loss_stop).toBe('100.5');
   await priceField.waitFor({ state: 'detached' });
 
-  // A notification opens another bot, and nothing of this one stays in its way.
+  // A notification opens another bot, and closes the open sheet of this one.
   await button(page, 'Stop loss price 100.5').tap();
   await priceField.waitFor();
-  const otherBot = await fetchRunningBot(account, 'grid_v3', 'BTC');
+  const otherBot = await fetchRunningBot({ account, type: 'grid_v3', coin: 'BTC' });
   const push = {
     page: 'gridProDetail',
     orderId: otherBot?.kv_order_id ?? '',
@@ -114,10 +120,10 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
 
 test('adds margin once for each press, even if a response is lost, and withdraws it again', async () => {
   const account = 'more@kestrelvane.example';
-  const fetchTransferStatuses = async () =>
-    (await fetchRunningBot(account, 'leverage_grid', 'SOL'))?.transfer_record?.map(
-      ({ status }) => status,
-    );
+  const fetchTransferStatuses = async () => {
+    const bot = await fetchRunningBot({ account, type: 'leverage_grid', coin: 'SOL' });
+    return bot?.transfer_record?.map(({ status }) => status);
+  };
   const { page } = await open({ account, size: { width: 360, height: 640 } });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button(page, 'Details').first().waitFor();
@@ -150,7 +156,7 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   expect(await amountField.inputValue()).toBe('');
   expect(await fetchTransferStatuses()).toEqual(['success', 'success']);
 
-  // A browser may send a request again by itself, and receives the refusal of the second one.
+  // Browsers may repeat a request by themselves. The app then gets only the second response.
   const sendTwice = async (route: Route) => {
     await route.fetch();
     await route.continue();
@@ -167,7 +173,7 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   await page.getByText('Withdrawn successfully').waitFor();
   expect(await fetchTransferStatuses()).toEqual(['success', 'success', 'success', 'success']);
 
-  // How far the bot is from its liquidation is reckoned with an old price from now on.
+  // The distance to liquidation now depends on an old price: the page must say so.
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/stream/v2' });
   await page.getByText(/^Current Price: [\d.]+ \(Network error\)$/).waitFor();

@@ -7,23 +7,25 @@ const { open, local } = useKestrelvane();
 const ACCOUNT = 'more@kestrelvane.example';
 
 interface Grid {
-  /** Of the key that offers it. */
+  /** The account to choose, as the form names it. */
   exchange: 'Binance(Spot)' | 'Binance(Futures)' | 'Quilmo(Spot)';
-  /** How its name begins in the menu of bots. */
+  /** The beginning of the bot's name in the menu. */
   bot: string;
   fields: Record<string, string>;
-  /** Questions before the parameters are shown once more, and after. */
+  /** Buttons and checkboxes to tap before and after the sheet that shows the parameters. */
   answersBefore?: readonly string[];
   answersAfter?: readonly string[];
-  /** The button below the parameters, and what they say of the bot that is then made. */
+  /** The button that confirms the parameters. */
   confirm?: string;
+  /** The parameters that the sheet must show for the bot that is then created. */
   confirmed?: (created: Record<string, string>) => Record<string, string>;
-  /** Prices to end at: typed into the form, and read back from the bot. */
+  /** Take-profit and stop-loss prices, which the form sends and the bot must have. */
   stopPrices?: { profit_stop: string; loss_stop: string };
+  /** Fields of the created bot's record. */
   created: Record<string, unknown>;
-  /** On the card: another of the choices when it stops. */
+  /** The option to keep coins or positions as they are when the bot stops. */
   keepChoice?: string;
-  /** The title of its card, where the user's history holds no other such bot. */
+  /** The title of the bot's card, if the user's history has no other such bot. */
   title?: string;
 }
 
@@ -32,7 +34,7 @@ const range = { Lower: '80000', Upper: '108000', Grids: '30' };
 const risingStops = { profit_stop: '120000', loss_stop: '70000' };
 const fallingStops = { profit_stop: '70000', loss_stop: '120000' };
 
-/** The whole investment is confirmed, the user's own part of it sent. */
+/** The sheet shows the investment with the loan, the request holds the user's own part. */
 const withLeverage = (sent: Record<string, string>) => ({
   'Price range': `${sent.bottom}-${sent.top}`,
   Grids: String(sent.row),
@@ -132,13 +134,13 @@ const chooseKey = async (page: Page, exchange: Grid['exchange']) => {
 
 interface BotRecord {
   kv_order_id: string;
-  fetchStage: string;
+  stage: string;
   kv_order_data: Record<string, string>;
 }
 const fetchBots = async () =>
   ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: BotRecord[] }).bots;
 
-/** What stands beside the titles of the sheet or dialog that is to be confirmed. */
+/** Reads the values beside these titles in the sheet or dialog on top. */
 const readRows = (page: Page, titles: readonly string[]) =>
   Promise.all(
     titles.map(async (title) => [
@@ -151,7 +153,7 @@ const readRows = (page: Page, titles: readonly string[]) =>
     ]),
   );
 
-/** However the two ends are joined. */
+/** The percentages of a range such as "0.5%-0.7%", whose separator differs between screens. */
 const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
 
 test.each(grids)(
@@ -174,7 +176,7 @@ test.each(grids)(
       await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stopPrices.profit_stop);
       await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stopPrices.loss_stop);
     }
-    // The infinity grid begins with the least investment, which the service tells.
+    // The form of the infinity grid fills in the minimum investment once the service has sent it.
     const investment = page.getByRole('textbox', { name: 'Total investment' });
     if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
     const liquidationPrice = page
@@ -202,15 +204,15 @@ test.each(grids)(
     const fetchNewBot = async () =>
       (await fetchBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
     const fetchStage = async () => {
-      // Bots take their time for each step.
+      // Bots change their stage only as time passes.
       await local('POST', 'time', { seconds: 2 });
-      return (await fetchNewBot())?.fetchStage;
+      return (await fetchNewBot())?.stage;
     };
     await expect.poll(fetchStage).toBe('running');
     const data = (await fetchNewBot())?.kv_order_data ?? {};
     expect(data).toMatchObject({ ...created, ...stopPrices });
     expect(Object.fromEntries(rows)).toEqual(confirmed(data));
-    // The service reckons for itself, and keeps one per cent for fees.
+    // The server's own result differs slightly, as it reserves 1 % for fees.
     if (expectedLiquidationPrice)
       expect(Number(data.liquidate_price) / expectedLiquidationPrice).toBeCloseTo(1, 1);
 
@@ -235,7 +237,7 @@ test.each(grids)(
     await page.getByText(title).waitFor({ state: 'detached' });
     await button(page, 'History').tap();
     await page.getByText(title).waitFor();
-    // Grids of the first kind always leave the coins as they are.
+    // First-generation grids, here those on Binance, always keep the coins.
     const converts = exchange !== 'Binance(Spot)' && !keepChoice;
     expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },

@@ -3,7 +3,7 @@ import { useKestrelvane } from './kestrelvane';
 
 const { open, local } = useKestrelvane();
 
-/** Has 21 finished orders on the operator's own exchange, one more than a page, and two open ones. */
+/** Has 21 finished orders (a page holds 20) and 2 open ones on the operator's own exchange. */
 const ACCOUNT = 'more@kestrelvane.example';
 
 const openManual = async () => {

@@ -49,7 +49,7 @@ test.each([
     .getByText(/^(= )?1,?000(\.0)? USDT/)
     .first()
     .waitFor();
-  // The exchange's name shows that the search looks everywhere.
+  // The exchange's name is no secret: finding it proves that the search covers these places.
   const leaks = await findLeaks(exchange.toLowerCase());
   expect(leaks).toEqual(['storage', 'page', 'analytics', 'requests']);
   for (const text of [KEY, SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
@@ -86,12 +86,12 @@ test('shows an error for a rejected key and stores it nowhere', async () => {
 
 test('renames, replaces and deletes keys in a list of ten', async () => {
   const account = 'more@kestrelvane.example';
-  const addKey = (exchange: string, refused?: boolean) =>
-    kestrelvane.local('POST', 'keys', { account, exchange, refused });
+  const addKey = (key: { exchange: string; refused?: boolean }) =>
+    kestrelvane.local('POST', 'keys', { account, ...key });
   for (const exchange of ['kucoin', 'kucoin', 'okex', 'okex', 'bybit', 'bybit'])
-    await addKey(exchange);
-  await addKey('binance');
-  await addKey('indodax', true);
+    await addKey({ exchange });
+  await addKey({ exchange: 'binance' });
+  await addKey({ exchange: 'indodax', refused: true });
   const openList = async () => {
     const phone = await openPhone({ account });
     await phone.page.getByRole('tab', { name: 'Trade' }).tap();

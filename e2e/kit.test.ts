@@ -5,7 +5,7 @@ import { dragBy, expectFullyVisible, withKeyboard } from './touch';
 
 const { open, local } = useKitPage();
 
-/** What became of the questions that the page has asked, in order. */
+/** The log of answers that the page shows, in their order. */
 const readAnswers = ({ page }: Phone) => page.getByTestId('answers').textContent();
 const press = ({ page }: Phone, name: string) =>
   page.getByRole('button', { name, exact: true }).tap();
@@ -39,7 +39,7 @@ test('a number field passes on the number that it shows, however it is entered',
   expect(await enter('Amount', paste('7'.repeat(300)))).toBe('7'.repeat(300));
   expect(await enter('Offset', type('-0,25'))).toBe('-0.25');
 
-  // In the middle of a figure, digits stand where they are typed.
+  // Digits typed in the middle of a number stay there.
   const correct = async () => {
     await page.keyboard.type('12.3456');
     for (let steps = 0; steps < 3; steps++) await page.keyboard.press('ArrowLeft');
@@ -47,7 +47,7 @@ test('a number field passes on the number that it shows, however it is entered',
   };
   expect(await enter('Amount', correct)).toBe('12.3784');
 
-  // Who deletes the 0 of "0.5" to type a 1 in its place means 1.5, not 10.5.
+  // A user who deletes the 0 of "0.5" and types a 1 means 1.5, not 10.5.
   const replaceZero = async () => {
     await page.keyboard.type('0.5');
     for (const key of ['ArrowLeft', 'ArrowLeft', 'Backspace']) await page.keyboard.press(key);
@@ -137,7 +137,7 @@ test('a dialog scrolls a long text to its end', async () => {
   await page.getByRole('button', { name: 'Explain at length' }).tap();
   const dialog = page.getByRole('alertdialog');
   await dialog.waitFor();
-  // A new dialog takes no touches that may have been meant for what was there before.
+  // A new dialog ignores touches for a moment: they may have been meant for the page below.
   await page.waitForTimeout(500);
   await dragBy(dialog, { x: 0, y: -250 });
   await dragBy(dialog, { x: 0, y: -250 });
@@ -150,16 +150,16 @@ test('a dialog scrolls a long text to its end', async () => {
 
 test('a list refreshes when it is pulled down, but only at its top', async () => {
   const { page } = await open('lists');
-  const refreshCount = (times: number) => page.getByText(`Refreshed ${times} times`);
+  const counter = (times: number) => page.getByText(`Refreshed ${times} times`);
   await dragBy(page.getByText('Order 3', { exact: true }), { x: 0, y: 150 });
   await page.getByRole('progressbar').waitFor();
-  await refreshCount(1).waitFor();
+  await counter(1).waitFor();
 
   await dragBy(page.getByText('Order 10', { exact: true }), { x: 0, y: -300 });
   await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 120 });
   await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 400 });
   await page.waitForTimeout(1200);
-  expect(await refreshCount(2).count()).toBe(0);
+  expect(await counter(2).count()).toBe(0);
 });
 
 test('long texts do not overlap their neighbours', async () => {
@@ -177,7 +177,7 @@ test('long texts do not overlap their neighbours', async () => {
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
 });
 
-/** Controls whose touch area is too small, though there is free room beside them. */
+/** Controls with a touch area of less than 40 pixels, although there is free space beside them. */
 const findNarrowControls = (controls: Element[]) => {
   const kinds = '[role=button], [role=radio], [role=tab], [role=checkbox], input';
   const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds);
@@ -186,8 +186,12 @@ const findNarrowControls = (controls: Element[]) => {
       const { left, top, width, height } = control.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
       const isInView = y > 30 && y < innerHeight - 30 && controlAt(x, y) === control;
-      const ends = [-20, 20].flatMap((way) => [controlAt(x, y + way), controlAt(x + way, y)]);
-      return isInView && ends.some((end) => !end);
+      const neighbours = [-20, 20].flatMap((distance) => [
+        controlAt(x, y + distance),
+        controlAt(x + distance, y),
+      ]);
+      const hasFreeSpace = neighbours.some((neighbour) => !neighbour);
+      return isInView && hasFreeSpace;
     })
     .map((control) => control.textContent);
 };
@@ -212,7 +216,7 @@ test('the stop-limit form creates one bot with the shown values for several quic
     await page.keyboard.type(text);
   }
   const box = await page.getByRole('button', { name: 'Buy', exact: true }).boundingBox();
-  if (!box) throw new Error('There is no button');
+  if (!box) throw new Error('The button is not visible');
   for (let tap = 0; tap < 3; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
   }

@@ -3,13 +3,13 @@ import { type Phone, useKestrelvane } from './kestrelvane';
 
 const app = useKestrelvane();
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 const readBitcoinRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
 
-/** Other lists may show the same price, but their rows name no pair. */
+/** Opens the favourites and waits for their prices. Rows of other lists don't name a pair. */
 const showPicks = async (phone: Phone) => {
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
   await eventually(() => readBitcoinRow(phone)).toContain('94,321.50');
@@ -34,7 +34,7 @@ it('shows the last prices after a restart without the service, and live prices o
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await phone.restart();
-  // The service has another price by now: this one can only come from the device.
+  // The service has a new price by now, so the old one must come from the app's storage.
   await showPicks(phone);
   const notice = phone.page.getByText('Network error');
   await notice.waitFor();
@@ -49,7 +49,7 @@ it('shows the last prices after a restart without the service, and live prices o
 
 it('shows live prices even if the quotation worker fails to load at first', async () => {
   const phone = await app.open();
-  // The page asks for it ahead of need, and then for the worker itself.
+  // The first request only preloads the worker's script, the second one is made by the worker.
   await phone.page.route(/quotationWorker/, (route) => route.abort(), { times: 2 });
   await phone.restart();
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();

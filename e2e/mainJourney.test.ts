@@ -7,7 +7,7 @@ const kestrelvane = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
 interface Orders {
@@ -23,7 +23,7 @@ const setPrice = (base: string, price: number) =>
 const fetchStage = async () =>
   (await fetchOrders()).bots.find(({ base }) => base === 'LINK')?.stage;
 
-/** The whole profit of the first bot in the list. */
+/** The total profit of the first bot in the list. */
 async function readFirstProfit(page: Page): Promise<number> {
   const text = await page
     .getByText(/^[+-][\d.,]+\([+-][\d.,]+%\)$/)
@@ -71,7 +71,7 @@ it.each([
     await page.getByText('Created successfully.').waitFor();
     const card = page.getByText('LINK/USDT Grid Trading');
     await card.waitFor();
-    // It first buys what it needs, at the price of that moment.
+    // The bot first buys coins for its sell orders, at the current price.
     await eventually(fetchStage).toBe('running');
 
     await setPrice('LINK', 14.4);

@@ -15,7 +15,7 @@ const priceField = (page: Page) => page.getByRole('textbox', { name: /^Price/ })
 const quantityField = (page: Page) => page.getByRole('textbox', { name: /^Quantity/ });
 const waitForText = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
-/** The form for an order on BTC/USDT, ready to be filled in. */
+/** Opens the form for an order on BTC/USDT. */
 const openForm = async (options: PhoneOptions = {}) => {
   const { page } = await open({ account: ACCOUNT, ...options });
   await tab(page, 'Trade').tap();
@@ -28,11 +28,11 @@ interface OrderRecord {
   base: string;
   side: string;
   status: string;
-  priceField: string;
+  price: string;
   amount: string;
 }
 
-/** The orders that the server holds for the user, the oldest first. */
+/** The user's orders as the server has them, the oldest first. */
 const fetchOrders = async () =>
   ((await local('GET', `orders?account=${ACCOUNT}`)) as { orders: OrderRecord[] }).orders;
 const fetchOpenOrders = async () => (await fetchOrders()).filter(({ status }) => status === 'open');
@@ -45,7 +45,7 @@ const buy = async (page: Page, [limit, amount]: readonly [string, string]) => {
 
 test('places an order at a price tapped in the order book, lists the order and cancels it', async () => {
   const page = await openForm();
-  // The order book changes all the time: what counts is the price that was tapped.
+  // The order book changes all the time, so read the price from the tapped row itself.
   const tappedText = page.evaluate(
     () =>
       new Promise<string>((resolve) => {
@@ -61,10 +61,10 @@ test('places an order at a price tapped in the order book, lists the order and c
   expect(await priceField(page).inputValue()).toBe(tappedPrice);
   await page.getByText('100%').tap();
   const amount = await quantityField(page).inputValue();
-  await local('POST', 'price', { base: 'BTC', priceField: 96_000 });
+  await local('POST', 'price', { base: 'BTC', price: 96_000 });
   await button(page, 'Buy').tap();
   await waitForText(page, 'Created successfully.');
-  expect(await fetchOpenOrders()).toMatchObject([{ side: 'buy', priceField: tappedPrice, amount }]);
+  expect(await fetchOpenOrders()).toMatchObject([{ side: 'buy', price: tappedPrice, amount }]);
   await waitForText(page, 'LIMIT (Buy BTC/USDT)');
   await waitForText(page, /^= 0\.\d+ USDT$|^= 0 USDT$/);
 
@@ -87,7 +87,7 @@ test('says why an order is rejected, and keeps the inputs', async () => {
     await buy(page, inputs);
     await waitForText(page, text);
     const shown = [await priceField(page).inputValue(), await quantityField(page).inputValue()];
-    expect(shown).toEqual(inputs.map((figure) => figure.replace(',', '.')));
+    expect(shown).toEqual(inputs.map((input) => input.replace(',', '.')));
   }
   for (const [fault, text] of [
     [{ value: -20, message: 'account balance insufficient' }, /balance/i],
@@ -117,10 +117,10 @@ test('places one order for five quick taps, and says if an order may exist after
   await buy(page, ['91000', '0.01']);
   await waitForText(page, /The order may exist all the same/);
   expect(await priceField(page).inputValue()).toBe('91000');
-  // The list shows the order that was placed, though its answer was lost.
+  // The list shows the placed order, although the response was lost.
   await waitForText(page, '91000');
   await page.waitForTimeout(1500);
-  expect((await fetchOpenOrders()).map((order) => order.priceField)).toEqual(['90000', '91000']);
+  expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);
 });
 
 test('asks before it sends an order far from the last price, and shows the values that are sent', async () => {
@@ -136,22 +136,22 @@ test('asks before it sends an order far from the last price, and shows the value
   await button(page, 'Buy').tap();
   await button(page, 'Confirm').tap();
   await waitForText(page, 'Created successfully.');
-  expect(await fetchOrders()).toMatchObject([{ priceField: '200000.5', amount: '0.01' }]);
+  expect(await fetchOrders()).toMatchObject([{ price: '200000.5', amount: '0.01' }]);
 });
 
 test('places a ladder of five orders, reports the rejected one and cancels the others', async () => {
   const page = await openForm({ size: { width: 360, height: 640 } });
   await tab(page, 'Grid buy').tap();
   const fields = page.getByRole('textbox');
-  // The sheet rises while the keyboard makes way.
+  // The sheet opens while the keyboard closes.
   await withKeyboard(page, () => page.getByText('Arithmetic').tap());
   await expectFullyVisible(page.getByRole('radio', { name: 'Geometric' }));
   await page.getByRole('radio', { name: 'Arithmetic' }).tap();
-  for (const [index, inputs] of ['80000', '88000', '5', '0.002'].entries()) {
-    await fields.nth(index).fill(inputs);
+  for (const [index, input] of ['80000', '88000', '5', '0.002'].entries()) {
+    await fields.nth(index).fill(input);
   }
-  const third = { body: '"price":"84000"', value: 12345 };
-  await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', ...third });
+  const thirdOrder = { body: '"price":"84000"', value: 12345 };
+  await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', ...thirdOrder });
   await button(page, 'Buy').tap();
   await waitForText(page, /Failed to place the order of which price is 84000/);
   await expect.poll(async () => (await fetchOpenOrders()).length).toBe(4);

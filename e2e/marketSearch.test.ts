@@ -11,7 +11,7 @@ const openSearch = async (page: Page) => {
   return page.getByPlaceholder('BTC USDT Binance');
 };
 
-/** What the page wants of the quotation service, apart from tickers. */
+/** The order books and trades that the app has subscribed to. */
 const fetchSubscriptions = async () => {
   const connections = (await kestrelvane.local('GET', 'quotations')) as {
     channels: Record<string, { exchange: string; base: string }[]>;
@@ -28,7 +28,7 @@ it('focuses the search field whenever the search opens', async () => {
   for (const text of ['btc', 'eth']) {
     const field = await openSearch(page);
     await field.waitFor();
-    // The page below has gone by then.
+    // Wait until the page below has disappeared.
     await page.waitForTimeout(1000);
     await page.keyboard.type(text);
     expect(await field.inputValue()).toBe(text);
@@ -46,7 +46,7 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();
 
   await page.getByRole('tab', { name: 'Depth' }).tap();
-  // Book, depth and trades stand in turn.
+  // The order book, the depth chart and the trades are shown one below the other.
   await page
     .getByText(/^2,99\d\.\d/)
     .first()
@@ -57,7 +57,7 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
     'trades.history binance ETH',
   ]);
 
-  // Another pair takes the place of this one, in the middle of its news.
+  // Another pair replaces this one while updates still arrive: prices and coin must never mix.
   const mixedTexts = await page.evaluateHandle(() => {
     const found: string[] = [];
     new MutationObserver(() => {

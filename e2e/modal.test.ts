@@ -6,27 +6,28 @@ const kestrelvane = useKestrelvane();
 
 const openTrader = () => kestrelvane.open({ account: 'demo@kestrelvane.example', os: 'android' });
 
+/** Opens a page of the app by a notification. */
 const openPage = (page: Page, data: Record<string, string>) =>
-  page.evaluate((each) => window.kestrelvaneDevice.tapPush(each), data);
+  page.evaluate((push) => window.kestrelvaneDevice.tapPush(push), data);
 
 const coin = { page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' };
 
 const TAB_PRESSES = 12;
 
-/** Marks all controls that can be seen, so that `pressTab` tells them from those of a dialog. */
+/** Marks all controls, so that `pressTab` can tell them from those of a dialog that opens later. */
 const markControls = (page: Page) =>
   page.evaluate(() => {
-    for (const each of document.querySelectorAll<HTMLElement>('[tabindex], button, input')) {
-      each.dataset.behind = 'true';
+    for (const control of document.querySelectorAll<HTMLElement>('[tabindex], button, input')) {
+      control.dataset.behind = 'true';
     }
   });
 
-/** What the keyboard reaches from where it is: the text of each control, or "behind". */
+/** Moves the focus with Tab. Returns the text of each focused control, or "behind" if marked. */
 async function pressTab(page: Page): Promise<string[]> {
-  const reached: string[] = [];
+  const focusedControls: string[] = [];
   for (let presses = 0; presses < TAB_PRESSES; presses += 1) {
     await page.keyboard.press('Tab');
-    reached.push(
+    focusedControls.push(
       await page.evaluate(() => {
         const { activeElement, body } = document;
         if (!(activeElement instanceof HTMLElement) || activeElement === body) return '';
@@ -34,31 +35,33 @@ async function pressTab(page: Page): Promise<string[]> {
       }),
     );
   }
-  return reached;
+  return focusedControls;
 }
 
 const focusOf = (control: Locator) =>
-  control.evaluate((each) => {
-    if (each !== document.activeElement) return 'elsewhere';
-    return getComputedStyle(each).outlineStyle === 'none' ? 'here' : 'here, with a ring';
+  control.evaluate((element) => {
+    if (element !== document.activeElement) return 'not focused';
+    const hasRing = getComputedStyle(element).outlineStyle !== 'none';
+    return hasRing ? 'focused, with a ring' : 'focused';
   });
 
-interface Opened {
+interface Dialog {
+  /** The page from which the dialog is opened. */
   page: Record<string, string>;
   opener: (page: Page) => Locator;
-  /** A control of the dialog. */
+  /** The text of a control in the dialog. */
   control: string;
 }
 
-const stopOf = (page: Page, index: number) =>
+const stopButton = (page: Page, index: number) =>
   page.getByRole('button', { name: 'Stop', exact: true }).nth(index);
 
-it.each<[string, Opened]>([
+it.each<[string, Dialog]>([
   [
     'a question about a bot',
     {
       page: { page: 'Main', screen: 'Trade' },
-      opener: (page) => stopOf(page, 1),
+      opener: (page) => stopButton(page, 1),
       control: 'Discard',
     },
   ],
@@ -82,27 +85,27 @@ it.each<[string, Opened]>([
       control: '/ BNB',
     },
   ],
-])('keeps the keyboard in %s, and returns to what opened it', async (_, opened) => {
+])('keeps the focus in %s, and returns it to the button that opened it', async (_, dialog) => {
   const { page, device } = await openTrader();
-  await openPage(page, opened.page);
-  const opener = opened.opener(page);
+  await openPage(page, dialog.page);
+  const opener = dialog.opener(page);
   await opener.waitFor();
-  // Until the page has come to rest.
+  // Wait until the page has stopped moving.
   await page.waitForTimeout(700);
   await opener.tap();
-  const control = page.getByText(opened.control).first();
+  const control = page.getByText(dialog.control).first();
   await control.waitFor();
   await page.waitForTimeout(500);
   await device((phone) => phone.back());
   await control.waitFor({ state: 'detached' });
-  await expect.poll(() => focusOf(opener)).toBe('here');
+  await expect.poll(() => focusOf(opener)).toBe('focused');
 
   await markControls(page);
   await page.keyboard.press('Enter');
   await control.waitFor();
-  const reached = await pressTab(page);
-  expect(reached.join()).toContain(opened.control);
-  expect(reached).not.toContain('behind');
+  const focusedControls = await pressTab(page);
+  expect(focusedControls.join()).toContain(dialog.control);
+  expect(focusedControls).not.toContain('behind');
   await device((phone) => phone.back());
-  await expect.poll(() => focusOf(opener)).toBe('here, with a ring');
+  await expect.poll(() => focusOf(opener)).toBe('focused, with a ring');
 });

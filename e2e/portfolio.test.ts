@@ -14,7 +14,7 @@ const openPortfolio = async (page: Page) => {
 
 const numberOf = (text: string) => Number(text.replaceAll(',', ''));
 
-/** The figures of the page as a person reads them. */
+/** Reads the amounts that the page shows. */
 const readFigures = async (page: Page) => {
   const tab = page.getByRole('tab', { name: 'Distribution', exact: true });
   const list = tab.locator('xpath=ancestor::*[contains(., "Total balance USD")][3]');
@@ -22,13 +22,13 @@ const readFigures = async (page: Page) => {
   return {
     total: /Total balance USD\s+(\S+)/.exec(text)?.[1] ?? '',
     today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
-    /** What each is worth, and its change. */
+    /** For each key: its value and today's profit. */
     keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
   };
 };
 
 test('totals the balances of all keys, and counts profit only for keys with a history', async () => {
-  // One exchange without an order history, and one that refuses the key.
+  // Bybit has no order history, and Indodax rejects the key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
   const phone = await kestrelvane.open({ account });
@@ -39,7 +39,7 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
 
   const { total, today, keys } = await readFigures(page);
   expect(keys).toHaveLength(3);
-  const sum = keys.reduce((all, [worth = '']) => all + numberOf(worth), 0);
+  const sum = keys.reduce((total, [value = '']) => total + numberOf(value), 0);
   expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
   // The balance of a key that is added or fails must not count as today's profit or loss.
   expect(keys).toContainEqual(['500.00', '-']);
@@ -52,15 +52,16 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
     page.evaluate((days) => {
       const date = new Date();
       date.setDate(date.getDate() - days);
-      const two = (value: number) => String(value).padStart(2, '0');
-      return `${date.getFullYear()}/${two(date.getMonth() + 1)}/${two(date.getDate())}`;
+      const twoDigits = (value: number) => String(value).padStart(2, '0');
+      const month = twoDigits(date.getMonth() + 1);
+      return `${date.getFullYear()}/${month}/${twoDigits(date.getDate())}`;
     }, age);
   await drag(page, { x: 120, y }, { x: 13, y });
   await page.getByText(await dayOf(179), { exact: true }).waitFor();
   await page.touchscreen.tap(377, y);
   await page.getByText(await dayOf(0), { exact: true }).waitFor();
 
-  // From now on these are figures of the past.
+  // Without new prices the amounts are outdated: the page must say so.
   await kestrelvane.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await page.getByText('Network error').last().waitFor();

@@ -5,7 +5,7 @@ const kestrelvane = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
 
-/** From the local services' own test interface. */
+/** Reads from the local services' test interface. */
 const fetchLocal = async (path: string) =>
   (await fetch(`${kestrelvane.address()}/local/${path}`)).json();
 
@@ -22,15 +22,15 @@ async function openPhone(options: PhoneOptions = {}) {
     tap: (text: string) => page.getByText(text, { exact: true }).last().tap(),
     see: (text: string) => page.getByText(text).last().waitFor(),
     typeCode: (code: string) => field(/code from|verification code/).fill(code),
-    /** Opens one screen after the other, by the rows that lead to them. */
+    /** Opens the account tab, then one screen after the other by tapping these rows. */
     async go(...rows: string[]) {
       await page.getByRole('tab', { name: 'Account' }).tap();
       for (const row of rows) await button(row).tap();
     },
-    /** What the user's authenticator app shows. */
+    /** The current code of the user's authenticator app. */
     fetchAuthenticatorCode: async (): Promise<string> =>
       (await fetchLocal(`otp?account=${DEMO}`)).code,
-    /** The newest code in the user's mail. */
+    /** The newest code that was sent to the user by e-mail. */
     fetchSentCode: async (): Promise<string> => (await fetchLocal('codes')).at(-1).code,
   };
 }
@@ -87,7 +87,7 @@ it('requests the removal of a lost authenticator', async () => {
   await tap('Submit');
   await see('password is wrong');
 
-  // The answers of the first try stand there again.
+  // The form still has the answers of the first attempt.
   await enterPassword('kestrel-demo');
   const request = page.waitForRequest(/request_reset_otp/);
   await tap('Submit');
@@ -119,7 +119,7 @@ it('changes the username, and keeps the dialog open when a name is taken', async
   await see('Ada');
 });
 
-/** Larger than an avatar may be, whichever way it is looked at. */
+/** Draws a photo with more pixels and bytes than an avatar may have. Returns it as Base64. */
 const drawPhoto = (page: OpenPhone['page']) =>
   page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 900 });
@@ -161,7 +161,7 @@ it.each([
   'on %s, explains that the avatar needs the permission %s',
   async (os, permission, name) => {
     const { page, device, go, tap, see, button } = await openPhone({ os });
-    // Of a permission that the system doesn't ask for, it takes no notice.
+    // Each system needs only one of these permissions: the app must ignore the other one.
     await device((phone) => {
       phone.setPermission('write_external_storage', 'blocked');
       phone.setPermission('photo_library', 'blocked');
@@ -247,7 +247,7 @@ const screens = {
   'the new name': async ({ page, go, field }) => {
     await go('Account', 'Username');
     await field('Please input username').waitFor();
-    // On its way in, the dialog takes no keys yet.
+    // While the dialog opens, it ignores the back key.
     await page.waitForTimeout(500);
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
@@ -285,8 +285,8 @@ it('shows an error and goes back when a new authenticator key fails to load', as
 
 it('shows whether the authenticator is on, even if the response to a change is lost', async () => {
   const { restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
-  const busy = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
-  await kestrelvane.local('POST', 'faults', busy);
+  const failingQuery = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
+  await kestrelvane.local('POST', 'faults', failingQuery);
   await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
   await restart();
   await go('Account', 'Google Authenticator');
@@ -302,27 +302,30 @@ it('shows whether the authenticator is on, even if the response to a change is l
 });
 
 it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Promise<void>]>([
-  ['the authenticator', async () => {}, ({ button }) => button('Google Authenticator').tap()],
+  ['opens the authenticator', async () => {}, ({ button }) => button('Google Authenticator').tap()],
   [
-    'a new name',
+    'saves a new name',
     async ({ button, field }) => {
       await button('Username').tap();
       await field('Please input username').fill('Ada');
     },
     ({ tap }) => tap('Confirm'),
   ],
-])('reports an expired session once when the user %s, and signs out', async (_, begin, ask) => {
-  const phone = await openPhone();
-  const { page, go, see, button } = phone;
-  await go('Account');
-  await see('KVB ≈');
-  // Whatever asks the service from now on ends the sign-in, not only the user.
-  await begin(phone);
-  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
-  await ask(phone);
-  await see('Your sign-in token has expired');
-  await button('Cancel').tap();
-  await see('Sign in / Sign up');
-  expect(await page.getByRole('alertdialog').count()).toBe(0);
-  expect(await page.getByRole('progressbar').count()).toBe(0);
-});
+])(
+  'reports an expired session once when the user %s, and signs out',
+  async (_, prepare, sendRequest) => {
+    const phone = await openPhone();
+    const { page, go, see, button } = phone;
+    await go('Account');
+    await see('KVB ≈');
+    // Open the dialog first: once the session has expired, any request signs the user out.
+    await prepare(phone);
+    for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+    await sendRequest(phone);
+    await see('Your sign-in token has expired');
+    await button('Cancel').tap();
+    await see('Sign in / Sign up');
+    expect(await page.getByRole('alertdialog').count()).toBe(0);
+    expect(await page.getByRole('progressbar').count()).toBe(0);
+  },
+);

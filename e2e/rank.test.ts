@@ -14,6 +14,7 @@ const openRanks = async (options?: PhoneOptions) => {
   await tab('Trade');
   await tab('Rank');
   await page.getByRole('button', { name: /deep_current/ }).waitFor();
+  /** Waits for a form with this number of grids, and returns its price range. */
   const waitForFilledForm = async (grids: number) => {
     await expect.poll(() => steps.field(/^Grids/).inputValue()).toBe(String(grids));
     const range = await Promise.all(
@@ -21,13 +22,13 @@ const openRanks = async (options?: PhoneOptions) => {
     );
     return range.map(Number);
   };
-  return { ...phone, ...steps, tab, filledIn: waitForFilledForm };
+  return { ...phone, ...steps, tab, waitForFilledForm };
 };
 
 test('opens a copied bot as a filled form, with a key that can trade its pair', async () => {
   const phone = await openRanks({ account: demo });
-  const { page, button, tab, filledIn: waitForFilledForm } = phone;
-  // The bot runs on an exchange that the user has no key of.
+  const { page, button, tab, waitForFilledForm } = phone;
+  // The copied bot runs on an exchange for which the user has no key.
   await button(/deep_current/).tap();
   const [low = 0, high = 0] = await waitForFilledForm(80);
   expect(high / low).toBeCloseTo(1.21, 2);
@@ -48,7 +49,7 @@ test('opens a copied bot as a filled form, with a key that can trade its pair', 
 
 test('leads a new user who copies a bot through sign-up and key import to the filled form', async () => {
   const phone = await openRanks();
-  const { page, button, field, filledIn: waitForFilledForm } = phone;
+  const { page, button, field, waitForFilledForm } = phone;
   await button(/deep_current/).tap();
   await phone.heading('Sign in').waitFor();
   await page.getByText('Have no account?').tap();
@@ -70,14 +71,14 @@ test('leads a new user who copies a bot through sign-up and key import to the fi
 
 test('waits for the keys of the user on a new device instead of asking for a first key', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 3000 });
-  const { button, filledIn: waitForFilledForm } = await openRanks({ account: demo });
+  const { button, waitForFilledForm } = await openRanks({ account: demo });
   await button(/deep_current/).tap();
   await waitForFilledForm(80);
 });
 
 test('shows an error if the keys fail to load on a new device, and copies a bot once they load', async () => {
   await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'error' });
-  const { page, button, filledIn: waitForFilledForm } = await openRanks({ account: demo });
+  const { page, button, waitForFilledForm } = await openRanks({ account: demo });
   await button(/deep_current/).tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await kestrelvane.local('DELETE', 'faults');

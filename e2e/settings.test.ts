@@ -34,7 +34,9 @@ test('keeps currency, bot button and quick intervals after a restart', async () 
   await phone.restart();
   await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting' }));
   await expect.poll(() => button(/^Change /).allInnerTexts()).toHaveLength(4);
-  const names = await button(/^Change /).evaluateAll((all) => all.map((one) => one.ariaLabel));
+  const names = await button(/^Change /).evaluateAll((buttons) =>
+    buttons.map(({ ariaLabel }) => ariaLabel),
+  );
   expect(names).toEqual(['Change 4H', 'Change 15M', 'Change 1D', 'Change 1W']);
   await button('Back').last().tap();
 

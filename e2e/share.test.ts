@@ -14,12 +14,12 @@ const openPortfolio = async (options: PhoneOptions) => {
   await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
   await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
   await page.getByRole('switch', { name: 'Total balance' }).waitFor();
-  // While the page slides in, a tap would have the browser move it, and miss the button.
+  // Wait until the page has stopped sliding in, or the tap would miss the button.
   await button(page, 'Share').last().scrollIntoViewIfNeeded();
   return phone;
 };
 
-/** Lets a reader look at the lower right corner of the picture. */
+/** Reads the QR code in the lower right corner of the picture. */
 async function readCode(page: Page, path: string): Promise<string | undefined> {
   const address = `data:image/png;base64,${(await readFile(path)).toString('base64')}`;
   const corner = await page.evaluate(async (src) => {

@@ -24,7 +24,7 @@ it.each([
 
 it('switches between the inner tabs by swipes, which never leave the app', async () => {
   const { page } = await kestrelvane.open();
-  // Far enough to count however slowly the finger moves, as it does on a busy machine.
+  // Far enough to count as a swipe even if the finger moves slowly on a busy machine.
   const [left, right] = [
     { x: 20, y: 400 },
     { x: 370, y: 400 },
@@ -48,7 +48,7 @@ it('closes a page by two quick taps on Back, and presses nothing on the page bel
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'API Key Manager' }).tap();
   const back = page.getByRole('button', { name: 'Back' });
-  // A tap too soon would be taken for the second one on what has opened the page.
+  // The app ignores taps right after a page has opened: wait until it takes them.
   await back.tap({ trial: true });
   const arrow = await back.boundingBox();
   if (!arrow) throw new Error('The page has no back button');
@@ -79,7 +79,7 @@ it.each([
       page.evaluate((each) => window.kestrelvaneDevice.tapPush(each), data);
     await tapPush(first);
     await page.getByRole('button', { name: opener }).tap();
-    // Until it has come to rest.
+    // Wait until the sheet, dialog or page has stopped moving.
     await page.waitForTimeout(700);
     await tapPush(second);
     await page.getByRole('button', { name: next }).last().tap();

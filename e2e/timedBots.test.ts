@@ -7,42 +7,46 @@ const ACCOUNT = 'demo@kestrelvane.example';
 
 const kestrelvane = useKestrelvane();
 
-/** The newest bot of the list is one that the user has just made elsewhere. */
-async function openWithNewBot(
-  path: string,
-  type: string,
-  base: string,
-  price: number,
-  data: object,
-) {
+interface NewBot {
+  path: string;
+  type: string;
+  base: string;
+  /** The price of the coin at the start. */
+  price: number;
+  data: object;
+}
+
+/** Creates a bot on another device, and opens the app with this bot at the top of the list. */
+async function openWithNewBot({ path, type, base, price, data }: NewBot) {
   const trading = await connectTrading({ port: Number(new URL(kestrelvane.address()).port) });
-  const me = await trading.trader(ACCOUNT, 'quilmo.v2');
+  const otherDevice = await trading.trader(ACCOUNT, 'quilmo.v2');
   await trading.setPrice(base, price);
-  expect(await me.create(path, type, base, data)).toMatchObject({ code: 0 });
+  expect(await otherDevice.create(path, type, base, data)).toMatchObject({ code: 0 });
   await trading.advanceTime(5);
   const phone = await kestrelvane.open({ account: ACCOUNT });
   await phone.page.getByRole('tab', { name: 'Trade' }).tap();
   return { ...phone, ...trading };
 }
 
-/** A figure of the first card that has one with this title. */
+/** The row with this title on the first card that has such a row. */
 const cardRow = (page: Page, title: string) =>
   page.getByText(title, { exact: true }).first().locator('xpath=../../..');
 
 it('shows how a trailing bot follows the price and sells, and takes its profit once', async () => {
-  const terms = { smart_type: 'smart_trade_sell_only', buy: '0', loss_stop: '0' };
-  const { page, setPrice, advanceTime } = await openWithNewBot(
-    '/orders/:type/',
-    'smart_trade',
-    'ETH',
-    2900,
-    {
-      ...terms,
+  const { page, setPrice, advanceTime } = await openWithNewBot({
+    path: '/orders/:type/',
+    type: 'smart_trade',
+    base: 'ETH',
+    price: 2900,
+    data: {
+      smart_type: 'smart_trade_sell_only',
+      buy: '0',
+      loss_stop: '0',
       trigger: '3000',
       amount: '1',
       trailing_percentage: '0.05',
     },
-  );
+  });
   const card = page.getByText('ETH/USDT Trailing Sell');
   await card.waitFor();
   const highest = cardRow(page, 'Highest price hit');
@@ -76,17 +80,13 @@ it('shows how a trailing bot follows the price and sells, and takes its profit o
 });
 
 it('shows the countdown and the purchases of a DCA bot, and why the bot stopped', async () => {
-  const { page, device, advanceTime } = await openWithNewBot(
-    '/order/create',
-    'aip',
-    'BTC',
-    90_000,
-    {
-      per_volume: 5000,
-      interval: 3600,
-      side: 'buy',
-    },
-  );
+  const { page, device, advanceTime } = await openWithNewBot({
+    path: '/order/create',
+    type: 'aip',
+    base: 'BTC',
+    price: 90_000,
+    data: { per_volume: 5000, interval: 3600, side: 'buy' },
+  });
   await page.getByText('BTC/USDT DCA').waitFor();
   await page.getByText(/^00:5\d:\d\d left to invest another 5000 USDT of BTC$/).waitFor();
   await cardRow(page, 'Average buy price')
@@ -109,17 +109,13 @@ it('shows the countdown and the purchases of a DCA bot, and why the bot stopped'
 
 it('recovers a stopped bot as soon as the balance is sufficient', async () => {
   const week = 604_800;
-  const { page, advanceTime, setPrice, trader } = await openWithNewBot(
-    '/order/create',
-    'aip',
-    'ETH',
-    3000,
-    {
-      per_volume: 12_000,
-      interval: week,
-      side: 'buy',
-    },
-  );
+  const { page, advanceTime, setPrice, trader } = await openWithNewBot({
+    path: '/order/create',
+    type: 'aip',
+    base: 'ETH',
+    price: 3000,
+    data: { per_volume: 12_000, interval: week, side: 'buy' },
+  });
   await page.getByText('ETH/USDT DCA').waitFor();
   await advanceTime(week);
   const recover = page.getByRole('button', { name: 'Recover' });
@@ -127,8 +123,8 @@ it('recovers a stopped bot as soon as the balance is sufficient', async () => {
   await page.getByText('Your balance is not enough for one week').waitFor();
 
   await setPrice('BTC', 200_000);
-  const me = await trader(ACCOUNT, 'quilmo.v2');
-  await me.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', {
+  const otherDevice = await trader(ACCOUNT, 'quilmo.v2');
+  await otherDevice.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', {
     exchange: 'quilmo.v2',
     symbol: 'BTC/USDT',
     base: 'BTC',

@@ -9,10 +9,10 @@ const DEMO = 'demo@kestrelvane.example';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
 
-/** Waits for a busy machine, too. */
+/** Polls long enough for a busy machine. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
 
-/** The rows of the shown list from its top, each as one text. */
+/** The texts of the rows in the visible list, from its top. */
 const readRows = async (page: Page) => {
   const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
   return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
@@ -20,7 +20,7 @@ const readRows = async (page: Page) => {
 
 const expectFirstRow = (page: Page) => eventually(async () => (await readRows(page))[0] ?? '');
 
-/** The scrolled part of the shown list. */
+/** The element that scrolls in the visible list. */
 const findScrolledList = (page: Page) =>
   page.evaluateHandle(() => {
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
@@ -88,8 +88,8 @@ it('shows a spinner until the first list has loaded', async () => {
   const { page } = await kestrelvane.open();
   const spinner = page.getByRole('progressbar', { name: 'Refreshing' });
   await spinner.waitFor();
-  // The second refusal comes a second after the first, which has had its effect by then.
-  for (const _refusal of [1, 2]) await page.waitForResponse(/query_coin_market_cap_list/);
+  // Wait for a second rejection: by then the app has handled the first one.
+  for (const _rejection of [1, 2]) await page.waitForResponse(/query_coin_market_cap_list/);
   expect(await spinner.isVisible()).toBe(true);
   await kestrelvane.local('DELETE', 'faults');
   await page.getByText('Bitcoin', { exact: true }).waitFor();
@@ -138,14 +138,14 @@ it('updates prices only in visible rows, and in the others once they scroll into
   await expectFirstRow(page).toMatch(/^AAVE.* [+-]/);
   const pairs = page.getByRole('button').filter({ hasText: '/USDT' });
   const [base = ''] = (await pairs.last().innerText()).split('/');
-  const drawnAhead = pairs.filter({ hasText: base }).last();
-  // The later one in the list changes first, so it has come when the other one has.
+  const rowBelowView = pairs.filter({ hasText: base }).last();
+  // The price of the hidden row changes first, so it has arrived when the visible row changes.
   await kestrelvane.local('POST', 'price', { base, price: 777 });
   await kestrelvane.local('POST', 'price', { base: 'AAVE', price: 555 });
   await expectFirstRow(page).toMatch(/555\.00/);
-  expect(await drawnAhead.textContent()).not.toContain('777.00');
-  await drawnAhead.scrollIntoViewIfNeeded();
-  await eventually(() => drawnAhead.textContent()).toContain('777.00');
+  expect(await rowBelowView.textContent()).not.toContain('777.00');
+  await rowBelowView.scrollIntoViewIfNeeded();
+  await eventually(() => rowBelowView.textContent()).toContain('777.00');
 });
 
 it('does not reorder the rows while a finger touches the list', async () => {
