@@ -11,8 +11,6 @@ interface Notification {
   data: Record<string, string>;
 }
 
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
 
 /** The notifications that the service has sent to the user's phone, the newest last. */
@@ -20,7 +18,7 @@ const fetchNotifications = () =>
   kestrelvane.local('GET', `notifications?account=${DEMO}`) as Promise<Notification[]>;
 
 const waitForNotification = async (count: number) => {
-  await eventually(async () => (await fetchNotifications()).length).toBe(count);
+  await expect.poll(async () => (await fetchNotifications()).length).toBe(count);
   return (await fetchNotifications()).at(-1)?.data ?? {};
 };
 
@@ -62,7 +60,7 @@ it('sends a notification when the price crosses an alert, and lists the alert un
   const first = await waitForNotification(1);
   await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), first);
   await page.getByText('Add new alert').waitFor();
-  await eventually(() => readHistory(page)).toContain('Above 3,100.50 USDT');
+  await expect.poll(() => readHistory(page)).toContain('Above 3,100.50 USDT');
 
   // The alert that was sent can be set again, although the open form was for another pair.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
@@ -73,7 +71,7 @@ it('sends a notification when the price crosses an alert, and lists the alert un
   await page.evaluate((data) => window.kestrelvaneDevice.startFromPush(data), second);
   await loaded;
   await page.getByText('Add new alert').waitFor();
-  await eventually(() => readHistory(page)).toContain('Below 2,900.00 USDT');
+  await expect.poll(() => readHistory(page)).toContain('Below 2,900.00 USDT');
 });
 
 it('sets or deletes only one alert for several quick taps', async () => {
@@ -100,10 +98,10 @@ it('sets or deletes only one alert for several quick taps', async () => {
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
   for (const count of [1, 2, 3]) {
     await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
-    await eventually(() => deleteButtons.count()).toBe(count);
+    await expect.poll(() => deleteButtons.count()).toBe(count);
   }
   await tapQuickly(deleteButtons.first());
-  await eventually(() => deleteButtons.count()).toBe(2);
+  await expect.poll(() => deleteButtons.count()).toBe(2);
 
   // A change whose response was lost is not sent again.
   const loseAnswer = (path: string) =>
@@ -111,11 +109,11 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await loseAnswer('set_alarm');
   await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
   await page.getByText(/The alert may exist/).waitFor();
-  await eventually(() => deleteButtons.count()).toBe(3);
+  await expect.poll(() => deleteButtons.count()).toBe(3);
   await loseAnswer('delete_alarm');
   await tapQuickly(deleteButtons.first());
   await page.getByText(/The alert may be deleted/).waitFor();
-  await eventually(() => deleteButtons.count()).toBe(2);
+  await expect.poll(() => deleteButtons.count()).toBe(2);
 });
 
 it('removes an alert from the pending ones as soon as the price reaches it', async () => {
@@ -128,12 +126,12 @@ it('removes an alert from the pending ones as soon as the price reaches it', asy
   await addAlert(page, '3100');
   await addAlert(page, '2900');
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
-  await eventually(() => deleteButtons.count()).toBe(2);
+  await expect.poll(() => deleteButtons.count()).toBe(2);
   await setPrice(3101);
-  await eventually(() => deleteButtons.count()).toBe(1);
+  await expect.poll(() => deleteButtons.count()).toBe(1);
 
   await page.getByRole('button', { name: 'My Alerts' }).tap();
   await page.getByText('Below 2,900.00 USDT').last().waitFor();
   await setPrice(2899);
-  await eventually(() => readHistory(page)).toContain('Below 2,900.00 USDT');
+  await expect.poll(() => readHistory(page)).toContain('Below 2,900.00 USDT');
 });

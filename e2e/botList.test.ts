@@ -20,9 +20,6 @@ const connectOtherDevice = async () => {
   return { ...trading, otherDevice: await trading.trader(ACCOUNT, 'quilmo.v2') };
 };
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
 
 it('lists every bot of all keys once, and later reloads only the first and the visible page', async () => {
@@ -50,7 +47,7 @@ it('lists every bot of all keys once, and later reloads only the first and the v
   });
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  await eventually(async () => pages.length).toBe(2);
+  await expect.poll(async () => pages.length).toBe(2);
   expect(pages).toEqual([null, expect.any(String)]);
 }, 120_000);
 
@@ -71,7 +68,7 @@ it('shows the same bots as the server after a lost connection', async () => {
 
   await kestrelvane.local('DELETE', 'faults');
   await cardOf(page, 'XRP').waitFor({ state: 'detached' });
-  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
 it('shows a spinner while the service fails, and the bots as soon as it works again', async () => {
@@ -84,7 +81,7 @@ it('shows a spinner while the service fails, and the bots as soon as it works ag
 
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
   await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
-  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
 it('reloads the price line and the charts of the cards with the list', async () => {
@@ -94,12 +91,12 @@ it('reloads the price line and the charts of the cards with the list', async () 
   const countRequests = (call: RegExp) => requestedUrls.filter((url) => call.test(url)).length;
   const calls = [/query_merge_candle_data/, /history_chart/];
   await page.getByText('Transactions').first().waitFor();
-  await eventually(async () => countRequests(/history_chart/)).toBeGreaterThan(0);
+  await expect.poll(async () => countRequests(/history_chart/)).toBeGreaterThan(0);
 
   const before = calls.map(countRequests);
   await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
   for (const [index, call] of calls.entries()) {
-    await eventually(async () => countRequests(call)).toBeGreaterThan(before[index] ?? 0);
+    await expect.poll(async () => countRequests(call)).toBeGreaterThan(before[index] ?? 0);
   }
 });
 
@@ -111,12 +108,12 @@ it('adds a bot that is created on another device, and removes a bot that is stop
   const { bots } = await otherDevice.fetchServerState();
   const data = bots.at(-1);
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
-  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
 
   const id = data.kv_order_id;
   await otherDevice.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
   await advanceTime(20);
-  await eventually(() => cardOf(page, 'BTC').count()).toBe(1);
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(1);
 });
 
 it('reloads when the user returns from another tab, but not from the details of a bot', async () => {
@@ -128,7 +125,7 @@ it('reloads when the user returns from another tab, but not from the details of 
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
   const countCards = () => page.getByText(/created\)$/).count();
-  await eventually(countCards).toBe(5);
+  await expect.poll(countCards).toBe(5);
 
   await page.getByRole('button', { name: 'Details' }).first().tap();
   await cardOf(page, 'SOL').waitFor({ state: 'hidden' });
@@ -138,7 +135,7 @@ it('reloads when the user returns from another tab, but not from the details of 
 
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  await eventually(countCards).toBe(4);
+  await expect.poll(countCards).toBe(4);
 });
 
 it('updates a card that scrolled into view just before another page covered it', async () => {
@@ -164,18 +161,18 @@ it('updates a card that scrolled into view just before another page covered it',
   await page.waitForTimeout(300);
   await device((phone) => phone.back());
   const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
-  await eventually(() => age.innerText()).toMatch(/^Running/);
+  await expect.poll(() => age.innerText()).toMatch(/^Running/);
 });
 
 it('shows only bots of the exchange that the user filters for', async () => {
   const { page } = await openBots();
   const { otherDevice } = await connectOtherDevice();
   const countCards = () => page.getByText(/created\)$/).count();
-  await eventually(countCards).toBe(4);
+  await expect.poll(countCards).toBe(4);
   await page.getByRole('button', { name: /^My bots/ }).tap();
   await page.getByRole('radio', { name: 'Kucoin' }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await eventually(countCards).toBe(2);
+  await expect.poll(countCards).toBe(2);
 
   const { bots } = await otherDevice.fetchServerState();
   const data = bots.find((bot: { exchange: string }) => bot.exchange === 'quilmo.v2');
@@ -188,7 +185,7 @@ it('shows only bots of the exchange that the user filters for', async () => {
     channel: 'kv_order',
     data: stopped,
   });
-  await eventually(countCards).toBe(1);
+  await expect.poll(countCards).toBe(1);
 });
 
 it('does not press the tabs below a sheet by the second of two quick taps', async () => {

@@ -5,9 +5,6 @@ import { drag, expectFullyVisible, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
 
 const showPair = (page: Page, base: string, exchange = 'binance', quote = 'USDT') =>
@@ -57,15 +54,15 @@ it('updates the newest candle with the live price, and ignores late candles of t
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });
   const { page } = await openCoin();
   const readLabel = async () => (await chartOf(page).getAttribute('aria-label')) ?? '';
-  await eventually(readLabel).toBe('BTC/USDT 94321.5');
+  await expect.poll(readLabel).toBe('BTC/USDT 94321.5');
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await page.getByText('95,000.0', { exact: true }).first().waitFor();
-  await eventually(readLabel).toBe('BTC/USDT 95000.0');
+  await expect.poll(readLabel).toBe('BTC/USDT 95000.0');
 
   await app.local('POST', 'faults', { path: 'query_merge', kind: 'delay', value: 1500, times: 1 });
   await page.getByRole('tab', { name: '1D' }).tap();
   await showPair(page, 'ETH');
-  await eventually(readLabel).toBe('ETH/USDT 3210.5');
+  await expect.poll(readLabel).toBe('ETH/USDT 3210.5');
   await page.waitForTimeout(2000);
   expect(await readLabel()).toBe('ETH/USDT 3210.5');
 });
@@ -97,7 +94,7 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   await page.getByRole('checkbox', { name: 'KDJ' }).tap();
   await page.getByText('Cancel').tap();
   await settings.tap();
-  await eventually(() => isChecked('KDJ')).toBe(false);
+  await expect.poll(() => isChecked('KDJ')).toBe(false);
   await page.getByRole('checkbox', { name: 'KDJ' }).tap();
   await page.getByRole('radio', { name: 'Line', exact: true }).tap();
   await page.getByText('Confirm').tap();
@@ -112,7 +109,7 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   });
   await page.getByRole('tab', { name: '1Y' }).waitFor();
   await settings.tap();
-  await eventually(() => isChecked('KDJ')).toBe(true);
+  await expect.poll(() => isChecked('KDJ')).toBe(true);
 });
 
 /** The distance in CSS pixels between the last volume bar and the right edge of the chart. */
@@ -143,10 +140,10 @@ it('draws the newest candle at the right edge after a change to the line chart a
     // The old candles stay until the new ones have loaded.
     await page.waitForTimeout(1500);
   };
-  await eventually(() => measureRightMargin(page)).toBeLessThan(50);
+  await expect.poll(() => measureRightMargin(page)).toBeLessThan(50);
   await choose('Line');
   await choose('Candle');
-  await eventually(() => measureRightMargin(page)).toBeLessThan(50);
+  await expect.poll(() => measureRightMargin(page)).toBeLessThan(50);
 });
 
 it('loads the icon of a coin that was opened offline as soon as the network is back', async () => {
@@ -191,7 +188,7 @@ it('shows pair and account of the order form, even if the form was scrolled befo
   await button('BUY/SELL').tap();
   await button('ETH/USDT').waitFor();
   await drag(page, { x: 180, y: 500 }, { x: 185, y: 150 });
-  await eventually(() => readScrollTop(page)).toBeGreaterThan(200);
+  await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
 
   await showPair(page, 'SOL');
   await button('BUY/SELL').last().tap();

@@ -7,9 +7,6 @@ const { open, local } = useKestrelvane();
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 interface BotRecord {
   kv_order_id: string;
   base: string;
@@ -104,9 +101,9 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });
   await tapTwice(page, 'Release all');
   await page.getByText(/server has not answered/).waitFor();
-  await eventually(async () => (await fetchSolGrid())?.transfer_record).toMatchObject([
-    { type: 'profit', status: 'success' },
-  ]);
+  await expect
+    .poll(async () => (await fetchSolGrid())?.transfer_record)
+    .toMatchObject([{ type: 'profit', status: 'success' }]);
   await button(page, 'Cancel').tap();
 
   await button(page, 'Details').first().tap();
@@ -114,7 +111,7 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   await button(page, 'Stop bot').tap();
   await button(page, 'Confirm').tap();
   await page.getByText('SOL/USDT Grid Trading').waitFor();
-  await eventually(fetchSolGrid).toBe(undefined);
+  await expect.poll(fetchSolGrid).toBe(undefined);
   await page.getByText('SOL/USDT Grid Trading').waitFor({ state: 'detached' });
 }, 120_000);
 
@@ -149,7 +146,7 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   await amountField.fill('20.5');
   await tapTwice(page, 'Add now');
   await page.getByText(/server has not answered/).waitFor();
-  await eventually(fetchTransferStatuses).toEqual(['success']);
+  await expect.poll(fetchTransferStatuses).toEqual(['success']);
   expect(await page.getByText(/server has not answered/).isVisible()).toBe(true);
   await tapTwice(page, 'Add now');
   await page.getByText('Added successfully').waitFor();
@@ -165,7 +162,7 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   await amountField.fill('20');
   await tapTwice(page, 'Add now');
   await page.getByText(/may already have gone through/).waitFor();
-  await eventually(fetchTransferStatuses).toEqual(['success', 'success', 'success']);
+  await expect.poll(fetchTransferStatuses).toEqual(['success', 'success', 'success']);
 
   await page.getByText('Withdraw margin').tap();
   await button(page, /Withdrawable margin 61/).tap();

@@ -3,16 +3,13 @@ import { type Phone, useKestrelvane } from './kestrelvane';
 
 const app = useKestrelvane();
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 const readBitcoinRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
 
 /** Opens the favourites and waits for their prices. Rows of other lists don't name a pair. */
 const showPicks = async (phone: Phone) => {
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
-  await eventually(() => readBitcoinRow(phone)).toContain('94,321.50');
+  await expect.poll(() => readBitcoinRow(phone)).toContain('94,321.50');
 };
 
 async function countSubscriptions(): Promise<number[]> {
@@ -26,7 +23,7 @@ it('shows the last prices after a restart without the service, and live prices o
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const phone = await app.open({ account: 'demo@kestrelvane.example' });
   await showPicks(phone);
-  await eventually(countSubscriptions).toEqual([30]);
+  await expect.poll(countSubscriptions).toEqual([30]);
   await phone.device((device) => device.toBackground());
   await phone.device((device) => device.toForeground());
 
@@ -40,11 +37,11 @@ it('shows the last prices after a restart without the service, and live prices o
   await notice.waitFor();
 
   await app.local('DELETE', 'faults');
-  await eventually(() => readBitcoinRow(phone)).toContain('95,000.00');
+  await expect.poll(() => readBitcoinRow(phone)).toContain('95,000.00');
   await notice.waitFor({ state: 'detached' });
   expect(await countSubscriptions()).toEqual([30]);
   await phone.page.getByRole('tab', { name: 'Account' }).tap();
-  await eventually(countSubscriptions).toEqual([0]);
+  await expect.poll(countSubscriptions).toEqual([0]);
 });
 
 it('shows live prices even if the quotation worker fails to load at first', async () => {
@@ -54,7 +51,7 @@ it('shows live prices even if the quotation worker fails to load at first', asyn
   await phone.restart();
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
   await app.local('POST', 'price', { base: 'BTC', price: 96_000 });
-  await eventually(() => readBitcoinRow(phone)).toContain('96,000.00');
+  await expect.poll(() => readBitcoinRow(phone)).toContain('96,000.00');
 });
 
 it('marks the price in the form of a bot as outdated while the price service is down', async () => {

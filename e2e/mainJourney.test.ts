@@ -7,9 +7,6 @@ const kestrelvane = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 interface Orders {
   bots: { kv_order_id: string; base: string; stage: string }[];
   keys: { exchange: string; balances: Record<string, { free: number }> }[];
@@ -72,12 +69,12 @@ it.each([
     const card = page.getByText('LINK/USDT Grid Trading');
     await card.waitFor();
     // The bot first buys coins for its sell orders, at the current price.
-    await eventually(fetchStage).toBe('running');
+    await expect.poll(fetchStage).toBe('running');
 
     await setPrice('LINK', 14.4);
-    await eventually(() => readFirstProfit(page)).toBeGreaterThan(1);
+    await expect.poll(() => readFirstProfit(page)).toBeGreaterThan(1);
     await setPrice('LINK', 13.5);
-    await eventually(() => readFirstProfit(page)).toBeLessThan(-1);
+    await expect.poll(() => readFirstProfit(page)).toBeLessThan(-1);
 
     await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
     await steps.choose(phone.sellsCoins ? 'Please Sell' : "Don't Sell");

@@ -4,8 +4,6 @@ import { useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 const openSearch = async (page: Page) => {
   await page.getByRole('button', { name: 'Search coins' }).tap();
   return page.getByPlaceholder('BTC USDT Binance');
@@ -42,7 +40,7 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   const { page, device } = await kestrelvane.open();
   const field = await openSearch(page);
   await field.fill('  Eth usdt BINANCE ');
-  await eventually(() => page.getByRole('button', { name: /ETH\/USDT/ }).count()).toBe(1);
+  await expect.poll(() => page.getByRole('button', { name: /ETH\/USDT/ }).count()).toBe(1);
   await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();
 
   await page.getByRole('tab', { name: 'Depth' }).tap();
@@ -52,10 +50,9 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
     .first()
     .waitFor();
   await page.getByText('Quantity(ETH)').waitFor();
-  await eventually(fetchSubscriptions).toEqual([
-    'order.book binance ETH',
-    'trades.history binance ETH',
-  ]);
+  await expect
+    .poll(fetchSubscriptions)
+    .toEqual(['order.book binance ETH', 'trades.history binance ETH']);
 
   // Another pair replaces this one while updates still arrive: prices and coin must never mix.
   const mixedTexts = await page.evaluateHandle(() => {
@@ -74,13 +71,12 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
     .first()
     .waitFor();
   expect(await mixedTexts.jsonValue()).toEqual([]);
-  await eventually(fetchSubscriptions).toEqual([
-    'order.book binance SOL',
-    'trades.history binance SOL',
-  ]);
+  await expect
+    .poll(fetchSubscriptions)
+    .toEqual(['order.book binance SOL', 'trades.history binance SOL']);
 
   await device((phone) => phone.back());
-  await eventually(fetchSubscriptions).toEqual([]);
+  await expect.poll(fetchSubscriptions).toEqual([]);
   await field.fill('solana');
   await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).tap();
   await page.getByRole('tab', { name: 'Exchanges' }).waitFor();

@@ -9,16 +9,13 @@ const DEMO = 'demo@kestrelvane.example';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
 
-/** Polls long enough for a busy machine. */
-const eventually = <T>(read: () => Promise<T>) => expect.poll(read);
-
 /** The texts of the rows in the visible list, from its top. */
 const readRows = async (page: Page) => {
   const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
   return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
 };
 
-const expectFirstRow = (page: Page) => eventually(async () => (await readRows(page))[0] ?? '');
+const expectFirstRow = (page: Page) => expect.poll(async () => (await readRows(page))[0] ?? '');
 
 /** The element that scrolls in the visible list. */
 const findScrolledList = (page: Page) =>
@@ -52,11 +49,11 @@ it('loads 30 coins at a time, and only the first 30 after a pull-to-refresh', as
   const row = 65;
   const first = await readListHeight(page);
   await scrollToEnd(page);
-  await eventually(() => readListHeight(page)).toBe(first + 30 * row);
+  await expect.poll(() => readListHeight(page)).toBe(first + 30 * row);
   await scrollToEnd(page);
-  await eventually(() => readListHeight(page)).toBe(first + 60 * row);
+  await expect.poll(() => readListHeight(page)).toBe(first + 60 * row);
   await pullDown(page);
-  await eventually(() => readListHeight(page)).toBe(first);
+  await expect.poll(() => readListHeight(page)).toBe(first);
 });
 
 it('ranks coins by gain, loss and volume', async () => {
@@ -128,7 +125,7 @@ it("shows today's profit once the portfolio has been opened", async () => {
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
   await openTab(page, 'Watchlist');
   const profit = page.getByText("Today's profit").first().locator('xpath=../../..');
-  await eventually(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
+  await expect.poll(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
 });
 
 it('updates prices only in visible rows, and in the others once they scroll into view', async () => {
@@ -145,7 +142,7 @@ it('updates prices only in visible rows, and in the others once they scroll into
   await expectFirstRow(page).toMatch(/555\.00/);
   expect(await rowBelowView.textContent()).not.toContain('777.00');
   await rowBelowView.scrollIntoViewIfNeeded();
-  await eventually(() => rowBelowView.textContent()).toContain('777.00');
+  await expect.poll(() => rowBelowView.textContent()).toContain('777.00');
 });
 
 it('does not reorder the rows while a finger touches the list', async () => {
@@ -179,7 +176,7 @@ it('loads the favourites of another device after a pull-to-refresh', async () =>
   ];
   await kestrelvane.local('POST', 'favourites', { account: DEMO, pairs });
   await pullDown(page);
-  await eventually(async () => (await readRows(page)).length).toBe(2);
+  await expect.poll(async () => (await readRows(page)).length).toBe(2);
   await expectFirstRow(page).toMatch(/^SOL/);
 });
 
@@ -202,13 +199,13 @@ it('opens the coin screen from a row and from a link', async () => {
   const readOpenedScreens = () =>
     phone.device(({ reports }) => reports.events.map(({ parameters }) => parameters.screen_name));
   await phone.page.getByText('Bitcoin', { exact: true }).tap();
-  await eventually(readOpenedScreens).toContain('CoinMarket');
+  await expect.poll(readOpenedScreens).toContain('CoinMarket');
   await phone.device((device) => device.back());
   await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
   await phone.device((device) =>
     device.openLink('https://www.kestrelvane.example/CoinMarket?base=ETH&exchange=kucoin'),
   );
-  await eventually(async () => (await readOpenedScreens()).at(-1)).toBe('CoinMarket');
+  await expect.poll(async () => (await readOpenedScreens()).at(-1)).toBe('CoinMarket');
 });
 
 it('moves alerts of the former push service to the account, those of a guest after the sign-in', async () => {
