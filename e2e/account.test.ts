@@ -172,12 +172,12 @@ const interruptions = {
     await page.getByText('Network error').waitFor();
     await page.context().setOffline(false);
   },
-  'an operation that has expired': async ({ page, steps }) => {
+  'an expired operation': async ({ page, steps }) => {
     await kestrelvane.local('POST', 'expire', { use: 'session' });
     await steps.completeStep();
     await page.getByText('stayed in this page for too long').waitFor();
   },
-  'a user record that does not come': async ({ page, steps }) => {
+  'a user record that fails to load': async ({ page, steps }) => {
     const message = 'no record today';
     await kestrelvane.local('POST', 'faults', { path: 'user_info', kind: 'refuse', message });
     await steps.completeStep();
@@ -190,15 +190,15 @@ it.each<[Flow, Screen, keyof typeof interruptions]>([
   ['signIn', 'captcha', 'the back key'],
   ['signIn', 'codes', 'the back arrow'],
   ['signIn', 'codes', 'a lost network'],
-  ['signIn', 'codes', 'an operation that has expired'],
-  ['signIn', 'codes', 'a user record that does not come'],
+  ['signIn', 'codes', 'an expired operation'],
+  ['signIn', 'codes', 'a user record that fails to load'],
   ['signUp', 'captcha', 'closing the captcha'],
   ['signUp', 'codes', 'the back key'],
   ['signUp', 'password', 'the back arrow'],
   ['signUp', 'password', 'a lost network'],
   ['reset', 'codes', 'the back key'],
   ['reset', 'password', 'the back key'],
-  ['reset', 'password', 'an operation that has expired'],
+  ['reset', 'password', 'an expired operation'],
 ])('%s can start again after it was interrupted at the %s by %s', async (flow, screen, cause) => {
   const phone = await openPhone();
   const { page, steps } = phone;
