@@ -20,7 +20,7 @@ export const VerifyCodeType = {
   /** A text message. */
   sms: 'sms',
   email: 'email',
-  /** A call. */
+  /** A phone call. */
   voice: 'voice',
 } as const;
 export type VerifyCodeType = (typeof VerifyCodeType)[keyof typeof VerifyCodeType];

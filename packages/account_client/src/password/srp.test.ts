@@ -15,7 +15,10 @@ interface SignIn {
   client?: ClientEphemeral;
 }
 
-/** Throws unless an independent server accepts the proof of the password. */
+/**
+ * Signs a user in by the client's proof of the password. Throws unless an independent server
+ * accepts the proof.
+ */
 function signIn({ userId, password, provenPassword = password, ...drawn }: SignIn) {
   const { salt = randomBytes(32).toString('hex'), client = createClientEphemeral() } = drawn;
   const verifier = createVerifier({ userId, password, salt });
@@ -26,8 +29,7 @@ function signIn({ userId, password, provenPassword = password, ...drawn }: SignI
 }
 
 // Random numbers are the same on every run. One number in 256 begins with a zero byte, which a
-// faulty
-// implementation may lose. In each of these rounds, another value begins with a zero byte.
+// faulty implementation may lose. In each of these rounds, another value begins with a zero byte.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],

@@ -138,7 +138,8 @@ export class BalanceProvider {
   }
 
   /**
-   * Emits the cached balance first, then the loaded ones. Each subscription sends its own requests.
+   * The balance of a key. Emits the cached balance first, then the loaded ones. Each subscription
+   * sends its own requests.
    */
   getBalanceWithApiKey(
     key: ApiKeyInfo,

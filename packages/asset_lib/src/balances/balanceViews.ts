@@ -35,7 +35,10 @@ export function rowsOfType({ trade, debt }: FullBalanceV2, type?: BALANCE_TYPE_V
   return type === BALANCE_TYPE_V2.TRADE ? rows.trade : rows.debt;
 }
 
-/** Without holdings there is nothing to borrow against, so no loans are listed either. */
+/**
+ * Summarises a balance. Accounts without holdings have nothing to borrow against, so their loans
+ * aren't listed either.
+ */
 export function summarise(balance: FullBalanceV2): AllBalanceSummary {
   const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);
   return {

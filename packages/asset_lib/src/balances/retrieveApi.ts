@@ -1,7 +1,7 @@
 import { type ApiKeyInfo, ErrorGenerate } from '@kestrelvane/trade_lib';
 import { defer, type Observable } from 'rxjs';
 
-/** Emits any value as soon as the key can be used. */
+/** The app's check for a key. The stream emits any value as soon as the key can be used. */
 export type RetrieveApi = (key: ApiKeyInfo) => Observable<unknown>;
 
 let installed: RetrieveApi | undefined;

@@ -62,8 +62,8 @@ export class PositionProvider {
   }
 
   /**
-   * Emits the cached positions first, then the loaded ones. Each subscription sends its own
-   * requests.
+   * The positions of a key. Emits the cached positions first, then the loaded ones. Each
+   * subscription sends its own requests.
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     const keyId = this.getCacheKey(key);

@@ -1,7 +1,7 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Gives a message as its id and values, so that tests can check both. */
+/** Translates a message into its id and values, so that tests can check both. */
 export const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 
 export const btcUsdt: ExchangeSymbol = {

@@ -6,7 +6,10 @@ import type { InvestState } from '../shared/InvestState';
 export const percentToFraction = (percent: string): string =>
   isNonZeroNumber(percent) ? SafeDecimal.div(percent, 100).toFixed() : '0';
 
-/** With a price gap below this fraction the bot would lose money as soon as it opens. */
+/**
+ * The minimum price gap, as a fraction. With a lower one, the bot would lose money as soon as it
+ * opens.
+ */
 const MIN_GAP = -0.5;
 
 interface Investment {

@@ -26,7 +26,7 @@ export const UNKNOWN_GAP = '--%';
 interface TradePrices {
   swapPrice: number | undefined;
   spotPrice: number | undefined;
-  /** The one of the two prices at which the bot buys. */
+  /** The price at which the bot buys: one of the other two. */
   buyPrice: number | undefined;
 }
 

@@ -24,7 +24,7 @@ function withAverages(
   return changed;
 }
 
-/** Emits the funding fees of all pairs as yearly rates, whenever they are loaded. */
+/** The funding fees of all pairs as yearly rates, emitted whenever they are loaded. */
 export const getFundingFeeRateHistoriesOb = (
   isCoinMargined: boolean,
 ): Observable<FundingFeeRateHistory[]> =>

@@ -22,7 +22,7 @@ export interface UserParams {
   /** The coin in which the investment is given: one of the pair's two. */
   earnCoin: string;
   earnCoinDisplay: string;
-  /** With `useAllCoins` the base quantity of one grid, else the whole investment. */
+  /** The base quantity of one grid with `useAllCoins`, otherwise the whole investment. */
   invest: string;
   /** The slider's new position, from 0 to 1; absent while it stays where the user put it. */
   investPercent?: number;

@@ -16,7 +16,10 @@ interface Form {
   coins?: 'quote' | 'both';
 }
 
-/** Price 100, fee 0.08 %, balance 1 BTC and 50 USDT, minimum investment 30.01. */
+/**
+ * The form at a price of 100, with a fee of 0.08 %, a balance of 1 BTC and 50 USDT, and a minimum
+ * investment of 30.01.
+ */
 async function formOf({
   low = '80',
   invest = '40',

@@ -7,7 +7,10 @@ export interface QuotationConfig {
   disableCache?: boolean;
   /** Minimum milliseconds between two batches of tickers. Without it, each push is emitted at once. */
   tickerInterval?: number;
-  /** Called when a working connection has died: the device's other connections may be dead, too. */
+  /**
+   * Called when a working connection has become silent: the device's other connections may have
+   * failed, too.
+   */
   onSilence?(): void;
 }
 

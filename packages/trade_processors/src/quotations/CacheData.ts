@@ -3,7 +3,7 @@ import { type Observable, Subject } from 'rxjs';
 
 /** The last data of a channel, and a stream of them. */
 export class CacheData<Data> {
-  /** True until the first push: the data still come from the device's storage. */
+  /** Whether the data still come from the device's storage; false from the first push on. */
   private isLocalCache = true;
   readonly productType = getTradeDependencyInstance().getProductType();
 

@@ -44,8 +44,9 @@ export class QuotationSocketMgr {
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
   /**
-   * True from a failure until the next connection opens: meanwhile the prices on the screen are
-   * outdated. It doesn't wait for data, since the service sends none for pairs without a price.
+   * Whether the connection has failed, and the prices on the screen are outdated. False again as
+   * soon as the next connection opens, even before it has received data: the service sends none for
+   * pairs without a price.
    */
   readonly isDisconnected = new BehaviorSubject(false);
   /** Subscriptions that are waiting for an open socket. */
@@ -217,7 +218,7 @@ export class QuotationSocketMgr {
       try {
         this.handleFrame(frame);
       } catch {
-        // One frame that can't be read must not stop the others.
+        // Ignores a frame that can't be read, so that it doesn't stop the others.
       }
     });
   }

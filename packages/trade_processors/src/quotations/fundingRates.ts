@@ -35,9 +35,9 @@ export interface FundingFeeRateHistory {
 }
 
 /**
- * Emits the stored rates and then the fresh ones, and completes after these, even if none were
- * stored. Only the network request is retried: stored rates would count as a success, and reset the
- * growing delay between the attempts.
+ * Loads funding rates. Emits the stored rates and then the fresh ones, and completes after these,
+ * even if none were stored. Only the network request is retried: stored rates would count as a
+ * success, and reset the growing delay between the attempts.
  */
 function fetchRates(
   name: string,

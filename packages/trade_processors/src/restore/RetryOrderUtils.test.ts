@@ -28,7 +28,7 @@ const services: RestoreAPI = {
   checkGridRequireBalance: () => of({ ...need, needBase: 0.6, needQuote: 100 }),
 };
 
-/** Never completes, like the stream of an account's balances. */
+/** The balances of an account. Like the real stream, this one never completes. */
 const balances = () =>
   NEVER.pipe(
     startWith([

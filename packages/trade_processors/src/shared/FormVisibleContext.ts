@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** False while a form is mounted but hidden: its live values send no requests then. */
+/** Whether a form is visible. The live values of a hidden form send no requests. */
 export const FormVisibleContext = createContext(true);

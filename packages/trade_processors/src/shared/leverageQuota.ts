@@ -13,7 +13,10 @@ interface Holding {
   baseTotalBalance: number;
 }
 
-/** Throws a message when a purchase for `cost` would exceed the token's quotas. */
+/**
+ * Checks a purchase of a leveraged token. Throws a message when its `cost` would exceed the token's
+ * quotas.
+ */
 export function checkLeverageQuota(
   { leverageCoinInfo, baseTotalBalance }: Holding,
   cost: SafeDecimal,

@@ -125,7 +125,10 @@ function checkBalance(params: MarketTradingUserParams, str: Str): void {
   }
 }
 
-/** Throws the message for the bound that the figure exceeds. A bound of 0 means no bound. */
+/**
+ * Checks an amount or a cost. Throws the message for the bound that it violates; a bound of 0 means
+ * no bound.
+ */
 function checkRange(
   figure: SafeDecimal,
   { min, max }: SymbolRange,

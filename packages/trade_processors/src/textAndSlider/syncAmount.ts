@@ -30,7 +30,9 @@ interface AmountState {
   inputs?: AmountInputs;
   text: string;
   fraction: number;
-  /** True when the balance, side or price has changed: the slider has to move to `fraction`. */
+  /**
+   * Whether the slider has to move to `fraction`, because the balance, side or price has changed.
+   */
   mustMoveSlider: boolean;
 }
 

@@ -31,7 +31,7 @@ export interface ThemeData extends Record<keyof NamedColours, string> {
   warning: string;
   isLight: boolean;
   isDark: boolean;
-  /** True when rising prices are red and falling ones green. */
+  /** Whether rising prices are red and falling ones green. */
   reversed: boolean;
   styles: { assistantText: TextStyle };
   /** Added by the app; `QuilmoTheme` doesn't set it. */

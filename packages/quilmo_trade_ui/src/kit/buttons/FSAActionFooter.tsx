@@ -11,8 +11,8 @@ interface FSAActionFooterProps {
   /** Blocks the commit button. */
   submitting?: boolean;
   /**
-   * False only greys the commit button. It still reports presses, so that the parent can say what
-   * is wrong.
+   * Whether the commit button looks enabled. A greyed button still reports presses, so that the
+   * parent can say what is wrong.
    */
   enableCommit?: boolean;
 }

@@ -7,7 +7,7 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 
 export interface BackButtonProps {
-  /** By default a press leaves the screen. */
+  /** Called when the button is pressed. By default a press leaves the screen. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }

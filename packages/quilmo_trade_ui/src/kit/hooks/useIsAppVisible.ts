@@ -6,6 +6,6 @@ const subscribe = (onChange: () => void) => {
   return () => listener.remove();
 };
 
-/** False while the app is in the background. Sheets pause their polling then. */
+/** Whether the app is in the foreground. Sheets pause their polling while it isn't. */
 export const useIsAppVisible = (): boolean =>
   useSyncExternalStore(subscribe, () => AppState.currentState !== 'background');

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 5,
   },
-  // Without `minWidth`, browsers give text fields a minimum width.
+  // `minWidth: 0` lets the field shrink, since browsers give text fields a minimum width.
   input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 12 },
   separator: { width: 1, height: 8, marginRight: 4 },
   text: { fontSize: 12, fontWeight: 'bold' },

@@ -108,8 +108,8 @@ export const SegmentedSwitch = ({
 };
 
 const styles = StyleSheet.create({
-  // Without `overflow: hidden`, the segments can also be touched slightly above and below the
-  // track.
+  // The track has no `overflow: hidden`, so that the segments can also be touched slightly above
+  // and below it.
   track: { flexDirection: 'row' },
   knob: { position: 'absolute' },
   segment: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },

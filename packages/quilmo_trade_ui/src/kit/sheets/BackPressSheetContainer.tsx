@@ -5,7 +5,8 @@ import { useCloseSheets } from './closeSheets';
 
 interface BackPressSheetContainerProps extends PropsWithChildren {
   /**
-   * Returns true if it has handled the press. By default the press closes the sheets of the host.
+   * Handles the back key, and returns true if it has done so. By default the key closes the sheets
+   * of the host.
    */
   onBack?: () => boolean;
 }

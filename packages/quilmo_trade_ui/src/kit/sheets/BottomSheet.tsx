@@ -11,7 +11,7 @@ import { SizeListenerRepair } from './SizeListenerRepair';
 export type SnapPoint = number | string;
 
 export interface BottomSheetProps {
-  /** False closes the sheet for good. To open it again, mount a new sheet. */
+  /** Whether the sheet is open. False closes it for good: to open it again, mount a new sheet. */
   open: boolean;
   /** The heights at which the sheet may rest, lowest first. The sheet opens at the first one. */
   snapPoints: SnapPoint[];

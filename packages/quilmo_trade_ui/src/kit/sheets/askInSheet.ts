@@ -16,7 +16,8 @@ export const askInSheet = <Answer>(
   { whenClosed, snapPoints }: SheetQuestionOptions<Answer>,
 ): Observable<Answer> =>
   new Observable((subscriber) => {
-    // Only the first call has an effect: after an answer the sheet closes, which calls this again.
+    // Emits the answer. Only the first call has an effect: after an answer the sheet closes, which
+    // calls this function again.
     const end = (value: Answer) => {
       subscriber.next(value);
       subscriber.complete();

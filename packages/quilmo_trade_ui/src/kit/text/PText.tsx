@@ -8,7 +8,7 @@ export interface PTextProps extends TextProps {
   fontWeight?: FontWeight;
 }
 
-/** On iOS bold texts are drawn at medium weight. */
+/** The weight in which a text is drawn: on iOS, bold texts get a medium weight. */
 const drawnWeight = (weight: FontWeight): FontWeight =>
   Constants.isIos && weight !== 'normal' ? '500' : weight;
 

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, useContext, useRef } from 'react';
 const HeaderContext = createContext<ReactNode>(null);
 
 interface ListHeaderSlotProps {
-  /** While this is false, the header isn't updated. */
+  /** Whether the header is visible. A hidden header isn't updated. */
   isVisible?: boolean;
 }
 

@@ -76,8 +76,8 @@ interface LeverageCoinAlertPageOptions {
 }
 
 /**
- * Emits "1" when the user starts the test, and "0" when the user cancels or drags the sheet down.
- * The back key closes the sheet without emitting a value.
+ * Invites the user to the test in a sheet. Emits "1" when the user starts the test, and "0" when
+ * the user cancels or drags the sheet down. The back key closes the sheet without emitting a value.
  */
 export const LeverageCoinAlertPageShow = ({
   $st,

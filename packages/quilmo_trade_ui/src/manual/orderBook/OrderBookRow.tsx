@@ -28,7 +28,7 @@ interface OrderBookRowColours {
 }
 
 interface OrderBookRowProps extends OrderbookEntry {
-  /** "Bids" or "Asks", for screen readers. */
+  /** The name of the row's side for screen readers: "Bids" or "Asks". */
   side: string;
   /** The row's number, counted from 1. Undefined hides the numbers. */
   level: number | undefined;

@@ -4,7 +4,7 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 export type BookSymbol = Pick<ExchangeSymbol, 'base' | 'quote' | 'baseDisplay'> &
   Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
 
-/** Used when the exchange gives no decimals for a pair. */
+/** The number of decimals for pairs for which the exchange gives none. */
 const DEFAULT_DECIMALS = 4;
 
 export const priceDecimalsOf = (symbol: BookSymbol | undefined): number =>

@@ -17,7 +17,7 @@ test('updates quantity, fraction and volume together after a tap on a chip and a
   const half = withFraction(priced, 0.5, buy);
   expect(half).toMatchObject({ quantity: '1.666666', volume: '499.99', fraction: 0.5 });
   expect(withInput(half, { quantity: '1' }, buy)).toMatchObject({ volume: '300', fraction: 0.3 });
-  // Without a price, the last volume stays.
+  // The last volume stays while the price is empty.
   expect(withInput(half, { price: '' }, buy)).toMatchObject({ volume: '499.99', fraction: 0 });
 
   expect(withFraction(empty, 1, sell)).toMatchObject({ quantity: '0.042123', volume: '0' });

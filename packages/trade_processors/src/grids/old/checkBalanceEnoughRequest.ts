@@ -2,7 +2,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
 import { decimalText } from '../../shared/decimalText';
 
-/** 0 stands for an empty field. */
+/** A number from the form, where 0 stands for an empty field. */
 type Figure = number | null | undefined;
 
 export const isGridCount = (count: number): boolean => count >= 2 && count <= 99;

@@ -61,7 +61,10 @@ const fetchFile = (pair: string): Observable<StrategyFile | null> =>
     ),
   ).pipe(tap((file) => getLocalStorage().set(storageKey(pair), JSON.stringify(file))));
 
-/** Gives the stored or the built-in strategy at once, and then the one from the server. */
+/**
+ * The moon strategy of a pair: first the stored or the built-in one, and then the one from the
+ * server.
+ */
 export function useMoonStrategy(pair: string): MoonStrategy | undefined {
   const [lastStrategy, setLastStrategy] = useState<{ pair: string; strategy: MoonStrategy }>();
 
