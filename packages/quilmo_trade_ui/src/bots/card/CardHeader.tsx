@@ -6,7 +6,7 @@ import type { WrappedCardProps } from './OrderProfitProps';
 
 export interface CardHeaderProps {
   card: WrappedCardProps;
-  /** Replaces values of the bot's own record in the header. */
+  /** Values that the header shows instead of those from the bot's own record. */
   header?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
   /** A note above the header. */
   tip?: ReactNode;

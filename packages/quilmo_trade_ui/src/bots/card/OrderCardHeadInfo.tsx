@@ -27,7 +27,7 @@ interface TitleParts {
 interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   base: string;
   side?: ExchangeOrderSide;
-  /** A trailing-stop bot has its coins already, so its next trade is the sale. */
+  /** Whether a trailing-stop bot has its coins already, so that its next trade is the sale. */
   haveBase?: boolean;
   isLeverage?: boolean;
 }

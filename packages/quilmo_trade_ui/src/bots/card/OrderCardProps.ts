@@ -28,7 +28,7 @@ export type ChartSymbol = Pick<
 
 /** The props that the list receives from its host screen and passes on to its cards unchanged. */
 export interface OrderCardHost {
-  /** Needed for the cards of arbitrage bots. */
+  /** The futures API of the key, which only the cards of arbitrage bots need. */
   futureApi?: FutureAPIImp;
   fetchOrderBooks?: (pairs: readonly PairOfMarket[]) => Observable<OrderBook>;
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
@@ -44,7 +44,10 @@ export interface OrderCardHost {
   ) => void;
   /** Renders the icon of a bot's exchange or coin. */
   marketIcon?: (target: string, kind: 'market' | 'coin', size: 'small') => ReactNode;
-  /** The list shows bots of several exchanges, so each card shows the icon of its exchange. */
+  /**
+   * Whether the list shows bots of several exchanges, so that each card shows the icon of its
+   * exchange.
+   */
   isHaveMarketIcon?: boolean;
 }
 
@@ -53,7 +56,7 @@ export interface OrderCardHost {
  */
 export interface OrderCardProps extends OrderCardHost {
   exchangeOrder: ExchangeOrder;
-  /** The list's page is shown and the app is active. */
+  /** Whether the list's page is shown and the app is active. */
   isFocused: boolean;
   /** The same value as `isFocused`, for the cards of arbitrage and rebalance bots. */
   isPageFocus?: boolean;
@@ -66,7 +69,10 @@ export interface OrderCardProps extends OrderCardHost {
   /** The bots whose cards are visible. A card only checks whether its own bot is among them. */
   visibleItem?: readonly ExchangeOrder[];
   tradeApi?: TradeAPIImpl;
-  /** `convertIntoEarnCoin`: whether to convert the bot's coins into the coin that it earns. */
+  /**
+   * Stops the bot. `convertIntoEarnCoin` says whether to convert the bot's coins into the coin that
+   * it earns.
+   */
   onOrderCancel?: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
   onOrderDetail?: (order: ExchangeOrder) => void;
   /** Deletes a stopped bot that could be started again, after a confirmation. */

@@ -26,7 +26,7 @@ export interface OrderProfitProps extends ProfitFigures {
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;
-  /** False while the bot's coins can't be valued. The card's summary then shows "--". */
+  /** Whether the bot's coins can be valued. If not, the card's summary shows "--". */
   isPriced: boolean;
 }
 

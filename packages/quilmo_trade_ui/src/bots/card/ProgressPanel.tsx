@@ -6,14 +6,14 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 import { ProgressBar } from './ProgressBar';
 
-/** The panel starts below the card's header, which stays visible. */
+/** The height of the card's header. The panel starts below the header, which stays visible. */
 const HEADER_HEIGHT = 60;
 
 export interface Progress {
   text: string;
   /** Details of the current step, in smaller letters. */
   detail?: string;
-  /** From 0 to 1. */
+  /** The progress of the step, from 0 to 1. */
   value: number;
 }
 

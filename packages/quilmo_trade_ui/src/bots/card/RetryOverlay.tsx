@@ -11,7 +11,10 @@ import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
 
-/** Completes without a value when the user declines. */
+/**
+ * Deletes or recovers a bot, and emits whether that succeeded. Completes without a value when the
+ * user declines.
+ */
 type RetryAction = (order: ExchangeOrder) => Observable<boolean>;
 
 interface RetryOverlayProps {
@@ -62,17 +65,18 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
-    // The user may tap several times before the buttons disappear.
+    // Ignores further taps: the user may tap several times before the buttons disappear.
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(texts);
     const showResult = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
-    // Not unsubscribed on unmount: the action continues when the card scrolls out of view.
+    // The action isn't cancelled on unmount, so that it continues when the card scrolls out of
+    // view.
     action(order)
       .pipe(take(1))
       .subscribe({
         next: showResult,
-        // `restoreOrder` has shown a failure that is a text already.
+        // `restoreOrder` has already shown failures that are texts, so only others are shown here.
         error: (failure) => {
           if (typeof failure !== 'string') showResult(false);
         },

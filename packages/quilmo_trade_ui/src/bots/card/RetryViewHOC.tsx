@@ -35,5 +35,5 @@ export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType
     );
   });
 
-// The overlay needs more height than a short card has.
+// Makes short cards higher, because the overlay needs more room than they have.
 const styles = StyleSheet.create({ room: { minHeight: 260 } });

@@ -8,7 +8,8 @@ const MAX_PERCENT = 99999;
 /** Scales a gain linearly to a year, and compounds a loss down to -100 %. */
 const annualPercent = (profitPercent: number, elapsed: number): number => {
   if (profitPercent > 0) return (profitPercent * YEAR) / elapsed;
-  // A futures position can lose more than its margin.
+  // A futures position can lose more than its margin, but the formula below needs a loss of less
+  // than 100 %.
   if (profitPercent <= -100) return -100;
   const days = elapsed / DAY || 1;
   return ((1 + profitPercent / 100) ** (365 / days) - 1) * 100;
@@ -27,7 +28,7 @@ export const annualizedHandle = (
 ): string => {
   const start = triggerTime ?? startTime;
   const end = isRunning || closeTime <= start ? Date.now() : closeTime;
-  // The device's clock may be behind the server's.
+  // The device's clock may be behind the server's, so a negative duration counts as 0.
   const percent = annualPercent(profitPercent, Math.max(end - start, 0));
   if (percent > MAX_PERCENT) return `${MAX_PERCENT}%+`;
   return `${NumberCommonUtils.formatterDecimalToStr(exactFigure(percent), 2)}%`;

@@ -29,7 +29,7 @@ describe('a yearly return', () => {
     [-10, 36.5 * DAY, '-65.13%'],
     [-100, DAY, '-100%'],
     [-150, 3 * DAY, '-100%'],
-    // The device's clock runs behind the server's.
+    // Here the device's clock runs behind the server's, so the duration is negative.
     [-1, -5000, '-97.44%'],
   ])('of %s %% in %s ms is %s', (percent, elapsed, text) => {
     expect(annualizedHandle(true, percent, NOW - elapsed, 0)).toBe(text);

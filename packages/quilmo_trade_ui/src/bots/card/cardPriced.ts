@@ -6,5 +6,5 @@ import { createContext } from 'react';
  */
 export const CardPricedContext = createContext(true);
 
-/** Shown instead of a value that isn't known yet. */
+/** The text that is shown instead of a value that isn't known yet. */
 export const UNKNOWN_FIGURE = '--';

@@ -55,9 +55,9 @@ interface TwapSlice {
   quote: string;
   /** The size of a slice. */
   amount: string;
-  /** Seconds between two slices. */
+  /** The time between two slices, in seconds. */
   interval: number;
-  /** Seconds since 1970; 0 before the first slice. */
+  /** The time of the last slice, in seconds since 1970; 0 before the first slice. */
   lastInvestTime: number;
 }
 

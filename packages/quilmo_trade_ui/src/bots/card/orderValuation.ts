@@ -41,7 +41,7 @@ interface OrderValuation {
   prices: MarketPrices;
   order: ExchangeOrder;
   figures: ProfitFigures;
-  /** False while the bot's coins can't be valued. Its total profit is meaningless then. */
+  /** Whether the bot's coins can be valued. If not, its total profit is meaningless. */
   isPriced: boolean;
 }
 

@@ -48,7 +48,7 @@ export const checkRestoreOrder = (
   }
 };
 
-/** The failure when the user has declined the restart. */
+/** The error text that stands for a restart that the user has declined. */
 const DECLINED = 'unknow error';
 
 /**
@@ -72,7 +72,7 @@ export const restoreOrder = (
         ? tradeApi.recoverGridOrder(order.id).pipe(catchError(throwText))
         : throwError(() => msg || DECLINED),
     ),
-    // The service wasn't asked if there was no token.
+    // Without a sign-in token nothing is sent. So only `true` means that the bot was started.
     map((isRecovered) => isRecovered === true),
     tap({
       error: (reason) => {

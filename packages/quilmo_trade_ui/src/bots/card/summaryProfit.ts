@@ -19,7 +19,7 @@ export interface SummaryFigures {
   orderType?: SummaryOrderType;
   state?: ExchangeOrderStatus;
   isConditionAndNotTriggered?: boolean;
-  /** False while the bot can't be valued, so that its profit is unknown. */
+  /** Whether the bot can be valued. If not, its profit is unknown. */
   isPriced?: boolean;
   totalProfit?: number;
   totalProfitPercent?: number;
@@ -37,7 +37,7 @@ export interface SummaryFigures {
 
 export interface SummaryProfit {
   text: string;
-  /** Decides the colour: a value of 0 or more is a gain. */
+  /** The value that decides the text's colour: 0 or more is a gain. */
   balance: number;
   isUnknown?: boolean;
 }

@@ -19,8 +19,8 @@ export const CardRow = ({ children }: PropsWithChildren) => (
 );
 
 /**
- * The space after a title without a badge. A badge keeps its title apart from the next one by
- * itself.
+ * The space between a title without a badge and the next title. Titles with a badge need no extra
+ * space.
  */
 const TITLE_GAP = 8;
 
@@ -29,7 +29,7 @@ interface CardFigureProps {
   value: string;
   /** The coin that the value is counted in. */
   unit?: string;
-  /** Takes the room of two values. */
+  /** Whether the cell takes the room of two values. */
   isWide?: boolean;
   isAtEnd?: boolean;
 }

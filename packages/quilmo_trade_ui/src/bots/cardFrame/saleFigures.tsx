@@ -29,7 +29,7 @@ export const HighestPrice = ({ trade }: { trade: SmartTradeOrder }) => {
 
 interface SalePriceProps {
   trade: SmartTradeOrder;
-  /** The sale trails the price now: the bot sells when the price falls far enough. */
+  /** Whether the sale trails the price now: the bot then sells when the price falls far enough. */
   isDue: boolean;
 }
 

@@ -109,7 +109,7 @@ export interface BaseTradingProps {
   exchangeOrder?: CopiedOrder;
   /** The maximum number of grids of a V3 grid bot. */
   maxCount?: number;
-  /** With "mm" the user isn't offered the mBTC pair. */
+  /** The user's membership. Users with the membership "mm" aren't offered the mBTC pair. */
   membership?: string;
   publisherList?: readonly Publisher[];
   userId?: string;

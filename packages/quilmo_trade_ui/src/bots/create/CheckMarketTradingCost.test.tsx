@@ -52,7 +52,7 @@ test.each([
   ['buy', '9.51', 'buy', true],
   ['buy', '950', 'cost', false],
   ['buy', '1000', 'cost', true],
-  // There are no bids.
+  // The order book has no bids, so every sale is too big for it.
   ['sell', '0.001', 'sell', true],
 ] as const)(
   'a %s of %s in "%s" mode opens a dialog first: %s',

@@ -30,7 +30,8 @@ const asksWhenSuspended = (orderType: ExchangeOrderType) =>
 
 export const isMarketSuspended = (error: unknown): boolean => {
   const { code } = readCreateOrderError(error);
-  // After a server failure the bot may exist, whatever code the response has.
+  // After a server failure the bot may exist, whatever error code the response has. It doesn't
+  // count as a suspended market, so that the forms don't send the request again.
   return !isAnswerLost(error) && (code === -49 || code === -50004);
 };
 
@@ -40,7 +41,8 @@ const isShownByCaller = (
   orderType: ExchangeOrderType,
 ) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
-  // A user who chose to continue isn't asked again, but the error is still shown.
+  // When the market is suspended, the form asks whether to continue. A user who chose to
+  // (`ignore_state`) isn't asked again, so the error is shown here.
   (isMarketSuspended(error) && !ignore_state && asksWhenSuspended(orderType));
 
 /**
@@ -49,7 +51,7 @@ const isShownByCaller = (
  */
 const createOrder = (
   request: CreateOrderRequest,
-  /** The pair as the user sees it. */
+  /** `baseDisplay` and `quote` are the names of the pair's coins that the user sees. */
   baseDisplay: string,
   quote: string,
   orderType: ExchangeOrderType,

@@ -7,7 +7,7 @@ import { toast } from '../../kit/feedback/toast';
 export const buildRequestOrToast = <Request>(
   /** The message ids of the fields that are still empty. */
   [emptyField]: readonly string[],
-  /** Throws the text of the first check that fails. */
+  /** Builds the request, or throws the text of the first check that fails. */
   build: () => Request,
   $st: Str,
 ): Request | undefined => {

@@ -4,8 +4,8 @@ import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
 
 /**
- * After a lost response the bot may exist already. Taps within this time must not create a second
- * bot.
+ * How long further taps are ignored after a lost response: the bot may exist already, and a quick
+ * second tap must not create another one.
  */
 const QUICK_TAPS_MS = 700;
 

@@ -1,7 +1,7 @@
 import { type Observable, Subject, share } from 'rxjs';
 import type { DocumentaryEventType } from '../types/orderCardEnums';
 
-/** `value` is the bot to copy. */
+/** A copy-trading command. `value` is the bot to copy. */
 export interface DocumentaryCommand {
   type: DocumentaryEventType;
   value?: unknown;

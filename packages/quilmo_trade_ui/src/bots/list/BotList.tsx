@@ -135,8 +135,8 @@ export const BotList = (props: BotListProps) => {
     },
   }));
 
-  // Memoized, so that the list renders again only when its bots change. Prices reach the rows
-  // through a context.
+  // The header is memoized, so that the list renders again only when its bots change. Prices reach
+  // the rows through a context.
   const header = useMemo(
     () => (
       <View
@@ -176,7 +176,8 @@ export const BotList = (props: BotListProps) => {
         data.setVisibleIds(visibleIds);
       },
   );
-  // Also called for an empty list: all loaded bots may have stopped while older ones still run.
+  // Loads the next page. Also called for an empty list: all loaded bots may have stopped while
+  // older ones still run.
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (

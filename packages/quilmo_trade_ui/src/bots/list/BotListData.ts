@@ -9,25 +9,30 @@ type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
 /** A loaded page, and the token that fetches it again. */
 interface LoadedPage {
   token: string | undefined;
-  /** The list was reloaded after this page was fetched. */
+  /**
+   * Whether the list was reloaded after this page was fetched, so that the page may be outdated.
+   */
   isOld: boolean;
 }
 
 interface BotListState {
   /** All loaded orders, newest first, including those that the list doesn't show. */
   orders: readonly ExchangeOrder[];
-  /** The first page is loading, and there is nothing to show yet. */
+  /** Whether the first page is loading while there is nothing to show yet. */
   isLoading: boolean;
-  /** The user has pulled the list down to refresh it. */
+  /** Whether the list is loading because the user has pulled it down to refresh it. */
   isPulled: boolean;
 }
 
 export interface BotListPaging {
-  /** The first page hasn't loaded yet. A short list reports that its end is reached even then. */
+  /**
+   * Whether the first page is still loading. A short list reports that its end is reached even
+   * then.
+   */
   firstTimeReachBottom: boolean;
-  /** The next page is loading. */
+  /** Whether the next page is loading. */
   isRefreshing: boolean;
-  /** The last page of the list is loaded. */
+  /** Whether the last page of the list is loaded. */
   noMoreData: boolean;
   nextPageToken?: string | null;
 }
@@ -102,7 +107,8 @@ export class BotListData {
       this.#request(),
       (page) => {
         const { isRefreshing, noMoreData, nextPageToken } = this.paging.value;
-        // Responses that are still pending may be older than this page.
+        // Cancels the requests for other pages, because their responses may be older than this
+        // page.
         this.#furtherPage.unsubscribe();
         this.#dropRenewals();
         const older = this.#insertPage(page, 0);
@@ -214,12 +220,13 @@ export class BotListData {
   #renewPage(page: LoadedPage): void {
     if (!this.#request) return;
     page.isOld = false;
-    // Copied, because the page's token may change before the response arrives.
+    // The token is copied, because the page may get another one before the response arrives.
     const { token } = page;
     const renewal = this.#fetch(this.#request(token), (answer) => {
       const { orders } = this.state.value;
       const start = orders.findIndex(({ id }) => this.#pages.get(id) === page);
-      // The previous page may contain all of this page's orders by now.
+      // Ignores the response if no order belongs to this page any more: the previous page may
+      // contain them all by now.
       if (start < 0) return;
       const older = this.#insertPage(answer, start, token);
       if (older.length === 0) this.#setEnd(answer);

@@ -27,23 +27,26 @@ export interface BotOrderListHandle {
 
 export interface BotOrderListProps extends OrderCardHost {
   ref?: Ref<BotOrderListHandle>;
-  /** Fixed for the life of the list. */
+  /** The state of the listed bots, which stays the same while the list is mounted. */
   currentOrderStatus: OrderListStatus;
   currentOrderPairType: OrderPairType;
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
   /** Finds the key that a bot trades with. It may differ from the selected key. */
   accountOf?: (order: ExchangeOrder) => BotAccount;
-  /** Nothing is loaded without a signed-in user. */
+  /** Whether a user is signed in. Otherwise the list loads nothing. */
   isLogin?: boolean;
-  /** The host page is shown and the app is active. */
+  /** Whether the host page is shown and the app is active. */
   isPageFocus?: boolean;
-  /** Pass the same function as long as the header doesn't change. */
+  /**
+   * Renders the list's header. Pass the same function as long as the header doesn't change, because
+   * a new function renders the header again.
+   */
   renderListHeaderComponent?: () => ReactElement | null;
   setIsLoadingTradeOrder?: (isLoading: boolean) => void;
   /** Called with whether the list is empty, once it has loaded. */
   setShowNoDataView?: (isEmpty: boolean) => void;
-  /** `ExchangeDataProvider.getTickerObservableBatch` */
+  /** Subscribes to live tickers. Usually `ExchangeDataProvider.getTickerObservableBatch`. */
   subscribeTickerBatch?: SubscribeTickerBatch;
   /** Emits the bots that the account socket pushes. */
   orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;

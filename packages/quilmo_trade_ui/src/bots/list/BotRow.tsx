@@ -38,7 +38,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
 
   const { accountOf, tradeBalanceObserve } = host;
-  // The bot may trade with another key than the list's.
+  // The balances of the key that the bot trades with, which may differ from the list's key.
   const ownBalances = useMemo(
     () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
     [accountOf, tradeBalanceObserve, order],

@@ -11,7 +11,7 @@ import type { BotListData } from './BotListData';
 interface ListFooterProps {
   data: BotListData;
   isEmpty: boolean;
-  /** Finished arbitrage bots have a list of their own. */
+  /** Whether to show a link to the finished arbitrage bots, which have a list of their own. */
   hasArbitrageHistory: boolean;
 }
 

@@ -15,7 +15,7 @@ interface Bot {
 interface PendingRequest {
   token?: string;
   answer: Subject<BotOrderPage>;
-  /** The response that the service has created, but the list hasn't received yet. */
+  /** The service's response, once the service has created it. The list receives it later. */
   page?: BotOrderPage;
 }
 

@@ -22,7 +22,7 @@ export const useBotOrderData = (
   orderTypes: OrderTypeFilter,
 ): BotListData => {
   const [data] = useState(() => new BotListData());
-  // A list of all pairs stays when the user selects another one.
+  // A list of all pairs isn't loaded again when the user selects another pair.
   const isFiltered = pairScope !== OrderPairType.all;
   const filterBase = isFiltered ? base : undefined;
   const filterQuote = isFiltered ? quote : undefined;
@@ -49,7 +49,7 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
   }, [data]);
 };
 
-/** The list isn't reloaded when the user returns from these pages. */
+/** Names of the pages from which the user returns without a reload of the list. */
 const pagesWithoutReload = new Set([
   'placed',
   'transaction',

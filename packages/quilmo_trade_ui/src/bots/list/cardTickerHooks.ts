@@ -69,7 +69,8 @@ const useLiveTickers = (
       .pipe(
         map((batch) => batch.filter((ticker) => wanted.has(keyOfTicker(ticker)))),
         filter((batch) => batch.length > 0),
-        // Each batch contains only some exchanges, so every batch counts.
+        // Each batch contains the tickers of only some exchanges, so every batch is stored, even
+        // those that `throttleTime` drops.
         tap((batch) => {
           for (const ticker of batch) latest.set(keyOfTicker(ticker), ticker);
         }),
@@ -82,7 +83,7 @@ const useLiveTickers = (
   return [tickers];
 };
 
-/** The retries take about a minute. */
+/** The number of retries for the prices of finished bots. They take about a minute. */
 const MAX_RETRIES = 10;
 
 const namesPair = isRecordWith<MarketTickerRow>({ base: isText, quote: isText });

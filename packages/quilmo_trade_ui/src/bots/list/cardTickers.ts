@@ -1,7 +1,7 @@
 import type { PairOfMarket, Ticker } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** "exchange/BASE/QUOTE", with the names from the bot's record. */
+/** The key of a bot's ticker: "exchange/BASE/QUOTE", with the names from the bot's record. */
 export type BotOrderTickerKey = `${string}/${string}/${string}`;
 
 export type CardTickerMap = ReadonlyMap<BotOrderTickerKey, Ticker>;

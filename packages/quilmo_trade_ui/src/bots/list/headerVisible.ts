@@ -1,6 +1,9 @@
 import { createContext, useContext } from 'react';
 
-/** False while the first bot is scrolled out of view, and the list's header above it, too. */
+/**
+ * Whether the list's header may be visible: false while the first bot, which is below the header,
+ * is scrolled out of view.
+ */
 export const HeaderVisibleContext = createContext(true);
 
 export const useHeaderVisible = (): boolean => useContext(HeaderVisibleContext);

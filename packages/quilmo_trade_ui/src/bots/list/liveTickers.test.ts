@@ -42,7 +42,7 @@ test('the cards receive all prices, at most once a second', () => {
     useBotOrdersTickerWebsocket('kucoin', sections, subscribe, true),
   );
   const latest = () => [...result.current[0].values()].map((ticker) => ticker.latest);
-  // Each batch holds the exchanges of one cache only.
+  // Each batch contains the tickers of one exchange only.
   act(() => prices.next([tickerOf('quilmo.v2', 'BTC', 1), tickerOf('quilmo.v2', 'ETH', 5)]));
   act(() => prices.next([tickerOf('kucoin', 'BTC', 2)]));
   act(() => prices.next([tickerOf('quilmo.v2', 'BTC', 3)]));

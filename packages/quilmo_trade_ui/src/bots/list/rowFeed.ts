@@ -12,7 +12,7 @@ interface RowFeed {
   visibleIds: readonly string[];
 }
 
-/** Two frames of the screen. */
+/** The delay between the price updates of two cards: two frames of the screen. */
 const CARD_INTERVAL_MS = 34;
 
 export const createRowFeed = () =>

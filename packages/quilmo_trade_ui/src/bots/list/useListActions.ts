@@ -82,7 +82,8 @@ const deleteStopped = (
     switchMap((isConfirmed) =>
       isConfirmed
         ? fetchBot(tradeApi, order).pipe(
-            // A bot that was started again on another device would be stopped by its deletion.
+            // Doesn't delete a bot that was started again on another device, because the deletion
+            // would stop it.
             switchMap(({ state }) =>
               state === ExchangeOrderStatus.submitted ? of(false) : sendDeletion(order, tradeApi),
             ),

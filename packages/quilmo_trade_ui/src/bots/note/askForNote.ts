@@ -12,7 +12,7 @@ interface NoteRequest {
 
 interface CreationNoteRequest extends NoteRequest {
   getTotalAssetUSD?: TotalAssetQuery;
-  /** In the quote coin of the pricing pair. */
+  /** The bot's investment, in the quote coin of the pricing pair. */
   investment?: number;
   pricingPair?: Pair;
   showsProgressAfterwards?: boolean;

@@ -24,7 +24,7 @@ import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 /** A user whose bots others follow, and who may have to write notes about them. */
 export interface Publisher {
   user_id: string;
-  /** 1: the user is asked for notes. */
+  /** 1 for a publisher who is asked for notes. */
   publish_type: number;
 }
 

@@ -13,7 +13,7 @@ import {
 import { pictureForm } from '../../kit/host/pictureForm';
 import { Api } from './Api';
 
-/** In bytes. */
+/** The maximum size of a picture, in bytes. */
 export const MAX_SIZE_LIMIT = 2 * 1024 * 1024;
 
 export const UploadFailedCode = { enumSizeLimit: -1000 } as const;

@@ -36,7 +36,7 @@ export interface GridProOperationProps
   onDetailClick?: (order: ExchangeOrder) => void;
   /** The content of the sheet with further actions of a running arbitrage or rebalance bot. */
   moreActions?: ReactElement;
-  /** The bot still waits for its trigger price. */
+  /** Whether the bot still waits for its trigger price. */
   notTriggeredGrid?: boolean;
 }
 

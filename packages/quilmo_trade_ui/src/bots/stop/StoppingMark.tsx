@@ -14,7 +14,7 @@ const labelImages: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
 const SIZE = 16;
 const RADIUS = 6.5;
 const LENGTH = 2 * Math.PI * RADIUS;
-/** 94 frames at 60 frames per second. */
+/** The duration of one animation cycle: 94 frames at 60 frames per second. */
 const CYCLE_MS = (94 / 60) * 1000;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
@@ -30,7 +30,8 @@ const RingSpinner = ({ color }: { color: string }) => {
         duration: CYCLE_MS,
         easing: Easing.linear,
         useNativeDriver: false,
-        // A long list draws no further rows while an interaction runs.
+        // The animation doesn't count as an interaction, because a long list draws no further rows
+        // while one runs.
         isInteraction: false,
       }),
     );

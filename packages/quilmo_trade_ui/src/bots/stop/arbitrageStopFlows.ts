@@ -21,9 +21,9 @@ type Context = Parameters<StopFlow>[0];
 const MAX_WAIT_MS = 10_000;
 
 /**
- * Emits for a bot that opens or changes its position. For a running bot, opens the host's own sheet
- * instead, which closes the bot. Shows an error if money can't be moved between the bot's accounts
- * now.
+ * Emits only if the bot is opening or changing its position. For a running bot, opens the host's
+ * own sheet instead, which closes the bot. Shows an error if money can't be moved between the bot's
+ * accounts now.
  */
 const unlessRunning = (context: Context): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
@@ -135,10 +135,10 @@ const interrupting =
       });
   };
 
-/** For the stop button of a card. */
+/** Stops an arbitrage bot after a press on the stop button of its card. */
 export const arbitrage = interrupting(ask);
 
-/** For the stop button beside the bot's current step. */
+/** Stops an arbitrage bot after a press on the stop button beside the bot's current step. */
 export const stopArbitrageStep = interrupting(askInOwnSheet);
 
 export const coinMarginedArbitrage: StopFlow = (context) => {

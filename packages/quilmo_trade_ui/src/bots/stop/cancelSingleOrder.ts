@@ -46,7 +46,7 @@ export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
   error: (failure: unknown) => {
     if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
     else toast(refusalText(failure, $st));
-    // The bot may have stopped all the same.
+    // The bot may have stopped in spite of the error, so its screens fetch it again.
     const { id: orderId, orderType } = order;
     DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
   },

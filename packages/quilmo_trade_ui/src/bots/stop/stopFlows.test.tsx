@@ -136,7 +136,7 @@ test.each(flows)('asks for a confirmation before it stops %s', async (_name, flo
   act(() => startStopFlow({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
   await screen.findByText(question);
   expect(onCancelClick).not.toHaveBeenCalled();
-  // The saved choice is loaded first.
+  // Waits until the dialog has loaded and selected the saved choice.
   if (presses.includes(confirm)) await screen.findByRole('radio', { checked: true });
   for (const name of presses) fireEvent.click(await screen.findByText(name));
   if (convertsCoins === undefined) expect(onCancelClick).not.toHaveBeenCalled();

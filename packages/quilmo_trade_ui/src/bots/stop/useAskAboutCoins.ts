@@ -18,7 +18,8 @@ export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | 
     if (!tradeApi || isAsking) return;
     const allowNextDialog = () => setAsking(false);
     setAsking(true);
-    // Not unsubscribed on unmount: the dialog opens even if the pressed button has disappeared.
+    // The request isn't cancelled on unmount, so that the dialog opens even if the pressed button
+    // has disappeared.
     queryPairStatus(tradeApi, order).subscribe({
       next: (symbolStatusValue) => {
         const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;

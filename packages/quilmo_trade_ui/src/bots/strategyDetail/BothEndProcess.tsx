@@ -6,7 +6,7 @@ import { PText } from '../../kit/text/PText';
 type Ends<T> = readonly [T, T];
 
 interface BothEndProcessProps {
-  /** In per cent. Both values add up to 100. */
+  /** The two percentages, from 0 to 100. They add up to 100. */
   values: Ends<number>;
   color: Ends<string>;
   title: Ends<string>;

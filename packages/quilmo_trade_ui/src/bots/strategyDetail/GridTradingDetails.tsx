@@ -70,7 +70,7 @@ export const GridTradingDetails = ({
 };
 
 const styles = StyleSheet.create({
-  // The block above has a lower border already.
+  // The second block has no upper border, because the block above has a lower one.
   second: { borderTopWidth: 0 },
   rates: { marginTop: 15, marginHorizontal: 15 },
 });

@@ -29,16 +29,22 @@ export interface BotFacts {
 
   /** What the card shows beside the investment: one kind of profit, or a price. */
   summary?: 'total' | 'profit' | 'smartTrade' | 'trailingProfit' | 'price' | 'exactPrice';
-  /** The investment is a single number, which the card's summary formats. */
+  /** Whether the investment is a single number, which the card's summary formats. */
   investsOneSum?: boolean;
-  /** Without a price, the bot would show the loss of all its coins. */
+  /**
+   * Whether a running bot can't be valued without a price, because it would seem to have lost all
+   * its coins.
+   */
   isWorthlessWithoutPrice?: boolean;
   /**
    * The price that a stopped bot is valued at. Coins that the user kept still follow the market.
    */
   priceAfterStop: 'closing' | 'market' | 'closingOrMarket' | 'none';
 
-  /** The bot trades with borrowed coins or holds a futures position. Both can be liquidated. */
+  /**
+   * How the bot is leveraged: it trades with borrowed coins, or holds a futures position. Both can
+   * be liquidated.
+   */
   leverage?: 'debt' | 'position';
   /** Which questions the user answers before the bot stops. */
   stop:
@@ -51,14 +57,14 @@ export interface BotFacts {
     | 'arbitrage'
     | 'coinMarginedArbitrage'
     | 'askedByList';
-  /** The list asks for a confirmation, because the card doesn't. */
+  /** Whether the list asks for a confirmation before the bot stops, because the card doesn't. */
   listAsksBeforeStop?: boolean;
 
-  /** The card of a finished bot asks the user to confirm the profit or loss. */
+  /** Whether the card of a finished bot asks the user to confirm the profit or loss. */
   takesProfit?: boolean;
-  /** The realised profit can be withdrawn while the bot runs. */
+  /** Whether the realised profit can be withdrawn while the bot runs. */
   releasesProfit?: boolean;
-  /** The operator's other apps offer to create a stopped bot again. */
+  /** Whether the operator's other apps offer to create a stopped bot again. */
   isRepeatable?: boolean;
   /**
    * Message id of the name in the offer to restart the bot, for types that the service can stop and

@@ -88,7 +88,7 @@ export const GridProLineChart = ({
     [points],
   );
   if (!history) {
-    // A hidden card has no spinner.
+    // While the history loads, only a visible card shows a spinner.
     return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 

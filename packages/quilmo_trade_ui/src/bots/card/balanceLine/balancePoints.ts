@@ -7,12 +7,12 @@ import {
 
 /** A bot's balance and profit at one time. */
 export interface BalancePoint {
-  /** Seconds since 1970. */
+  /** The time of the point, in seconds since 1970. */
   time_block: number;
   profit: number;
   balance: number;
   transactions: number;
-  /** The balance's change since the investment, as a fraction. */
+  /** How much the balance has changed since the investment, as a fraction of the investment. */
   balancePercent: number;
 }
 
@@ -20,7 +20,7 @@ export interface BalancePoint {
 export interface BalanceNow {
   isRunning: boolean;
   timestamp: number;
-  /** 0 while the bot is open. */
+  /** When the bot was closed; 0 while it is open. */
   closeTimestamp?: number;
   trx_24h: number;
   trx_history: number;

@@ -17,7 +17,7 @@ interface HistoryBot {
   isRunning: boolean;
 }
 
-/** Loads the history of a bot's balance while `enabled`, and keeps the last one. */
+/** Loads the history of a bot's balance while `enabled`. Returns the last loaded history. */
 export const useBalanceHistory = (
   tradeApi: TradeAPIImpl | undefined,
   { orderType, orderId, isRunning }: HistoryBot,

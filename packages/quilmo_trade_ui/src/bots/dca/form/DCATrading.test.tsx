@@ -50,7 +50,8 @@ test.each([
 ])('an investment of %j shows an error, and the input stays', async (invest, message) => {
   const { sent } = await open();
   await type(/^dca/, invest);
-  // The error is shown below the fields already, except for an empty field.
+  // The form shows the error of a filled field at once, and that of an empty field only after a
+  // press on the button.
   expect(screen.queryAllByText(message)).toHaveLength(invest ? 1 : 0);
   await press('trade_create');
   expect(screen.getAllByText(message)).toHaveLength(invest ? 2 : 1);

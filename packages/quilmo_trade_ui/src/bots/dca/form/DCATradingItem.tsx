@@ -40,7 +40,7 @@ export const DCATradingItem = ({
   const colours = coloursOf(themeData);
   const frequencies = useMemo(() => intervalOptions(FREQUENCIES, $st), [$st]);
   const { interval } = inputs;
-  // The amount may have been typed before the decimals of the pair were known.
+  // Cuts the amount to the pair's decimals, which may have been unknown when the user typed it.
   const invest = NumberInputParseValue(inputs.invest, false, precision);
   const perWeek = DCATradeUtils.useInvestPerWeek(interval, invest, precision);
   const error = DCATradeUtils.useError(invest, interval, minCost, balance, precision, $st);

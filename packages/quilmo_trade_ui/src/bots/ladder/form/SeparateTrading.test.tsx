@@ -68,7 +68,8 @@ test('a quick second tap places no second ladder when the first answers were los
 });
 
 test.each([
-  // The last price is 100.
+  // The last price is 100. Each ladder has a price that is too far from it: more than double, or
+  // less than half.
   { side: 'buy', lower: '90', upper: '200.01' },
   { side: 'sell', lower: '49.99', upper: '110' },
 ] as const)(

@@ -105,7 +105,8 @@ export const useLadder = (form: LadderForm) => {
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
     );
-    // The highest purchase and the lowest sale are the first to be too far from the market price.
+    // Checks only the highest purchase or the lowest sale: if any order is too far from the market
+    // price, this one is.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
     const latest = { name: 'grid_current_price', value: ticker.latest } as const;

@@ -58,7 +58,7 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
     isSending.current = true;
     setSubmitting(true);
     const request = { type: TransferType.profit, direction: 'out', amount, coin: quote } as const;
-    // Continues when the sheet is closed, so that the result is always shown.
+    // The transfer continues when the sheet is closed, so that the result is always shown.
     withProgress(() =>
       tradeApi.transferProfit(orderType, id, request).pipe(
         take(1),

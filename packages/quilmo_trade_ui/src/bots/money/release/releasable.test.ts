@@ -19,9 +19,10 @@ const openOrders = [
 ];
 
 it.each([
-  // 1000 - 400 - 2 - 0.001 x 50000 x 1.2 - 100
+  // Balance 1000 - needed for purchases 400 - quote fees 2 - base fees 0.001 x 50000 x 1.2 -
+  // withdrawn 100
   ['grid_v3', {}, '438'],
-  // 1000 - 300 - 2 - 60 - 100
+  // Balance 1000 - open buy orders 300 - quote fees 2 - base fees 60 - withdrawn 100
   ['grid_pro', {}, '538'],
   ['grid_pro', { quote_total_amount: '462.00000001' }, '0'],
   ['grid_pro', { quote_total_amount: '462.000000021' }, '0.00000002'],

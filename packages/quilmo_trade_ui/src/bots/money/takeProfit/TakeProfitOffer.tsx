@@ -42,7 +42,7 @@ interface TakeProfitOfferProps extends PropsWithChildren, Pick<OrderCardProps, '
   profit: number;
   /** The coin that the profit is counted in. */
   coin: string;
-  /** Treats a result of 0 as a loss. */
+  /** Whether a result of 0 counts as a loss. */
   isZeroLoss?: boolean;
 }
 

@@ -19,7 +19,10 @@ interface StepContext {
 
 type Step = (context: StepContext) => Progress;
 
-/** "0.02 BTC and 0.4 ETH" for a pair, or the first two names and the number of many coins. */
+/**
+ * Builds the text for the coins that a basket trades: "0.02 BTC and 0.4 ETH" for a pair, or the
+ * first two names and the number of many coins.
+ */
 const tradeText =
   (pairTextId: string, manyTextId: string) =>
   ({ $st, coins, isPair }: StepContext): string => {

@@ -35,7 +35,7 @@ export const awaitedCoins = ({ coins }: SmartRebalanceOrder): SmartRebalanceCoin
       condition !== undefined && conditionDirection !== undefined && triggerTime === 0,
   );
 
-/** "BTC rises to 70000USDT" */
+/** Describes the trigger price of a coin, like "BTC rises to 70000USDT". */
 export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): string => {
   const isRise = (coin.conditionDirection || 1) > 0;
   const direction = $st(isRise ? 'trade_direction_up' : 'trade_direction_down');
@@ -44,7 +44,7 @@ export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): 
 
 /** When the bot rebalances next: the remaining time, or the deviation that triggers it. */
 export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: Str): string => {
-  // Undefined for older bots, which always rebalance.
+  // `rebalanceEnabled` is undefined for older bots, which always rebalance.
   if (bot.rebalanceEnabled === false) return $st('sr_order_rebalance_unabled');
   if (bot.rebalanceTriggerType === SmartRebalanceMode.periodic) {
     return countdownText(bot.nextRebalanceTime - now, $st);

@@ -13,9 +13,14 @@ interface SRMultiChooseCoinItemProps {
   symbol: ExchangeSymbol;
   onPress: (symbol: ExchangeSymbol) => void;
   isSelect?: boolean;
-  /** The basket is full: an unselected row looks disabled, but a press still explains why. */
+  /**
+   * Whether the basket is full. An unselected row then looks disabled, but a press still explains
+   * why.
+   */
   disableWhileNotSelect?: boolean;
-  /** False for a single choice, which a press completes. */
+  /**
+   * Whether the user can select several coins. Otherwise a press on a coin completes the choice.
+   */
   isMultiple?: boolean;
 }
 

@@ -9,7 +9,7 @@ import { SRMIndexFilterType } from '../../types/tradeEnums';
 export interface IndexFilter {
   title: string;
   type: SRMIndexFilterType;
-  /** The previous sort order. */
+  /** The sort order before the user chose `type`. */
   currentType: SRMIndexFilterType;
 }
 

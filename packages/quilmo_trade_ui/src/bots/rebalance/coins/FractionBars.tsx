@@ -9,7 +9,7 @@ interface CoinFraction {
   base: string;
   name: string;
   isLeverage: boolean;
-  /** A fraction: 0.5 is 50 %. */
+  /** The coin's part of the basket, as a fraction: 0.5 is 50 %. */
   percent: DecimalInput;
 }
 

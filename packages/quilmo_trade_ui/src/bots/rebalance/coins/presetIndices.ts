@@ -16,7 +16,7 @@ export interface SRIndexItem {
   title: string;
   description: string;
   publisher: string;
-  /** A path under the avatar host. */
+  /** The path of the publisher's picture on the avatar host. */
   publisher_image: string;
   portfolio: { base: string; percent: number | string }[];
   /** Price changes as fractions. */

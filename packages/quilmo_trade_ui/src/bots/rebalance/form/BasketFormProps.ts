@@ -4,7 +4,10 @@ import type { Observable } from 'rxjs';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface BasketFormProps extends BaseTradingProps {
-  /** Emits once when the bot is created. Completes without a value if the user doesn't confirm. */
+  /**
+   * Asks the user to confirm the basket and creates the bot. Emits once when the bot is created.
+   * Completes without a value if the user doesn't confirm.
+   */
   onCreateOrder: (
     request: { smartRebalance?: SmartRebalanceParam },
     coins: readonly SRCoinEntry[],

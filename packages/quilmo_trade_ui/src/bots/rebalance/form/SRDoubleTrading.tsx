@@ -67,7 +67,7 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
     if (!request) return;
     createBasket(request, params.validCoins, [investmentRow(request, $st)]).subscribe({
       next: clearInvestment,
-      // The user has seen the error already.
+      // Errors need no further handling: the user has seen them already.
       error: () => {},
     });
   };

@@ -42,7 +42,7 @@ export const SRTriggerPriceSetting = () => {
   const tickerMap = useTickerSnapshot();
 
   const confirm = () => {
-    // A price of 0 has no direction: remove it.
+    // A trigger price of 0 has no direction, so it is removed.
     onCoinsChanged?.(
       coins.map((coin) => (coin.condition_direction ? coin : { ...coin, condition: undefined })),
     );

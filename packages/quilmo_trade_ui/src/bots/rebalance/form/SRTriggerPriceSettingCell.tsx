@@ -10,7 +10,7 @@ import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
-/** The keys look like "BTC/USDT". */
+/** The tickers of the coins, by pair names like "BTC/USDT". */
 export type TickerMap = Readonly<Record<string, Ticker | undefined>>;
 
 interface SRTriggerPriceSettingCellProps {

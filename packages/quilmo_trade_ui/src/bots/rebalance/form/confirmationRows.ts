@@ -6,7 +6,7 @@ import type { ConfirmationRow } from './SecondCheckSheet';
 
 const MINUTES_PER_HOUR = 60;
 
-/** "5Minute", "4Hour" */
+/** Formats an interval, like "5Minute" or "4Hour". */
 const periodText = (seconds: string, $st: Str): string => {
   const minutes = SafeDecimal.div(seconds, 60);
   return minutes.lessThan(MINUTES_PER_HOUR)

@@ -88,7 +88,8 @@ export const SRActionSheet = ({
       ]);
     },
   };
-  // The coins of a two-coin basket are fixed, and not every host app has the page.
+  // Only baskets of many coins can change their coins, and not every host app has the page for
+  // that.
   const canChangeCoins =
     order.exchangeSROrder?.subType === SmartRebalanceSubType.multi_coins &&
     hasRoute(navigation, CHANGE_COINS);

@@ -18,7 +18,9 @@ const NO_REBALANCE = 'none';
 export interface SRRuleOption {
   name: string;
   type: SmartRebalanceMode;
-  /** An interval in seconds, a deviation as a fraction, or "none". */
+  /**
+   * What triggers the rebalancing: an interval in seconds, a deviation as a fraction, or "none".
+   */
   timeValue: string;
 }
 

@@ -21,7 +21,7 @@ const successTexts = { in: 'sr_add_position_success', out: 'sr_reduce_position_s
 interface InvestmentTransfer {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** "in" is towards the bot. */
+  /** "in" adds money to the bot, "out" withdraws it. */
   direction: 'in' | 'out';
 }
 

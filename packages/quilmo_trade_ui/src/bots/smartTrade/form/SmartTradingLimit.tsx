@@ -29,7 +29,7 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { amountState, emptyErrors } = params;
   useKeepInvestment(
     inputs.amountSource,
-    // The slider sets a fraction of the balance, so a new price changes the amount, too.
+    // The price is part of `totalAvailable`, because it decides how many coins the balance can buy.
     { invest: params.amount, totalAvailable: `${params.balance}/${params.price}` },
     (input) => change({ amount: input, amountSource: 'text' }),
   );

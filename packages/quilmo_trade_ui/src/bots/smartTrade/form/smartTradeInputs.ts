@@ -14,7 +14,10 @@ export interface SmartTradeInputs {
   amountSlider: number;
   /** Whether the text or the slider was changed last: that input decides the amount. */
   amountSource: EditSource;
-  /** The bot doesn't sell at the trigger price, but follows a rising price from there on. */
+  /**
+   * Whether the sale trails the price: the bot then doesn't sell at the trigger price, but follows
+   * a rising price from there on.
+   */
   isTrailing: boolean;
   triggerPrice: string;
   /** How far the price may fall from its highest, in whole per cent. */
@@ -75,7 +78,7 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
   return {
     inputs,
     change,
-    /** Changes the switch, and saves it for the next bot. */
+    /** Turns the trailing sale on or off, and saves the choice for the next bot. */
     setTrailing: (isTrailing: boolean) => {
       LocalStorageTool.set(SMART_TRADE_TRAILING_SWITCH, String(isTrailing));
       change({ isTrailing });

@@ -36,12 +36,16 @@ const { normal, MaintainedWithoutForbidden, MaintainedAndForbidden } = SymbolSta
 
 /** How the status of the bot's pair limits the choice. */
 interface ChoiceRules {
-  /** Nothing can be sold or bought, so the coins can only be kept. */
+  /**
+   * Whether the pair is closed. Nothing can be sold or bought then, so the coins can only be kept.
+   */
   isPairClosed: boolean;
-  /** The last choice is preselected. */
+  /** Whether the user's last choice is selected when the sheet opens. */
   preselectsLast: boolean;
   isRemembered: boolean;
-  /** Trading may be expensive now: a second dialog asks before coins are converted. */
+  /**
+   * Whether a second dialog asks before coins are converted, because trading may be expensive now.
+   */
   asksTwice: boolean;
 }
 

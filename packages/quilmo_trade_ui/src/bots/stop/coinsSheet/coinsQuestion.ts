@@ -54,7 +54,7 @@ export const botNameOf = ({ orderType, exchangeSmartTradeOrder }: ExchangeOrder,
 
 const MAX_NAMED_COINS = 3;
 
-/** "BTC/ETH/SOL..." */
+/** The names of a basket's coins, at most three, like "BTC/ETH/SOL...". */
 export const coinListText = ({ exchangeSROrder }: ExchangeOrder): string => {
   const names = (exchangeSROrder?.coins ?? []).map(({ baseDisplay }) => baseDisplay);
   const isLong = names.length > MAX_NAMED_COINS;

@@ -4,7 +4,7 @@ import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProp
 import { useBotInputs } from '../../create/useBotInputs';
 import type { TrailingStopInputs } from './trailingStopRequest';
 
-/** Each side has its own inputs. */
+/** The selected side, and separate inputs for purchases and sales. */
 interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
   side: ExchangeOrderSide;
 }

@@ -21,10 +21,10 @@ export const twapFigures = (order: ExchangeOrder, plan: TWAPOrder) => {
     isBuying,
     spentCoin: isBuying ? quote : baseDisplay,
     gotCoin: isBuying ? baseDisplay : quote,
-    /** Undefined until the first slice is traded. */
+    /** The average price of the traded slices; undefined until the first slice is traded. */
     averagePrice:
       traded > 0 && investment > 0 ? SafeDecimal.div(quoteAmount, baseAmount) : undefined,
-    /** In per cent. */
+    /** How many of the slices are traded, in per cent. */
     completed: NumberCommonUtils.formatterDecimalToStr(percentOf(traded_count, times), 2),
     slice: SafeDecimal.div(totalVolume, times),
   };

@@ -24,7 +24,8 @@ export const TWAPTrading = (props: BaseTradingProps) => {
       ? {
           balance: balance.quoteAvailable,
           unit: quote,
-          // 0 means that the exchange gives no decimals for costs.
+          // Some exchanges give no decimals for costs (`precisionCost` is 0): the decimals of
+          // prices are used for them.
           precision: precisionCost || precision,
           minValue: limits?.cost?.min ?? 0,
         }

@@ -19,7 +19,7 @@ export interface SliceInputs {
   count: string;
 }
 
-/** Each side has its own inputs. */
+/** The selected side, and separate inputs for purchases and sales. */
 interface TWAPInputs extends Record<ExchangeOrderSide, SliceInputs> {
   side: ExchangeOrderSide;
 }
