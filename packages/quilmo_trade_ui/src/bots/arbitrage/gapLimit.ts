@@ -68,7 +68,10 @@ export const gapValidationError = (text: string, $st: Str): string | undefined =
     : undefined;
 };
 
-/** The maximum length of a text that begins with `text`: three digits and two decimals. */
+/**
+ * The maximum length of a limit that begins with `text`: a limit has up to three digits before the
+ * decimal point, and two after it.
+ */
 export const maxGapTextLength = (text: string): number => {
   if (!regPos.test(text)) return Number.POSITIVE_INFINITY;
   const point = text.indexOf('.');
@@ -79,7 +82,7 @@ export const maxGapTextLength = (text: string): number => {
 };
 
 interface GapLimit {
-  /** 0.001 is 0.1 %. */
+  /** The limit as a fraction: 0.001 is 0.1 %. */
   fraction: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }

@@ -12,13 +12,16 @@ import {
  */
 export const fsa_price_gap_change_success = 'fsa_price_gap_change_success';
 
-/** The fields that both kinds of arbitrage bots have. */
+/**
+ * The data of an arbitrage bot: the fields that both kinds of these bots have. Undefined for other
+ * bots.
+ */
 export const arbitrageOf = (order: ExchangeOrder): ArbitrageOrder | undefined =>
   order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
 
 /**
- * Whether the bot buys coins and sells contracts now, so that the price gap for opening counts.
- * Otherwise the gap for closing does.
+ * Whether the bot is buying coins and selling contracts now. Its trades then depend on the price
+ * gap for opening, otherwise on the gap for closing.
  */
 export const isOpeningSide = (order: ExchangeOrder): boolean => {
   const { state, innerStatus } = order;
@@ -41,7 +44,10 @@ const isClosingSide = (order: ExchangeOrder): boolean => {
   );
 };
 
-/** The price gap limit, in per cent, of the bot's present trades or else of its next ones. */
+/**
+ * The price gap limit, in per cent, of the trades that the bot is making now. For a bot that only
+ * runs, it is the limit for closing.
+ */
 export const currentLimit = (order: ExchangeOrder): SafeDecimal | undefined => {
   const bot = arbitrageOf(order);
   if (!bot) return undefined;

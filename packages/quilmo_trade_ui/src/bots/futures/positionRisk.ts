@@ -15,7 +15,7 @@ export interface FuturePositionRisk extends FuturePosition {
   riskPercent: number;
   /** The initial margin of the position at its leverage, as a decimal text. */
   crossInitMargin: string;
-  /** "--" for a pair without a rank. */
+  /** The position's rank for auto-deleveraging; "--" for a pair without a rank. */
   adlQuantile: AdlQuantileType | '--';
 }
 

@@ -4,11 +4,13 @@ import { switchMap, timer } from 'rxjs';
 
 const POLL_INTERVAL_MS = 15 * 60_000;
 
-/** The auto-deleveraging (ADL) ranks of all positions. `isLoading` until the first response. */
+/**
+ * The auto-deleveraging (ADL) ranks of all positions. `isLoading` is true until the first response.
+ */
 export function useFuturePositionADLInfo(
   futureAPI: FutureAPIImp | undefined,
   isEnabled: boolean,
-  /** A new value fetches the ranks at once. */
+  /** The ranks are fetched at once when this value changes. */
   refreshKey: unknown,
 ): [ranks: FutureADLInfo[], isLoading: boolean] {
   const [ranks, setRanks] = useState<FutureADLInfo[]>([]);

@@ -36,7 +36,8 @@ export const FSAActionSheet = ({ onFSAOrderAction, ...bot }: FSAActionSheetProps
   const sheet = useAppSheet();
   const startAction = (type: FSAOrderAction) => {
     if (bot.order.orderType !== ExchangeOrderType.fsa) return;
-    // The margin is adjusted on a page, which an open sheet would cover.
+    // Closes the sheets before the margin is adjusted: that happens on a page, which an open sheet
+    // would cover.
     if (type === FSAOrderAction.adjustMargin) sheet.dismissAll();
     onFSAOrderAction?.({ type, ...bot });
   };

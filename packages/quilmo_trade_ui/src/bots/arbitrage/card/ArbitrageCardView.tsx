@@ -53,7 +53,10 @@ export const ArbitrageCardView = ({
   const { exchangeOrder: order, symbolInfo, swapSymbolInfo } = card;
   const { isRunning } = order;
   const quote = order.quote.toUpperCase();
-  /** For figures that depend on the present prices of both markets. */
+  /**
+   * Formats a figure that depends on the latest prices of both markets, or returns "--" until they
+   * are known.
+   */
   const formatIfPriced = (amount: number) => (card.isPriced ? formatMoney(amount) : UNKNOWN_FIGURE);
   // A coin-margined bot earns coins, whose value is unknown without a price.
   const areEarningsKnown = card.isPriced || !order.exchangeCMFSAOrder;

@@ -39,7 +39,8 @@ const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
 const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
 
-// The card's own stop button stays in place below the view with the step.
+// The stop button of the card itself, which is still there while another view covers the card and
+// shows the step.
 const cardStop = 'grid_pro_stop';
 const waitingStepButtons = [cardStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
 
@@ -48,7 +49,7 @@ test.each<[data: object, record: object, step: string, buttons: string[]]>([
   [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', waitingStepButtons],
   [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', waitingStepButtons],
   [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [cardStop]],
-  // The step of reducing the leverage hides the step of opening.
+  // While the bot reduces its leverage, the card shows that step instead of the step of opening.
   [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', [cardStop]],
   [{ status: 'running', ...unlocking }, {}, '', [cardStop]],
   [{ status: 'close_position' }, canceling, 'fsa_order_close_status_1', ['fas_price_diff_contrl']],

@@ -105,8 +105,8 @@ const leverageSteps: Steps<FsaTaskStatus> = {
 const preparingStep = step(0.33, 'fsa_order_open_status_1');
 
 /**
- * The step of a bot that adds to its position or reduces it. Undefined while money or positions
- * move in the other direction than the task.
+ * The step of a bot whose task is to add to its position or to reduce it. Undefined while the bot
+ * moves money or positions in the opposite direction.
  */
 const stepOfTask =
   (add: Step, reduce: Step, directionOf: (bot: ArbitrageOrder) => string | undefined): Step =>
@@ -163,6 +163,9 @@ const stepOf = ({ order, bot }: StepContext): Step | undefined => {
   return innerStatus && openSteps[innerStatus];
 };
 
-/** The step that the card shows. Undefined for a bot that only runs. */
+/**
+ * The step that the card shows. Undefined for a bot that isn't opening, closing or changing its
+ * position.
+ */
 export const arbitrageStep = (context: StepContext): FSAStatusStep | undefined =>
   stepOf(context)?.(context);

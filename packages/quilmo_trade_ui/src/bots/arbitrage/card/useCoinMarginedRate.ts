@@ -7,7 +7,9 @@ import {
 import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
-/** The last funding rate of a coin-margined bot's contract. Live while `enabled`. */
+/**
+ * The last funding rate of a coin-margined bot's contract. It is updated while `enabled` is true.
+ */
 export const useCoinMarginedRate = (
   { base, exchangeCMFSAOrder }: ExchangeOrder,
   enabled: boolean,

@@ -21,7 +21,7 @@ export interface ArbitrageFormProps
     | 'getTotalAssetUSD'
   > {
   futureAPI: FutureAPIImp;
-  /** The map's keys look like "BTC_USDT". */
+  /** Fetches the pairs of the spot market. The map's keys look like "BTC_USDT". */
   fetchSpotSymbolData: SymbolDataQuery;
   fetchOrderBooks: NonNullable<OrderCardHost['fetchOrderBooks']>;
 }

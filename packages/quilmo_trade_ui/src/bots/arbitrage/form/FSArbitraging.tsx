@@ -36,13 +36,13 @@ import { useSymbolMap } from './useSymbolMap';
 type TickerSource = (exchange: string, base: string, quote: string) => Observable<Ticker>;
 
 interface FSArbitragingProps extends ArbitrageFormProps {
-  /** The pair to start with. */
+  /** The coins of the pair that is chosen when the form opens. */
   base: string;
   quote: string;
   /** The available balance of the quote coin. */
   balance: number | string;
   fetchTicker: TickerSource;
-  /** The map's keys look like "BTC.SWAP_USDT". */
+  /** Fetches the perpetual contracts. The map's keys look like "BTC.SWAP_USDT". */
   fetchSwapSymbolData: SymbolDataQuery;
 }
 

@@ -40,7 +40,7 @@ export const FSAGapLimitInput = ({
   const error = text === max ? undefined : gapValidationError(text, $st);
 
   const change = (nextInput: string) => {
-    // Keyboards of many countries have a decimal comma and no point.
+    // Replaces a decimal comma by a point, which the keyboards of many countries don't have.
     setInput(nextInput.replace(',', '.'));
     onFilledChanged?.(nextInput !== '');
   };

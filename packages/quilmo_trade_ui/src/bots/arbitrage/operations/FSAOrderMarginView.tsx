@@ -132,7 +132,7 @@ export const FSAOrderMarginView = ({
   };
 
   const { edge, rise, fall } = coloursOf(theme);
-  // The same colour as the tab bar.
+  // The page has the same background colour as its tab bar.
   const backgroundColor = theme.windowBackground;
   const figure = (title: string, value: string) => (
     <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />

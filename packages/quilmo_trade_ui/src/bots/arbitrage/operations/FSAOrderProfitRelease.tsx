@@ -41,7 +41,8 @@ export const FSAOrderProfitRelease = ({
 }: FSAOrderProfitReleaseProps) => {
   const $st = useStr();
   const theme = useTheme();
-  // Undefined until the user types: the field then holds all that can be paid out.
+  // The amount that the user has entered. Until then it is undefined, and the field holds all that
+  // can be paid out.
   const [input, setInput] = useState<string>();
   const transfer = useArbitrageTransfer({ order, tradeApi, futureApi });
   const { quote, exchangeFSAOrder: bot } = order;

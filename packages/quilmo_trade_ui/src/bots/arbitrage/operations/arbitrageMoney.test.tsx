@@ -34,7 +34,7 @@ vi.mock('@react-navigation/native', async (importOriginal) => ({
 type Sent = [call: string, ...values: unknown[]];
 
 let sent: Sent[];
-/** The bot's newest record on the service. Undefined: the request returns nothing. */
+/** The bot's newest record on the simulated service; undefined when the service returns none. */
 let botFromService: ExchangeOrder | undefined;
 let positions: Partial<FuturePosition>[];
 let transferAnswer: () => unknown;
@@ -136,7 +136,7 @@ test.each<[name: string, ReactElement, input: string, button: string, expected: 
     fireEvent.click(confirmButton);
   });
   expect(sent).toEqual(expected);
-  // A press during the transfer sends nothing either.
+  // Another press while the transfer is running must send nothing.
   await press(button);
   expect(sent).toEqual(expected);
 });
@@ -205,7 +205,8 @@ test('reports a lost response and does not repeat the transfer', async () => {
   await type(/./, '100');
   await press(confirm);
   await screen.findByText('transfer_answer_lost');
-  // The second of two quick taps may arrive after the connection has broken.
+  // Simulates the second of two quick taps, which may arrive after the connection has broken. It
+  // must not send the money again.
   await press(confirm);
   expect(sent.map(([call]) => call)).toEqual(['limit', 'money']);
 });

@@ -54,7 +54,7 @@ interface TransferOptions {
 }
 
 interface CheckResult {
-  /** Why no transfer is possible now. */
+  /** The message that says why no transfer is possible now; absent when a transfer is possible. */
   blockReason?: string;
   crossPositionMessage?: string;
 }

@@ -51,7 +51,7 @@ export const BorrowingGridFields = ({
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
-  // Another pair may not allow the chosen leverage.
+  // If the pair doesn't allow the chosen leverage, the first leverage that it allows is used.
   const leverage = leverageRates.includes(inputs.leverage) ? inputs.leverage : leverageRates[0];
   const params = GridLeverageProcessor.useUserParams(
     earnCoin,

@@ -35,7 +35,7 @@ const loan = (common: Common) => (
   <GridTradingLoan {...common} orderType="loan_grid" leverageRates={[1, 2]} />
 );
 
-/** Five grid lines from 80 to 120, at a price of 100. */
+/** Fills in a grid with five lines from 80 to 120. The price is 100. */
 const fill = async (investment: RegExp, invest: string) => {
   await type(/^trade_lower_price/, '80');
   await type(/^trade_upper_price/, '120');
@@ -55,8 +55,8 @@ test("a long grid sends the user's own part of the investment, and may be liquid
   const { sent, choosePair } = await openLeveragedForm(long);
   await fill(/^trade_leverage_invest/, '1110');
   screen.getByText('balance_own 370USDT+balance_borrow 740USDT');
-  // The grid buys 3 coins for each line, those of two lines at once. Its 12 coins for 1110 USDT are
-  // worth 814 at 67.83.
+  // The liquidation price. The grid buys 12 coins for 1110 USDT: 6 at 100, 3 at 90 and 3 at 80. At
+  // 67.83 they are worth 814 USDT, which is 110 % of the loan.
   screen.getByText('67.83 USDT');
   await choose('5x');
   screen.getByText('balance_own 222USDT+balance_borrow 888USDT');

@@ -62,7 +62,8 @@ test("keeps the leverage within the pair's limits, and resets it for the other t
   await offerLeverages(2, 3, 5);
   screen.getByText('2x');
   await press('2x');
-  // Below the minimum, but perhaps the first digit of a larger number.
+  // The field accepts a 1, which is below the minimum: it may be the first digit of a larger
+  // number.
   await type('trade_leverage_setting', '1');
   expect(field('trade_leverage_setting').value).toBe('1');
   await type('trade_leverage_setting', '12');

@@ -69,7 +69,8 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       theme={themeData}
       text={text}
       active={inputs.trend === value}
-      // The other direction needs other prices.
+      // Empties the figures when the direction changes, because the other direction needs other
+      // prices.
       onPress={() => {
         if (inputs.trend !== value) change({ ...EMPTY_FIGURES, trend: value });
       }}

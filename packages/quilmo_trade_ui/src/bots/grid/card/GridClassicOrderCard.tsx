@@ -15,7 +15,10 @@ const traits: GridCardTraits = {
   showsCloseReason: false,
 };
 
-/** This card looks the same in every mode, and has no chart. */
+/**
+ * The layout of this card, which has no chart. The card mode that the user has chosen doesn't
+ * change it.
+ */
 const layout: CardLayoutInfo = { lineChartShow: false, paramShow: true, tranShow: true };
 
 const ClassicCard = (props: WrappedCardProps) => {

@@ -36,7 +36,7 @@ const open = (exchangeOrder?: CopiedOrder, gridCheck: Observable<object> = of(GR
 const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;
 const investment = () => field(INVESTMENT);
 
-/** Lower price, upper price, count and investment. */
+/** The texts of the fields for lower price, upper price, number of grids and investment. */
 const figures = () =>
   [/^trade_lower_price/, /^trade_upper_price/, /^trade_grid_count/]
     .map((name) => field(name).value)

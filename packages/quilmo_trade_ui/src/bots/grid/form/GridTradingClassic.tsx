@@ -22,7 +22,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
   const [panel, showPanel] = useGridPanel(exchangeOrder);
   const manualPanel = useRef<GridTradingClassicManualHandle>(null);
 
-  // A bot to copy fills only the manual panel.
+  // When the user copies a bot, its parameters fill only the manual panel.
   const { exchangeOrder: _copy, ...aiProps } = props;
   const isManual = panel === 'manual';
   return (

@@ -38,7 +38,7 @@ const MILLI = 1000;
 
 interface GridTradingMoonProps
   extends Omit<BaseTradingProps, 'themeData' | '$st' | 'market' | 'orderType' | 'balance'> {
-  /** The mBTC pair, for small investments. */
+  /** The pair that trades thousandths of a bitcoin (mBTC), for small investments. */
   mSymbol: ExchangeSymbol;
   mTicker: Ticker;
   quoteBalance: number;

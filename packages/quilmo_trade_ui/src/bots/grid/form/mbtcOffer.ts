@@ -12,15 +12,15 @@ import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 
 /**
- * In quote coins. Smaller investments can't be divided well on the BTC pair, because its minimum
- * order is too large.
+ * The smallest investment that suits the BTC pair, in quote coins. Less can't be divided well,
+ * because the pair's minimum order is too large.
  */
 const MIN_BTC_PAIR_INVESTMENT = 3000;
 const MBTC_IN_A_BTC = 1000;
 
 interface OfferContext {
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>;
-  /** Users with "mm" aren't offered the mBTC pair. */
+  /** The user's membership. Users with "mm" aren't offered the mBTC pair. */
   membership?: string;
   appSheet: AppSheetHandle;
   $st: Str;
@@ -51,7 +51,10 @@ const findMBTCPair = (
   return pair && membership !== 'mm' && passesChecks(params, $st) ? pair : undefined;
 };
 
-/** Converts the grid to the mBTC pair, where every price is a thousandth of the price in BTC. */
+/**
+ * Converts the grid to the mBTC pair, which trades thousandths of a bitcoin: every price is a
+ * thousandth of the price in BTC.
+ */
 const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
   const price = (text: string) =>
     text &&

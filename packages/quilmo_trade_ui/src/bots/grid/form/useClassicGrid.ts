@@ -16,13 +16,16 @@ interface ClassicGridFields {
   slider: number;
   /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
-  /** Invests both coins of the pair. Absent for bots that never use the user's base coins. */
+  /**
+   * Whether the bot invests both coins of the pair. Absent for bots that never use the user's base
+   * coins.
+   */
   useAllCoins?: boolean;
   triggerPrice?: string;
   stopLoss?: string;
   takeProfit?: string;
   slippage?: string;
-  /** A new value fetches the minimum investment again. */
+  /** The minimum investment is fetched again when this value changes. */
   refreshKey?: unknown;
 }
 

@@ -8,8 +8,8 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
 /**
- * The inputs for another choice of coins. The investment is emptied, since it counts another coin
- * now.
+ * The inputs to change when the user chooses which coins to invest. The investment is emptied,
+ * because it is counted in another coin now.
  */
 const coinChanges = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
@@ -20,7 +20,10 @@ const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGri
   return order.exchangeGridV3Order ?? order.exchangeGridProOrder;
 };
 
-/** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
+/**
+ * The inputs of the manual panel. They are emptied for another pair, and filled with the parameters
+ * of a bot that the user copies.
+ */
 export const useManualInputs = (form: ClassicGridProps) => {
   const { orderType, exchangeOrder } = form;
   const { inputs, change, clear, setGridType } = useGridInputs(form, {

@@ -3,7 +3,7 @@ import { botOf } from '../../__fixtures__/bots';
 
 const HOUR = 60 * 60 * 1000;
 
-/** Starts when the price has risen to 27,000. */
+/** Fields of a bot that starts when the price has risen to 27,000. */
 export const waiting = { condition: '27000', condition_direction: '1' };
 export const borrowed = {
   leverage: '3',
@@ -11,7 +11,7 @@ export const borrowed = {
   liquidate_price: '23650',
   liquidate_direction: -1,
 };
-/** A short grid, which earns its base coin. */
+/** Fields of a short grid, which earns its base coin. */
 export const short = {
   earn_coin: 'BTC',
   trend: 'short',
@@ -54,7 +54,8 @@ export const btcPair: ExchangeSymbol = {
 };
 
 /**
- * A bot without a loan, without a limit price for its first order, and without a reserve for fees.
+ * Fields for a bot without a loan, without a limit price for its first order, and without a reserve
+ * for fees.
  */
 const plain = {
   leverage: undefined,

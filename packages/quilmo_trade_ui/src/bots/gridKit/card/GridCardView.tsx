@@ -27,7 +27,8 @@ export const GridCardView = (props: GridCardProps) => {
   const isWaiting = grid.isConditionAndNotTriggered;
   const profitCoin = traits.profitCoin(order, grid);
   const condition = isWaiting ? conditionTip(order, grid, $st) : '';
-  // A waiting bot pays no interest until it starts.
+  // A note for bots that borrow coins: while they wait for their trigger price, they pay no
+  // interest.
   const feeNote = condition && isBorrowingGrid(orderType) ? $st('condition_grid_tip_fee') : '';
   return (
     <CardBox>

@@ -6,7 +6,9 @@ interface GridEarningsProps {
   card: WrappedCardProps;
   /** The coin that the profits are counted in. */
   profitCoin?: string;
-  /** When a bot that waited for its trigger price started. */
+  /**
+   * The time at which the bot started because its trigger price was reached. Absent for other bots.
+   */
   triggerTime?: number;
 }
 

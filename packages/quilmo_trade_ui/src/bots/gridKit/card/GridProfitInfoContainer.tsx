@@ -15,14 +15,19 @@ interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> 
   centerBadgeTitle?: string;
   timestamp: number;
   closeTimestamp?: number;
-  /** When a bot that waited for its trigger price started. */
+  /**
+   * The time at which the bot started because its trigger price was reached. Absent for other bots.
+   */
   triggerTime?: number;
   isRunning: boolean;
-  /** The bot earns its base coin: its profits in quote coins are converted at the latest price. */
+  /**
+   * Whether the bot earns its base coin. Its profits in quote coins are then converted at the
+   * latest price.
+   */
   isEarnedInBase?: boolean;
 }
 
-/** The percentage gets the sign of the amount. */
+/** Formats a profit. The percentage gets the sign of the amount. */
 const profitInfo = (amount: number, percent: number): ProfitInfo => {
   const sign = amount >= 0 ? '+' : '';
   return {

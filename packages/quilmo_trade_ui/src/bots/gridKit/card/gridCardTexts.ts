@@ -5,14 +5,17 @@ import { decimalText } from '../../../kit/text/numberTexts';
 export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
   `${decimalText(low)} - ${decimalText(high)}`;
 
-/** A bot that can't be liquidated shows a price that is never reached: 0 or infinity. */
+/**
+ * The price at which the bot is liquidated. For a bot that can't be liquidated, it is a price that
+ * is never reached: 0 or infinity.
+ */
 export const liquidationText = (grid: InnerOrderInfo, write: (price: number) => string): string => {
   if (grid.liquidatedPrice !== 0) return write(grid.liquidatedPrice);
   if (grid.isConditionAndNotTriggered) return '--';
   return grid.trend === GRID_TREND.long ? '0' : '+∞';
 };
 
-/** The price at which a waiting bot will start. */
+/** A sentence with the price at which a waiting bot will start. */
 export const conditionTip = (
   { baseDisplay: base, quote }: ExchangeOrder,
   { condition = 0, conditionDirection }: InnerOrderInfo,

@@ -56,7 +56,8 @@ test("calculates a bot's profit exactly, for the first price and for each later 
   const card = show(gridBot('grid_v3'));
   // The grid profit is 8.4312 less fees of 0.3125. The total profit needs a price.
   expect(card.text()).toBe('-- 8.1187 0');
-  // 0.0231 x 26,543.21 + 655.4321 - 1,250.75
+  // The total profit is the value of 0.0231 BTC at 26,543.21, plus 655.4321 USDT, less the
+  // investment of 1,250.75 USDT.
   card.update({ ticker });
   expect(card.text()).toBe('26543.21 8.1187 17.830251');
   card.update({ ticker: tickerAt(26000) });
@@ -86,7 +87,7 @@ test('shows the profit on a new card at once, before the list reports the card a
   expect(card.text()).toBe('26000.00 8.1187 5.2821');
   renderCount = 0;
   show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
-  // The first card has loaded the pair already.
+  // The first card has already loaded the list of pairs, so the second card renders only once.
   expect(renderCount).toBe(1);
 });
 
@@ -133,7 +134,7 @@ test('shows the profit of a grid that earns its base coin only with a price', ()
   );
   const { rerender } = renderInTheme(card());
   expect(screen.queryByText(/^\+?0/)).toBeNull();
-  // 12.5 / 25,000 less fees of 0.000011.
+  // The profit of 12.5 USDT is 0.0005 BTC at a price of 25,000. Fees of 0.000011 BTC are deducted.
   rerender(card(tickerAt(25000)));
   screen.getByText('+0.000489');
 });
@@ -177,7 +178,8 @@ test.each(['aip', 'ig'])(
 test('a stopped grid keeps the value at which it closed', () => {
   const stopped = gridBot('grid_v3', { closed_price: '24500' }, { status: 'canceled' });
   const card = show(stopped);
-  // 0.0231 x 24,500 + 655.4321 - 1,250.75
+  // The total profit at the closing price: 0.0231 BTC at 24,500, plus 655.4321 USDT, less the
+  // investment of 1,250.75 USDT.
   expect(card.text()).toBe('-- 8.1187 -29.3679');
   card.update({ ticker: tickerAt(30000) });
   expect(card.text()).toBe('30000.00 8.1187 -29.3679');

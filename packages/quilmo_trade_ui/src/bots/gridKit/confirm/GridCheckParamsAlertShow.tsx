@@ -21,7 +21,7 @@ import bullishRed from '../../../resource/images/grid_bullish_red.png';
 import type { ConfirmItem } from './GridProConfirm';
 
 interface ConfirmButton {
-  /** Emitted when the button is pressed. */
+  /** The value that `GridCheckParamsAlertShow` emits when this button is pressed. */
   key: string;
   title: string;
   viewStyle?: StyleProp<ViewStyle>;

@@ -7,7 +7,10 @@ export const LatestPrice = createContext<number | undefined>(undefined);
 interface LiveListProps {
   header: ReactNode;
   latest?: number;
-  /** Must be memoised: a new price or header then renders only the components that read them. */
+  /**
+   * The content of the list. Must be memoised: a new price or header then renders only the
+   * components that read them.
+   */
   children: ReactNode;
 }
 

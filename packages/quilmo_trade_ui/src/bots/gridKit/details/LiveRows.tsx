@@ -43,18 +43,18 @@ function LiveRow<Row>({ row, index, isVisible, renderRow }: RowProps<Row>) {
 interface LiveRowsProps<Row> extends Pick<ScrollViewProps, 'refreshControl'> {
   rows?: readonly Row[];
   rowHeight: number;
-  /** In the order of their indexes. */
+  /** The rows that are taller than `rowHeight`, in the order of their indexes. */
   tallRows?: readonly TallRow[];
   renderRow: (row: Row, index: number) => ReactElement;
-  /** Shown instead of rows when there are none. */
+  /** A view that is shown when there are no rows. */
   empty?: ReactNode;
   footer?: ReactNode;
   onEndReached?: () => void;
 }
 
 /**
- * The rows of a `LiveList`. Renders only the rows near the screen, and while scrolling only those
- * that come closer. A `FlatList` would render the wrappers of all these rows again.
+ * The rows of a `LiveList`. Only the rows near the screen are rendered, and scrolling renders only
+ * the rows that come closer. A `FlatList` would also render the wrappers of all other rows again.
  */
 export function LiveRows<Row>({
   rows = [],
@@ -67,7 +67,7 @@ export function LiveRows<Row>({
   onEndReached,
 }: LiveRowsProps<Row>) {
   const [headerHeight, setHeaderHeight] = useState(0);
-  /** Rounded down to whole rows, so that small movements cause no render. */
+  /** The scroll position, rounded down to whole rows, so that small movements cause no render. */
   const [scrollTop, setScrollTop] = useState(0);
   const [height, setHeight] = useState<number>(Constants.screenHeight);
 

@@ -27,7 +27,7 @@ it('pairs the open orders from the price outward, each side with its own decimal
     ['9.00', undefined],
   ]);
   expect(openSums(rows, 'grid_pro', 'long')).toEqual({ openBase: 1, openQuote: 27.75 });
-  // A short position is closed by its buys.
+  // In a short futures position the two sides are swapped, because buys close the position.
   expect(openSums(rows, 'future_grid', 'short')).toEqual({ openBase: 10.125, openQuote: 3 });
 });
 
@@ -116,7 +116,8 @@ it('counts the trades with a profit from the newest on, and skips all others', (
     [undefined, undefined],
     [0, 1],
   ]);
-  // The two oldest kinds know the cost of the coins that they sold first.
+  // In the two oldest kinds of grid, selling the coins that the bot began with has a profit, too:
+  // their cost is known.
   expect(read('grid')[2]).toEqual([3.9, 1]);
 });
 

@@ -14,7 +14,7 @@ export interface ProOrderDetail {
   orderType: ExchangeOrder['orderType'];
   exchange?: string;
   timestamp: number;
-  /** 0 while the bot runs. */
+  /** The time at which the bot was closed; 0 while it runs. */
   closedTimestamp: number;
   /** The base coins that each grid trades. */
   amount?: number;
@@ -35,7 +35,7 @@ export interface ProOrderDetail {
   earnCoin?: string;
   trend?: GRID_TREND;
   totalInvest: number;
-  /** Paired trades since the start, and of the last 24 hours. */
+  /** The number of paired trades since the start, and below it that of the last 24 hours. */
   trx_history: number;
   trx_24h?: number;
   totalFeeInBase?: number;
@@ -54,7 +54,7 @@ export interface ProOrderDetail {
   latestPrice?: number;
   /** The number of orders that the bot has placed; for the two oldest types, of filled orders. */
   transactionAmount?: number;
-  /** A fraction; null when the user set none. */
+  /** The fee rate that the user has set, as a fraction; null when the user has set none. */
   userDefineFeeRate?: number | null;
   openAction?: string;
   openBaseAmount?: number;
@@ -81,8 +81,8 @@ const figuresOf = (order: ExchangeOrder) => {
 };
 
 /**
- * Undefined for bots that aren't grids. The profits depend on the price at which the order was
- * valued.
+ * Reads the figures of a grid bot; undefined for other bots. The profits depend on the price at
+ * which the order was valued.
  */
 export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined => {
   const figures = order && figuresOf(order);

@@ -6,8 +6,8 @@ export interface TallRow {
 }
 
 /**
- * Finds the rows of a list in which a few rows are taller. `tallRows` are in the order of their
- * indexes.
+ * Converts between indexes and offsets of the rows in a list in which a few rows are taller than
+ * the others. `tallRows` must be in the order of their indexes.
  */
 export const rowLayout = (rowHeight: number, tallRows: readonly TallRow[]) => ({
   offsetOf: (row: number): number =>

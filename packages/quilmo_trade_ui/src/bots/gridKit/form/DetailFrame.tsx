@@ -9,7 +9,7 @@ import { PText } from '../../../kit/text/PText';
  * `inactive` ones while it is empty.
  */
 export interface FieldDetail {
-  /** Shown instead of the texts. */
+  /** A view that replaces the texts. */
   bottomView?: ReactNode;
   activeBottomTitle?: string;
   activeBottomDesc?: string;

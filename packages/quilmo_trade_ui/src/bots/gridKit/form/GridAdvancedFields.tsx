@@ -12,7 +12,9 @@ interface GridAdvancedFieldsProps {
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
   setGridType: (gridType: GRID_TYPE) => void;
-  /** Only for bots that can invest both coins of the pair. */
+  /**
+   * Sets whether the bot invests both coins of the pair. Absent for bots that can invest only one.
+   */
   setUseAllCoins?: (useAllCoins: boolean) => void;
 }
 

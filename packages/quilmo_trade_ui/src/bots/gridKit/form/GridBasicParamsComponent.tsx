@@ -16,7 +16,7 @@ interface GridBasicParamsProps {
   setGrids: (text: string) => void;
   /** The allowed number of grids for the label, such as "2-150". */
   gridRange?: string;
-  /** A formatted text. */
+  /** The profit of each grid as a formatted text. */
   profitPerGrid?: string;
 }
 

@@ -65,7 +65,7 @@ interface Flow {
   changes?: Partial<UserParams>;
   build?: () => CreateOrderRequest;
   checkResult?: Observable<{ result: boolean; reason?: string }>;
-  /** The responses to the first request, the second … */
+  /** The service's responses to the creation requests, in the order of the requests. */
   responses?: Observable<unknown>[];
 }
 
@@ -203,7 +203,8 @@ const suspended = throwError(() => ({ code: -50004 }));
 
 test.each([
   { answer: 'create', responses: [suspended, of({})], events: [true, 'end'], requests: 2 },
-  // A user who has confirmed once is not asked again.
+  // The user has confirmed once and isn't asked again when the second request fails in the same
+  // way.
   { answer: 'create', responses: [suspended, suspended], events: [false, 'end'], requests: 2 },
   { answer: 'grid_dialog_button_no', responses: [suspended], events: [false, 'end'], requests: 1 },
 ])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {

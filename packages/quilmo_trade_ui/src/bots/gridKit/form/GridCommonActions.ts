@@ -154,7 +154,7 @@ const createOrderAction = (
   publisherList: readonly Publisher[] | undefined,
   userId: string | undefined,
   _membership: string | undefined,
-  /** Throws the error message of the first check that fails. */
+  /** Builds the request from the form. Throws the error message of the first check that fails. */
   buildRequest: () => CreateOrderRequest,
   appSheet: AppSheetHandle,
   create: CreateGrid,

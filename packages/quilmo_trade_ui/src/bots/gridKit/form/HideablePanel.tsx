@@ -17,7 +17,8 @@ export const HideablePanel = memo(
   ),
   (last, next) => {
     const isStillHidden = !last.isVisible && !next.isVisible;
-    // Another pair or key empties the inputs of a hidden panel, too.
+    // While a panel is hidden, it is rendered only for another pair or key, which empties its
+    // inputs.
     const isSameForm = last.symbol === next.symbol && last.tradeAPI === next.tradeAPI;
     return isStillHidden && isSameForm;
   },

@@ -6,7 +6,7 @@ import { investmentNote, investmentTitle } from './investmentLabel';
 interface InvestmentSliderProps {
   $st: Str;
   params: UserParams;
-  /** The fraction of the available balance, from 0 to 1. */
+  /** Called with the chosen fraction of the available balance, from 0 to 1. */
   onMoved: (fraction: number) => void;
 }
 

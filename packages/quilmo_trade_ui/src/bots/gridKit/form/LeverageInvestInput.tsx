@@ -9,7 +9,7 @@ interface LeverageInvestInputProps extends FieldDetail {
   value: string;
   onChanged: (text: string) => void;
   placeholder: string;
-  /** Number of decimals. */
+  /** The number of decimals that the user can enter. */
   precision: number;
   /** The unit of the value. */
   suffixText?: string;
@@ -17,7 +17,7 @@ interface LeverageInvestInputProps extends FieldDetail {
   /** A short warning beside the value. */
   rightText?: string;
   rightTextStyle?: StyleProp<TextStyle>;
-  /** Shown at the end of the line, such as the leverage button. */
+  /** A view at the end of the line, such as the leverage button. */
   tagView?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -13,7 +13,7 @@ interface SettingSwitchRowProps {
   /** Title and text of the dialog that explains the setting. */
   infoTitle: string;
   infoContent: string;
-  /** The switch. */
+  /** The switch that changes the setting. */
   children: ReactNode;
 }
 

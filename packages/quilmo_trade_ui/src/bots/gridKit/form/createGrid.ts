@@ -8,7 +8,7 @@ import { GridCommonActions } from './GridCommonActions';
 
 interface GridToCreate {
   params: UserParams;
-  /** Throws the error message of the first check that fails. */
+  /** Builds the request from the form. Throws the error message of the first check that fails. */
   buildRequest: () => CreateOrderRequest;
   appSheet: AppSheetHandle;
   /** Puts a slippage limit that the user chose during the creation into the form. */

@@ -3,13 +3,13 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import { asInput } from '../../create/asInput';
 import type { CopiedGrid } from '../../create/BaseTradingProps';
 
-/** The inputs of grid forms. Each form uses only some of the last ones. */
+/** The inputs of all grid forms. Each form uses only some of them. */
 export interface GridInputs {
   lowerPrice: string;
   upperPrice: string;
   count: string;
   invest: string;
-  /** The fraction of the available balance, from 0 to 1. */
+  /** The position of the slider: the fraction of the available balance to invest, from 0 to 1. */
   slider: number;
   /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
@@ -18,7 +18,7 @@ export interface GridInputs {
   takeProfit: string;
   gridType: GRID_TYPE;
   slippage: string;
-  /** Invests both coins of the pair. */
+  /** Whether the bot invests both coins of the pair. */
   useAllCoins: boolean;
   trend: GRID_TREND;
   leverage: number;

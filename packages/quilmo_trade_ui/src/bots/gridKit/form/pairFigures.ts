@@ -12,7 +12,7 @@ export const pairFiguresOf = ({
   ticker,
   balance,
 }: Pick<BaseTradingProps, 'symbol' | 'ticker' | 'balance'>) => ({
-  /** "" until a price is known: nothing may be calculated with a price of 0. */
+  /** The price is "" until it is known, so that nothing is calculated with a price of 0. */
   currentPrice: ticker.latest > 0 ? formatterDecimalToStr(ticker.latest, symbol.precision) : '',
   baseAvailable: formatterDecimalToStr(balance.baseAvailable, symbol.amount),
   quoteAvailable: formatterDecimalToStr(balance.quoteAvailable, symbol.precision),

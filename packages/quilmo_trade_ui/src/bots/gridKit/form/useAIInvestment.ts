@@ -7,7 +7,7 @@ interface AIInvestment {
   text: string;
   slider: number;
   source: EditSource;
-  /** The user has entered an investment, which the minimum must not replace. */
+  /** Whether the user has entered an investment, which the minimum must not replace. */
   isChosen: boolean;
 }
 
@@ -24,8 +24,8 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
   return {
     investment,
     /**
-     * For the investment field. A focused field selects the minimum, so that the user's input
-     * replaces it.
+     * The props of the investment field. When the field gets the focus, it selects the proposed
+     * minimum, so that the user's input replaces it.
      */
     fieldProps: {
       onTextChanged: setText,
@@ -36,8 +36,8 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
     setText,
     setSlider: (slider: number) => change({ slider, source: 'slider', isChosen: true }),
     followMinimum: (minInvest: string) => {
-      // A new text would end the selection in a focused field, and the user's digits would be
-      // appended to it.
+      // The text of a focused field isn't changed: that would end the selection, and the user's
+      // digits would be appended to the new text.
       if (!isNonZeroNumber(minInvest) || investment.isChosen || isFocused) return;
       if (minInvest !== investment.text) change({ text: minInvest, source: 'text' });
     },

@@ -9,19 +9,22 @@ const { GridProGirdType } = LocalStorageKeys;
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
 
-/** The inputs that a bot to copy brings; undefined for a bot of another kind. */
+/** Reads the inputs from the bot that the user copies; undefined for a bot of another kind. */
 type CopyInputs = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
 
 interface GridInputOptions {
   copy?: CopyInputs;
-  /** Replaces the inputs after a creation, and for another pair or key. */
+  /** The inputs that are set after a creation, and for another pair or key. */
   emptyInputs?: Partial<GridInputs>;
 }
 
 const isGridType = (text: string | undefined): text is GRID_TYPE =>
   text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
 
-/** The inputs of a grid form: emptied for another pair or key, and filled by a bot to copy. */
+/**
+ * The inputs of a grid form. They are emptied for another pair or key, and filled with the
+ * parameters of a bot that the user copies.
+ */
 export const useGridInputs = (
   { symbol, tradeAPI, exchangeOrder }: Form,
   { copy = () => undefined, emptyInputs = NO_FIGURES }: GridInputOptions = {},
@@ -43,7 +46,7 @@ export const useGridInputs = (
     inputs,
     change,
     clear: () => change(emptyInputs),
-    /** Also saves the choice for the next grid. */
+    /** Changes the grid type, and saves it as the choice for the next grid. */
     setGridType: (gridType: GRID_TYPE) => {
       LocalStorageTool.set(GridProGirdType, gridType);
       change({ gridType });

@@ -4,7 +4,8 @@ import { useState } from 'react';
 export type GridPanel = 'ai' | 'manual';
 
 /**
- * The visible panel of a form. A bot to copy opens the manual panel, which shows its parameters.
+ * The visible panel of a form. When the user copies a bot, the manual panel opens and shows the
+ * bot's parameters.
  */
 export const useGridPanel = (copied: object | undefined) => {
   const [panel, showPanel] = useState<GridPanel>('ai');

@@ -16,12 +16,12 @@ export interface MarginSettingViewProps {
   ticker: Pick<Ticker, 'latest'>;
   /** The user's available balance, which can be added as margin. */
   balance: { baseAvailable: number; quoteAvailable: number };
-  /** Emits the final record of the transfer. */
+  /** Transfers margin, and emits the final record of the transfer. */
   transferMargin: (
     orderType: ExchangeOrder['orderType'],
     orderId: string,
     request: TransferRequest,
   ) => Observable<TransferRecord>;
-  /** The key of the bot has been deleted from this device. */
+  /** Whether the key of the bot has been deleted from this device. */
   orderKeyNotInLocal: boolean;
 }

@@ -16,7 +16,10 @@ interface MarginBot {
 const isFutureGrid = ({ orderType }: MarginBot['order']) =>
   orderType === ExchangeOrderType.gridFuture;
 
-/** Futures positions have no loan coin: their debt counts in the quote coin. */
+/**
+ * Whether the bot's debt is counted in the base coin. Futures positions have no loan coin: their
+ * debt is counted in the quote coin.
+ */
 const isLoanInBase = ({ order, grid }: MarginBot): boolean =>
   !isFutureGrid(order) && grid.loanCoin === order.base;
 

@@ -76,7 +76,8 @@ export const useMarginMove = ({
   const validationErrorOf = ({ direction, available }: MarginMove): string | undefined => {
     const amount = new SafeDecimal(inputs[direction]);
     if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
-    // Without the key the balance is unknown: "balance too low" would be wrong.
+    // Without the key the balance is unknown, so the message names the missing key instead of a low
+    // balance.
     if (orderKeyNotInLocal) return 'gird_future_margin_key_not_in_local';
     if (amount.greaterThan(available)) return texts[direction].tooMuch;
     const isFuture = order.orderType === ExchangeOrderType.gridFuture;

@@ -36,7 +36,8 @@ export const GridOrderProgressView = ({
   if (watch !== lastWatch) setWatch(watch);
   useEverySecond((now) => {
     const checked = checkStuck(watch, now);
-    // React queues each state update until the card renders again, which may be hours later.
+    // Skips unchanged values: React may queue an update every second until the card renders again,
+    // which may be hours later.
     if (checked !== watch) setWatch(checked);
   });
 

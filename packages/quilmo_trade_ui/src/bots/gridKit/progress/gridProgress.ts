@@ -21,9 +21,12 @@ interface StepContext {
   grid: InnerOrderInfo;
   base: string;
   quote: string;
-  /** The bot borrows coins before it opens, and repays them when it closes. */
+  /** Whether the bot borrows coins before it opens, and repays them when it closes. */
   isBorrowing: boolean;
-  /** Absent for leveraged tokens, which are traded at any price. */
+  /**
+   * The limit price of the bot's first trade. Absent for leveraged tokens, which are traded at any
+   * price.
+   */
   limitPrice?: string;
 }
 
@@ -33,10 +36,13 @@ interface Step {
   /** The progress from 0 to 1. Bots that borrow take more steps and have their own value. */
   value: number;
   borrowingValue?: number;
-  /** For bots that have converted their coins before this step. */
+  /** The progress of bots that have converted their coins before this step. */
   convertingValue?: number;
   text: StepText;
-  /** The step shows no progress while the bot waits for its trigger price. */
+  /**
+   * Whether a bot can be at this step while it waits for its trigger price. It then shows no
+   * progress.
+   */
   canWait?: boolean;
 }
 
@@ -46,7 +52,9 @@ const { toNormalPrice, toFix } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
 
-/** Without the sign: the amounts of short futures positions are negative. */
+/**
+ * Formats an amount without its sign, because the amounts of short futures positions are negative.
+ */
 const absoluteText = (amount: number) => new SafeDecimal(toNormalPrice(amount)).abs().toFixed();
 
 const fixedText =
@@ -64,7 +72,10 @@ const allocating = fixedText('grid_pro_open_order_content3');
 const placingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
 
-/** `idWithLimit` is the text that also names the limit price. */
+/**
+ * The text of a step that buys or sells coins. `idWithLimit` is the id of the text that also names
+ * the limit price.
+ */
 const tradeText = (bot: StepContext, count: string, id: string, idWithLimit: string) => {
   const { $st, base, quote, limitPrice: price } = bot;
   return price === undefined

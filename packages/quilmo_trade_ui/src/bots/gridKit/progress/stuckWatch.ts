@@ -5,7 +5,10 @@ import {
   OrderInnerStatus,
 } from '@kestrelvane/trade_lib';
 
-/** A bot is stuck when one step takes longer. */
+/**
+ * A bot counts as stuck when it has been opening for longer than this, or when it is closing and
+ * the server has sent no new record for longer than this.
+ */
 const STUCK_AFTER_MS = 5 * 60 * 1000;
 
 /** Since when a bot has been opening or closing, in milliseconds, and whether it is stuck. */
@@ -63,8 +66,8 @@ export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
 };
 
 /**
- * Restarts the time limits when the server has sent a new record. New prices only copy the order:
- * its `originOrderData` stays the same.
+ * Reads the times again when the server has sent a new record, which restarts the time limit of a
+ * closing bot. New prices only copy the order: its `originOrderData` stays the same.
  */
 export const updateWatch = (watch: StuckWatch, order: ExchangeOrder, now: number): StuckWatch =>
   watch.record === order.originOrderData

@@ -26,7 +26,7 @@ const SPLIT: IGBalanceNeed = {
 
 interface Service {
   strategy?: Observable<IGStrategy>;
-  /** The response to each request. Tests may change it between two requests. */
+  /** How the service splits the investment. Tests may change this response between two requests. */
   split?: Partial<IGBalanceNeed>;
 }
 
@@ -75,7 +75,7 @@ test('proposes the new minimum after the service has refused the old one', async
   const split: Partial<IGBalanceNeed> = {};
   const { sent } = await open({ split });
   await press('trade_create');
-  // The price rises while the user reads the parameters.
+  // Simulates that the price, and with it the minimum, rises while the user reads the parameters.
   Object.assign(split, { code: 'INSUFFICIENT_INVEST', invest_min: 60 });
   await press('confirm_title');
   await screen.findByText('IG_INSUFFICIENT_INVEST_ERROR 60 USDT');

@@ -24,7 +24,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const MAX_RATE = 0.1;
 
 export interface ManualInfinityHandle extends InfinityPanelHandle {
-  /** The rate is in per cent. */
+  /** Fills in the lower price and the profit of each grid. `rate` is that profit in per cent. */
   setDefaultParams(lowerPrice: string, rate: string): void;
 }
 

@@ -2,7 +2,7 @@ import { GridInfinityProcessor, type InfinityGridParams } from '@kestrelvane/tra
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface InfinityPanelProps extends BaseTradingProps {
-  /** A new value fetches the minimum investment again. */
+  /** The minimum investment is fetched again when this value changes. */
   minimumRequests: number;
   onCreateOrder: (params: InfinityGridParams) => void;
 }

@@ -27,7 +27,10 @@ const copiedInputs = ({ exchangeIGOrder: grid }: CopiedOrder) =>
     takeProfit: asInput(grid.trailing),
   };
 
-/** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
+/**
+ * The inputs of the manual panel. They are emptied for another pair, and filled with the parameters
+ * of a bot that the user copies.
+ */
 export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<InfinityInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
@@ -49,7 +52,7 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
   return {
     inputs,
     change,
-    /** Also saves the choice for the next grid. */
+    /** Changes the coins to invest, and saves them as the choice for the next grid. */
     setCoinType: (coinType: InfinityInputs['coinType']) => {
       LocalStorageTool.set(IG_INVEST_COIN_TYPE, coinType);
       change({ coinType });

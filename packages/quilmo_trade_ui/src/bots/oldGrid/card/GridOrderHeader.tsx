@@ -22,7 +22,7 @@ export const GridOrderHeader = ({
   const { text, textSoft } = useColours();
   const dates = useDateFormatter();
   const { base, quote, exchange, isRunning, timestamp, closeTimestamp = 0 } = order;
-  // The service leaves out the closing time of some bots.
+  // The service leaves out the closing time of some bots: their running time is counted until now.
   const end = closeTimestamp > timestamp ? closeTimestamp : Date.now();
   const icon = isHaveMarketIcon && marketIcon?.(exchange ?? '', 'market', 'small');
   return (

@@ -7,7 +7,7 @@ import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
 
-/** A balance for which the service never answers. */
+/** A balance for which the simulated service never answers. */
 const UNANSWERED = 4000;
 
 interface Service {

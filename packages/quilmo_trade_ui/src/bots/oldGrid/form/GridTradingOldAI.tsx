@@ -12,7 +12,10 @@ import { createOldGrid } from './createOldGrid';
 import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
 import { volumeForFraction } from './volumeForFraction';
 
-/** A part of the balance stays free, because the price moves while the bot starts. */
+/**
+ * The largest fraction of the balance that can be invested. The rest stays free, because the price
+ * moves while the bot starts.
+ */
 const MAX_FRACTION = 0.95;
 
 /** The form of the grid that the service proposes: the user chooses only the investment. */

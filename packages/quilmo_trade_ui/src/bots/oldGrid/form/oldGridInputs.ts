@@ -7,10 +7,13 @@ export interface OldGridInputs {
   lowerPrice: string;
   upperPrice: string;
   count: string;
-  /** Base coins that each grid trades. */
+  /** The amount of base coins that each grid trades. */
   volume: string;
   stopLoss: string;
-  /** In per cent. Absent until the user enters a fee; until then the fee of the exchange counts. */
+  /**
+   * The fee in per cent. Absent until the user enters one; until then the fee of the exchange
+   * counts.
+   */
   fee?: string;
 }
 
@@ -33,7 +36,10 @@ const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs |
     fee: asPercentInput(grid.userDefineFeeRate) || undefined,
   };
 
-/** The inputs of the manual panel: emptied for another pair or key, and filled by a bot to copy. */
+/**
+ * The inputs of the manual panel. They are emptied for another pair or key, and filled with the
+ * parameters of a bot that the user copies.
+ */
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<OldGridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },

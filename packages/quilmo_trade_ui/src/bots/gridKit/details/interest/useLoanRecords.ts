@@ -9,7 +9,7 @@ interface LoanMovement {
 }
 
 export interface LoanRecord {
-  /** "interest" when the record is a charge of interest. */
+  /** The type of the record: "interest" for a charge of interest. */
   debt_type: string;
   timestamp: number;
   interest: number | string;

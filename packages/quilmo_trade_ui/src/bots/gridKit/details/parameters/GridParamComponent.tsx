@@ -34,7 +34,7 @@ interface GridParamComponentProps {
   feeRate?: FeeRates;
   ticker?: Ticker;
   tradeApi?: TradeAPIImpl;
-  /** The bot belongs to another user: nothing can be changed. */
+  /** Whether the bot belongs to another user, so that nothing can be changed. */
   fromCopyTrade?: boolean;
 }
 
@@ -87,7 +87,8 @@ export const GridParamComponent = memo(
             change(...changed);
           }}
         />,
-        // A fraction of the whole screen, also while the keyboard covers a part of it.
+        // The height of the sheet is a fraction of the whole screen, also while the keyboard covers
+        // a part of it.
         [UiUtils.screenHeight * 0.6],
       );
     };

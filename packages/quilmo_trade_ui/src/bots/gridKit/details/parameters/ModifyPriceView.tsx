@@ -30,7 +30,7 @@ interface ModifyPriceViewProps {
   type: PriceType;
   orderInfo: ExchangeOrder;
   symbolInfo?: DetailSymbol;
-  /** The price when the sheet was opened. */
+  /** The pair's price at the time when the sheet was opened. */
   ticker?: Ticker;
   paramExtraInfo: ParamExtraInfo;
   onCancel: () => void;

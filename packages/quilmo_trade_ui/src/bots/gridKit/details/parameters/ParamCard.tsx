@@ -45,7 +45,7 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
     orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
   const gridType = detail.gridType ?? defaultType;
   const fee = feeRate ? feeRate.makerFeeRate : '';
-  // Rounded as in the form that created the bot.
+  // The profits per grid are rounded as in the form that created the bot.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
   return profits?.map(percentText).join(' - ') ?? '--';
 };
@@ -83,7 +83,8 @@ export const ParamCard = ({
         ],
         [
           ['grid_order_low', decimalText(detail.low)],
-          // Unknown while the bot waits for its trigger price: the amount is set when it starts.
+          // The amount of each grid is set when the bot starts: it is unknown while the bot waits
+          // for its trigger price.
           ['grid_value', detail.amount ? formatFigure(detail.amount, symbolInfo?.amount) : '--'],
         ],
         [

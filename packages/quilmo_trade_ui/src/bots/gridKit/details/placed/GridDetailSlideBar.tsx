@@ -117,6 +117,7 @@ const styles = StyleSheet.create({
   arrow: { width: ARROW_WIDTH, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
   arrowPicture: { width: ARROW_WIDTH, height: 7 },
   bar: { width: BAR_WIDTH, height: 8, marginTop: 2, borderRadius: 4, overflow: 'hidden' },
-  // Starts left of the bar and slides into it: unlike a new width, a movement needs no layout.
+  // The coloured part of the bar, left of the marker. This view starts outside the bar and slides
+  // into it: unlike a change of its width, a movement needs no new layout.
   left: { width: BAR_WIDTH, height: 8, marginLeft: -BAR_WIDTH },
 });

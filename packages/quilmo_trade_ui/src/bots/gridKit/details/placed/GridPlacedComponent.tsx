@@ -51,7 +51,10 @@ interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
   isLoading: boolean;
   noBuy: boolean;
   noSell: boolean;
-  /** Further orders are placed when the price comes near them. */
+  /**
+   * Whether only a part of the bot's orders is open now. These bots place further orders when the
+   * price comes near them.
+   */
   isPartial: boolean;
 }
 

@@ -10,11 +10,11 @@ import type { PlacedOrder, PlacedRow } from './placedOrders';
 
 interface GridPlacedOrderItemProps {
   theme: ThemeData;
-  /** 0 for the row that is nearest to the price. */
+  /** The position of the row: 0 for the row that is nearest to the price. */
   index: number;
   item: PlacedRow;
   $st: Str;
-  /** The bot has no open buy order at all. */
+  /** Whether the bot has no open buy order at all. */
   noBuy: boolean;
   noSell: boolean;
 }

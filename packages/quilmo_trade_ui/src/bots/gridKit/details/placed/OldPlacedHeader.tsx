@@ -37,7 +37,8 @@ export const OldPlacedHeader = ({
           },
           {
             title: $st(netPriceTitleId(trend)),
-            // The net price needs the price of the last trade, which old grid records don't have.
+            // The net price is unknown: it needs the price of the last trade, which old grid
+            // records don't have.
             value: '--',
             currency: isShort ? base : quote,
             isAccented: true,

@@ -30,13 +30,16 @@ interface ProfitHeaderProps {
 
 const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
 
-/** Narrow columns may wrap a figure before its percentage, but nowhere else. */
+/**
+ * Invisible characters that control line breaks: in narrow columns, a figure may wrap only before
+ * its percentage.
+ */
 const MAY_BREAK = '\u200B';
 const NO_BREAK = '\u2060';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 
-/** In per cent, extrapolated from the time that the bot has been running. */
+/** The yearly return in per cent, extrapolated from the time that the bot has been running. */
 export const annualizedReturn = (
   { timestamp, closedTimestamp, gridProfitPercent }: ProOrderDetail,
   now: number,

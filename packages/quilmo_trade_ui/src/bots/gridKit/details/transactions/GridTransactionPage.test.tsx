@@ -38,7 +38,7 @@ const COINS_LEFT = 'transaction_grid_close_bottom_tip';
 it.each([
   ['future_grid', {}, [POSITION_LEFT]],
   ['future_grid', { convert_into_earn_coin: true }, []],
-  // The bot was stopped before it opened a position.
+  // This bot was stopped before it opened a position, so no position is left.
   ['future_grid', waiting, []],
   ['grid_v3', {}, [COINS_LEFT]],
 ])('says what a stopped %s with %j has left behind', (type, data, notes) => {

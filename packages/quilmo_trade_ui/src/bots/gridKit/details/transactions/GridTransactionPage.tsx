@@ -33,7 +33,7 @@ interface GridTransactionPageProps {
   exchangeSymbol?: DetailSymbol;
   exchangeDataProviderApi?: TradeAPIImpl;
   onInterestTouch: () => void;
-  /** The bot belongs to another user. */
+  /** Whether the bot belongs to another user. */
   fromCopyTrade?: boolean;
 }
 
@@ -200,7 +200,8 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      // The price of the earned coin in the quote coin, in which profits are counted.
+      // Profits are counted in quote coins. The rows convert them at `latest`, the price of the
+      // coin that the bot earns.
       <LiveList header={header} latest={earnsBase ? ticker?.latest : 1}>
         <TransactionList
           rows={rows}

@@ -19,15 +19,15 @@ export const PairedInfoTag = {
 export interface PairedTransactionItem extends GridPairedOrder {
   key: string;
   lastTradeTimestamp: number;
-  /** In the quote coin. */
+  /** The profit in quote coins; absent for a trade without a profit. */
   profit?: SafeDecimal;
   /** The index among the rows with a profit; absent for rows without one. */
   profitIndex?: number;
 }
 
 /**
- * The two oldest kinds of grid. Their profit is the proceeds of a sale minus the cost of the sold
- * coins.
+ * Whether a bot is of one of the two oldest kinds of grid. Their profit is the proceeds of a sale
+ * minus the cost of the sold coins.
  */
 export const isPairedGrid = (orderType: string): boolean =>
   orderType === ExchangeOrderType.grid || orderType === ExchangeOrderType.ig;
@@ -39,8 +39,8 @@ const isOneSided = (tag = '') => tag.startsWith(STOP_MARKET_ORDER) || tag.starts
 const feeOf = (order?: ExchangeOrder) => order?.exchangeCustomOrder?.feeInQuote ?? 0;
 
 /**
- * Proceeds minus costs and fees. The coins of an `INIT_SELL` were bought at the bot's initial
- * price.
+ * The profit of a trade: proceeds minus costs and fees. The coins of an `INIT_SELL` were bought at
+ * the bot's initial price.
  */
 const profitOfPairedGrid = (pair: GridPairedOrder, initPrice: number): SafeDecimal | undefined => {
   const { tag = '', buyOrder, sellOrder } = pair;
@@ -66,8 +66,8 @@ const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | u
     : undefined;
 
 /**
- * Turns the paired trades of a bot into rows. A list may grow to thousands of trades: cached rows
- * are neither calculated nor rendered again for a new page.
+ * Turns the paired trades of a bot into rows. The rows are cached, because a list may grow to
+ * thousands of trades: a new page neither calculates nor renders the earlier rows again.
  */
 export const rowsOfPairs = (orderType: string, initPrice: number) => {
   const rowCache = new WeakMap<GridPairedOrder, PairedTransactionItem>();

@@ -5,7 +5,7 @@ import { expect, it } from 'vitest';
 import { usePairedOrders } from './usePairedOrders';
 
 it('reloads a list of one page after each trade, and a longer list only when the user refreshes it', () => {
-  /** Newest first, two on a page. */
+  /** The bot's trades, newest first. The simulated service returns two on a page. */
   const trades: string[] = [];
   const api = {
     queryGridPairedCloseOrderList: (_id: string, _type: string, token = '0') => {

@@ -5,14 +5,20 @@ import { EMPTY, take } from 'rxjs';
 type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
 
 interface PageRequest {
-  /** Absent for the first page. */
+  /** The service's token for the next page; absent for the first page. */
   token?: string;
-  /** Whether the user has pulled the list down, who then sees a message about the result. */
+  /**
+   * Whether the user has requested the page by pulling the list down. A message then shows the
+   * result.
+   */
   isPulled: boolean;
 }
 
 interface PairedOrdersOptions {
-  /** A new number means that the bot has traded. */
+  /**
+   * The number of trades that the bot has made. A list of a single page is loaded again when this
+   * number changes.
+   */
   tradeCount: number;
   /** Called when a refresh by the user has ended. */
   onRefreshed: (isSuccessful: boolean) => void;
@@ -67,7 +73,8 @@ export const usePairedOrders = (
         },
         error: () => {
           finish(false);
-          // Without an answer, the list can't say that the bot has no trades: load it again.
+          // If the first page fails, it is loaded again: without an answer, the list can't say that
+          // the bot has no trades.
           if (!hasPairs.current) reload();
         },
       });
