@@ -16,8 +16,8 @@ import { isErrorReason } from './errorReason';
 import { useOrderError } from './useOrderError';
 
 /**
- * The reason for bots that ended because the exchange merged several units of a leveraged token
- * into one.
+ * The service's reason code for bots that ended because the exchange merged several units of a
+ * leveraged token into one.
  */
 const MERGED = 'leveraged_token_split';
 

@@ -35,7 +35,8 @@ export const OrderItemWithBadge = memo(function OrderItemWithBadge({
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) {
-  // Some titles end with a space for the coin, which the badge shows instead.
+  // Removes the space at the end of some titles. It was meant for the name of the coin, which the
+  // badge shows instead.
   const title = text.trim();
   const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);

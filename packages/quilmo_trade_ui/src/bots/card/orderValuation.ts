@@ -55,7 +55,7 @@ interface InnerFigures extends Partial<ProfitFigures> {
 }
 
 const innerFigures = (order: ExchangeOrder): InnerFigures => {
-  // Manual orders have none of these values.
+  // The records of manual orders have none of these values, so all are undefined for them.
   const inner: object = TradeUtils.getInnerOrder(order) ?? {};
   return inner;
 };

@@ -1,6 +1,6 @@
 /** The width of letters in the fonts of phones, relative to the font size. */
 const LETTER_WIDTHS: readonly [letters: RegExp, width: number][] = [
-  // Chinese, Japanese and Korean.
+  // Chinese, Japanese and Korean characters.
   [/[\u1100-\u11ff\u2e80-\uffef]/, 1],
   [/[ilj.,:;'’|!]/, 0.24],
   [/[ ftrI()/-]/, 0.32],

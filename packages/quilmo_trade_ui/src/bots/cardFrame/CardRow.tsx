@@ -47,7 +47,7 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
   </View>
 );
 
-/** An empty cell. */
+/** An empty cell, for rows with fewer than three values. */
 export const CardGap = () => <View style={styles.cell} />;
 
 /** The current price of the bot's pair. A tap opens the pair's chart. */

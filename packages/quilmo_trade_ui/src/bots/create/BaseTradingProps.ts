@@ -51,8 +51,8 @@ export interface CopiedGrid
     > {}
 
 /**
- * The oldest kind of grid bot trades a fixed quantity per grid. Users can enter the fee rate
- * themselves.
+ * The parameters of the oldest kind of grid bot. It trades a fixed quantity per grid, and users can
+ * enter the fee rate themselves.
  */
 type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
   Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;

@@ -7,7 +7,7 @@ import { CheckMarketTradingCost } from './CheckMarketTradingCost';
 
 const symbol = { base: 'BTC', quote: 'USDT' };
 const $st = (id: string) => id;
-/** 9.5 coins are on sale for up to 10 % above the price of 100. */
+/** An order book with 9.5 coins on sale at up to 10 % above the price of 100. */
 const book: OrderBook = {
   ...symbol,
   asks: [

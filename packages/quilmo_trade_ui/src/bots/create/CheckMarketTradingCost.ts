@@ -23,7 +23,7 @@ interface MarketOrder {
   price: number;
   side: ExchangeOrderSide;
   quantity: string;
-  /** With "cost", `quantity` counts quote coins. */
+  /** Decides what `quantity` counts: quote coins for "cost", otherwise base coins. */
   tradeType: MarketTradeType;
 }
 

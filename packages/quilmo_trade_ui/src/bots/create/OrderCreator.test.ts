@@ -32,7 +32,7 @@ interface Creation {
 const create = (creation: Creation) => {
   const { orderType = 'grid_pro', request = {}, mayCreate = true, outcome, copied } = creation;
   renderInTheme(null);
-  // A toast of the previous test may still be visible.
+  // Remembers the text on the screen, because a toast of the previous test may still be visible.
   const before = document.body.textContent;
   const events: unknown[] = [];
   const createOrderObservable = vi.fn(() => outcome);

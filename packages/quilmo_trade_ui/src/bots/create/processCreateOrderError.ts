@@ -64,7 +64,8 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
-  // After a server failure the order may exist, whatever the message says.
+  // After a server failure the order may exist, whatever the error's message says. So the user is
+  // told that the result is unknown.
   if (isAnswerLost(error)) {
     toastAnswerLost($st('trade_create_order_answer_lost'));
     return;

@@ -14,7 +14,7 @@ const QUICK_TAPS_MS = 700;
  * false. The run continues when its screen closes, so that the result is always shown.
  */
 export const useSingleRun = (onCreated: () => void) => {
-  // A ref, because the next press may come before the next render.
+  // `isBusy` is a ref, because the next press may come before the next render.
   const isBusy = useRef(false);
   return (work: () => Observable<boolean>): boolean => {
     if (isBusy.current) return false;

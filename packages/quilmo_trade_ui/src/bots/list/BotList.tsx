@@ -125,8 +125,8 @@ export const BotList = (props: BotListProps) => {
     [props, actions, cards, market, isPageFocus],
   );
 
-  // After a change of the header's height alone, the list still has the first bot's old position.
-  // So `backToTop` uses the measured height.
+  // `backToTop` uses the measured height of the header: when only this height changes, the list
+  // still has the first bot's old position.
   const headerHeight = useRef(0);
   const list = useRef<FlatList<ExchangeOrder>>(null);
   useImperativeHandle(ref, () => ({

@@ -261,7 +261,8 @@ export class BotListData {
     const page = { token, isOld: false };
     for (const id of pageOrders.keys()) this.#pages.set(id, page);
     const next = this.#pages.get(older[0]?.id ?? '');
-    // Orders were added or removed, so the next page has another token now.
+    // If orders were added to this page or removed from it, the next page begins elsewhere and has
+    // another token.
     if (next && nextPageToken && next.token !== nextPageToken) {
       next.token = nextPageToken;
       next.isOld = true;

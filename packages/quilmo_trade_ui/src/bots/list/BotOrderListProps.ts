@@ -14,9 +14,9 @@ interface BotAccount {
   tradeApi: TradeAPIImpl;
   /** The futures account of an arbitrage bot. */
   futureApi?: FutureAPIImp;
-  /** The balances, starting with the last known ones. */
+  /** Emits the balances, starting with the last known ones. */
   balances: TradeBalanceSource;
-  /** The current balances. */
+  /** Fetches the current balances. */
   queryBalances: TradeBalanceSource;
 }
 

@@ -46,7 +46,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
   const futureApi = (arbitrage && accountOf?.(order).futureApi) ?? host.futureApi;
 
-  // Manual orders have no card.
+  // Manual orders have no card, so the list shows nothing for them.
   const Card = (cards as Partial<Record<string, BotCards[BotType]>>)[orderType];
   return (
     Card && (

@@ -77,7 +77,8 @@ const simulate = (seed: number) => {
     if (request?.page) request.answer.next(request.page);
   };
   const deliver = () => {
-    // Only pushes of the same bot arrive in their order.
+    // Delivers the pushes of different bots in any order, but those of the same bot in their own
+    // order.
     const { id } = pick(pushes) ?? {};
     const next = pushes.find((bot) => bot.id === id);
     pushes = pushes.filter((bot) => bot !== next);

@@ -12,7 +12,7 @@ export interface SelectedPair {
 
 interface PairGroups {
   all: ExchangeOrder[];
-  /** Orders of the selected pair. */
+  /** The orders of the selected pair. */
   current: ExchangeOrder[];
   others: ExchangeOrder[];
 }

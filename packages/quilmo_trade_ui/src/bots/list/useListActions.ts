@@ -49,7 +49,7 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
 
 const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
   tradeApi.cancelOrderObservable(order).pipe(
-    // No id means that no user is signed in and nothing was sent.
+    // A missing id means that no user is signed in and nothing was sent.
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)

@@ -55,7 +55,8 @@ test('the chart of a running bot adds the current balance to its history', () =>
     expect.objectContaining({ transactions: 3, balancePercent: -0.1 }),
     { ...live, transactions: 3 },
   ]);
-  // The history has more transactions than the bot's record.
+  // Here the history has more transactions than the bot's record, so the last point has 0 instead
+  // of a negative number.
   const busy = history(point(1, '1000', 4), point(2, '1000', 8));
   expect(chartOf(busy, bot).at(-1)).toEqual({ ...live, transactions: 0 });
 });

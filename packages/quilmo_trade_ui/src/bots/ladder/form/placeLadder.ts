@@ -15,7 +15,9 @@ import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 
 type Pair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
-/** The reason that stands for all lost responses, beside the error texts of rejected orders. */
+/**
+ * Marks orders whose response was lost. For rejected orders, the reason is an error text instead.
+ */
 const ANSWER_LOST = '';
 
 const reasonOf = (failure: unknown, { baseDisplay, quote }: Pair, str: Str): string =>

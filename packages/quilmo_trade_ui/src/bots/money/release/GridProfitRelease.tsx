@@ -38,7 +38,7 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   const sheet = useAppSheet();
   const { order: bot, buys, profit, transfers, refetch } = useReleasableProfit(order, tradeApi);
   const [isSubmitting, setSubmitting] = useState(false);
-  // A ref, because a second quick press comes before the next render.
+  // `isSending` is a ref, because a second quick press comes before the next render.
   const isSending = useRef(false);
   const { id, orderType, quote } = bot;
   const amount = profit && releaseAmount(profit);

@@ -62,7 +62,7 @@ it('releases the profit of the selected bots, and shows the result when all tran
   tap(/^ETH/);
   tap(/^SOL/);
   tap(/^SOL/);
-  // ADA has nothing to release.
+  // ADA has no profit to release, so a tap doesn't select it.
   tap(/^ADA/);
   tap('Release');
   expect([...transferRecords.keys()]).toEqual(['BTC', 'SOL']);

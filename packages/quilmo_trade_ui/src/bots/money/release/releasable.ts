@@ -29,7 +29,7 @@ export const openBuyValue = (openOrders: readonly ExchangeOrder[]): SafeDecimal 
 const quoteNeedOf = ({ exchangeGridV3Order }: ExchangeOrder, buys: SafeDecimal): SafeDecimal =>
   exchangeGridV3Order ? new SafeDecimal(exchangeGridV3Order.quoteNeed) : buys;
 
-/** The profit that can be withdrawn from a running grid now; 0 when it is below the minimum. */
+/** The profit that can be withdrawn from a running grid now; 0 unless it is above the minimum. */
 export const releasableProfit = (order: ExchangeOrder, buys: SafeDecimal): SafeDecimal => {
   const grid = getGridInnerOrder(order);
   if (!grid) return new SafeDecimal(0);

@@ -99,7 +99,7 @@ export const OFFER_HEIGHT = 300;
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end', borderRadius: 3 },
-  // Covers the card's own summary, which the layer darkens.
+  // The offer's summary covers the card's own one, which the layer darkens.
   summary: { position: 'absolute', top: 60, left: 12, right: 12, borderRadius: 12 },
   column: { flexDirection: 'column' },
   answer: { alignItems: 'center', marginBottom: 12 },

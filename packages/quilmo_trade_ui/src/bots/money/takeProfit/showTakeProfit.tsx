@@ -8,7 +8,8 @@ let closeCurrent = () => {};
 /** Celebrates a profit above all screens and sheets. Replaces a celebration that is still open. */
 export const showTakeProfit = (profit: number, quote: string, onHidden = () => {}): void => {
   closeCurrent();
-  // A double tap on the button that leads here would close the celebration at once.
+  // Ignores the second tap of a double tap on the button that leads here, because it would close
+  // the celebration at once.
   shieldTaps();
   const close = () => {
     backPress.remove();

@@ -30,7 +30,7 @@ export const useInvestmentTransfer = ({ order, tradeApi, direction }: Investment
   const $st = useStr();
   const sheet = useAppSheet();
   const [isSubmitting, setSubmitting] = useState(false);
-  // A ref, because a second quick press comes before the next render.
+  // `isSending` is a ref, because a second quick press comes before the next render.
   const isSending = useRef(false);
   const { investment: type } = TransferType;
 

@@ -7,7 +7,7 @@ import { balanceOf, openForm, stored } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { SmartTrading } from './SmartTrading';
 
-/** 9.5 coins are on sale for up to 10 % above the price of 100. */
+/** An order book with 9.5 coins on sale at up to 10 % above the price of 100. */
 const book: OrderBook = {
   base: 'ETH',
   quote: 'USDT',

@@ -39,7 +39,8 @@ test('a quantity stays while the user types another price', async () => {
     expect(figures()).toEqual(['100', price, '0.4']);
   }
   await press('trade_buy');
-  // Without a market price, it isn't known whether the price must rise or fall to the trigger.
+  // Without a market price, it isn't known whether the price must rise or fall to the trigger, so
+  // nothing is sent.
   screen.getByText('trade_query_ticker_error');
   expect(sent).toEqual([]);
 });

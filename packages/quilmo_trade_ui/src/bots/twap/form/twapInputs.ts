@@ -13,7 +13,7 @@ export const INTERVALS = [
 
 /** The inputs of an order that is split into equal slices over time. */
 export interface SliceInputs {
-  /** Seconds between two slices. */
+  /** The time between two slices, in seconds. */
   interval: number;
   slice: string;
   count: string;
