@@ -6,7 +6,7 @@ import type { Services } from './core/services';
 export function accountSocket({ sockets, state, pushes, everySecond }: Services): void {
   const tokensBySocket = new Map<WebSocket, string>();
 
-  /** A connection stays open when its token expires, but not when the user signs out. */
+  /** Closes a socket whose user has signed out. An expired token doesn't close it. */
   const closeIfSignedOut = (socket: WebSocket, token: string): boolean => {
     if (isSignedIn(state, token)) return false;
     socket.close(1008, 'signed out');

@@ -22,15 +22,15 @@ export function expectAccepted(
     refuse(NO_PERMISSION, 'the exchange refuses this key');
 }
 
-/** For each coin its free and used amounts, and their sum. */
+/** Returns the free amount, the used amount and their sum for each coin. */
 export const currenciesOf = (balances: Balances) =>
   Object.fromEntries(
     [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
   );
 
 /**
- * The spot account of a key with the coins of its bots, less their debts. These count as used: they
- * belong to the user, but can't be spent.
+ * The balances of a key's spot account, including the coins of its bots without their debts. The
+ * coins of bots count as used: they belong to the user, but can't be spent.
  */
 function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
   const keyBalances: Balances = new Map(balances);
@@ -39,7 +39,8 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
     keyBalances.set(coin, { free, used: tidy(used + amount) });
   };
   for (const [coin, { held, owed }] of heldByBots(state, id)) addUsed(coin, held - owed);
-  // Bots must buy back coins that they borrowed and sold. No amount may be negative: subtract USDT.
+  // A bot may owe more of a coin than the account holds, since it must buy back coins that it
+  // borrowed and sold. No amount may be negative: subtract the missing value from USDT.
   for (const [coin, { free, used }] of keyBalances) {
     const missing = -(free + used);
     if (missing <= 0) continue;

@@ -42,7 +42,7 @@ it.each([
   for (const [index, { date, open, high, low, close }] of candles.entries()) {
     expect(high).toBeGreaterThanOrEqual(Math.max(open, close));
     expect(low).toBeLessThanOrEqual(Math.min(open, close));
-    // The live price may have jumped since the service began.
+    // Skip the newest candles: the live price may have jumped since the service began.
     const before = index < candles.length - 2 ? candles[index - 1] : undefined;
     if (before?.date === date - step) expect(open / before.close).toBeCloseTo(1, 4);
   }

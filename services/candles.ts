@@ -29,10 +29,13 @@ const candleSeconds: Partial<Record<string, number>> = {
   all: 365 * DAY,
 };
 
-/** 1970-01-05: weekly candles begin on Mondays. */
+/** 1970-01-05 was the first Monday since 1970. Weekly candles begin on Mondays. */
 const FIRST_MONDAY = 4 * DAY;
 
-/** Hours without trades: every night on a small exchange, rarely for maintenance on the others. */
+/**
+ * Hours in which an exchange has no trades: every night on a small exchange, rarely for maintenance
+ * on the others.
+ */
 const closedHoursOf = (exchange: string) =>
   exchange === 'bitbns' ? { every: DAY, hours: 9 } : { every: 23 * DAY, hours: 2 };
 
@@ -68,7 +71,7 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
   };
 }
 
-/** For a longer time, the oldest candles are left out. */
+/** The maximum number of candles in a response. For a longer time, the oldest ones are left out. */
 const MAX_CANDLES = 5000;
 
 /** The candles of a pair that begin between two times. */

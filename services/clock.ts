@@ -1,7 +1,10 @@
 import type { ServicesState } from './state';
 
-/** The clock of bots and orders, which tests can set forward. */
+/** The current time for bots and orders. Tests can set this clock forward. */
 export const simulatedNow = ({ skippedMs }: ServicesState): number => Date.now() + skippedMs;
 
-/** The time that clients are sent. Their clocks aren't set forward, so past events look older. */
+/**
+ * Converts a time of bots and orders for clients. Their clocks aren't set forward with ours, so the
+ * skipped time is subtracted.
+ */
 export const shownTime = ({ skippedMs }: ServicesState, time: number): number => time - skippedMs;

@@ -14,7 +14,7 @@ const sum = (values: readonly number[]): number =>
 
 const fraction = (value: number): number => Number(value.toFixed(6));
 
-/** The coins by their market value, without leveraged tokens. */
+/** All coins except leveraged tokens, the largest market value first. */
 function rankedCoins(prices: Prices) {
   const coins = seedCoins.flatMap(([symbol]) => prices.coins.get(symbol) ?? []);
   const total = sum(coins.map(worthOf));

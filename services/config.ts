@@ -2,7 +2,7 @@ import { plain } from './core/reply';
 import type { Services } from './core/services';
 import { drawnPicture } from './icons';
 
-/** Units of each currency for one dollar. */
+/** The value of one dollar in each currency. */
 const fiatRates = {
   BGN: 1.664,
   HRK: 6.41,

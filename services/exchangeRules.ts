@@ -1,25 +1,35 @@
 import { seedLeveragedTokens } from './seed/coins';
 
-/** The operator's own exchange. */
+/** Id of the operator's own exchange. */
 export const OPERATOR = 'quilmo.v2';
 
-/** A key that holds this text in any of its fields can be stored, but its exchange refuses it. */
+/**
+ * A key with this text in any of its fields can be stored, but its exchange refuses it. Lets tests
+ * and the demo show a refused key.
+ */
 export const REFUSED_API_KEY = 'refused-key';
 
 /** Keys of these exchanges have a third part, such as a passphrase or a customer number. */
 const exchangesWithThirdPart = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
 
-/** Whether a key has the right number of parts. For FTX the third is an optional sub-account. */
+/**
+ * Whether a key has the right number of parts for its exchange. On FTX the third part, a
+ * sub-account, is optional.
+ */
 export const fitsExchange = (exchange: string, third: string | undefined): boolean =>
   exchange === 'ftx' || exchangesWithThirdPart.includes(exchange) === (third !== undefined);
 
-/** The market list of this exchange has no order limits, so clients can't check them in advance. */
+/**
+ * An exchange whose market list has no order limits, so that clients can't check them in advance.
+ */
 export const WITHOUT_LIMITS = 'indodax';
 
 /** The minimum value of an order in dollars, on every exchange. */
 export const MIN_ORDER = 5;
 
-/** The fee of makers and takers, as a fraction of the traded value. */
+/**
+ * The trading fee of an exchange as a fraction of the traded value, the same for makers and takers.
+ */
 export const feeRateOf = (exchange: string): number => (exchange === OPERATOR ? 0.0005 : 0.001);
 
 /** Users in this country may not trade leveraged tokens, nor run futures bots. */

@@ -16,7 +16,7 @@ const readReport = record({
   contact: filledText,
 });
 
-/** Users' reports about bots that stopped with an error, and the store for their screenshots. */
+/** Receives users' reports about bots that stopped with an error, and stores their screenshots. */
 export function feedback({ router, state }: Services): void {
   router.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
     const { size } = call.body(record({ content_type: filledText, size: positiveAmount }));

@@ -8,7 +8,10 @@ const HOUR = 3600;
 
 const readCoins = list(record({ base: filledText, market: filledText }));
 
-/** The last second of each hour between two times. If no hour ends there: that of the hour before. */
+/**
+ * Returns the last second of each hour between two times. If no hour ends between them, returns the
+ * end of the hour before.
+ */
 function hourEnds(start: number, end: number): number[] {
   const first = Math.ceil((start + 1) / HOUR) * HOUR - 1;
   if (first > end) return [first - HOUR];
@@ -18,7 +21,7 @@ function hourEnds(start: number, end: number): number[] {
   );
 }
 
-/** Dollar prices of coins at the end of past hours. The response has no envelope. */
+/** Serves the dollar prices of coins at the end of past hours. The response has no envelope. */
 export function hourPrices({ router, state }: Services): void {
   router.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
     const start = Number(call.query.get('start'));

@@ -5,13 +5,13 @@ import { distanceToWord, linesOf } from './strokes';
 
 const SIZE = 72;
 const MIDDLE = SIZE / 2;
-/** Pixels between two points of the letters' grid. */
+/** The size of one grid step of the letters, in pixels. */
 const UNIT = 2.7;
 const STROKE = 3.2;
 const WHITE = [255, 255, 255] as const;
 const drawn = new Map<string, Buffer>();
 
-/** HSL to RGB, at a saturation and lightness on which white letters can be read. */
+/** Returns the colour of a hue as RGB. White letters can be read on each of these colours. */
 function colourOf(hue: number) {
   const channel = (turn: number) => {
     const position = (turn + hue / 30) % 12;
@@ -20,7 +20,10 @@ function colourOf(hue: number) {
   return [channel(0), channel(8), channel(4)] as const;
 }
 
-/** A disc with the first three letters of the name. Its colour depends on the name, too. */
+/**
+ * Draws an icon: a disc with the first three letters of the name. Its colour depends on the name,
+ * too.
+ */
 function drawIcon(name: string): Buffer {
   const hue = [...name].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 360, 7);
   const lines = linesOf(name.slice(0, 3), UNIT);
@@ -33,7 +36,7 @@ function drawIcon(name: string): Buffer {
   ]);
 }
 
-/** A drawn picture for any name, such as a coin or an exchange. */
+/** Returns an icon for any file name, such as that of a coin or an exchange. */
 export function drawnPicture(fileName: string) {
   const name = fileName.replace(/(_\dx)?\.\w+$/, '').slice(0, 40);
   const picture = drawn.get(name) ?? drawIcon(name);

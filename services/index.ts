@@ -61,7 +61,7 @@ import { walletFullBalance } from './wallet/fullBalance';
 import { withdrawals } from './wallet/withdrawals';
 import { website } from './website';
 
-/** To add a service, write a file for it and add its function here. */
+/** All services. To add one, write a file for it and add its function here. */
 const registerServices: readonly ((services: Services) => void)[] = [
   account,
   config,
@@ -110,11 +110,11 @@ const registerServices: readonly ((services: Services) => void)[] = [
 ];
 
 interface ServicesOptions {
-  /** 0 takes any free port. */
+  /** The port of the server; 0 takes any free port. */
   readonly port: number;
-  /** The built app. */
+  /** The folder of the built app. */
   readonly appFolder?: string;
-  /** Serves the app instead of the folder: the development server. */
+  /** Serves the app instead of `appFolder`, such as the development server. */
   readonly appHandler?: RequestListener;
   readonly quiet?: boolean;
 }
@@ -137,7 +137,8 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const router = createRouter(state);
   const uploadKey = loadRsaKey('upload');
   const betaUploadKey = loadRsaKey('upload-beta');
-  // Clients split a password verifier into pieces for a key of this size.
+  // The key has 4096 bits, because clients split a password verifier into pieces for a key of this
+  // size.
   const accountKey = loadRsaKey('account', 4096);
   const pushes = createUserPushes();
   const everySecondTasks: (() => void)[] = [];

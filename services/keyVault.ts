@@ -54,7 +54,7 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
     if (!fitsExchange(exchange, extra)) {
       return refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third text`);
     }
-    // The same API key always gets the same id, so that a repeated import adds no second key.
+    // Find a key that was imported before: a repeated import must not add a second key.
     const existing = state.keys.find(
       (key) => key.userId === user.id && key.exchange === exchange && key.apiKey === apiKey,
     );
@@ -74,7 +74,7 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
         balances,
       },
     ];
-    // Older trading tokens would still sign with the old secret.
+    // Delete the older trading tokens: they would still sign with the old secret.
     deleteTradingTokens(id);
     if (!state.futures.has(id)) state.futures.set(id, openFuturesAccount(1000));
     return answer({ key_id: id });

@@ -28,8 +28,9 @@ import { newVaultKey } from './state';
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
 /**
- * Switches for tests and for the app's simulated phone. Real services don't have them, so they
- * aren't in the router: they need no device parameters, and simulated faults don't affect them.
+ * Requests by which tests and the app's simulated phone control the services. Real services don't
+ * have them, so they aren't in the router: they need no device parameters, and simulated faults
+ * don't affect them.
  */
 export function createLocalCalls(services: Services, faults: Faults) {
   const { state, sockets, pushes } = services;
@@ -40,7 +41,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
     ...tradingSwitches(services, findUser),
     ...quotationSwitches(services),
 
-    /** All pairs of all exchanges: the market database of the simulated phone. */
+    /** All pairs of all exchanges, for the market database of the simulated phone. */
     'GET /local/markets': () => plain(state.prices.markets),
 
     'GET /local/codes': () => plain(state.codes),
@@ -58,7 +59,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
-    /** The country from which all calls seem to come; users in "CN" can't sign up. */
+    /** Sets the country from which all requests seem to come. Users in "CN" can't sign up. */
     'POST /local/country': ({ body }) => {
       state.callerCountry = body(record({ country_code: filledText })).country_code;
       return answer();
@@ -90,7 +91,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       });
     },
 
-    /** Fixes the price of a coin until a call without `price`. */
+    /** Fixes the price of a coin. A call without `price` lets it move again. */
     'POST /local/price': ({ body }) => {
       const { base, price } = body(record({ base: filledText, price: optional(number) }));
       const coin = coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `no coin ${base}`);
@@ -176,8 +177,8 @@ export function createLocalCalls(services: Services, faults: Faults) {
     },
 
     /**
-     * Expires all tokens of this use. "code" expires all sent codes, and allows new ones at once;
-     * "session" ends all operations that wait for their next step.
+     * Expires all tokens of one use. The use "code" expires all sent codes, and allows new ones at
+     * once; "session" ends all operations that wait for their next step.
      */
     'POST /local/expire': ({ body }) => {
       const { use } = body(

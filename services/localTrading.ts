@@ -18,10 +18,12 @@ export interface LocalCall {
   body<T>(reader: Reader<T>): T;
 }
 
-/** A longer jump in time is simulated in larger steps. */
+/**
+ * The maximum number of steps in which a jump in time is simulated. A longer jump has larger steps.
+ */
 const MAX_PRICE_STEPS = 3600;
 
-/** Switches for tests that read the trading data of the server, or change it. */
+/** Requests for tests that read or change the trading data of the server. */
 export function tradingSwitches(
   { state, pushes }: Services,
   findUser: (account: string) => User,
@@ -52,7 +54,7 @@ export function tradingSwitches(
       });
     },
 
-    /** Sets the clock forward and simulates prices, bots, orders and withdrawals up to then. */
+    /** Sets the clock forward and simulates all prices, bots, orders and withdrawals until then. */
     'POST /local/time': ({ body }) => {
       const { seconds } = body(record({ seconds: positiveAmount }));
       const steps = Math.min(Math.ceil(seconds), MAX_PRICE_STEPS);
@@ -67,7 +69,10 @@ export function tradingSwitches(
       return answer();
     },
 
-    /** Sets the maintenance of a pair: 0 ends it, 1 warns, 2 forbids all trading. */
+    /**
+     * Sets the maintenance of a pair. The state 0 ends it, 1 warns users, and 2 forbids all
+     * trading.
+     */
     'POST /local/pair': ({ body }) => {
       const pair = body(record({ base: filledText, quote: filledText, state: oneOf(0, 1, 2) }));
       const symbol = `${pair.base}/${pair.quote}`;
@@ -97,7 +102,9 @@ export function tradingSwitches(
       return answer();
     },
 
-    /** Puts a record first in a user's list of bots, such as one that clients can't read. */
+    /**
+     * Puts a record at the top of a user's list of bots, for example one that clients can't read.
+     */
     'POST /local/bots': ({ body }) => {
       const injected = body(record({ account: filledText, record: anyRecord }));
       state.injectedBots.push({ userId: findUser(injected.account).id, record: injected.record });

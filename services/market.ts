@@ -4,7 +4,7 @@ import { filledText, list, record } from './core/shapes';
 import { findMarket, movePrices, tickerOf } from './prices';
 import { tickerRow } from './tickerRow';
 
-/** The pairs in a request for tickers. */
+/** Reads the list of pairs for which a client requests tickers. */
 export const readPairs = record({
   mbq: list(record({ market: filledText, base: filledText, quote: filledText })),
 });

@@ -7,7 +7,9 @@ import { tickerRow } from './tickerRow';
 const readExchange = record({ exchange: filledText });
 const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
 
-/** The older stream, with long field names. Every subscription replaces the previous one. */
+/**
+ * The older quotation stream, with long field names. Every subscription replaces the previous one.
+ */
 const protocol: QuotationProtocol = {
   path: '/stream',
   select: (_held, data) =>
@@ -16,7 +18,7 @@ const protocol: QuotationProtocol = {
     'tickers.price': (tickers) => [tickers.map(tickerRow)],
     'order.book': (tickers) =>
       tickers.map((ticker) => [{ base: ticker.base, quote: ticker.quote, ...orderBookOf(ticker) }]),
-    // Clients replace their trades with each push, so it always has the last 20 seconds.
+    // Send the trades of the last 20 seconds each time: clients replace their list with each push.
     'trades.history': (tickers) =>
       tickers.map((ticker) =>
         tradesOf(ticker, 20).map(({ id, side, price, amount, time }) => ({

@@ -9,7 +9,7 @@ const HOUR = 3600;
 const DAY = 86_400;
 const SLOTS_OF_DAY = DAY / SLOT_SECONDS;
 
-/** Fractions of the volume in big, normal and small orders. */
+/** The fractions of the trading volume that come from big, normal and small orders. */
 const sizeFractions = { big: 0.24, normal: 0.43, small: 0.33 };
 
 interface Flow {
@@ -17,7 +17,10 @@ interface Flow {
   asks: number;
 }
 
-/** Dollars bought and sold in a quarter of an hour: invented, but the same in each call. */
+/**
+ * Returns how many dollars of a coin were bought and sold in a quarter of an hour. The numbers are
+ * invented, but the same in each call.
+ */
 function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
   const random = seededRandom([...symbol].reduce((sum, char) => sum + char.charCodeAt(0), slot));
   const turnover = (volumeOfDay / SLOTS_OF_DAY) * (0.6 + 0.8 * random());
@@ -25,7 +28,7 @@ function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
   return { bids: turnover * buyRatio, asks: turnover * (1 - buyRatio) };
 }
 
-/** The slots that begin in a span of seconds. */
+/** Returns the numbers of the quarter hours that begin between two times in seconds. */
 function slotsOf(start: number, end: number): number[] {
   const first = Math.ceil(start / SLOT_SECONDS);
   return Array.from(
@@ -42,11 +45,11 @@ const sumOf = (coin: Coin, start: number, end: number): Flow =>
 interface TradeSpan {
   readonly start: number;
   readonly end: number;
-  /** Seconds between two trades. */
+  /** The time between two trades, in seconds. */
   readonly every: number;
 }
 
-/** One large trade in each span of `every` seconds, the newest first. */
+/** Invents one large trade for each span of `every` seconds. The newest comes first. */
 function largeTrades(prices: Prices, coin: Coin, { start, end, every }: TradeSpan) {
   const first = Math.ceil(start / every);
   return Array.from({ length: Math.max(0, Math.floor(end / every) - first + 1) }, (_, i) => {
@@ -65,7 +68,7 @@ function largeTrades(prices: Prices, coin: Coin, { start, end, every }: TradeSpa
 
 const cents = (value: number): number => Number(value.toFixed(2));
 
-/** The amounts that are bought and sold of a coin, over all exchanges together. */
+/** Serves how much of a coin is bought and sold on all exchanges together. */
 export function moneyFlow({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const now = () => Math.floor(Date.now() / 1000);

@@ -21,7 +21,10 @@ const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 export function priceAlarms({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
 
-  /** There is no push to a browser: the simulated phone fetches the message from the state. */
+  /**
+   * Stores the message in the state, from which the simulated phone fetches it: browsers get no
+   * push notifications.
+   */
   const notify = ({ userId, exchange, base, quote, price }: PriceAlarm) => {
     const text = `${base}/${quote} (${exchange}) has reached ${price}`;
     state.notifications.push({ userId, text, data: { page: 'MyAlert' } });

@@ -4,7 +4,7 @@ import { dollarCoins, youngCoins } from './seed/coins';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-/** The history of the oldest coins begins here. */
+/** The day on which the price history of the oldest coins begins. */
 const FIRST_DAY = Date.UTC(2017, 7, 17);
 
 interface PriceSpan {
@@ -17,13 +17,18 @@ interface PriceSpan {
 type Minutes = Map<number, PriceSpan>;
 
 interface PriceRecord {
-  /** Start of the live prices. Earlier prices are invented, but the same in each call. */
+  /**
+   * The time when the live prices begin. Earlier prices are invented, but the same in each call.
+   */
   readonly startedAt: number;
-  /** The live prices of each coin, by minutes. */
+  /** The live prices of each coin, minute by minute. */
   readonly minutes: Map<string, Minutes>;
 }
 
-/** Periods in hours, and how far the price swings with each. Only charts use these, not bots. */
+/**
+ * Waves of the invented past prices: the period in hours, and how far the price swings. Only charts
+ * use these prices; bots have their own past.
+ */
 const slowWaves = [
   [31_300, 0.5],
   [8900, 0.22],
@@ -48,7 +53,10 @@ function detail(coin: string, age: number): number {
 
 const records = new WeakMap<Prices, PriceRecord>();
 
-/** A reset of the services begins a new record with its new prices. */
+/**
+ * Returns the recorded history of these prices, or begins a new one. A reset of the services
+ * creates new prices, and so a new history.
+ */
 export function recordOf(prices: Prices): PriceRecord {
   const known = records.get(prices);
   if (known) return known;
@@ -57,7 +65,7 @@ export function recordOf(prices: Prices): PriceRecord {
   return record;
 }
 
-/** Call this after each change of the prices. */
+/** Adds the current prices to the history. Call this after each change of the prices. */
 export function recordPrices(prices: Prices): void {
   const { minutes } = recordOf(prices);
   const minute = Math.floor(Date.now() / MINUTE) * MINUTE;
@@ -75,13 +83,13 @@ export function recordPrices(prices: Prices): void {
   }
 }
 
-/** When a coin was first traded. */
+/** Returns the time when a coin was first traded. */
 export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
   const days = youngCoins[symbol];
   return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;
 }
 
-/** The price of a coin `age` milliseconds before the start of the live prices. */
+/** Returns the invented price of a coin `age` milliseconds before the live prices begin. */
 function pastPrice({ symbol, anchor }: Coin, age: number): number {
   if (dollarCoins.has(symbol)) return anchor;
   const wick = 0.0012 * Math.sin(age / 997);
@@ -90,7 +98,7 @@ function pastPrice({ symbol, anchor }: Coin, age: number): number {
 
 const SAMPLES = 12;
 
-/** The prices of a coin between two times; undefined when none of them is known. */
+/** Returns the prices of a coin between two times; `undefined` when none of them is known. */
 export function priceSpan(
   prices: Prices,
   coin: Coin,

@@ -2,21 +2,21 @@ import { seededRandom } from './core/random';
 import { dollarCoins, seedCoins, seedLeveragedTokens } from './seed/coins';
 import { seedListings } from './seed/exchanges';
 
-/** All prices and values in dollars. */
+/** A coin with its current market data. All prices and values are in dollars. */
 export interface Coin {
   readonly symbol: string;
   readonly name: string;
   readonly circulating: number;
   /** The random walk returns to this price, so that prices stay realistic in a long run. */
   readonly anchor: number;
-  /** Compared with the other coins, from 0 to 1. */
+  /** How much the price moves compared with other coins, from 0 to 1. */
   readonly relativeVolatility: number;
   price: number;
   openOfDay: number;
   high: number;
   low: number;
   volumeOfDay: number;
-  /** True while a test has fixed the price. */
+  /** Whether a test has fixed the price. */
   isPriceFixed: boolean;
 }
 
@@ -73,7 +73,7 @@ export function seedPrices(): Prices {
     ),
     markets: [
       ...seedMarkets(listedCoins, leveragedTokens),
-      // The app proposes this pair for small grids on BTC. Only one exchange lists it.
+      // MBTC/USDT, which the app proposes for small grids on BTC. Only this exchange lists it.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
       // Coin-margined contracts have prices, but aren't in the exchange's listing.
       ...listedCoins
@@ -135,7 +135,10 @@ export function setCoinPrice(coin: Coin, price: number): void {
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
-/** A perpetual follows its coin: "BTC.SWAP" has the price of BTC. Tether stands for the dollar. */
+/**
+ * Finds the coin that determines a price. A perpetual follows its coin, so "BTC.SWAP" gives BTC.
+ * "USD" gives USDT.
+ */
 export const coinOf = ({ coins }: Prices, base: string): Coin | undefined =>
   coins.get(
     base
@@ -182,7 +185,9 @@ export const findMarket = (
     (market) => market.exchange === exchange && market.base === base && market.quote === quote,
   );
 
-/** The price of a coin in dollars and in bitcoin, with its change since the day's opening. */
+/**
+ * Returns the price of a coin in dollars and in bitcoin, with its change since the day's opening.
+ */
 export function worthOf(prices: Prices, symbol: string) {
   const coin = coinOf(prices, symbol);
   const bitcoin = coinOf(prices, 'BTC');
@@ -198,7 +203,7 @@ export function worthOf(prices: Prices, symbol: string) {
   };
 }
 
-/** The price of any coin in any other coin. */
+/** Returns the price of any coin in any other coin. */
 export const rateOf = (prices: Prices, base: string, quote: string): number =>
   (coinOf(prices, base)?.price ?? 0) / (coinOf(prices, quote)?.price ?? 1);
 

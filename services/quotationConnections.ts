@@ -1,11 +1,14 @@
 import type { WebSocket } from 'ws';
 
-/** A pair, or without `base` and `quote` all pairs of an exchange. */
+/**
+ * What a client has subscribed to: one pair or, without `base` and `quote`, all pairs of an
+ * exchange.
+ */
 export interface Selection {
   readonly exchange: string;
   readonly base?: string | undefined;
   readonly quote?: string | undefined;
-  /** Only for candles. */
+  /** The length of a candle. Only subscriptions to candles have it. */
   readonly interval?: string | undefined;
 }
 
@@ -17,7 +20,7 @@ export interface Subscription {
 
 export interface QuotationConnection {
   readonly path: string;
-  /** By channel. */
+  /** The client's subscriptions by channel. */
   readonly subscriptions: Map<string, Subscription>;
   /** The last price that was sent to the client, by "exchange/BASE/QUOTE". */
   readonly lastPrices: Map<string, number>;

@@ -13,7 +13,10 @@ const readSelections = list(
   }),
 );
 
-/** Clients select all pairs of an exchange by its id in `exchange`, `base` and `quote`. */
+/**
+ * Brings a selection into one form. To select all pairs of an exchange, clients may repeat its id
+ * as `base` and `quote`, or leave both out.
+ */
 const normalized = ({ exchange, base, quote, interval }: Selection): Selection => {
   const isWhole = base === exchange && quote === exchange;
   return { exchange, ...(!isWhole && { base, quote }), interval: interval || undefined };
@@ -26,13 +29,16 @@ const isAbout = (selection: Selection, { exchange, base, quote }: Selection): bo
 /** The stream with one-letter field names, from which the app gets its live prices. */
 const protocol: QuotationProtocol = {
   path: '/stream/v2',
-  /** A list with only an exchange extends the selection; every other list replaces it. */
+  /**
+   * Updates the client's selections. A list that contains only an exchange is added to them; every
+   * other list replaces them.
+   */
   select(selected, data) {
     const selections = readSelections(data, 'data');
     const [first] = selections;
     const isLoneExchange = selections.length === 1 && first?.base === undefined;
     const wanted = isLoneExchange ? [...selected, ...selections] : selections;
-    // A list may select all pairs of an exchange in both ways.
+    // Remove duplicates: a list may select all pairs of an exchange in both forms.
     return [
       ...new Map(wanted.map(normalized).map((each) => [JSON.stringify(each), each])).values(),
     ];
@@ -58,7 +64,7 @@ const protocol: QuotationProtocol = {
         const { bids, asks } = orderBookOf(ticker);
         return [{ e: ticker.exchange, b: ticker.base, q: ticker.quote, d: bids, a: asks }];
       }),
-    // Clients add each push to their trades, so each trade must be sent only once.
+    // Send each trade only once: clients add each push to their list of trades.
     'trades.history': (tickers, seconds) =>
       tickers.map((ticker) =>
         tradesOf(ticker, seconds).map(({ side, price, amount, time }) => ({

@@ -7,17 +7,24 @@ import { findMarket, type Prices, type Ticker, tickerOf } from './prices';
 import type { QuotationConnection, Selection, Subscription } from './quotationConnections';
 import { createTickerStorm } from './tickerStorm';
 
-/** The two quotation streams differ in their subscriptions and in their field names. */
+/**
+ * What differs between the two quotation streams: how clients subscribe, and the names of the
+ * fields.
+ */
 export interface QuotationProtocol {
   readonly path: string;
-  /** The selections of a channel after a subscribe frame with this `data`. */
+  /**
+   * Returns the selections of a channel after the client has sent a subscribe frame with this
+   * `data`.
+   */
   select(selected: readonly Selection[], data: unknown): readonly Selection[];
   readonly channels: Readonly<Record<string, MakeFrames>>;
 }
 
 /**
- * The `data` of a channel's frames, made from all selected tickers. The client hasn't seen the last
- * `seconds` yet: the recent history after a subscription, later the time since the last push.
+ * Creates the `data` of a channel's frames from all selected tickers. `seconds` is the time that
+ * the client hasn't seen yet: the recent history after a subscription, later the time since the
+ * last push.
  */
 type MakeFrames = (
   tickers: readonly Ticker[],

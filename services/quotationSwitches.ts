@@ -6,7 +6,7 @@ import type { LocalCall } from './localTrading';
 
 const readStorm = record({ ticks: optional(number), perFrame: optional(positiveAmount) });
 
-/** Switches for the quotation services. */
+/** Requests by which tests control the quotation services. */
 export const quotationSwitches = ({
   state,
   quotations,

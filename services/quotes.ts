@@ -8,25 +8,31 @@ export interface Trade {
   readonly side: 'buy' | 'sell';
   readonly price: number;
   readonly amount: number;
-  /** Milliseconds since 1970. */
+  /** The time of the trade, in milliseconds since 1970. */
   readonly time: number;
 }
 
 const LEVELS = 40;
 
-/** Decimals that show five digits of a price: 94250.1, 2.1402, 0.00000835. */
+/** Returns how many decimals show five digits of a price: 94250.1, 2.1402, 0.00000835. */
 export const priceDecimals = (price: number): number =>
   Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
 
-/** Decimals for amounts of a coin with this price: the last decimal is worth some cents. */
+/**
+ * Returns the number of decimals for amounts of a coin with this price. The last decimal is worth
+ * some cents.
+ */
 export const amountDecimals = (dollars: number): number =>
   Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
 
-/** A random amount worth 50 to 20,050 dollars, in the decimals of the coin. */
+/** Returns a random amount worth 50 to 20,050 dollars, with the decimals of the coin. */
 const quantityAt = (dollars: number, random: () => number): string =>
   ((50 + random() ** 3 * 20_000) / dollars).toFixed(amountDecimals(dollars));
 
-/** The order book depends only on the price, so that all calls and sockets send the same one. */
+/**
+ * Invents the order book of a pair. It depends only on the price, so that all calls and sockets
+ * send the same one.
+ */
 export function orderBookOf({ price, fiat }: Ticker): { bids: Level[]; asks: Level[] } {
   const decimals = priceDecimals(price);
   const priceStep = 10 ** -decimals;

@@ -8,27 +8,27 @@ interface RankedBot {
   readonly base: string;
   readonly quote?: string;
   readonly rate: number;
-  /** Distance of the grid's limits from the price, as a fraction of the price. */
+  /** The distance of the grid's limits from the price, as a fraction of the price. */
   readonly width?: number;
   readonly number?: number;
-  /** Hours since the bot was created, if known. */
+  /** The hours since the bot was created, if they are known. */
   readonly age?: number;
 }
 
-/** Yearly returns of today's best bots. */
+/** Today's best bots with their yearly returns. */
 const gainers: readonly RankedBot[] = [
   { account: 'harbour_owl', exchange: 'binance', base: 'SOL', rate: 4.218, number: 40 },
   { account: '42north', exchange: 'kucoin', base: 'ETH', rate: 3.0471, number: 60 },
   { account: '~tidepool', exchange: 'binance', base: 'BTC', rate: 2.6133, number: 200 },
   { account: 'Marlow', exchange: 'kucoin', base: 'LINK', rate: 1.94, width: 0.3 },
-  // No exchange lists this pair.
+  // An example of a pair that no exchange lists.
   { account: 'quince', exchange: 'binance', base: 'KCS', quote: 'EUR', rate: 1.571 },
-  // Far above the highest price that an exchange accepts.
+  // An example of a grid whose upper limit is far above the highest price that an exchange accepts.
   { account: 'wide_awake', exchange: 'binance', base: 'XRP', rate: 1.2, width: 200 },
   { account: '渡り鳥', exchange: 'okex', base: 'DOGE', rate: 0.8842 },
 ];
 
-/** Win rates of the month's best traders. */
+/** The month's best traders with their win rates. */
 const whales: readonly RankedBot[] = [
   { account: 'deep_current', exchange: 'binance', base: 'BTC', rate: 0.57, number: 80, age: 740 },
   { account: 'Ostrava7', exchange: 'kucoin', base: 'XRP', rate: 0.9412, age: 51.5 },
@@ -45,7 +45,7 @@ const hotPairs: readonly (readonly [base: string, points: number])[] = [
   ['KCS', 640],
 ];
 
-/** The best bots of the day and the month, and the pairs that most people trade. */
+/** Serves the best bots of the day and the month, and the pairs that most people trade. */
 export function ranks({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 

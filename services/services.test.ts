@@ -144,7 +144,7 @@ it('executes a call whose response is lost, and answers again after that fault',
 });
 
 it('serves no file outside the app folder', async () => {
-  // `fetch` would remove the ".." before it sends the address.
+  // Send the address with `get`: `fetch` would remove the ".." from it.
   const path = 'http://app/../../../package.json';
   const answer = new Promise<string>((resolve) => {
     get({ port: services.port, path }, (response) => resolve(text(response)));

@@ -13,21 +13,24 @@ export interface VaultKey {
   readonly exchange: string;
   readonly apiKey: string;
   readonly secret: string;
-  /** The third part of some exchanges' keys, such as a passphrase. */
+  /** The third part of the key, such as a passphrase. Only some exchanges have it. */
   readonly extra?: string;
   alias: string;
   readonly balances: Balances;
 }
 
-/** Allows a client to trade with one key for a short time. */
+/** A token that allows a client to trade with one key for a short time. */
 export interface TradingToken {
   readonly keyId: string;
   readonly account: 'spot' | 'swap' | 'both';
-  /** The account token with which it was fetched. Both end when the user signs out. */
+  /**
+   * The account token with which the client fetched this token. Both become invalid when the user
+   * signs out.
+   */
   readonly accountToken: string;
-  /** Clients sign their calls with this secret. */
+  /** The secret with which clients sign their calls. */
   readonly secret: string;
-  /** Milliseconds since 1970. */
+  /** The time when the token expires, in milliseconds since 1970. */
   expireAt: number;
 }
 
@@ -41,19 +44,19 @@ export interface FavouritePair {
 export interface Notification {
   readonly userId: string;
   readonly text: string;
-  /** Passed to the app when the user taps the notification. */
+  /** Data for the app, which receives them when the user taps the notification. */
   readonly data: Readonly<Record<string, string>>;
 }
 
-/** Notifies its user when a pair reaches a price. */
+/** A price at which the user wants a notification. */
 export interface PriceAlarm extends FavouritePair {
   readonly id: number;
   readonly userId: string;
   readonly price: number;
-  /** 1: the price has to rise to the target; 0: it has to fall. */
+  /** The price movement that reaches the target: 1 for a rise, 0 for a fall. */
   readonly direction: 0 | 1;
   status: 'pending' | 'sent';
-  /** Seconds since 1970. */
+  /** The time when the user set the alarm, in seconds since 1970. */
   readonly create_time: number;
 }
 
@@ -71,9 +74,9 @@ export interface SpotOrder {
   readonly createdAt: number;
   status: 'open' | 'closed' | 'canceled';
   filled: number;
-  /** The filled value, in the quote coin. */
+  /** The value that has been filled so far, in the quote coin. */
   cost: number;
-  /** In the coin that is received: base for a buy, quote for a sell. */
+  /** The fee, in the coin that the user receives: base for a buy, quote for a sell. */
   fee: number;
   tradedAt: number | undefined;
 }
@@ -83,7 +86,7 @@ export interface Movement {
   readonly id: string;
   readonly keyId: string;
   readonly type: 'deposit' | 'withdraw';
-  /** The coin's id on its chain. */
+  /** The coin's id on its blockchain, such as "USDTERC20". */
   readonly currency: string;
   readonly amount: number;
   readonly address: string;
@@ -92,7 +95,7 @@ export interface Movement {
   status: string;
 }
 
-/** An uploaded screenshot, or one that is expected with these form fields. */
+/** A screenshot that a client has uploaded, or may upload with these form fields. */
 interface Screenshot {
   readonly userId: string;
   readonly fields: Readonly<Record<string, string>>;
@@ -103,7 +106,7 @@ interface Screenshot {
 /** A user's report about a bot that stopped with an error. */
 interface Report {
   readonly userId: string;
-  /** Keys of screenshots. */
+  /** The keys of the uploaded screenshots. */
   readonly resources: readonly string[];
   readonly description: string;
   readonly kv_order_id: string;
@@ -111,24 +114,24 @@ interface Report {
   readonly contact: string;
 }
 
-/** A load test: more tickers than the usual one a second. */
+/** Settings of a load test, which sends more tickers than the usual one a second. */
 interface TickerStorm {
-  /** Tickers a second for each connection; 0 freezes the last prices. */
+  /** The number of tickers a second for each connection; 0 freezes all prices. */
   readonly ticks: number;
   readonly perFrame: number;
 }
 
-/** All data of the services. It is in memory only, and each start begins with `seedState`. */
+/** All data of the services. They are in memory only: each start begins with `seedState`. */
 export interface ServicesState extends AccountState {
   prices: Prices;
   tickerStorm: TickerStorm | undefined;
   keys: VaultKey[];
   tradingTokens: Map<string, TradingToken>;
   favourites: Map<string, FavouritePair[]>;
-  /** Push registrations by device id. */
+  /** Phones that have registered for push notifications, by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
   alarms: PriceAlarm[];
-  /** From the oldest to the newest. */
+  /** All push notifications, the oldest first. */
   notifications: Notification[];
   /** Alarms that the former push service returns to every device. */
   legacyAlarms: unknown[];
@@ -139,17 +142,20 @@ export interface ServicesState extends AccountState {
   /** The newest id of a bot, order or transfer. */
   lastId: number;
   bots: Bot[];
-  /** Records from tests, valid or not, that are listed before a user's bots. */
+  /**
+   * Records that tests have put before the bots in a user's list. Some of them are invalid on
+   * purpose.
+   */
   injectedBots: { userId: string; record: Record<string, unknown> }[];
   spotOrders: SpotOrder[];
-  /** By key id. */
+  /** Futures accounts by the id of their key. */
   futures: Map<string, FuturesAccount>;
   movements: Movement[];
-  /** Pairs under maintenance, as "BASE/QUOTE": 1 warns, 2 forbids all trading. */
+  /** Pairs under maintenance, as "BASE/QUOTE". The state 1 warns users, 2 forbids all trading. */
   pairStates: Map<string, 1 | 2>;
-  /** Users who joined the fund for arbitrage bots. */
+  /** Ids of the users who have joined the insurance fund for arbitrage bots. */
   insured: Set<string>;
-  /** By the key that the feedback service chose for the upload. */
+  /** Screenshots by the key that the feedback service has chosen for the upload. */
   screenshots: Map<string, Screenshot>;
   reports: Report[];
 }
@@ -162,7 +168,10 @@ interface NewVaultKey {
   readonly apiKey?: string | undefined;
 }
 
-/** A key that no user has imported. Its id, API key and secret follow from user and exchange. */
+/**
+ * Creates a key that no user has imported. Its id, API key and secret are derived from user and
+ * exchange.
+ */
 export const newVaultKey = ({
   userId,
   exchange,

@@ -1,6 +1,6 @@
 /**
- * Capitals and digits as lines on a grid of 5 by 7 points. "46" is column 4, row 6; a new
- * line begins after a comma.
+ * The lines of capitals and digits, on a grid of 5 by 7 points. "46" is the point in column 4 and
+ * row 6; a comma ends a line.
  */
 const strokes: Readonly<Record<string, string>> = {
   A: '06 20 46,14 34',
@@ -43,12 +43,15 @@ const strokes: Readonly<Record<string, string>> = {
 
 const WIDTH = 4;
 const HEIGHT = 6;
-/** Columns from one letter to the next. */
+/** The number of columns from the start of one letter to the start of the next. */
 const LETTER_STEP = WIDTH + 2;
 
 type Line = readonly [x1: number, y1: number, x2: number, y2: number];
 
-/** The lines of a word, centred on the point 0, 0. Columns and rows are `unit` wide. */
+/**
+ * Returns the lines of a word, centred on the point 0, 0. `unit` is the width of a column and the
+ * height of a row.
+ */
 export function linesOf(word: string, unit: number): Line[] {
   const letters = [...word.toUpperCase()].flatMap((letter) => strokes[letter] ?? []);
   const left = ((letters.length - 1) * LETTER_STEP + WIDTH) / 2;

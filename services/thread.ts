@@ -12,11 +12,11 @@ import(root + '/scripts/lib/serve.js')
 `;
 
 /**
- * Runs the services for a test in a thread of their own, where fake timers of the test don't change
+ * Runs the services for a test in their own thread: there, fake timers of the test don't change
  * their clock.
  */
 export async function startServicesThread(options: { appFolder?: string } = {}) {
-  // Not `new URL(…, import.meta.url)`: Vite would turn it into a URL of the page.
+  // Don't use `new URL(…, import.meta.url)`: Vite would turn it into a URL of the page.
   const root = dirname(import.meta.dirname);
   const thread = new Worker(source, { eval: true, workerData: { root, options } });
   const [address = '']: string[] = await once(thread, 'message');
@@ -26,7 +26,7 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
     address,
     /** The settings that the phone's native part passes to the app. */
     settings: JSON.parse(script.slice(script.indexOf('{'), -2)),
-    /** One of the switches for tests: `local('expire', { use: 'trading' })`. */
+    /** Sends one of the requests for tests: `local('expire', { use: 'trading' })`. */
     async local(name: string, body: object = {}) {
       const answer = await fetch(`${address}/local/${name}`, {
         method: 'POST',

@@ -1,6 +1,6 @@
 import type { Ticker } from './prices';
 
-/** A ticker with the field names that most services use. */
+/** Converts a ticker to the field names that most services use. */
 export const tickerRow = (ticker: Ticker) => ({
   market: ticker.exchange,
   base: ticker.base,

@@ -12,13 +12,16 @@ const readExchange = record({ market: filledText });
 const tickersOf = (prices: Prices, markets: readonly Market[]): Ticker[] =>
   markets.flatMap((market) => tickerOf(prices, market) ?? []);
 
-/** With the volume in dollars, by which clients compare the markets of a coin. */
+/** A ticker with its volume in dollars, by which clients compare the markets of a coin. */
 const comparableRow = (ticker: Ticker) => ({
   ...tickerRow(ticker),
   volume_to: Math.round(ticker.baseVolume * ticker.fiat),
 });
 
-/** By path: the tickers for a client's frame. They are sent every second until it disconnects. */
+/**
+ * The functions that find the tickers for a client's frame, by the path of the socket. The tickers
+ * are sent every second until the client disconnects.
+ */
 const endpoints: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
     // Clients may send the name of a perpetual instead of its coin.

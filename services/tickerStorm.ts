@@ -2,13 +2,15 @@ import type { Ticker } from './prices';
 import type { ServicesState } from './state';
 
 interface Listener {
-  /** At least one. */
+  /** The tickers that the client has subscribed to: at least one. */
   readonly tickers: readonly Ticker[];
   send(tickers: readonly Ticker[]): void;
 }
 
 const INTERVAL_MS = 4;
-/** After a longer stall, missed tickers are dropped rather than sent all at once. */
+/**
+ * The maximum time for which missed tickers are sent later. After a longer delay they are dropped.
+ */
 const MAX_GAP_MS = 200;
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
@@ -24,7 +26,10 @@ function withChangedPrice(ticker: Ticker): Ticker {
   };
 }
 
-/** Sends tickers of each listener's pairs in turn, at the rate in `state.tickerStorm`. */
+/**
+ * Creates the load test: it sends tickers of each listener's pairs in turn, at the rate in
+ * `state.tickerStorm`.
+ */
 export function createTickerStorm(state: ServicesState, findListeners: () => Listener[]) {
   let timer: NodeJS.Timeout | undefined;
   let listeners: Listener[] = [];
@@ -59,7 +64,7 @@ export function createTickerStorm(state: ServicesState, findListeners: () => Lis
   };
 
   return {
-    /** Called every second: starts or stops the storm, and updates the listeners. */
+    /** Starts or stops the load test, and updates its listeners. Call this every second. */
     update(): void {
       listeners = state.tickerStorm?.ticks ? findListeners() : [];
       if (listeners.length === 0 || timer) return;

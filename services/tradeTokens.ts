@@ -9,7 +9,10 @@ const LIFETIME_MS = 30 * 60_000;
 
 const readRequest = record({ key_ids: list(filledText), secret: filledText });
 
-/** AES-256-CBC with the client's one-time key, whose first half is the initialisation vector. */
+/**
+ * Encrypts a secret with AES-256-CBC and the client's one-time key. The first half of the key is
+ * the initialisation vector.
+ */
 function encrypt(secret: string, aesKey: Buffer): string {
   const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
   return Buffer.concat([cipher.update(secret), cipher.final()]).toString('base64');
@@ -45,7 +48,8 @@ export function tradeTokens({ router, state, uploadKey }: Services): void {
           refuse(refusalCode.tradingTokenRefused, 'the vault holds no such key'),
       );
       const [only] = keys;
-      // On the operator's own exchange, spot and futures accounts have separate tokens.
+      // On the operator's own exchange, issue two tokens: spot and futures accounts have separate
+      // ones.
       if (only?.exchange === OPERATOR && keys.length === 1) {
         const request = { key: only, accountToken, aesKey };
         const { api_secret, token } = issueToken(state, { ...request, account: 'swap' });

@@ -1,7 +1,10 @@
 import { escapeHtml, file } from './core/reply';
 import type { Services } from './core/services';
 
-/** "https://help.test/en/create-api-key/kucoin" → "Create api key, kucoin" */
+/**
+ * Creates a page title from an address: "https://help.test/en/create-api-key/kucoin" becomes
+ * "Create api key, kucoin".
+ */
 function titleOf(address: string): string {
   const { hostname, pathname } = new URL(address, 'http://website');
   const words = pathname.split('/').filter((part) => part.length > 2);
@@ -23,7 +26,9 @@ h1{font-size:24px}</style>
     { 'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'" },
   );
 
-/** Placeholders for the operator's web pages: help, tutorials, invitations, the community. */
+/**
+ * Serves placeholders for the operator's web pages: help, tutorials, invitations, the community.
+ */
 export function website({ router }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
   router.get('webHost', '/page', open, ({ query }) => placeholder(query.get('address') ?? '/'));

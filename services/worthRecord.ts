@@ -1,6 +1,6 @@
 import { type Prices, worthOf } from './prices';
 
-/** A coin's name and prices, with the field names that balances have. */
+/** Returns a coin's name and prices, with the field names that balances have. */
 export function worthRecord(prices: Prices, coin: string) {
   const worth = worthOf(prices, coin);
   return {
@@ -12,7 +12,7 @@ export function worthRecord(prices: Prices, coin: string) {
   };
 }
 
-/** The names and prices of several coins, with the field names of the V2 API. */
+/** Returns the names and prices of several coins, with the field names of the V2 API. */
 export function priceTable(prices: Prices, coins: Iterable<string>) {
   return Object.fromEntries(
     [...coins].map((coin) => {

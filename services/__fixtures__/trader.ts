@@ -14,7 +14,10 @@ interface Token {
   readonly secret: string;
 }
 
-/** Connects to running services, like another device of the user. */
+/**
+ * Connects a test to running services. Changes made through this connection look to the app like
+ * changes on another device of the user.
+ */
 export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const host = `localhost:${port}`;
   const script = await (await fetch(`http://${host}/host-config.js`)).text();
@@ -95,7 +98,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
           kv_order_data: data,
           ...more,
         }),
-      /** A signed call of the trade RPC service; `forge` changes the body after it was signed. */
+      /**
+       * Sends a signed call to the trade RPC service. `forge` can change the body after it was
+       * signed.
+       */
       rpc(path: string, request: object, forge = (body: string) => body) {
         const target = withCommon(`/api${path}`);
         const body = JSON.stringify(request);
@@ -103,7 +109,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
         const tokens = { Authorization: userToken, 'Trade-Token': spot.token };
         return send('POST', target, { ...tokens, ...headers }, forge(body));
       },
-      /** A signed call of the V2 API: `/apis/fapi/…` goes to the futures account. */
+      /**
+       * Sends a signed call to the V2 API. A path that begins with `/apis/fapi/` goes to the
+       * futures account.
+       */
       v2(method: string, path: string, query = '', request?: object) {
         const { token, secret } = path.includes('/fapi') ? swap : spot;
         const target = withCommon(path, query);
@@ -141,7 +150,8 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
 }
 
 export async function startTrading() {
-  // Imported only here: tests of screens can't load the services, and run them in a thread.
+  // The services are imported only when a test connects: tests of screens also use this file, but
+  // can't load the services and run them in a thread.
   const { startServices } = await import('../index');
   const services = await startServices({ port: 0, quiet: true });
   return { ...(await connectTrading(services)), close: () => services.close() };

@@ -120,7 +120,8 @@ it('renews tokens, and revokes only those of the device that signs out', async (
 
   const renewed = await client.run('/account/refresh_refresh_token', tokens);
   const refresh_token = renewed.result.token;
-  // The response may have been lost, so the old refresh token works until the new one is used.
+  // A client whose response was lost still has only the old refresh token. So that token works
+  // until the new one is used.
   expect(await client.run('/account/refresh_access_token', tokens)).toMatchObject({ code: 0 });
   const { result } = await client.run('/account/refresh_access_token', { refresh_token });
   expect(await client.run('/account/refresh_access_token', tokens)).toMatchObject({ code: -16202 });
@@ -183,7 +184,7 @@ it('removes a lost authenticator after a review, at most once in three days', as
 
   const operation = await client.begin('/account/request_reset_otp', fields, password);
   expect(operation.first.data.require).toEqual(['verify_password', 'email_code']);
-  // The app's page of this operation sends no code id.
+  // The app's page for removing a lost authenticator sends no code id.
   const answer = await operation.next({ questions, email_code_id: undefined });
   expect(answer).toMatchObject({ code: 0, data: { done: true } });
   expect(await state()).toBe('not_confirmed');
@@ -213,7 +214,7 @@ it('binds a phone number, signs in with it alone, and closes the account', async
   expect(await signIn()).toMatchObject({ code: -1203 });
   expect((await signIn(account)).required.at(-1)).toEqual(['sms_code']);
 
-  // Only clients that send no `client_id` can answer a step here.
+  // The service asks for a code only when the request has no `client_id`.
   const closing = { access_token, client_id: undefined };
   expect((await client.run('/account/close_user', closing)).required).toEqual([['verify_code']]);
   expect(await signIn(account)).toMatchObject({ code: -1203 });

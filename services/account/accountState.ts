@@ -12,11 +12,14 @@ export interface BoundAccount {
 export interface User {
   readonly id: string;
   account: string;
-  /** An account of the other type, if one is bound. */
+  /**
+   * The user's other account, if one is bound: a phone number beside an e-mail address, or the
+   * reverse.
+   */
   secondAccount: string | undefined;
   credentials: Credentials;
   nickname: string;
-  /** File name of the picture; empty until the user has chosen one. */
+  /** File name of the profile picture; empty until the user has chosen one. */
   headPath: string;
   authenticator: { readonly key: string; confirmed: boolean } | undefined;
   /** The last request to remove a lost authenticator; `requestedAt` in milliseconds since 1970. */
@@ -27,9 +30,9 @@ export interface User {
 
 export interface Picture {
   readonly userId: string;
-  /** Form fields that the upload must repeat. */
+  /** Form fields that the client must send with the picture. */
   readonly fields: Readonly<Record<string, string>>;
-  /** Absent until the upload. */
+  /** The content of the picture; missing until the client has uploaded it. */
   bytes: Buffer | undefined;
 }
 
@@ -38,12 +41,12 @@ export interface AccountState {
   accountTokens: Map<string, AccountToken>;
   /** Operations that wait for the client's next step, by session id. */
   operations: Map<string, OpenOperation>;
-  /** By token: with it, a client that isn't signed in can have codes sent again. */
+  /** Grants by their token. With it, a client that isn't signed in can have codes sent again. */
   codeGrants: Map<string, CodeGrant>;
   /** All codes that a real service would have sent by mail, SMS or phone call. */
   codes: SentCode[];
   pictures: Map<string, Picture>;
-  /** The country from which all calls seem to come. */
+  /** The country from which all requests seem to come. Tests can change it. */
   callerCountry: string;
 }
 

@@ -18,7 +18,10 @@ const refusal = {
 
 const THREE_DAYS_MS = 3 * 86_400_000;
 
-/** Simulates a manual review of three days. Long enough to see that the reset isn't immediate. */
+/**
+ * Simulates the manual review of a lost authenticator, which really takes three days. 20 seconds
+ * are long enough to see that the reset isn't immediate.
+ */
 const REVIEW_MS = 20_000;
 
 const readUser = record({ access_token: filledText });
@@ -59,7 +62,8 @@ export function authenticators(services: Services, { singleStep, multiStep }: Op
 
   singleStep('/otp/unbind', readCode, ({ access_token, otp_code }) => {
     const user = userOfToken(state, access_token);
-    // Without an authenticator, the client repeats a call whose response was lost: accept it.
+    // If the authenticator is already removed, the client has missed the response and repeats its
+    // request: accept any code then.
     if (user.authenticator && !isCurrentCode(user.authenticator.key, otp_code)) {
       refuse(refusal.wrongCodeToUnbind, 'wrong authenticator code');
     }

@@ -7,7 +7,10 @@ import type { Requirement } from './operations';
 
 type Outbox = Pick<Services, 'state' | 'log'>;
 
-/** A client that got an SMS code may request a phone call. It then answers with `voice_code`. */
+/**
+ * A client that got an SMS code may request a phone call instead. It then sends the code as
+ * `voice_code`.
+ */
 const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
   if (type === 'email') return 'email';
   return answer.voice_code === undefined ? 'sms' : 'voice';
@@ -25,8 +28,8 @@ function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonl
 }
 
 /**
- * Sends a code to each account, and requires all of them in one step. `withoutIds` is for the one
- * page that sends no code ids: there the newest code counts.
+ * Sends a code to each account, and requires all of them in one step. Set `idless` for the one page
+ * that sends no code ids: the newest code of each kind counts then.
  */
 export function requireCodes(
   outbox: Outbox,

@@ -3,7 +3,7 @@ import type { Log } from '../core/log';
 import { refuse } from '../core/reply';
 import type { AccountState, BoundAccount } from './accountState';
 
-/** Actions that need a code. */
+/** Actions that the user must confirm with a code. */
 export const codeActions = [
   'login',
   'withdraw',
@@ -29,12 +29,12 @@ export interface SentCode {
   readonly code: string;
   /** The code is valid only for this action, or for the operation with this grant token. */
   readonly purpose: string;
-  /** Milliseconds since 1970. */
+  /** In milliseconds since 1970, like `expireAt`. */
   sentAt: number;
   expireAt: number;
 }
 
-/** Allows the client with its token to have the codes of one step sent again. */
+/** Lets a client have the codes of one step sent again. The client names the grant by its token. */
 export interface CodeGrant {
   readonly action: CodeAction;
   readonly accounts: readonly BoundAccount[];
@@ -45,20 +45,31 @@ export const codeRefusal = {
   tooMany: -3210,
   wrong: -4209,
   expired: -4210,
-  /** Replaces `wrong` when a step requires several codes: the message names the kind. */
+  /**
+   * Replaces `wrong` when a step requires several codes. The message then names the kind of the
+   * wrong one.
+   */
   oneWrong: -4212,
 } as const;
 
 const LIFETIME_MS = 10 * 60_000;
 const MINUTE_MS = 60_000;
 
-/** A little less than the 60 seconds that clients wait before they request another code. */
+/**
+ * The minimum time between two codes to one account: a little less than the 60 seconds that clients
+ * wait before they request another code.
+ */
 const MIN_PAUSE_MS = 50_000;
 
-/** For each account. Only somebody who tries to guess codes needs more. */
+/**
+ * The maximum number of codes for each account. Only somebody who tries to guess codes needs more.
+ */
 const MAX_PER_MINUTE = 20;
 
-/** Each kind has its own first digit, so that a code never matches a code of another kind. */
+/**
+ * The first digit of a code depends on its kind, so that a code never matches a code of another
+ * kind.
+ */
 const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
 
 const countSince = ({ codes }: AccountState, account: string, time: number): number =>
@@ -66,7 +77,7 @@ const countSince = ({ codes }: AccountState, account: string, time: number): num
 
 type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 
-/** Returns the id that the client must send with the code. */
+/** Sends a code and returns its id, which the client must send back with the code. */
 export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
   const { account, kind } = wanted;
   if (countSince(state, account, MINUTE_MS) >= MAX_PER_MINUTE) {
@@ -75,7 +86,7 @@ export function sendCode(state: AccountState, log: Log, wanted: WantedCode): str
   const id = randomBytes(8).toString('hex');
   const code = `${firstDigit[kind]}${String(randomInt(100_000)).padStart(5, '0')}`;
   state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME_MS });
-  // Users of the demo read their codes in the terminal.
+  // Log the code: users of the demo read it in the terminal, since no mail or SMS is sent.
   log(`Code for ${account}: ${code}`);
   return id;
 }

@@ -26,14 +26,14 @@ function readParts(body: Buffer, contentType = ''): Part[] {
   });
 }
 
-/** A file that a store waits for: its form must repeat these fields. */
+/** A file that the server expects. The client must send these form fields with it. */
 interface ExpectedUpload {
   readonly fields: Readonly<Record<string, string>>;
 }
 
 /**
- * Reads an upload to a store that recognises the sender only by the form: the expected fields must
- * come first, in their order, and the first of them is the file's key.
+ * Reads an uploaded file. The server recognises the sender only by the form: the expected fields
+ * must come first, in their order, and the first of them is the file's key.
  */
 export function readUpload<Upload extends ExpectedUpload>(
   { headers, rawBody }: Pick<SentRequest, 'headers' | 'rawBody'>,

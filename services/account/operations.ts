@@ -6,29 +6,35 @@ import { anyRecord, filledText, oneOf, optional, type Reader, record } from '../
 
 /** What the client has to send before an operation goes on, such as a code. */
 export interface Requirement {
-  /** Absent for fields that clients send without being asked. */
+  /**
+   * The name of the requirement in the response; missing for fields that clients send without being
+   * asked.
+   */
   readonly kind?: string;
-  /** Data that the client needs for its response. */
+  /** Data that the client needs to meet the requirement, such as a salt. */
   readonly data?: Readonly<Record<string, unknown>>;
-  /** Refuses a wrong response. */
+  /** Refuses the request when the client has sent a wrong value. */
   check(body: Call['body']): void;
 }
 
 /**
- * An account operation as a generator: each `yield` is a step with all that the client must send
- * before the next, and the returned value is the operation's result.
+ * An account operation as a generator. Each `yield` is a step: it lists all that the client must
+ * send before the operation goes on. The returned value is the operation's result.
  */
 export type Operation = Generator<readonly Requirement[], object, void>;
 
 export interface OpenOperation {
   readonly path: string;
   readonly steps: Operation;
-  /** Absent once the operation has ended. */
+  /** What the client must send next; `undefined` once the operation has ended. */
   requirements: readonly Requirement[] | undefined;
   wrongAnswers: number;
-  /** Milliseconds since 1970. */
+  /** The time when the operation expires, in milliseconds since 1970. */
   expireAt: number;
-  /** The last accepted request: a client that missed its reply sends the request again. */
+  /**
+   * The last accepted request with its reply. A client that missed the reply sends the request
+   * again, and gets the same reply.
+   */
   accepted: { readonly request: string; readonly reply: Reply } | undefined;
 }
 
@@ -50,7 +56,7 @@ const readOpening = record({ version: oneOf('2.0') });
 const readSession = record({ session_id: optional(filledText) });
 
 export function createOperations({ router, state }: Services) {
-  /** Runs to the next step, or to the end. */
+  /** Runs the operation to its next step, or to its end. */
   function advance(id: string, operation: OpenOperation): Reply {
     const { done, value } = operation.steps.next();
     if (done) return answer({ done: true, data: value });
@@ -116,14 +122,14 @@ export function createOperations({ router, state }: Services) {
   }
 
   return {
-    /** An operation of several steps, whose requests all go to the same path. */
+    /** Adds an operation of several steps, whose requests all go to the same path. */
     multiStep<Fields>(
       path: string,
       reader: Reader<Fields>,
       start: (fields: Fields) => Operation,
     ): void {
       router.post('accountServiceHost', path, { access: 'open' }, (call) => {
-        // Clients must never send a password in the clear.
+        // Refuse requests with an unencrypted password: clients must never send one.
         expectAbsent(call, 'password');
         const { session_id: id } = call.body(readSession);
         if (id !== undefined) return resume(path, id, call);
@@ -132,7 +138,7 @@ export function createOperations({ router, state }: Services) {
       });
     },
 
-    /** An operation whose first response is its result. */
+    /** Adds an operation without further steps: its first response is its result. */
     singleStep<Fields>(
       path: string,
       reader: Reader<Fields>,

@@ -11,7 +11,10 @@ afterEach(() => {
 
 const hashOf = (text: string) => createHash('sha256').update(text).digest();
 
-/** Replaces the random secrets of both sides, so that a round is the same on every run. */
+/**
+ * Replaces the random secrets of client and service with fixed ones, so that a round is the same on
+ * every run.
+ */
 function drawSecrets(round: number) {
   const draw = vi.spyOn(crypto, 'randomBytes');
   for (const side of ['client', 'server']) {
@@ -21,8 +24,8 @@ function drawSecrets(round: number) {
   return draw;
 }
 
-// One number in 256 begins with a zero byte, which a faulty implementation may drop. Each of these
-// rounds has a different number that does.
+// One number in 256 begins with a zero byte, which a faulty implementation may drop. In each of
+// these rounds, another number begins with zeros.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],

@@ -1,8 +1,9 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
 
 /**
- * The service's half of SRP-6a: it keeps a verifier from which no password can be read, and
- * checks proofs against it. Prime and generator are those of the 2048-bit group of RFC 5054.
+ * The service's half of the password protocol SRP-6a. The service stores a verifier from which no
+ * password can be read, and checks proofs against it. Prime and generator are those of the 2048-bit
+ * group of RFC 5054.
  */
 const prime = BigInt(
   [
@@ -20,7 +21,7 @@ const prime = BigInt(
 const generator = 2n;
 const generatorBytes = Buffer.of(2);
 
-/** Hexadecimal digits of the prime, and of every number in a request or response. */
+/** The number of hexadecimal digits of the prime, and of every number in a request or response. */
 const DIGITS = 512;
 
 export interface Credentials {
@@ -49,7 +50,7 @@ function power(base: bigint, exponent: bigint): bigint {
   return result;
 }
 
-/** Clients hash the generator as one byte here, not filled up to the prime's length. */
+/** Clients hash the generator as one byte here, without padding it to the prime's length. */
 const multiplier = numberOf(hash(padded(prime), generatorBytes));
 
 const hashedGenerator = hash(generatorBytes);
@@ -68,7 +69,8 @@ export function credentialsOf(userId: string, password: string, salt = newSalt()
 export function readNumber(digits: string): bigint | undefined {
   if (digits.length !== DIGITS || !/^[0-9a-f]+$/.test(digits)) return undefined;
   const value = BigInt(`0x${digits}`);
-  // With 0, or a multiple of the prime, the shared secret would be the same for every password.
+  // Refuse 0 and multiples of the prime: with them, the shared secret would be the same for every
+  // password.
   return value % prime === 0n ? undefined : value;
 }
 

@@ -7,7 +7,10 @@ import { filledText, oneOf, record } from '../core/shapes';
 import { drawnPicture } from '../icons';
 import { readUpload } from './multipart';
 
-/** Clients shrink a picture to 50 kB, but may give up a little above that. */
+/**
+ * The maximum size of an uploaded picture. Clients shrink pictures to 50 kB, but may give up a
+ * little above that.
+ */
 const MAX_BYTES = 200_000;
 
 const isJpeg = (bytes: Buffer): boolean =>
@@ -19,14 +22,17 @@ const PALE = [220, 229, 242] as const;
 const disc = (middleY: number, radius: number) => (x: number, y: number) =>
   Math.hypot(x - SIZE / 2, y - middleY) - radius;
 
-/** For users who haven't uploaded a picture. */
+/** The profile picture of users who haven't uploaded one. */
 const defaultPicture = drawPicture(SIZE, [
   { colour: BLUE, distance: () => -1 },
   { colour: PALE, distance: disc(37, 16) },
   { colour: PALE, distance: disc(94, 32) },
 ]);
 
-/** Profile pictures. Their store recognises the sender of an upload only by the form fields. */
+/**
+ * Uploads and serves profile pictures. An upload isn't signed: only its form fields tell whose
+ * picture it is.
+ */
 export function pictures({ router, state }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
 

@@ -34,7 +34,7 @@ export function profile({ router, state }: Services): void {
   );
 
   router.get('tradeServiceHost', '/share_grid/kvb_total', { access: 'account' }, ({ user }) =>
-    // Clients read the misspelled `availabe`.
+    // `availabe` is misspelled on purpose: clients read this name.
     answer({ availabe: user.rewardTokens, in_usd: user.rewardTokens * DOLLARS_FOR_REWARD_TOKEN }),
   );
 }

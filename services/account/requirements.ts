@@ -14,7 +14,10 @@ const CAPTCHA_REFUSED = -1101;
 /** Version of the key that encrypts new passwords. The key built into clients has no version. */
 const KEY_VERSION = 'local-1';
 
-/** The phone's captcha sends the challenge back with `confirmed` once the user has passed it. */
+/**
+ * Requires a captcha. The simulated phone sends the challenge back with `confirmed` once the user
+ * has passed it.
+ */
 export function captcha(): Requirement {
   const id = randomBytes(8).toString('hex');
   const readResponse = record({
@@ -30,7 +33,9 @@ export function captcha(): Requirement {
   };
 }
 
-/** `clientPublic` is the `srp_A` of the operation's first request. */
+/**
+ * Requires a proof of the password. `clientPublic` is the `srp_A` of the operation's first request.
+ */
 export function passwordProof({ id, credentials }: User, clientPublic: string): Requirement {
   const opened =
     readNumber(clientPublic) ??
@@ -50,11 +55,16 @@ export function passwordProof({ id, credentials }: User, clientPublic: string): 
 interface NewPassword {
   readonly userId: string;
   readonly key: RsaKey;
-  /** False: clients use their built-in key. */
+  /**
+   * Whether clients get the key that encrypts the password. If not, they use their built-in key.
+   */
   readonly sendKey: boolean;
 }
 
-/** Once the client has sent the new password, `credentials` returns what the service stores. */
+/**
+ * Requires a new password. Once the client has sent it, `credentials` returns what the service
+ * stores.
+ */
 export function newPassword({ userId, key, sendKey }: NewPassword) {
   const salt = newSalt();
   const keyVersion = sendKey ? KEY_VERSION : undefined;
@@ -111,7 +121,10 @@ function parseJson(json: string): unknown {
   }
 }
 
-/** Texts for the manual review of a lost authenticator. Clients send them without being asked. */
+/**
+ * The answers to the questions for the manual review of a lost authenticator. Clients send them
+ * without being asked.
+ */
 export const reviewAnswers: Requirement = {
   check(body) {
     const { questions } = body(record({ questions: filledText }));

@@ -17,7 +17,7 @@ const REFUSED_MAIL_SERVICE = -3300;
 
 const isAccount = /^(\+\d{3,}|[^\s@]+@[^\s@]+\.[^\s@.]+)$/;
 
-/** Mail services of mainland China. Tests use "….cn.example". */
+/** Mail services of mainland China, with which nobody can sign up. Tests use "….cn.example". */
 const refusedMail = /\.cn(\.example)?$/;
 
 const caller = { lang: filledText, client_id: filledText, device_id: filledText };
@@ -58,7 +58,7 @@ export function signIn(services: Services, { multiStep }: Operations): void {
     const userId = String(randomInt(200_000, 1_000_000_000));
     const secret = newPassword({ userId, key: accountKey, sendKey: true });
     yield [secret];
-    // The address may have been registered since the operation began.
+    // Check again: another client may have registered the address since the operation began.
     expectAccountFree();
     state.users.push(newUser(userId, account, secret.credentials()));
     const key = newVaultKey({ userId, exchange: OPERATOR, balances: welcomeBalances });

@@ -4,15 +4,18 @@ import type { AccountState, User } from './accountState';
 
 type TokenUse = 'access' | 'refresh';
 
-/** A token that was issued here. Services accept no other access tokens. */
+/** A token that this service has issued. The other services accept no other access tokens. */
 export interface AccountToken {
   readonly userId: string;
   readonly use: TokenUse;
-  /** Tokens of one sign-in end together. */
+  /** Id of the sign-in. All tokens of one sign-in become invalid together. */
   readonly signIn: string;
-  /** Seconds since 1970, like `expire_at` in the response. */
+  /** The time when the token expires, in seconds since 1970 like `expire_at` in the response. */
   expireAt: number;
-  /** The previous refresh token. It is deleted when the first use of this one proves its arrival. */
+  /**
+   * The previous refresh token. It stays valid until the client uses the new one, and so has
+   * received it.
+   */
   readonly replaces?: string | undefined;
 }
 
@@ -30,7 +33,7 @@ function issue(state: AccountState, token: Omit<AccountToken, 'expireAt'>): Issu
   return { token: text, expire_at: expireAt };
 }
 
-/** The result of a sign-in or sign-up. */
+/** Signs a user in. Returns the new tokens for the response. */
 export function startSignIn(state: AccountState, userId: string) {
   const signIn = randomBytes(8).toString('hex');
   return {

@@ -5,7 +5,10 @@ import { signedInUser } from './tokens';
 
 const UNKNOWN_ACCOUNT = -1203;
 
-/** Mail addresses are compared without regard to case. */
+/**
+ * Reads a mail address or phone number. Lower case, so that "A@b.example" and "a@b.example" are the
+ * same account.
+ */
 export const accountText: Reader<string> = (value, name) => filledText(value, name).toLowerCase();
 
 export const findUser = ({ users }: AccountState, account: string): User | undefined =>
@@ -14,7 +17,7 @@ export const findUser = ({ users }: AccountState, account: string): User | undef
 export const knownUser = (state: AccountState, account: string): User =>
   findUser(state, account) ?? refuse(UNKNOWN_ACCOUNT, 'no such account');
 
-/** The user of an access token that an operation has in its body. */
+/** Finds the user of an access token that was sent in the body of a request. */
 export const userOfToken = (state: AccountState, accessToken: string): User =>
   signedInUser(state, accessToken) ??
   refuse(refusalCode.signInExpired, 'the access token is unknown or has expired');
@@ -24,6 +27,6 @@ export const authenticatorState = ({ authenticator }: User) => {
   return authenticator.confirmed ? 'bound' : 'not_confirmed';
 };
 
-/** The accounts as clients read them. */
+/** The accounts of a user with the field names that clients read. */
 export const accountList = (user: User) =>
   accountsOf(user).map(({ account, type }) => ({ account, account_type: type }));

@@ -11,7 +11,10 @@ const readPair = record({ exchange: filledText, base: filledText, quote: filledT
 /** How many pairs the service recommends for an exchange: the most traded ones with USDT. */
 const MAX_RECOMMENDATIONS = 12;
 
-/** An invented volatility, derived from the coin's name: it differs by coin and never changes. */
+/**
+ * An invented volatility of a pair. It depends only on the name of the base coin, so it never
+ * changes.
+ */
 function volatilityOf({ base }: Market): number {
   const seed = [...base].reduce((sum, char) => sum * 31 + char.charCodeAt(0), 7);
   return tidy(0.02 + seededRandom(seed % 100_000)() * 0.08);

@@ -25,7 +25,7 @@ export interface Transfer extends TransferRequest {
 
 interface HistoryPoint {
   readonly time: number;
-  /** The investment at `time`: the user may have changed it since. */
+  /** The sum that was invested at `time`. The user may have changed it since. */
   readonly invested: number;
   readonly profit: number;
   readonly balance: number;
@@ -37,7 +37,7 @@ export interface Bot extends BotIdentity {
   readonly account: Account;
   readonly strategy: Strategy;
   stage: 'opening' | 'running' | 'closing' | 'ended';
-  /** The remaining steps of the opening or the closing, the current one first. */
+  /** The remaining steps of a bot that opens or closes, the current one first. */
   steps: readonly Step[];
   ending: Ending | undefined;
   closedAt: number | undefined;
@@ -76,11 +76,15 @@ export function startBot(
 export function beginClosing(bot: Bot, ending: Ending): void {
   bot.ending = ending;
   bot.stage = 'closing';
-  // A bot that has completed its strategy has nothing left to close.
+  // A bot that has completed its strategy has already closed its position: it needs no closing
+  // steps.
   bot.steps = ending.status === 'closed' ? [] : bot.strategy.closing(ending.convert);
 }
 
-/** Returns the bot's coins to its account. The ledger keeps its amounts for the bot's record. */
+/**
+ * Returns the bot's coins to its account. The ledger keeps the amounts, since clients still read
+ * them in the bot's record.
+ */
 function finishClosing(bot: Bot, now: number): void {
   for (const [coin, amount] of bot.ledger.holdings)
     if (amount > 0) bot.account.deposit(coin, amount);
@@ -90,7 +94,7 @@ function finishClosing(bot: Bot, now: number): void {
 
 /** Restarts a bot that has stopped because the balance was too low. */
 export function recover(bot: Bot): void {
-  // The stopped bot has returned its coins to the account.
+  // Empty the ledger: the stopped bot has already returned its coins to the account.
   bot.ledger.holdings.clear();
   bot.ending = undefined;
   bot.closedAt = undefined;
@@ -127,7 +131,7 @@ function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(ledger, strategy.earnCoin, snapshot);
   const invested = strategy.invested();
-  // Grids count complete pairs, the other bots every trade.
+  // Grids count complete pairs of a purchase and a sale; the other bots count every trade.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
   const recordedTrades = sumOf(history, ({ trades }) => trades);
   history.push({

@@ -144,7 +144,7 @@ async function worth(trader: Trader): Promise<number> {
   return values.reduce((sum, value) => sum + value, 0);
 }
 
-/** The value of the spot account that clients see. It includes the coins of bots. */
+/** Reads the value of the spot account that clients see. It includes the coins of bots. */
 async function totalShown(trader: Trader): Promise<number> {
   const path = '/apis/eapi/v1/quilmo.v2/spot/private/balance/';
   const { currencies } = (await trader.v2('GET', path)).data;
@@ -169,7 +169,8 @@ describe('the life of a bot', () => {
     '%s %s runs, is listed, stops, and returns its money except for the fees',
     async (path, type, data) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
-      // Let the user's other bots react to the prices of this test first.
+      // Advance the clock first, so that the user's other bots have reacted to the prices of this
+      // test before the account's value is read.
       await trading.advanceTime(1);
       const before = await worth(trader);
       const shownBefore = await totalShown(trader);
@@ -240,7 +241,8 @@ describe('the life of a bot', () => {
         'open running',
       ]);
 
-    // Down by two levels of 20 and up again: two purchases, and the sales that close them.
+    // The price falls by two levels of the grid, which are 20 apart, and rises again: the bot makes
+    // two purchases and the two sales that close them.
     for (const price of [2959, 3001]) {
       await trading.setPrice('ETH', price);
       await trading.advanceTime(1);
@@ -267,7 +269,8 @@ describe('the life of a bot', () => {
       const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
       const { data } = await trader.create(path, type, 'ETH', params);
       await trading.advanceTime(15);
-      // The bot sells the coins that it opened with, and then trades more.
+      // The first rise makes the bot sell the coins that it opened with. The later prices make it
+      // buy and sell again.
       for (const price of [3095, 2905, 3000]) {
         await trading.setPrice('ETH', price);
         await trading.advanceTime(1);
@@ -343,7 +346,7 @@ describe('the life of a bot', () => {
         convert ? [] : [true],
       );
       const { total_wallet_balance } = (await trader.v2('GET', '/apis/fapi/v1/balance/')).data;
-      // Only the fees are missing.
+      // The account has lost nothing but the fees.
       expect(Number(total_wallet_balance) / 5000).toBeCloseTo(1, 3);
     },
   );
@@ -490,7 +493,8 @@ it('adds money to a running basket, and pushes the result', async () => {
 
 it('releases profit of a running grid, but no money that its orders need', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  // After a minute, all bots have reacted to the prices of this test, and don't trade for a while.
+  // Advance the clock by a minute: then all bots have reacted to the prices of this test, and don't
+  // trade for a while.
   await trading.advanceTime(60);
   const releasable = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
   const bot = releasable.find(({ base }: { base: string }) => base in prices);

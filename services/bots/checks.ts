@@ -24,7 +24,7 @@ const readGrid = record({
   base: filledText,
   quote: filledText,
   exchange: filledText,
-  // Forms leave the investment out when they only need the minimum.
+  // The investment is missing when a form only wants to know the minimum.
   base_total_investment: optional(amount),
   quote_total_investment: optional(amount),
   top: positiveAmount,
@@ -75,8 +75,9 @@ const readInfinityGrid = record({
 });
 
 /**
- * Allows 2 % less than the minimum: clients round the minimum, and the price moves. 0 is allowed,
- * too: forms send it when they only need the minimum.
+ * Whether an investment is too small. Allows 2 % less than the minimum, because clients round the
+ * minimum and the price moves. Allows 0, too: forms send it when they only want to know the
+ * minimum.
  */
 const isBelowMinimum = (invested: number, minimum: number): boolean =>
   invested > 0 && invested < minimum * 0.98;
@@ -103,8 +104,8 @@ export function checks({ router, state }: Services): void {
     const problem =
       gridProblem(params, price) ??
       (isBelowMinimum(invested, minimum) ? 'INSUFFICIENT_INVEST' : undefined);
-    // Forms compare the minimum with own and borrowed money together. In a loan grid, the user's
-    // money is only collateral, so nothing is added there.
+    // Forms compare this minimum with the sum of own and borrowed money, so it is multiplied by the
+    // leverage. In a loan grid, the user's money is only collateral: its minimum stays as it is.
     const minTotal = type === 'loan_grid' ? minimum : minimum * (grid.leverage ?? 1);
     return answer({
       result: problem === undefined,
@@ -179,7 +180,7 @@ export function checks({ router, state }: Services): void {
 
   router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
     const { min_price: lowest, limits, precision } = body(readPriceRange);
-    // The request contains the pair's limits instead of its name.
+    // The request has no pair, only the pair's limits: calculate with these.
     const minimum = limits?.cost?.min ?? MIN_ORDER;
     const smallest = roundedUp(minimum / lowest, precision.amount ?? 8);
     return answer({

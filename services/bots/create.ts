@@ -31,11 +31,14 @@ interface Creation {
   readonly path: CreationPath;
   readonly request: BotRequest;
   readonly userId: string;
-  /** The time and prices at the creation; the current ones by default. */
+  /** The time and the prices at which the bot is created; by default the current ones. */
   readonly snapshot?: MarketSnapshot;
 }
 
-/** Doesn't check whether the user may have another bot: `checkCreation` does. */
+/**
+ * Creates a bot and starts it. Call `checkCreation` first: it checks whether the user may have
+ * another bot.
+ */
 export function createBot(
   state: ServicesState,
   { path, request, userId, snapshot = snapshotOf(state) }: Creation,
@@ -83,7 +86,10 @@ const readStopOrder = record({
   amount: optional(amount),
 });
 
-/** Bots that send the user's price and amount to the exchange, which refuses too many decimals. */
+/**
+ * Types of bots that send the user's price and amount unchanged to the exchange. The exchange
+ * refuses numbers with too many decimals, so these are checked here.
+ */
 const stopOrderTypes = ['stop_limit', 'stop_limit_pro'];
 
 function checkDecimals(state: ServicesState, request: BotRequest): void {

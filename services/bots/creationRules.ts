@@ -17,7 +17,7 @@ interface NewBot {
   readonly exchange: string;
   readonly base: string;
   readonly quote: string;
-  /** The user has seen the warning that the pair is under maintenance, and confirmed it. */
+  /** Whether the user has confirmed the warning that the pair is under maintenance. */
   readonly ignoreState: boolean;
 }
 

@@ -7,7 +7,7 @@ import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE_SIZE = 20;
 
-/** Lists that only some kinds of bots have. */
+/** Names of the lists that only some kinds of bots have. */
 const specialLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 
 export function botDetails({ router, state }: Services): void {
@@ -95,7 +95,8 @@ export function botDetails({ router, state }: Services): void {
       const list =
         bot.strategy.lists?.[name] ?? refuse(refusalCode.malformed, `a ${bot.type} has no ${name}`);
       const entries = list(clientClockOf(state));
-      // Clients expect snapshots as an array, and the other lists as pages. One page holds all.
+      // Clients expect the snapshots as an array, and every other list as a page. A single page
+      // contains the whole list.
       return answer(name === 'snapshots' ? entries : { results: entries, next_page_token: null });
     });
   }

@@ -11,8 +11,8 @@ const runningBots = ({ bots }: ServicesState, keyId: string) =>
 export const isContract = (coin: string): boolean => coin.endsWith('SWAP');
 
 /**
- * How much of each coin the bots on a key's spot account hold and owe. Contracts count as quote
- * coins of the same value.
+ * How much of each coin the bots on a key's spot account hold and owe. A contract counts as an
+ * amount of its quote coin with the same value.
  */
 export function heldByBots(state: ServicesState, keyId: string) {
   const coins = new Map<string, { held: number; owed: number }>();

@@ -47,15 +47,24 @@ export const pathOf = (type: string): CreationPath | undefined =>
     createDraftOf(path, type),
   );
 
-/** The newer grids. On a pair under maintenance, the user has to confirm a warning for these. */
+/**
+ * Whether the type is one of the newer grids. For these, the user has to confirm a warning when the
+ * pair is under maintenance.
+ */
 export const isNewerGrid = (type: string): boolean =>
   createDraftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
 
 /** Whether bots of this type trade on the futures account of their key, not on its spot account. */
 export const tradesFutures = (type: string): boolean => type === 'future_grid';
 
-/** Types that `/order/cancel` stops. The newer types have the route `/orders/:type/:id/cancel/`. */
+/**
+ * Bot types that `/order/cancel` stops. Newer types have the route `/orders/:type/:id/cancel/`
+ * instead.
+ */
 export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
 
-/** Types that a user can start again after an error. Meanwhile they are listed as running. */
+/**
+ * Bot types that a user can start again after an error. Until then, such a bot is still listed as
+ * running.
+ */
 export const retryableKinds: readonly string[] = ['grid', 'ig', 'aip', 'twap'];

@@ -1,6 +1,9 @@
 import { sumOf, tidy } from '../core/amounts';
 
-/** The time and the prices that bots act on; times in milliseconds of the bots' clock. */
+/**
+ * The time and the prices that bots act on. Times are in milliseconds of the bots' clock, which
+ * tests can set forward.
+ */
 export interface MarketSnapshot {
   readonly now: number;
   price(base: string, quote: string): number;
@@ -17,7 +20,7 @@ export interface SimulatedOrder {
   readonly quote: string;
   readonly price: number;
   readonly amount: number;
-  /** In the quote coin. */
+  /** The trading fee, in the quote coin. */
   readonly fee: number;
   /** Why the order was placed, such as "close_position"; null for ordinary trades. */
   readonly tag: string | null;
@@ -44,8 +47,8 @@ export interface Order {
 export type BotLedger = ReturnType<typeof createLedger>;
 
 /**
- * The coins, debts and trades of a bot. `add` moves coins in or out of the bot; `trade` exchanges
- * one coin for another.
+ * Creates the record of a bot's coins, debts and trades. `add` moves coins in or out of the bot;
+ * `trade` exchanges one coin for another.
  */
 export function createLedger(botId: string, feeRate: number) {
   const holdings = new Map<string, number>();

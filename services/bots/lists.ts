@@ -7,11 +7,14 @@ import { botRecord } from './record';
 
 const PAGE_SIZE = 20;
 
-/** A stopped bot that the user may start again is still listed as running. */
+/** Whether a bot is listed as running. A stopped bot that the user may start again still is. */
 const countsAsRunning = ({ stage, ending }: Bot): boolean =>
   stage !== 'ended' || ending?.canRetry === true;
 
-/** Applies the query's filters, newest bot first. A missing or empty filter matches all bots. */
+/**
+ * Finds the bots that pass the query's filters, the newest first. A missing or empty filter matches
+ * all bots.
+ */
 function findBots(
   state: ServicesState,
   userId: string,

@@ -36,7 +36,7 @@ const readTriggers = list(
 
 const userCancel = { reason: 'user_cancel', status: 'canceled' } as const;
 
-/** Changes that only some kinds of bots support. Each has a route of its own. */
+/** Changes that only some kinds of bots support. Each change has a route with its name. */
 const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfolio'] as const;
 
 function stop(

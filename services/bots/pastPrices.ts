@@ -4,7 +4,10 @@ import type { MarketSnapshot } from './ledger';
 
 const HOUR = 3_600_000;
 
-/** Invented price waves: the period in hours, and the height as a fraction of the price. */
+/**
+ * The waves of the invented past prices, each with its period in hours and its height as a fraction
+ * of the price.
+ */
 const waves = [
   [290, 0.03],
   [61, 0.02],
@@ -12,7 +15,9 @@ const waves = [
   [2.9, 0.005],
 ] as const;
 
-/** Prices have risen by this fraction in the last weeks, so that most bots have made a profit. */
+/**
+ * Past prices have risen by this fraction in the last weeks, so that most bots have made a profit.
+ */
 const RISE = 0.07;
 const RISE_TIME = 40 * HOUR;
 

@@ -8,7 +8,7 @@ import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';
 import { botRecord } from './record';
 
-/** Running bots that everybody may see and copy, and statistics of all running bots. */
+/** Serves the running bots that everybody may see and copy, and statistics of all running bots. */
 export function pool({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
@@ -24,7 +24,7 @@ export function pool({ router, state }: Services): void {
         matchesFilter(query.get('base'), bot.base) &&
         matchesFilter(query.get('quote'), bot.quote),
     );
-    // The pool is public, so it doesn't show the owners and keys of the bots.
+    // Leave out the owners and keys of the bots: the pool is public.
     return matching.map((bot) => {
       const {
         user_id: _user,

@@ -18,7 +18,10 @@ const moon = [
   { base: 'ETH', bottom: '1000', top: '10000' },
 ] as const;
 
-/** Maximum leverage, and maintenance margins as [minimum position value, rate, deduction]. */
+/**
+ * The maximum leverage for some coins. `levels` are their maintenance margins as [minimum position
+ * value, rate, deduction].
+ */
 const leverageLevels = [
   {
     coins: ['BTC', 'ETH'],
@@ -40,7 +43,7 @@ const leverageLevels = [
   },
 ] as const;
 
-/** Settings that the operator edits by hand: recommended baskets and configuration files. */
+/** Serves settings that the operator edits by hand: recommended baskets and configuration files. */
 export function presets({ router }: Services): void {
   router.get('tradeServiceHost', '/orders/smart_rebalance/indices/', { access: 'bearer' }, () =>
     answer([

@@ -27,7 +27,7 @@ export const transferRecord = ({ id, status, error, type, direction, amount, coi
   coin,
 });
 
-/** The bot as clients receive it in lists, details and pushes. */
+/** Converts a bot into the record that clients receive in lists, details and pushes. */
 export function botRecord(bot: Bot, clock: ClientClock) {
   const { ending, strategy, transfers } = bot;
   return {

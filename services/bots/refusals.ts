@@ -17,7 +17,10 @@ export const refusal = {
   invalidFields: -99003,
 } as const;
 
-/** The routes under "/orders/" are newer, and use other codes for the same reasons. */
+/**
+ * Refusal codes that depend on the route: the newer routes under "/orders/" use other codes for the
+ * same reasons.
+ */
 export const refusalByPath = {
   '/order/': { maintained: -49, forbidden: -50, tokenCountry: -98, botCountry: -99 },
   '/orders/': { maintained: -50004, forbidden: -50005, tokenCountry: -99070, botCountry: -99080 },

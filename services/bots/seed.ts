@@ -8,10 +8,13 @@ import { pastSnapshot } from './pastPrices';
 
 const HOUR = 3_600_000;
 
-/** How many prices the simulated past of a bot contains. Stopped bots need fewer. */
+/** The number of price steps in the simulated past of a bot. Stopped bots need fewer. */
 const PRICE_STEPS = { running: 160, stopped: 60 };
 
-/** Enough seconds for a bot to start or to stop: each of its steps lasts one. */
+/**
+ * The time in which every bot has started or stopped, in seconds: each of its steps lasts one
+ * second.
+ */
 const SECONDS_TO_START = 12;
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
@@ -38,8 +41,8 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
   const accounts = state.keys.map(({ balances }) => ({ balances, listedBalances: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
-  // The seed lists today's balances, from which the bots' investments are missing already. So the
-  // bots invest from nearly unlimited balances, and the listed ones are restored at the end.
+  // Give each account nearly unlimited balances while the bots start, and restore the listed ones
+  // at the end. The seed lists today's balances, from which the investments are already subtracted.
   for (const { balances } of accounts) {
     for (const coin of state.prices.coins.keys()) balances.set(coin, { free: 1e9, used: 0 });
   }

@@ -1,21 +1,24 @@
 import type { BotLedger, MarketSnapshot, Pair, SimulatedOrder } from './ledger';
 
-/** A status of a bot that starts or stops. It lasts a second, or until `until` returns true. */
+/**
+ * One step of a bot that starts or stops. Clients see its name as the bot's status. It lasts one
+ * second, or until `until` returns true.
+ */
 export interface Step {
   readonly name: string;
   until?(snapshot: MarketSnapshot): boolean;
-  /** Runs at the end of the step. */
+  /** Does the work of this step, such as a trade, at the step's end. */
   work?(snapshot: MarketSnapshot): void;
 }
 
 /** Why a bot stops, and what happens to its coins. */
 export interface Ending {
   readonly reason: string;
-  /** The bot converts its coins into `earnCoin` before it returns them. */
+  /** Whether the bot converts its coins into `earnCoin` before it returns them. */
   readonly convert: boolean;
-  /** "closed": the bot has completed its strategy. */
+  /** The bot's final status: "closed" when it has completed its strategy, "canceled" otherwise. */
   readonly status?: 'canceled' | 'closed';
-  /** The user may start the bot again. */
+  /** Whether the user may start the bot again. */
   readonly canRetry?: boolean;
 }
 
@@ -26,7 +29,10 @@ export interface TransferRequest {
   readonly coin: string;
 }
 
-/** The bots' clock. `clientTime` converts a time for clients: without what tests have skipped. */
+/**
+ * The bots' clock, which tests can set forward. `clientTime` converts one of its times for clients
+ * by subtracting what tests have skipped.
+ */
 export interface ClientClock {
   readonly now: number;
   clientTime(time: number): number;
@@ -34,9 +40,9 @@ export interface ClientClock {
 
 interface TriggerChange {
   readonly type: string;
-  /** `undefined` removes the trigger. */
+  /** The new trigger price; `undefined` removes the trigger. */
   readonly price: number | undefined;
-  /** 1: the price has to rise to the trigger; -1: it has to fall. */
+  /** The price movement that reaches the trigger: 1 for a rise, -1 for a fall. */
   readonly direction: number;
 }
 
@@ -46,48 +52,59 @@ export interface Strategy {
   readonly earnCoin: string;
   readonly opening: readonly Step[];
   closing(convert: boolean): readonly Step[];
-  /** The status of a running bot, for kinds that have several. */
+  /**
+   * The status of a running bot. Only kinds of bots with several such states need this function.
+   */
   runningState?(): string;
   /** Advances a running bot by one second. Returns the reason when the bot must stop. */
   run(snapshot: MarketSnapshot): Ending | undefined;
   /** The highest or lowest price that a trailing bot follows. Each change is pushed to clients. */
   extremePrice?(): number | undefined;
 
-  /** The investment in the earn coin. */
+  /** The invested amount, in `earnCoin`. */
   invested(): number;
-  /** Open orders on the exchange. */
+  /** The bot's open orders on the exchange. */
   openOrders(): readonly SimulatedOrder[];
-  /** `kv_order_data` without the fields that all kinds share. */
+  /** The bot's `kv_order_data`, without the fields that all kinds of bots share. */
   data(clock: ClientClock): Record<string, unknown>;
 
   /** The paired trades of a grid, newest last. */
   pairs?(): readonly Pair[];
   readonly loan?: { records(page: number, size: number, clock: ClientClock): unknown } | undefined;
-  /** Lists that only this kind of bot has, by the last part of their path. */
+  /** Lists that only this kind of bot has, by the last part of their route's path. */
   readonly lists?: Readonly<Record<string, (clock: ClientClock) => readonly unknown[]>>;
 
   /** Refuses a transfer that this kind of bot doesn't support. */
   checkTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
-  /** Runs after money came in, and before money leaves, so that the bot can sell coins for it. */
+  /**
+   * Runs after money came in, and before money leaves. The bot can buy coins with the new money, or
+   * sell coins to pay out.
+   */
   applyTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
   /** The profit that the user can take out of the running bot. */
   releasableProfit?(): number;
   setTrigger?(change: TriggerChange): void;
-  /** Handlers for changes by the user, by the name of the change. They read the request's body. */
+  /**
+   * Handlers for changes by the user, by the name of the change. Each handler reads the request's
+   * body.
+   */
   readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;
 }
 
 /** The exchange account that a bot takes its money from and returns it to. */
 export interface Account {
   free(coin: string): number;
-  /** Refuses the request when the free balance is too low. */
+  /** Takes money from the account. Refuses the request when the free balance is too low. */
   withdraw(coin: string, amount: number): void;
   deposit(coin: string, amount: number): void;
-  /** Adds a position that a bot leaves open. The amount of a short position is negative. */
+  /** Adds a position that a stopped bot leaves open. The amount of a short position is negative. */
   takeOver?(symbol: string, amount: number, price: number): void;
 }
 
-/** A valid request for a bot: the coins that it takes from the account, and how it starts. */
+/**
+ * A checked request for a new bot: the coins that the bot takes from the account, and how it
+ * starts.
+ */
 export interface Draft {
   readonly initialFunds: Readonly<Record<string, number>>;
   start(ledger: BotLedger, account: Account): Strategy;
@@ -98,7 +115,7 @@ export interface DraftRequest {
   readonly exchange: string;
   readonly base: string;
   readonly quote: string;
-  /** `kv_order_data` as the client sent it. */
+  /** The bot's `kv_order_data`, not checked yet. */
   readonly data: unknown;
   readonly account: Account;
   readonly snapshot: MarketSnapshot;

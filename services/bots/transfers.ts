@@ -17,7 +17,10 @@ const readRequest = record({
   coin: filledText,
 });
 
-/** Starts a transfer. The money moves two seconds later; a push then tells clients the result. */
+/**
+ * Starts a transfer between a bot and the user's account. The money moves two seconds later; a push
+ * then tells clients the result.
+ */
 function startTransfer(state: ServicesState, bot: Bot, request: TransferRequest) {
   const { strategy, stage, transfers, type } = bot;
   const isMargin = request.type === 'margin';
@@ -38,7 +41,10 @@ function startTransfer(state: ServicesState, bot: Bot, request: TransferRequest)
   return answer({ transfer_id: id });
 }
 
-/** Bots whose profits a user can release together. Arbitrage bots release theirs one by one. */
+/**
+ * Whether the profit of this bot can be released together with that of others. Arbitrage bots
+ * release theirs one by one.
+ */
 const releasesProfit = ({ type, exchange }: Bot): boolean =>
   exchange === 'quilmo.v2' && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
 

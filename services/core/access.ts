@@ -4,22 +4,31 @@ import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 import { checkSignature, findTradingToken, signedText } from './signatures';
 
-/** For each kind of authorisation: what the handler of a call receives. */
+/**
+ * What the handler of a call receives, for each kind of authorisation. Each kind is described by
+ * the headers that a request needs.
+ */
 export interface Grants {
   open: Record<never, never>;
   /** `Authorization` is the account token alone. */
   account: { user: User };
-  /** Like `account`, but the header may be missing. */
+  /** `Authorization` is the account token alone, or is missing. */
   accountIfSent: { user: User | undefined };
   /** `Authorization` is "Bearer " and the account token. */
   bearer: { user: User; accountToken: string };
   /** `Authorization` is "Bearer " and a key's trading token; nothing is signed. */
   trading: { user: User; key: VaultKey };
-  /** "Bearer ACCOUNT|TRADING|SWAP": the last two may be empty, and then there is no key. */
+  /**
+   * `Authorization` is "Bearer ACCOUNT|TRADING|SWAP", with three tokens. The last two may be empty:
+   * then there is no key.
+   */
   wallet: { user: User; key: VaultKey | undefined };
-  /** Account token, `Trade-Token`, and a signature over the whole address. */
+  /**
+   * `Authorization` is the account token, and `Trade-Token` the key's trading token. The signature
+   * covers the whole address.
+   */
   signedAddress: { user: User; key: VaultKey };
-  /** "Bearer " and the trading token, and a signature over the path. */
+  /** `Authorization` is "Bearer " and the key's trading token. The signature covers the path. */
   signedPath: { user: User; key: VaultKey };
 }
 
@@ -39,12 +48,13 @@ function userOf(token: string, state: ServicesState): User {
 }
 
 function bearerToken({ headers }: SentRequest): string {
-  // Clients without a token send "Bearer ", and HTTP drops the space at the end.
+  // The space after "Bearer" is optional: clients without a token send "Bearer ", and HTTP drops a
+  // space at the end.
   const token = /^Bearer(?: |$)(.*)/.exec(headers.authorization ?? '')?.[1];
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
-/** The vault key of a trading token, and the user who owns it. */
+/** Finds the vault key of a trading token, and the user who owns it. */
 function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);

@@ -1,7 +1,10 @@
 import { refusalCode, refuse } from './reply';
 import type { Reader } from './shapes';
 
-/** Rounds to ten decimals. Amounts are plain numbers here, and binary fractions aren't exact. */
+/**
+ * Rounds an amount to ten decimals. Amounts are binary fractions here, so calculations leave small
+ * errors.
+ */
 export const tidy = (amount: number): number => Math.round(amount * 1e10) / 1e10 || 0;
 
 export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): number {
@@ -10,7 +13,10 @@ export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): numbe
   return sum;
 }
 
-/** Up to twelve digits in plain notation, never "1e-7", so that every client can read the text. */
+/**
+ * Writes a number with up to twelve digits, and never as "1e-7", so that every client can read the
+ * text.
+ */
 export function decimalText(value: number): string {
   const digitsBeforePoint = value === 0 ? 1 : Math.floor(Math.log10(Math.abs(value))) + 1;
   const text = value.toFixed(Math.min(20, Math.max(0, 12 - digitsBeforePoint)));
@@ -28,7 +34,10 @@ export const roundedDown = (value: number, decimals: number): number => {
 export const roundedUp = (value: number, decimals: number): number =>
   -roundedDown(-value, decimals);
 
-/** A number, or a decimal text in plain notation; an exponent or an empty text is refused. */
+/**
+ * Reads an amount: a number, or a decimal text in plain notation. Refuses exponents and empty
+ * texts.
+ */
 export const amount: Reader<number> = (value, name) => {
   if (typeof value === 'number' && Number.isFinite(value)) return value;
   if (typeof value === 'string' && /^-?(\d+\.?\d*|\.\d+)$/.test(value)) return Number(value);

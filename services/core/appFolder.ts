@@ -37,7 +37,7 @@ interface PageRequest {
   readonly contentPolicy: string;
 }
 
-/** Serves the built app. Compressed files are kept in memory until the file changes. */
+/** Serves the files of the built app. Keeps compressed files in memory until the file changes. */
 export function createAppFolder(folder: string) {
   const compressed = new Map<string, Promise<Buffer>>();
 
@@ -46,7 +46,8 @@ export function createAppFolder(folder: string) {
     acceptEncoding,
     contentPolicy,
   }: PageRequest): Promise<Reply | undefined> => {
-    // Joined to "/", no ".." leads out of the folder, not even in a request for a whole URL.
+    // Join the name to "/" first: then no ".." leads out of the folder, not even in a request for a
+    // whole URL.
     const name = path === '/' ? 'index.html' : join('/', decodeURIComponent(path));
     const location = join(folder, name);
     const found = await stat(location).catch(() => undefined);

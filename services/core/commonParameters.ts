@@ -1,6 +1,9 @@
 import { refusalCode, refuse } from './reply';
 
-/** `tz_name`, `tz_offset` and `app_lang` are common parameters too, but may be missing or empty. */
+/**
+ * Parameters that every call must have. `tz_name`, `tz_offset` and `app_lang` are sent too, but may
+ * be missing or empty.
+ */
 const required = [
   'device_id',
   'app_ver',
@@ -12,7 +15,10 @@ const required = [
   'model',
 ] as const;
 
-/** Every call must name device and locale. Some callers send them twice, which is harmless. */
+/**
+ * Refuses a call that doesn't name its device and locale. Some callers send these parameters twice,
+ * which is harmless.
+ */
 export function checkCommonParameters(query: URLSearchParams): void {
   const missing = required.filter((name) => !query.get(name));
   if (missing.length > 0) {

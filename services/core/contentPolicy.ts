@@ -1,8 +1,8 @@
-/** The settings of `/host-config.js`. The policy needs the addresses among them. */
+/** The settings of `/host-config.js`, from which the policy takes the addresses of the services. */
 interface GivenHosts {
-  /** JSON text: the addresses of each service by locale. */
+  /** The addresses of each service by locale, as JSON text. */
   readonly hostConfig: string;
-  /** Other settings: those that aren't addresses are ignored. */
+  /** All other settings. The policy ignores those that aren't addresses. */
   readonly [name: string]: string;
 }
 
@@ -16,11 +16,11 @@ function originsOf({ hostConfig, ...others }: GivenHosts): string[] {
 }
 
 /**
- * The content policy of the app's page, which may connect only to the given services.
- *
- * The hash is that of the empty text: the UI libraries make empty style elements and fill them by
- * script. Frames show web pages in the app, and the phone-sized view on a wide window. Other sites
- * must not frame the app, so that no user taps it under a foreign button.
+ * Returns the content security policy of the app's page, which may connect only to the given
+ * services. The hash allows empty style elements: the UI libraries create them and fill them by
+ * script. Frames are allowed for web pages in the app, and for the phone-sized view in a wide
+ * window. Other sites must not show the app in a frame: they could place it under their own
+ * buttons, so that users tap it without knowing.
  */
 export function contentPolicy(given: GivenHosts): string {
   const services = originsOf(given);

@@ -2,20 +2,23 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { file, Refusal, type Reply } from './reply';
 import { anyRecord, filledText, number, oneOf, optional, type Reader, record } from './shapes';
 
-/** "lost": the service does its work, but its response never arrives. */
+/** The kinds of faults. With "lost", the service does its work, but its response never arrives. */
 const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
 
-/** A fault set by a test for calls whose path matches, `times` times or until the next reset. */
+/**
+ * A fault that a test has set for all calls whose path matches. It occurs `times` times, or until
+ * the next reset.
+ */
 interface Fault {
   readonly path: string;
-  /** Only calls with this text in their body fail: for example the price of one order. */
+  /** Limits the fault to calls with this text in their body, for example the price of one order. */
   readonly body: string | undefined;
   readonly kind: (typeof kinds)[number];
   readonly times: number | undefined;
-  /** Milliseconds of a delay, code of a refusal. */
+  /** The milliseconds of a delay, or the code of a refusal. */
   readonly value: number | undefined;
   readonly message: string | undefined;
-  /** The `data` of a refusal. */
+  /** The field `data` in the response of a refusal. */
   readonly data: Readonly<Record<string, unknown>> | undefined;
 }
 
@@ -34,7 +37,7 @@ export function createFaults() {
   let faults: { fault: Fault; left: number }[] = [];
   return {
     add(fault: Fault): void {
-      // An unreadable pattern must fail here, not at the next call.
+      // Create the pattern once to check it: an invalid one must fail here, not at the next call.
       new RegExp(fault.path);
       faults.push({ fault, left: fault.times ?? Number.POSITIVE_INFINITY });
     },
@@ -55,7 +58,10 @@ export function createFaults() {
 
 export type Faults = ReturnType<typeof createFaults>;
 
-/** Runs a call with its faults. The result "cut" means: drop the connection. */
+/**
+ * Runs a call with its faults. Returns "cut" when the connection must be dropped without a
+ * response.
+ */
 export async function withFaults(
   hits: readonly Fault[],
   run: () => Promise<Reply>,
@@ -68,7 +74,7 @@ export async function withFaults(
     if (kind === 'refuse') throw new Refusal(value ?? -1, message ?? 'refused by a test', data);
   }
   const reply = await run();
-  // The headers of the response must arrive: when a reused connection drops before its first byte,
-  // browsers send the request again by themselves, even a POST.
+  // Send the headers of a lost response, and drop the connection after them. If it dropped before
+  // the first byte, browsers would send the request again by themselves, even a POST.
   return hits.some(({ kind }) => kind === 'lost') ? { ...reply, dropsConnection: true } : reply;
 }

@@ -34,13 +34,16 @@ const socketHosts = {
   accountWebSocketHost: { path: '/account-stream', suffix: '' },
 } as const;
 
-/** Websocket endpoints that the app takes from its build settings, not from the host table. */
+/**
+ * WebSocket services whose addresses the app takes from its build settings, not from the host
+ * table.
+ */
 const settingSockets = {
   tickerSocket: { path: '/ticker-stream', suffix: '' },
   tradeOrders: { path: '/order-stream', suffix: '' },
 } as const;
 
-/** HTTP services that the app takes from its build settings, not from the host table. */
+/** HTTP services whose addresses the app takes from its build settings, not from the host table. */
 const settingHosts = {
   legacyPush: { path: '/legacy-push', suffix: '' },
 } as const;
@@ -50,17 +53,23 @@ const everyHost = { ...httpHosts, ...socketHosts, ...settingSockets, ...settingH
 export type HttpHost = keyof typeof httpHosts | keyof typeof settingHosts;
 export type SocketHost = keyof typeof socketHosts | keyof typeof settingSockets;
 
-/** The path under which calls of a host arrive here. */
+/** Returns the path on this server at which calls of a service arrive. */
 export const pathOf = (host: HttpHost | SocketHost): string =>
   everyHost[host].path + everyHost[host].suffix;
 
 export const isServicePath = (path: string): boolean =>
   Object.values(everyHost).some((host) => path.startsWith(`${host.path}/`));
 
-/** The app ignores tables that are older than its built-in one. */
+/**
+ * Version of the host table. The app ignores a table whose version is lower than that of its
+ * built-in one.
+ */
 const TABLE_VERSION = 2026123000;
 
-/** Made for each request, so that one build of the app works on every port. */
+/**
+ * Returns the settings with the addresses of all services. They contain the host and port of the
+ * request, so that one build of the app works on every port.
+ */
 export function hostSettings(requestHost: string) {
   const addresses = (scheme: string, hosts: Record<string, { path: string }>) =>
     Object.entries(hosts).map(([name, { path }]) => [name, `${scheme}://${requestHost}${path}`]);

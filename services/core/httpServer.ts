@@ -13,14 +13,14 @@ import type { SentRequest } from './request';
 interface ServeOptions {
   readonly port: number;
   readonly log: Log;
-  /** "cut" drops the connection without a response. */
+  /** Answers a request. The result "cut" drops the connection without a response. */
   reply(request: SentRequest, path: string): Promise<Reply | 'cut'>;
   upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void;
-  /** Another handler for some of the requests. */
+  /** Another handler, which gets all requests whose path matches. */
   readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
-/** Browsers on another port (the development server) may call too. */
+/** Allows calls from pages on another port, such as those of the development server. */
 const crossOrigin = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, DELETE',
@@ -29,7 +29,7 @@ const crossOrigin = {
   'Access-Control-Max-Age': '600',
 };
 
-/** The path for the log, without the query: that may hold tokens. */
+/** The request's path for the log. The query is removed, since it may contain tokens. */
 const pathOf = ({ url = '/' }: IncomingMessage): string => url.replace(/\?.*/s, '');
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -38,7 +38,10 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
-/** Listens on loopback only: anybody who reaches these services can act for every user. */
+/**
+ * Listens for connections from this computer only: anybody who reaches these services can act for
+ * every user.
+ */
 function listen(server: Server, port: number): Promise<number> {
   return new Promise((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) => {

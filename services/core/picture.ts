@@ -5,7 +5,7 @@ type Colour = readonly [red: number, green: number, blue: number];
 /** A shape on a square picture. Later shapes cover earlier ones. */
 export interface Shape {
   colour: Colour;
-  /** Pixels from the point to the edge of the shape; negative inside it. */
+  /** The distance from a point to the edge of the shape, in pixels; negative inside the shape. */
   distance(x: number, y: number): number;
 }
 
@@ -23,9 +23,9 @@ function png(size: number, pixels: Buffer): Buffer {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(size, 0);
   header.writeUInt32BE(size, 4);
-  // 8 bits a channel, in red, green, blue and opacity.
+  // The colour format: 8 bits for each of red, green, blue and opacity.
   header.set([8, 6], 8);
-  // Each line begins with a byte for its filter: 0 for none.
+  // Each line of pixels begins with a byte that names its filter. 0 means no filter.
   const lines = Array.from({ length: size }, (_, y) =>
     Buffer.concat([
       Buffer.alloc(1),

@@ -1,4 +1,4 @@
-/** The same numbers in the same order for the same seed (the mulberry32 generator). */
+/** Returns a random number generator (mulberry32). The same seed always gives the same numbers. */
 export function seededRandom(seed: number): () => number {
   let state = seed;
   return () => {

@@ -1,9 +1,12 @@
-/** The response of a handler: `answer` makes the usual envelope, `plain` and `file` the rest. */
+/**
+ * The response of a handler. Create it with `answer`, which adds the usual envelope, or with
+ * `plain` or `file`.
+ */
 export interface Reply {
   readonly status: number;
   readonly headers: Readonly<Record<string, string>>;
   readonly body: string | Buffer;
-  /** The connection drops before the body has arrived. */
+  /** Whether the connection drops before the body has arrived. */
   readonly dropsConnection?: boolean;
 }
 
@@ -13,7 +16,10 @@ const json = (document: unknown, status = 200): Reply => ({
   body: JSON.stringify(document),
 });
 
-/** The services' envelope. A few responses have fields beside `data`: `more`. */
+/**
+ * A successful response in the services' usual envelope. `more` are fields beside `data`, which a
+ * few responses have.
+ */
 export const answer = (data?: unknown, more: Record<string, unknown> = {}): Reply =>
   json({ code: 0, ...more, data });
 
@@ -26,7 +32,7 @@ export const file = (
   headers: Record<string, string> = {},
 ): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
 
-/** Makes a text safe for a page. */
+/** Escapes a text for use in an HTML page. */
 export const escapeHtml = (text: string): string =>
   text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -50,7 +56,7 @@ export function refuse(code: number, message: string, data?: unknown): never {
   throw new Refusal(code, message, data, code === refusalCode.unknownPath ? 404 : 200);
 }
 
-/** Error codes of all services. Codes of a single service are in its own file. */
+/** Error codes that all services use. Codes of a single service are in its own file. */
 export const refusalCode = {
   malformed: -400,
   unknownPath: -404,

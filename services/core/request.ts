@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { refusalCode, refuse } from './reply';
 
-/** A request exactly as it was sent, since signatures cover its text. */
+/** A request exactly as the client sent it, since signatures cover its text. */
 export interface SentRequest {
   readonly method: string;
   /** Path and query, as the client wrote them. */

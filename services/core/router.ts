@@ -13,20 +13,23 @@ type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}
     ? Name
     : never;
 
-/** A request as its handler gets it, besides `user` and `key`, which depend on the access. */
+/**
+ * What the handler of a route receives. `user` and `key` are added, depending on the route's
+ * access.
+ */
 export interface Call<Path extends string = string> {
   readonly headers: IncomingHttpHeaders;
   readonly query: URLSearchParams;
   readonly rawBody: Buffer;
-  /** The part of the path that stands for ":name" in the route. */
+  /** Returns the part of the request's path at the place of ":name" in the route. */
   parameter(name: ParameterNames<Path>): string;
-  /** The JSON body, checked: `call.body(record({ key_id: filledText }))`. */
+  /** Reads and checks the JSON body: `call.body(record({ key_id: filledText }))`. */
   body<T>(reader: Reader<T>): T;
 }
 
 interface Rules<A extends Access> {
   readonly access: A;
-  /** False for the few calls that carry no device and locale parameters. */
+  /** Whether requests must name their device and locale. False for the few calls that don't. */
   readonly commonParameters?: boolean;
 }
 
@@ -41,7 +44,7 @@ interface Route {
   run(request: SentRequest, url: URL): Reply | Promise<Reply>;
 }
 
-/** `/orders/:type/:id/` → a pattern with one group for each name. */
+/** Converts a route such as `/orders/:type/:id/` into a pattern with one group for each name. */
 const patternOf = (path: string): RegExp =>
   new RegExp(`^${path.replace(/[.+]/g, '\\$&').replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`);
 
@@ -83,7 +86,10 @@ export function createRouter(state: ServicesState) {
     post: register('POST'),
     delete: register('DELETE'),
 
-    /** Takes the route with the fewest parameters: "/orders/v2/" wins over "/orders/:type/". */
+    /**
+     * Runs the handler of the matching route. If several match, the one with the fewest parameters
+     * wins: "/orders/v2/" before "/orders/:type/".
+     */
     async run(request: SentRequest): Promise<Reply> {
       const url = new URL(request.target, 'http://services');
       const [route] = routes

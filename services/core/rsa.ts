@@ -11,7 +11,9 @@ import { fileURLToPath } from 'node:url';
 
 const folder = fileURLToPath(new URL('../../.cache/services/', import.meta.url));
 
-/** The private key lies in an ignored folder of this checkout and never leaves it. */
+/**
+ * Loads a private key, or creates it. It is stored in a folder of this checkout that Git ignores.
+ */
 function privateKeyOf(name: string, bits: number): string {
   const location = join(folder, `${name}.pem`);
   if (!existsSync(location)) {
@@ -20,7 +22,8 @@ function privateKeyOf(name: string, bits: number): string {
     const draft = `${location}.${randomUUID()}`;
     writeFileSync(draft, privateKey.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
     try {
-      // When several servers start at once, all of them use the first key.
+      // `linkSync` fails when the file exists. So all servers use the first key when several start
+      // at once.
       linkSync(draft, location);
     } catch (error) {
       if (!existsSync(location)) throw error;
@@ -31,16 +34,22 @@ function privateKeyOf(name: string, bits: number): string {
   return readFileSync(location, 'utf8');
 }
 
-/** PKCS #1 v1.5: 00 02, at least eight random bytes without a zero, 00, the message. */
+/**
+ * Removes the padding of PKCS #1 v1.5 from a decrypted block: 00 02, at least eight random bytes
+ * without a zero, and 00. The message follows.
+ */
 function withoutPadding(block: Buffer): Buffer | undefined {
   const end = block.indexOf(0, 2);
   return block[0] === 0 && block[1] === 2 && end >= 10 ? block.subarray(end + 1) : undefined;
 }
 
 export interface RsaKey {
-  /** PEM text for the clients. */
+  /** The public key for clients, as PEM text. */
   readonly publicKey: string;
-  /** Decrypts Base64 pieces joined by "|||". Undefined when a piece wasn't made for this key. */
+  /**
+   * Decrypts a text of Base64 pieces joined by "|||". Returns `undefined` when a piece wasn't
+   * encrypted with this key.
+   */
   decrypt(encrypted: string): string | undefined;
 }
 

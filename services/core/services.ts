@@ -10,17 +10,19 @@ import type { UserPushes } from './userPushes';
 export interface Services {
   readonly router: Router;
   readonly sockets: Sockets;
-  /** Read its fields again in each call: a reset to the seed replaces them. */
+  /** The shared state. Read its fields again in each call, since a reset replaces them. */
   readonly state: ServicesState;
   readonly log: Log;
   /** Decrypts the exchange keys that users import, and the one-time keys for trading tokens. */
   readonly uploadKey: RsaKey;
-  /** Decrypts the verifiers of new passwords. */
+  /** Decrypts what clients send instead of a new password: its verifier. */
   readonly accountKey: RsaKey;
-  /** Frames for the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`. */
+  /**
+   * Sends frames to the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`.
+   */
   readonly pushes: UserPushes;
   /** The connections to the quotation services, with their subscriptions. */
   readonly quotations: QuotationConnections;
-  /** Repeats `work` for all that changes by itself: prices, quotations, bots. */
+  /** Calls `work` every second. For all that changes by itself: prices, quotations, bots. */
   everySecond(work: () => void): void;
 }

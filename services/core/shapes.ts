@@ -25,7 +25,7 @@ export const oneOf =
   (value, name) =>
     choices.find((choice) => choice === value) ?? wrong(name, `one of ${choices.join(', ')}`);
 
-/** Null counts as absent: clients send both for "not set". */
+/** Makes a field optional. Null counts as missing: clients send both for "not set". */
 export const optional =
   <T>(reader: Reader<T>): Reader<T | undefined> =>
   (value, name) =>
@@ -46,7 +46,7 @@ export const anyRecord: Reader<Record<string, unknown>> = (value, name) =>
 type Shape = Record<string, Reader<unknown>>;
 type Read<S extends Shape> = { [Name in keyof S]: S[Name] extends Reader<infer T> ? T : never };
 
-/** A record with at least these fields. The result has no others. */
+/** Reads a record that has at least these fields. The result contains no others. */
 export function record<S extends Shape>(shape: S): Reader<Read<S>>;
 export function record(shape: Shape): Reader<Record<string, unknown>> {
   return (value, name) => {

@@ -7,13 +7,15 @@ import type { SentRequest } from './request';
 /** The largest difference between the time of a signed call and this clock. */
 const TOLERANCE_MS = 30_000;
 
-/** The address as a signature covers it, together with method, body and time. */
+/**
+ * The part of a request's address that its signature covers, together with method, body and time.
+ */
 export const signedText = {
-  /** The trade RPC service: the whole address. */
+  /** For the trade RPC service: the whole address. */
   address: ({ headers, target }: SentRequest) => `http://${headers.host}${target}`,
   /**
-   * The exchange services: the path. Clients cut only "https://" off before they look for the
-   * first "/", so over plain http the host is part of the text.
+   * For the exchange services: the path. The host is a part of it here, because clients cut off
+   * only "https://" before they look for the first "/", and this server uses plain http.
    */
   path: ({ headers, target }: SentRequest) => `//${headers.host}${target}`,
 };

@@ -6,7 +6,10 @@ import { pathOf, type SocketHost } from './hosts';
 import type { Log } from './log';
 import { Refusal, refusalCode, refuse } from './reply';
 
-/** Rejects the connection with `refuse`, or returns the function that handles the open socket. */
+/**
+ * Decides on a new connection: rejects it with `refuse`, or returns the function that handles the
+ * open socket.
+ */
 type Admit = (query: URLSearchParams) => (socket: WebSocket) => void;
 
 export type Sockets = ReturnType<typeof createSockets>;
@@ -58,7 +61,7 @@ export function createSockets(log: Log, faults: Faults) {
       for (const socket of socketsAt(path)) socket.close(1000);
     },
 
-    /** Sends a text as it is, readable or not. */
+    /** Sends a text unchanged to all clients of a path. Tests also send invalid frames with it. */
     send(path: string, text: string): void {
       for (const socket of socketsAt(path)) socket.send(text);
     },

@@ -6,7 +6,7 @@ export type UserPushes = ReturnType<typeof createUserPushes>;
 export function createUserPushes() {
   const listeners = new Map<Deliver, string>();
   return {
-    /** Returns the function that ends the subscription. */
+    /** Subscribes to the changes of a user. Returns the function that ends the subscription. */
     listen(userId: string, deliver: Deliver): () => void {
       listeners.set(deliver, userId);
       return () => listeners.delete(deliver);

@@ -23,13 +23,16 @@ export interface Account {
   readonly secret: string;
   readonly passphrase: string;
   readonly balances: Map<string, Balance>;
-  /** For protocols whose requests must carry a rising number. */
+  /**
+   * The highest number that a request of this account has carried. Some protocols require a higher
+   * one in each request.
+   */
   lastNonce: number;
 }
 
 export interface Order {
   readonly id: number;
-  /** The id that the client gave to the order; may be empty. */
+  /** The id that the client has given to the order; may be empty. */
   readonly clientOrderId: string;
   readonly account: Account;
   readonly pair: MarketPair;
@@ -37,11 +40,11 @@ export interface Order {
   readonly type: 'limit' | 'market';
   readonly price: number;
   readonly amount: number;
-  /** The quote coins to spend, for a market buy order that names no amount. */
+  /** The quote coins to spend, for market buy orders without an amount. */
   readonly spending: number | undefined;
   readonly time: number;
   filled: number;
-  /** The filled value, in the quote coin. */
+  /** The value that has been filled so far, in the quote coin. */
   cost: number;
   state: 'open' | 'filled' | 'canceled';
 }
@@ -52,7 +55,7 @@ export interface Trade {
   readonly price: number;
   readonly amount: number;
   readonly time: number;
-  /** The taker's side. */
+  /** The side of the taker: the newer of the two orders. */
   readonly side: Side;
 }
 
@@ -85,7 +88,7 @@ interface NewOrder {
   readonly type?: unknown;
   readonly price?: unknown;
   readonly amount?: unknown;
-  /** The quote coins to spend: replaces `amount` in market buy orders. */
+  /** The quote coins to spend. Market buy orders have this field instead of `amount`. */
   readonly spending?: unknown;
   readonly clientOrderId?: string;
 }
@@ -121,7 +124,7 @@ export class ExchangeCore {
     return this.accounts.get(String(key)) ?? refuseFor('key');
   }
 
-  /** Accepts any spelling of a pair: "BTC/USDT", "btc_usdt", "btcusdt". */
+  /** Finds a pair by its name in any spelling: "BTC/USDT", "btc_usdt", "btcusdt". */
   pairOf(text: unknown): MarketPair {
     const name = String(text)
       .replace(/[^a-z]/gi, '')
@@ -155,7 +158,10 @@ export class ExchangeCore {
     balance.frozen = rounded(balance.frozen + frozen);
   }
 
-  /** Open orders of one side of the book, the best price first, then the oldest. */
+  /**
+   * Returns the open orders of one side of the book, the best price first. At the same price, the
+   * oldest order comes first.
+   */
   private restingOrders(pair: MarketPair, side: Side): Order[] {
     const direction = side === 'buy' ? -1 : 1;
     return this.orders
@@ -163,7 +169,9 @@ export class ExchangeCore {
       .sort((a, b) => (a.price - b.price) * direction || a.id - b.id);
   }
 
-  /** The levels of both sides as [price, amount], the best first. */
+  /**
+   * Returns the levels of both sides of the order book as [price, amount], the best price first.
+   */
   book(pair: MarketPair, maxLevels = 20) {
     const levelsOf = (side: Side) => {
       const levels = new Map<number, number>();
@@ -196,7 +204,7 @@ export class ExchangeCore {
     };
   }
 
-  /** How many base coins the best asks sell for `spending` quote coins. */
+  /** Returns how many base coins a market order gets for `spending` quote coins. */
   private amountFor(pair: MarketPair, spending: number): number {
     let remaining = spending;
     let bought = 0;
@@ -274,7 +282,8 @@ export class ExchangeCore {
     order.cost = rounded(order.cost + price * amount);
     if (side === 'buy') {
       this.changeBalance(account, pair.base, { free: amount });
-      // Funds are frozen at the limit price; a fill at a lower price releases the difference.
+      // When a buy order fills below its limit price, release the difference: its funds were frozen
+      // at the limit price.
       this.changeBalance(account, pair.quote, {
         free: (order.price - price) * amount,
         frozen: -order.price * amount,
@@ -322,7 +331,7 @@ export class ExchangeCore {
     return this.ordersOf(account, pair).filter(({ state }) => state === 'open');
   }
 
-  /** Filled and cancelled orders. */
+  /** Returns the orders that are filled or cancelled. */
   closedOrders(account: Account, pair?: MarketPair): Order[] {
     return this.ordersOf(account, pair).filter(({ state }) => state !== 'open');
   }

@@ -4,14 +4,14 @@ import type { ExchangeCore, ExchangeRefusal } from './core';
 
 export interface ProtocolRequest {
   readonly method: string;
-  /** The path on the exchange's host, without the query. */
+  /** The path of the request on the exchange's host, without the query. */
   readonly path: string;
-  /** The raw query: signatures cover every character of it. */
+  /** The query exactly as it was sent, since signatures cover every character of it. */
   readonly search: string;
   readonly query: URLSearchParams;
   readonly headers: IncomingHttpHeaders;
   readonly body: string;
-  /** The full address, for protocols that sign it. */
+  /** The full address of the request, for protocols whose signatures cover it. */
   readonly url: string;
 }
 
@@ -29,7 +29,10 @@ export interface Protocol {
 
 type Handler = (request: ProtocolRequest, core: ExchangeCore) => unknown;
 
-/** Selects the handler by "GET /path"; a "*" in a route matches one part of the path. */
+/**
+ * Selects the handler of a request by its method and path, such as "GET /path". A "*" in a route
+ * matches one part of the path.
+ */
 export function answerByPath(routes: Readonly<Record<string, Handler>>): Handler {
   const patterns = Object.entries(routes).map(([route, handler]) => {
     const pattern = route.replace(/[.]/g, '\\.').replace(/\*/g, '[^/]+');

@@ -5,9 +5,10 @@ import { ExchangeCore, ExchangeRefusal } from './core';
 import type { Protocol, ProtocolResponse } from './protocol';
 
 /**
- * What goes wrong with the next request. The exchange carries it out, but then drops the connection
- * ("lost") or responds with a server error ("broken"). Or it doesn't carry the request out: it
- * responds with a web page ("page") or with its error for too many requests ("limit").
+ * What goes wrong with the next request. With "lost" and "broken", the exchange carries the request
+ * out, but then drops the connection or responds with a server error. With "page" and "limit", it
+ * doesn't carry the request out, and responds with a web page or with its error for too many
+ * requests.
  */
 export type Fault = 'lost' | 'broken' | 'page' | 'limit';
 
@@ -17,14 +18,20 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   return Buffer.concat(chunks).toString();
 }
 
-/** Browsers send an exchange's own headers only if the server allows each of them. */
+/**
+ * Allows all headers that a browser wants to send: each exchange has headers of its own, and
+ * browsers send only those that the server allows.
+ */
 const crossOrigin = (request: IncomingMessage) => ({
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
   'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
 });
 
-/** Simulates several exchanges on one local port. The path begins with the protocol's name. */
+/**
+ * Simulates several exchanges on one local port. The first part of a request's path names the
+ * exchange.
+ */
 export async function startLocalExchanges(protocols: Readonly<Record<string, Protocol>>) {
   const core = new ExchangeCore();
   const faults: Fault[] = [];

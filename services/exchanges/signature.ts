@@ -17,13 +17,17 @@ export function checkSignature(given: unknown, expected: string | undefined): vo
   if (given !== expected) refuseFor('signature');
 }
 
-/** Refuses a request whose time is missing, too early or too late. All in milliseconds. */
+/**
+ * Refuses a request whose time is missing, too early or too late. All times are in milliseconds.
+ */
 export function checkTime(given: unknown, now: number, tolerance: number): void {
   const isInTime = Math.abs(Number(given) - now) <= tolerance;
   if (!isInTime) refuseFor('clock');
 }
 
-/** The claims of a JSON Web Token, its signature, and the text that the signature covers. */
+/**
+ * Returns the claims of a JSON Web Token, its signature, and the text that the signature covers.
+ */
 export function readToken(authorization: unknown) {
   const [, token = ''] = String(authorization).split(' ');
   const [header = '', content = '', signature = ''] = token.split('.');

@@ -10,7 +10,10 @@ export interface FuturesOrder {
   /** The contract as "BASE/QUOTE", such as "ETH.SWAP/USDT". */
   readonly symbol: string;
   readonly originalType: FuturesOrderType;
-  /** A stop order becomes a limit or market order when the price has reached `stopPrice`. */
+  /**
+   * The current type of the order. A stop order becomes a limit or market order when the price has
+   * reached `stopPrice`.
+   */
   type: FuturesOrderType;
   readonly side: 'buy' | 'sell';
   readonly price: number;
@@ -27,7 +30,7 @@ export interface FuturesOrder {
 }
 
 interface Position {
-  /** Negative for a short position. */
+  /** The size in base coins; negative for a short position. */
   amount: number;
   openPrice: number;
 }
@@ -69,7 +72,7 @@ export const futuresOf = (
 ): FuturesAccount =>
   futures.get(id) ?? refuse(refusalCode.malformed, 'the key has no futures account');
 
-/** Whether the query asks for this symbol, or for all. */
+/** Whether the query asks for this symbol, or for all symbols. */
 export const matchesSymbol = (query: URLSearchParams, symbol: string): boolean =>
   matchesFilter(query.get('symbol'), symbol);
 
@@ -94,7 +97,7 @@ export const unrealizedProfit = (
   return amount * (price - openPrice);
 };
 
-/** The money that is free for new positions and withdrawals. */
+/** Returns the money that can be used for new positions and withdrawals. */
 export function availableBalance(account: FuturesAccount, priceOf: PriceOf): number {
   const used = sumOf(
     account.positions.keys(),
@@ -112,7 +115,9 @@ export function expectMargin(account: FuturesAccount, needed: number, priceOf: P
   }
 }
 
-/** Opens, changes or closes a position. The profit of the closed part goes to the wallet. */
+/**
+ * Opens, changes or closes a position. Adds the profit of the closed part to the account's wallet.
+ */
 export function changePosition(
   account: FuturesAccount,
   symbol: string,
@@ -134,7 +139,7 @@ export function changePosition(
   return { closed, realizedProfit };
 }
 
-/** Fills the whole order at `price`. */
+/** Fills the whole order at the given price. */
 export function fillOrder(
   account: FuturesAccount,
   order: FuturesOrder,

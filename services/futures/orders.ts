@@ -25,7 +25,7 @@ function fillDirection({ type, side }: FuturesOrder): 1 | -1 {
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
   fillDirection(order) > 0 ? price >= target : price <= target;
 
-/** Fills an order if its price is reached. Stop orders become limit or market orders first. */
+/** Fills an order if the price has reached it. Stop orders become limit or market orders first. */
 function tryToFill(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
   const price = symbolPrice(state.prices)(order.symbol);
   const now = simulatedNow(state);

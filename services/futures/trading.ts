@@ -21,8 +21,8 @@ const readOrder = record({
 });
 
 /**
- * One page of a list, newest first. The page lies before the time `since`, or after it when
- * `direct` is "next". Times are in milliseconds.
+ * Returns one page of a list, the newest entries first. The page contains entries from before
+ * `since`, or from after it when `direct` is "next". Times are in milliseconds.
  */
 function page<T extends { readonly time: number }>(
   rows: readonly T[],
@@ -36,7 +36,7 @@ function page<T extends { readonly time: number }>(
     .slice(0, Number(query.get('limit') || 50));
 }
 
-/** Orders of the futures account, with the trades and incomes that result from them. */
+/** Serves the orders of the futures account, and the trades and incomes that result from them. */
 export function futuresTrading({ router, state, everySecond }: Services): void {
   const rules = { access: 'signedPath' } as const;
   everySecond(() => matchFutures(state));

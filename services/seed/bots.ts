@@ -1,21 +1,21 @@
 import { OPERATOR } from '../exchangeRules';
 
-/** A bot that was created some hours ago, and perhaps stopped since. */
+/** A bot of the demo that was created some hours ago. It may have been stopped since. */
 export interface SeedBot {
   readonly account: string;
   readonly exchange: string;
   readonly type: string;
   readonly base: string;
-  /** Hours since it was created. */
+  /** The hours since the bot was created. */
   readonly age: number;
-  /** Hours since it was stopped. */
+  /** The hours since the bot was stopped; missing for a running bot. */
   readonly stopped?: number;
-  /** Reason of the stop, unless its user stopped the bot. */
+  /** The reason why the bot stopped; missing when its user stopped it. */
   readonly reason?: string;
   readonly canRetry?: boolean;
-  /** Number of price steps in the simulated past of the bot. */
+  /** The number of price steps in the simulated past of the bot. */
   readonly priceSteps?: number;
-  /** Returns `kv_order_data` for the price at the creation. */
+  /** Returns the bot's `kv_order_data` for the price at its creation. */
   data(price: number): Record<string, unknown>;
 }
 
@@ -29,7 +29,7 @@ interface GridPayload {
   readonly width?: number;
   readonly row?: number;
   readonly extra?: Record<string, unknown>;
-  /** Trigger price as a multiple of the current price. */
+  /** The trigger price as a multiple of the current price. */
   readonly trigger?: number;
   /** Short grids earn from falling prices, and invest the base coin instead of the quote coin. */
   readonly isShort?: boolean;
@@ -360,7 +360,7 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
       loss_stop: '0',
     }),
   },
-  // More stopped bots than one page of the history holds.
+  // Stopped bots, more than fit on one page of the history.
   ...['BTC', 'ETH', 'BNB', 'SOL', 'XRP', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX', 'DOT'].flatMap(
     (base, index) => [
       {

@@ -1,4 +1,7 @@
-/** Symbol, name, dollar price and circulating supply, from the largest market value down. */
+/**
+ * All coins, the largest market value first. Each has a symbol, a name, the price in dollars and
+ * the circulating supply.
+ */
 export const seedCoins: readonly (readonly [string, string, number, number])[] = [
   ['BTC', 'Bitcoin', 94250, 19.97e6],
   ['ETH', 'Ethereum', 3280, 120.7e6],
@@ -112,7 +115,10 @@ export const seedCoins: readonly (readonly [string, string, number, number])[] =
   ['REQ', 'Request', 0.1082, 800e6],
 ];
 
-/** Symbol, name and dollar price of tokens that multiply the daily move of a coin, up or down. */
+/**
+ * Tokens that multiply the daily move of a coin, up or down. Each has a symbol, a name and the
+ * price in dollars.
+ */
 export const seedLeveragedTokens: readonly (readonly [string, string, number])[] = [
   ['BTC3P', 'BTC 3X Long', 12.42],
   ['BTC3M', 'BTC 3X Short', 0.842],

@@ -1,4 +1,7 @@
-/** The number of pairs for each quote coin, and of perpetuals. Each takes the largest coins. */
+/**
+ * The pairs that an exchange lists: how many for each quote coin, and how many perpetuals. The
+ * largest coins are listed first.
+ */
 interface Listing {
   readonly quotes: Readonly<Record<string, number>>;
   readonly perpetuals?: number;

@@ -6,7 +6,10 @@ export const DEMO_USER = '100001';
 const onExchange = (exchange: string, bases: string): FavouritePair[] =>
   bases.split(' ').map((base) => ({ exchange, base, quote: 'USDT' }));
 
-/** On Kucoin the user holds BTC and runs a grid on it; XRP on OKEx has a grid, too. */
+/**
+ * The favourite pairs of the demo user. The user also holds BTC on Kucoin, and has grids on BTC
+ * there and on XRP on OKEx.
+ */
 export const seedFavourites: FavouritePair[] = [
   ...onExchange('kucoin', 'BTC ETH SOL ADA LINK DOT ATOM UNI NEAR AAVE'),
   ...onExchange('binance', 'BTC ETH BNB XRP DOGE BTC.SWAP AVAX LTC SUI SHIB PEPE TRX'),
@@ -19,7 +22,7 @@ const alarmPairs: Pick<PriceAlarm, 'exchange' | 'base' | 'quote'>[] = [
   ...onExchange('binance', 'DOGE'),
 ];
 
-/** Alarms far above the current price, so that they stay pending. */
+/** Creates alarms at prices far above the current ones, so that they stay pending. */
 export function seedAlarms(state: ServicesState): void {
   state.alarms = alarmPairs.map((pair, index) => ({
     ...pair,

@@ -10,7 +10,7 @@ import type { ServicesState, SpotOrder, VaultKey } from '../state';
 
 const HOUR = 3_600_000;
 
-/** One more than a page of the order history holds. */
+/** The number of finished orders: one more than fits on a page of the order history. */
 const FINISHED_ORDERS = 21;
 
 const coins = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'LTC', 'DOGE'];
@@ -80,7 +80,10 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
   }
 }
 
-/** Every key has a first deposit. Only one user has manual orders: the others start without any. */
+/**
+ * Creates the orders and deposits of the demo. Each key of the operator's exchange has a first
+ * deposit, but only one user has manual orders.
+ */
 export function seedOrders(state: ServicesState): void {
   const busyUser = findUser(state, 'more@kestrelvane.example');
   for (const key of state.keys) {

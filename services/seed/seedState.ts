@@ -22,7 +22,7 @@ const seedAccounts = (): AccountState => ({
   callerCountry: 'US',
 });
 
-/** The state of the services at their start, and after a reset. */
+/** Creates the state that the services have at their start and after a reset. */
 export function seedState(): ServicesState {
   const state: ServicesState = {
     prices: seedPrices(),

@@ -2,7 +2,7 @@ interface SeedKey {
   readonly exchange: string;
   readonly alias: string;
   readonly balances: Readonly<Record<string, number>>;
-  /** The exchange no longer accepts the key. */
+  /** Whether the exchange no longer accepts the key. */
   readonly expired?: true;
 }
 

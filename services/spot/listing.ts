@@ -12,9 +12,9 @@ const MAX_ORDER = 5_000_000;
 const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
 
 /**
- * The decimals and limits that an exchange lists for a pair. They depend on the coins' seed prices,
- * not on the current ones, because clients cache them for a long time. Limits must be numbers:
- * clients ignore texts.
+ * Returns the decimals and limits that an exchange lists for a pair. They depend on the coins' seed
+ * prices, not on the current ones, because clients cache them for a long time. Limits must be
+ * numbers: clients ignore texts.
  */
 export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote'>) {
   const base = coinOf(prices, market.base)?.anchor ?? 1;
@@ -30,7 +30,8 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
       amount: amounts,
       price: { min: Number(priceUnit.toFixed(12)), max: price * 100 },
       cost: costs,
-      // Market buy orders name the sum to spend, but for contracts they name an amount.
+      // The limits for market buy orders. These name the sum to spend, but for contracts they name
+      // an amount.
       spending: isSwap(market) ? amounts : costs,
       dumping: amounts,
     },
@@ -40,7 +41,10 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
 const hasMoreDecimals = (value: number, decimals: number): boolean =>
   Number(value.toFixed(decimals)) !== value;
 
-/** Finds a field with more decimals than the pair allows: exchanges refuse it, and never round. */
+/**
+ * Finds a field with more decimals than the pair allows. Exchanges refuse such an order and don't
+ * round it.
+ */
 export function findTooPreciseField(
   { precision }: ReturnType<typeof marketRules>,
   order: { readonly price?: number | undefined; readonly amount?: number | undefined },
@@ -76,8 +80,8 @@ export function spotListing({ router, state }: Services): void {
   router.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
     answerMarkets(body(record({ exchange: filledText })).exchange, () => true),
   );
-  // The swap exchange lists only contracts, but clients request them by the path for spot pairs,
-  // too.
+  // Serves the spot pairs of an exchange. For the swap exchange, which lists only contracts, serves
+  // these: clients request them by this path, too.
   router.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
     const exchange = call.parameter('exchange');
     return answerMarkets(

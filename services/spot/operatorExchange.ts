@@ -17,7 +17,10 @@ const readConversion = record({
 });
 const stableCoins = ['USDT', 'USDC'];
 
-/** Clients filter orders by the states of the matching engine. Maps these to our states. */
+/**
+ * Order states of the matching engine, by which clients filter, with the names that we use for
+ * them.
+ */
 const engineStates = {
   SUBMITTED: 'open',
   CONFIRMED: 'open',

@@ -4,20 +4,20 @@ import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
 
 interface OrderQuery {
-  /** Includes the trades of the key's bots. */
+  /** Whether the list includes the trades of the key's bots. */
   readonly withBots: boolean;
   readonly states: readonly SpotOrder['status'][];
   readonly symbol?: string | undefined;
-  /** The page begins beside this order, and doesn't include it. */
+  /** The id of the order next to which the page begins. The page doesn't include it. */
   readonly fromId?: string | undefined;
   readonly limit?: number | undefined;
-  /** "prev": the page of orders older than `fromId`; "next": of newer ones. */
+  /** The direction of the page. "prev": orders older than `fromId`; "next": newer ones. */
   readonly direct?: string | undefined;
 }
 
 const PAGE_SIZE = 100;
 
-/** Reads the query parameters of the V2 routes. */
+/** Reads the parameters of an order list from the query of a V2 route. */
 export const readOrderQuery = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
   withBots: query.get('include_strategy') === 'true',
   symbol: query.get('symbol') ?? undefined,
@@ -45,7 +45,7 @@ const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKe
       fee: trade.side === 'buy' ? trade.fee / trade.price : trade.fee,
     }));
 
-/** `orders` are sorted, newest first. */
+/** Returns one page of the orders. They must be sorted, the newest first. */
 function pageOf(
   orders: readonly SpotOrder[],
   { fromId, limit = PAGE_SIZE, direct = 'prev' }: OrderQuery,
@@ -60,7 +60,7 @@ function pageOf(
   return orders.slice(start, start + limit);
 }
 
-/** The key's orders, newest first. */
+/** Returns the orders of a key, the newest first. */
 export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuery) {
   const { states, symbol, withBots } = query;
   const allOrders = withBots

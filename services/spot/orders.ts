@@ -16,7 +16,7 @@ export interface OrderPayload {
   readonly side: 'buy' | 'sell';
   readonly price: number | undefined;
   readonly amount: number | undefined;
-  /** The quote coins to spend: replaces `amount` in market buy orders. */
+  /** The quote coins to spend. Market buy orders have this field instead of `amount`. */
   readonly spending: number | undefined;
 }
 
@@ -24,10 +24,10 @@ const INVALID_ORDER = -1013;
 const FORBIDDEN_PAIR = 40020999;
 const FORBIDDEN_COUNTRY = 40300950;
 
-/** How much of an order can fill in one second, in dollars. Larger orders fill in parts. */
+/** How much of an order can fill in one second, in dollars. Larger orders take several seconds. */
 const MAX_FILL_PER_SECOND = 20_000;
 
-/** The coin that an order freezes, and how much of it for `amount` base coins. */
+/** Returns the coin that an order freezes, and how much of it is frozen for `amount` base coins. */
 const frozenFunds = ({ side, base, quote, price }: SpotOrder, amount: number) =>
   side === 'buy' ? { coin: quote, amount: amount * price } : { coin: base, amount };
 
@@ -47,7 +47,7 @@ function checkOrder(
   if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
   const current = rateOf(state.prices, base, quote);
   const price = type === 'market' ? current : (payload.price ?? 0);
-  // Rounded down, so that the order never costs more than the user wants to spend.
+  // Round the amount down, so that the order never costs more than the user wants to spend.
   const amount = payload.amount ?? roundedDown((payload.spending ?? 0) / price, 10);
   const rules = marketRules(state.prices, market);
   const { limits } = rules;
@@ -89,7 +89,7 @@ export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPa
   return order;
 }
 
-/** Fills `amount` of an order. The fee is taken from the coins that the user receives. */
+/** Fills a part of an order. The fee is taken from the coins that the user receives. */
 function fill(
   state: ServicesState,
   key: VaultKey,
@@ -103,7 +103,8 @@ function fill(
   const fee = tidy(received * feeRateOf(order.exchange));
   spendFrozen(key.balances, frozen.coin, frozen.amount);
   deposit(key.balances, coin, received - fee);
-  // Funds are frozen at the limit price; a fill at a lower price releases the difference.
+  // When a buy order fills below its limit price, release the difference: its funds were frozen at
+  // the limit price.
   if (side === 'buy') deposit(key.balances, quote, frozen.amount - cost);
   order.filled = tidy(order.filled + amount);
   order.cost = tidy(order.cost + cost);
@@ -112,7 +113,7 @@ function fill(
   if (order.filled >= order.amount) order.status = 'closed';
 }
 
-/** Clients send these with the id when they cancel an order. They must match the order. */
+/** What clients send with the id when they cancel an order. It must match the order. */
 export interface OrderDetails {
   readonly symbol: string | undefined;
   readonly side: string | undefined;

@@ -16,7 +16,7 @@ afterAll(() => trading.close());
 
 const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', side: 'buy' };
 
-/** The same requests to both APIs: V2 for Kucoin, and RPC for Binance. */
+/** The requests of the tests for both APIs: V2 for Kucoin, and RPC for Binance. */
 const routes = {
   kucoin: {
     account: demo,
@@ -59,7 +59,8 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     const id = placed.data.id ?? placed.data;
     expect(await route.usdt(trader)).toMatchObject({
       free: before.free - 3800,
-      // Not exact: `used` includes the coins of the user's bots, which go on trading.
+      // Compare the used amount roughly: it includes the coins of the user's bots, which go on
+      // trading.
       used: expect.closeTo(before.used + 3800, -3),
     });
     expect((await route.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
@@ -68,7 +69,8 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       expect(refused.message).toMatch(/Unknown order/);
     }
     expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
-    // Not exact: the value of the bots changes with the prices every second.
+    // Compare the used amount roughly: it includes the value of the user's bots, which changes with
+    // the prices every second.
     expect(await route.usdt(trader)).toMatchObject({
       free: before.free,
       used: expect.closeTo(before.used, -3),

@@ -45,7 +45,10 @@ const readQuery = record({
   is_manual: anything,
 });
 
-/** Manual orders. Clients use the RPC service for some exchanges, and the V2 API for the others. */
+/**
+ * Receives and lists manual orders. Clients use the RPC service for some exchanges, and the V2 API
+ * for the others.
+ */
 export function spotTrading({ router, state, pushes, everySecond }: Services): void {
   const byAddress = { access: 'signedAddress' } as const;
   const byPath = { access: 'signedPath' } as const;

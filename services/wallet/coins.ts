@@ -3,7 +3,10 @@ import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { coinOf } from '../prices';
 
-/** Coins that exist on several blockchains have an id for each of them. */
+/**
+ * The ids of coins that exist on several blockchains. Each id belongs to one coin on one
+ * blockchain.
+ */
 const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>> = {
   USDTERC20: ['USDT', 'ERC20'],
   TUSDT: ['USDT', 'TRC20'],
@@ -13,7 +16,7 @@ const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>
 };
 const singleChain = ['BTC', 'ETH', 'BNB', 'XRP', 'SOL', 'LTC', 'DOGE', 'TRX'];
 
-/** The coin that an account receives for an id: USDT for "TUSDT". */
+/** Returns the coin that an account receives for an id: USDT for "TUSDT". */
 export const coinOfChain = (id: string): string => chains[id]?.[0] ?? id;
 
 /** The fee of a withdrawal, in dollars. */

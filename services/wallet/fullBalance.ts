@@ -7,7 +7,7 @@ import { availableBalance } from '../futures/account';
 import { symbolPrice, worthOf } from '../prices';
 import { priceTable } from '../worthRecord';
 
-/** All accounts of a key in one response, with their value. */
+/** Serves all accounts of a key in one response, with their value. */
 export function walletFullBalance({ router, state }: Services): void {
   router.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');

@@ -22,7 +22,7 @@ const readWithdrawal = record({
 
 const MISSING_CODE = -30;
 
-/** After how many seconds a withdrawal reaches each status. */
+/** The statuses of a withdrawal, each with the seconds after which it is reached. */
 const statusTimes = [
   [10, 'APPROVED'],
   [20, 'REMITTED'],
@@ -64,12 +64,15 @@ function checkCodes(
   if (!sms_code && !email_code) refuse(MISSING_CODE, 'a withdrawal needs a code');
   const known = { account, id: undefined, purpose: 'withdraw' };
   if (email_code) checkCode(state, { ...known, kind: 'email', code: email_code });
-  // Clients send a code from a voice call as `sms_code`, too.
+  // Find out which kind of code was sent last: clients send a code from a voice call as `sms_code`,
+  // too.
   const isVoiceCode = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
   if (sms_code) checkCode(state, { ...known, kind: isVoiceCode ? 'voice' : 'sms', code: sms_code });
 }
 
-/** Withdrawals from the operator's exchange. Each needs a code that was sent to the user. */
+/**
+ * Receives withdrawals from the operator's exchange. Each needs a code that was sent to the user.
+ */
 export function withdrawals({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'signedAddress' } as const;
   everySecond(() => advanceWithdrawals(state));

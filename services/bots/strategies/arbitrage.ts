@@ -43,7 +43,9 @@ function checkInvestment(investment: number): void {
   }
 }
 
-/** Buys a coin, sells the same amount as a futures contract, and earns the funding fee. */
+/**
+ * A bot that buys a coin, sells the same amount as a futures contract, and earns the funding fee.
+ */
 export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft {
   const name = 'kv_order_data';
   const swap = readSwap(data, name);
@@ -76,7 +78,10 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     incomes: [],
   };
 
-  /** Trades until coin and contract have the size that the investment pays for, with the margin. */
+  /**
+   * Buys or sells coin and contract until both have the size that the current investment pays for,
+   * after its part for the contract's margin.
+   */
   function resizePosition(snapshot: MarketSnapshot): void {
     const spotFraction = fundingCoin === base ? 1 : leverage / (leverage + 1);
     const price = snapshot.price(base, quote);
@@ -139,7 +144,8 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
 
     releasableProfit,
     checkTransfer({ type, direction, amount: requested, coin }) {
-      // An investment is withdrawn in base coins: as a part of the position.
+      // Withdrawn investments are paid in base coins, since they are a part of the position. All
+      // other transfers are in quote coins.
       const expected = type === 'investment' && direction === 'out' ? base : quote;
       if (coin !== expected || (type === 'profit' && direction === 'in')) {
         refuse(refusalCode.malformed, `an arbitrage moves ${expected}, and its profit only out`);
@@ -163,7 +169,8 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       resizePosition(snapshot);
     },
     setTrigger({ type, price }) {
-      // `price_diff_limit` is the limit that the bot waits for next: to open, and then to close.
+      // `price_diff_limit` changes the limit that the bot waits for next: first the one to open the
+      // position, then the one to close it.
       const isClosing = type === 'price_diff_limit' && state.lastFundingAt > 0;
       if (isClosing || type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
       else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;

@@ -17,7 +17,10 @@ export interface ArbitrageParams {
 
 export interface ArbitrageState {
   investment: number;
-  /** The bot opens when the contract costs this fraction more than the coin: 0.01 is 1 %. */
+  /**
+   * The bot opens its position when the contract costs this fraction more than the coin: 0.01 is 1
+   * %.
+   */
   openLimit: number;
   closeLimit: number;
   spotOpenPrice: number;
@@ -61,7 +64,8 @@ export function arbitrageRecord(
     price_ratio: 1,
     spot_open_price: state.spotOpenPrice,
     swap_open_price: state.swapOpenPrice,
-    // Funding fees aren't part of the position, even when they are paid in the same coin.
+    // Leave out the funding fees: they aren't part of the position, even when they are paid in the
+    // same coin.
     spot_position: spotPosition,
     swap_position: ledger.held(swapBase),
     spot_fee: feesOf(ledger, base),
@@ -120,7 +124,7 @@ function realizedProfit({ trades, held }: BotLedger, coin: string): number {
   );
 }
 
-/** Newest first. */
+/** The funding fees that the bot has received, the newest first. */
 export const incomeRecords = (
   { base, quote, fundingCoin }: ArbitrageParams,
   { incomes }: ArbitrageState,

@@ -28,7 +28,7 @@ export interface Basket {
   readonly quote: string;
 }
 
-/** This fraction of the basket stays in the quote coin and pays the fees. */
+/** The fraction of the basket that stays in the quote coin and pays the fees. */
 const FEE_RESERVE = 0.004;
 
 const coinValue = ({ ledger, quote }: Basket, base: string, { price }: MarketSnapshot): number =>
@@ -43,8 +43,8 @@ export const basketValue = (basket: Basket, snapshot: MarketSnapshot): number =>
     );
 
 /**
- * Trades until each coin has its percentage of `totalValue`. The sales come first, because they pay
- * for the purchases.
+ * Buys and sells until each coin has its percentage of `totalValue`. The sales come first, because
+ * they pay for the purchases.
  */
 export function balanceBasket(
   { ledger, coins, quote }: Basket,

@@ -19,14 +19,17 @@ const readCoins = list(
 const ruleShape = {
   rebalance_enabled: flag,
   rebalance_trigger_type: optional(oneOf('periodic', 'threshold')),
-  /** For "periodic" in seconds, for "threshold" the maximum drift of a coin: 0.05 is 5 %. */
+  /**
+   * When to rebalance. For "periodic": the interval in seconds. For "threshold": the maximum drift
+   * of a coin, where 0.05 is 5 %.
+   */
   rebalance_param: optional(amount),
 };
 
 export const readRebalanceRule = record(ruleShape);
 export type RebalanceRule = ReturnType<typeof readRebalanceRule>;
 
-/** The coins of a basket that the bot has not bought yet. */
+/** Reads the coins of a basket that the bot has not bought yet. */
 export function readPortfolio(value: unknown, name: string): BasketCoin[] {
   const coins = readCoins(value, name);
   const sum = tidy(sumOf(coins, ({ percent }) => percent));

@@ -10,7 +10,7 @@ export interface BasketChange {
     | 'adjust_investment_out'
     | 'update_portfolio';
   readonly time: number;
-  /** The quote coins that the user added or withdrew. */
+  /** The amount of quote coins that the user added or withdrew with this change. */
   readonly moved: number | undefined;
   readonly trades: readonly BasketTrade[];
 }
@@ -60,7 +60,8 @@ export function basketRecord(state: BasketState, subType: string, clock: ClientC
       closed_price: decimalText(coin.closedPrice),
       closed_base_amount: decimalText(coin.closedPrice ? ledger.held(coin.base) : 0),
       current_base_amount: decimalText(ledger.held(coin.base)),
-      // Must be null: clients treat a missing field as a trigger price that is set.
+      // A missing trigger price must be sent as null: clients treat a missing field as a trigger
+      // price that is set.
       condition: coin.condition === undefined ? null : decimalText(coin.condition),
       condition_direction: coin.condition === undefined ? null : coin.direction,
       trigger_time: coin.triggeredAt === undefined ? null : clock.clientTime(coin.triggeredAt),
@@ -69,7 +70,7 @@ export function basketRecord(state: BasketState, subType: string, clock: ClientC
   };
 }
 
-/** Newest first. */
+/** The changes of the basket as clients receive them, the newest first. */
 export const changeRecords = ({ changes, ledger }: BasketState, { clientTime }: ClientClock) =>
   changes
     .map(({ type, time, moved, trades }, index) => ({

@@ -19,7 +19,10 @@ import { gapAt, unitNeeds, volumeFor } from './levels';
 import { createLoan } from './loan';
 import { convertInto, handOverPosition, hasReached, repayLoan, tradeTowards } from './trading';
 
-/** The eight newer types of grids: with own money only, with a loan, or on a futures account. */
+/**
+ * Creates the eight newer types of grids: with own money only, with a loan, or on a futures
+ * account.
+ */
 export function draftGrid(request: DraftRequest): Draft {
   const { base, quote, snapshot } = request;
   const params = gridParams(readGridData(request.data, 'kv_order_data'), request);
@@ -27,7 +30,7 @@ export function draftGrid(request: DraftRequest): Draft {
   const problem = gridProblem(params, price);
   if (problem) refuse(refusal.badParams, problem);
   const minimum = minInvestment(params, price, minOrderIn(quote, snapshot));
-  // Allows 2 % less than the minimum: clients round it, and the price moves.
+  // Allow 2 % less than the minimum investment: clients round the minimum, and the price moves.
   if (ownInvestment(params, price) < minimum * 0.98) {
     refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
   }
@@ -90,7 +93,8 @@ function openPosition({ params, state, ledger }: RunningGrid, snapshot: MarketSn
   const volume =
     params.per_volume || roundedDown(volumeFor(levels, price, params.budget(price)), 8);
   const gap = gapAt(levels, price);
-  // Futures grids that bet on falling prices open with a short position: a negative amount.
+  // How many orders the coins must cover with which the grid opens. The number is negative for
+  // futures grids that bet on falling prices: they open with a short position.
   const ordersToCover = isFuture && !isLong ? -gap : unitNeeds(levels, gap).base;
   const target = ordersToCover * volume + params.pledgedBase;
   const before = ledger.held(base);

@@ -2,7 +2,10 @@ import { amount, positiveAmount } from '../../core/amounts';
 import { filledText, oneOf, optional, record } from '../../core/shapes';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 
-/** `kv_order_data` of a new grid. The oldest type, `grid`, has its own format in `oldGrid`. */
+/**
+ * Reads the `kv_order_data` of a new grid. The oldest type, `grid`, has another format: see
+ * `oldGrid`.
+ */
 export const readGridData = record({
   top: positiveAmount,
   bottom: positiveAmount,
@@ -41,7 +44,7 @@ export interface GridParams extends GridData, GridPair {
   readonly pledgedBase: number;
 }
 
-/** This fraction of the money is left out of the orders and pays their fees. */
+/** The fraction of the money that isn't used for orders and pays their fees. */
 export const FEE_RESERVE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
@@ -93,7 +96,9 @@ export const ownInvestment = (params: GridData, price: number): number =>
 
 const maxRow = (type: string): number => (type === 'grid_v3' ? 1000 : 150);
 
-/** Why a grid can't be created. Clients have a message for each of these codes. */
+/**
+ * Returns the reason why a grid can't be created. Clients have a message for each of these codes.
+ */
 export function gridProblem(params: GridParams, price: number): string | undefined {
   const { type, top, bottom, row, trend, base, quote, loss_stop, profit_stop, leverage } = params;
   const isLong = trend === 'long';

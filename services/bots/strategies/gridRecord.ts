@@ -9,7 +9,7 @@ import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
 
-/** What changes while a grid runs, except for its coins: those are in its `BotLedger`. */
+/** The data of a grid that change while it runs. Its coins are in its `BotLedger`. */
 export interface GridState {
   ladder: Ladder | undefined;
   /** The amount of each order, in base coins. */
@@ -23,7 +23,9 @@ export interface GridState {
   conditionDirection: number;
   triggeredAt: number | undefined;
   closedPrice: number | undefined;
-  /** The margin that the user has added since the start, by coin. It is no investment. */
+  /**
+   * The margin that the user has added since the start, by coin. It doesn't count as investment.
+   */
   readonly margin: Map<string, number>;
   withdrawnProfit: number;
 }
@@ -36,7 +38,10 @@ export interface RunningGrid {
   readonly loan: RunningLoan | undefined;
 }
 
-/** The grid's own coins, without added margin, but with the profit that the user has withdrawn. */
+/**
+ * The coins that belong to the grid: without its loan and the margin that the user has added, but
+ * with the profit that the user has withdrawn.
+ */
 export function gridHoldings({ params, state, ledger }: RunningGrid) {
   const { base, quote } = params;
   const { margin, withdrawnProfit } = state;
@@ -158,7 +163,7 @@ function futuresFields(grid: RunningGrid) {
     future_position: text(position),
     future_locked_position: text(Math.abs(position)),
     future_locked_margin: text(lockedMargin),
-    // The margin that is available to open orders.
+    // The margin that is left for open orders.
     future_init_margin: text(Math.max(0, investment - lockedMargin - reserve)),
     future_real_init_margin: text(investment),
     future_real_init_margin_diff: '0',

@@ -5,7 +5,10 @@ import type { Strategy } from '../strategy';
 import { gridHoldings, gridReserve, type RunningGrid } from './gridRecord';
 import { unitNeeds } from './levels';
 
-/** Tolerance for clients, which calculate the maximum from rounded numbers. */
+/**
+ * How much more than the maximum amount a client may request: clients calculate the maximum from
+ * rounded numbers.
+ */
 const ROUNDING = 1e-6;
 
 /** The transfers and trigger prices that a user can change while a grid runs. */
@@ -15,7 +18,10 @@ export function gridTransfers(
   const { params, state } = grid;
   const { quote, levels } = params;
 
-  /** The quote coins that neither the open buy orders nor the fees need. */
+  /**
+   * The profit that the user can withdraw: the quote coins that neither the open buy orders nor the
+   * fees need.
+   */
   function releasableProfit(): number {
     const { ladder, volume, withdrawnProfit } = state;
     if (!ladder || params.loan || params.isFuture) return 0;

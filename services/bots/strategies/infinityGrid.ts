@@ -24,12 +24,15 @@ const readData = record({
   invest_coin: optional(oneOf('both', 'base', 'quote')),
 });
 
-/** The number of open orders on each side of the price. New ones follow when the price moves. */
+/**
+ * The number of open orders on each side of the price. When the price moves, the grid places new
+ * ones.
+ */
 const DEPTH = 10;
 
 /**
- * An infinity grid holds base coins of the same value at every price. This is that value, in quote
- * coins. The rest of the investment pays for the purchases while the price falls to `bottom`.
+ * The value, in quote coins, of the base coins that an infinity grid holds. It is the same at every
+ * price. The rest of the investment pays for the purchases while the price falls to `bottom`.
  */
 export const valueToHold = (invest: number, price: number, bottom: number): number =>
   invest / (1 + Math.max(0, Math.log(price / bottom))) / FEE_FACTOR;

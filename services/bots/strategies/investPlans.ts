@@ -25,15 +25,15 @@ interface Plan {
   readonly side: Side;
   /** The amount of each trade: quote coins for a purchase, base coins for a sale. */
   readonly amountPerTrade: number;
-  /** In seconds. */
+  /** The time between two trades, in seconds. */
   readonly interval: number;
   readonly maxTrades: number;
   params(tradeCount: number): Record<string, unknown>;
 }
 
 /**
- * Trades the same amount periodically. The bot takes the money for each trade from the account, and
- * stops when the balance is too low. Then the user may start it again.
+ * Runs a bot that trades the same amount periodically. It takes the money for each trade from the
+ * account, and stops when the balance is too low. The user may then start it again.
  */
 function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
   const { base, quote, side, amountPerTrade, interval, maxTrades } = plan;
@@ -80,7 +80,7 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
       invested: decimalText(tidy(amountPerTrade * tradeCount)),
       traded: decimalText(traded),
       traded_count: tradeCount,
-      // In seconds, unlike all other times.
+      // Clients expect this time in seconds, unlike all other times.
       last_invest_time: lastTradeAt === 0 ? 0 : Math.floor(clientTime(lastTradeAt) / 1000),
     }),
   };

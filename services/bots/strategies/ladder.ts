@@ -4,7 +4,10 @@ interface LadderSetup {
   readonly ledger: BotLedger;
   readonly base: string;
   readonly quote: string;
-  /** The price of a level. Prices rise with the index; `undefined` beyond the ends of the grid. */
+  /**
+   * Returns the price of a level; `undefined` beyond the ends of the grid. Prices rise with the
+   * index.
+   */
   levelAt(index: number): number | undefined;
   /** The amount, in base coins, that is bought at a level and sold at the next higher one. */
   volumeAt(index: number): number;
@@ -71,7 +74,8 @@ export function createLadder(setup: LadderSetup) {
       return;
     }
     openPairs.delete(lowerIndex);
-    // A missing trade means coins that the bot opened with, at its opening price.
+    // Where a trade of the pair is missing, the grid used coins that it had opened with: calculate
+    // with the opening price.
     const buyPrice = pair.buy?.price ?? openPrice;
     const sellPrice = pair.sell?.price ?? openPrice;
     totals.profit += amount * (sellPrice - buyPrice);
@@ -95,7 +99,7 @@ export function createLadder(setup: LadderSetup) {
   }
 
   return {
-    /** The newest pair is last. */
+    /** All pairs of trades, the newest last. */
     pairs,
     /** Sums of all complete pairs in quote coins. `profit` is before fees. */
     totals,

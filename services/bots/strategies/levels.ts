@@ -4,7 +4,7 @@ import { priceDecimals } from '../../quotes';
 interface GridShape {
   readonly bottom: number;
   readonly top: number;
-  /** The number of levels, with `bottom` and `top`. */
+  /** The number of price levels, including `bottom` and `top`. */
   readonly row: number;
   readonly geometric: boolean;
 }
@@ -14,7 +14,7 @@ export function gridLevels({ bottom, top, row, geometric }: GridShape): number[]
     geometric
       ? bottom * (top / bottom) ** (index / (row - 1))
       : bottom + ((top - bottom) * index) / (row - 1);
-  // Exchanges refuse prices with too many decimals.
+  // Round each level: exchanges refuse prices with too many decimals.
   const decimals = priceDecimals(bottom);
   const roundedLevel = (index: number): number => Number(exactLevel(index).toFixed(decimals));
   return Array.from({ length: row }, (_, index) => {
@@ -23,7 +23,10 @@ export function gridLevels({ bottom, top, row, geometric }: GridShape): number[]
   });
 }
 
-/** The index of the level closest to the price. It has no order: see `createLadder`. */
+/**
+ * Returns the index of the level closest to the price. A grid has no order there: see
+ * `createLadder`.
+ */
 export function gapAt(levels: readonly number[], price: number): number {
   const distances = levels.map((level) => Math.abs(level - price));
   return distances.lastIndexOf(Math.min(...distances));

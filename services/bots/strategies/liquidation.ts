@@ -9,11 +9,14 @@ const MAINTENANCE = 0.005;
 export interface Exposure {
   readonly base: string;
   readonly quote: string;
-  /** 1: a rising price liquidates the grid, because it owes base coins; -1: a falling price. */
+  /**
+   * The price movement that liquidates the grid. 1: a rise, because the grid owes base coins; -1: a
+   * fall.
+   */
   readonly direction: 1 | -1;
   readonly isFuture: boolean;
   readonly levels: readonly number[];
-  /** The index of the level without an order. */
+  /** The index of the level next to the price, which has no order. */
   readonly gap: number;
   /** The amount of each order, in base coins. */
   readonly volume: number;

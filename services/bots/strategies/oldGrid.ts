@@ -7,7 +7,7 @@ import { createLadder } from './ladder';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 import { draftPairedGrid } from './pairedGrid';
 
-/** The oldest forms send an empty text when no stop-loss is set. */
+/** Reads the stop-loss. The oldest forms send an empty text when none is set. */
 const stopLoss: Reader<number | undefined> = (value, name) =>
   value === '' ? undefined : optional(amount)(value, name);
 
@@ -20,9 +20,9 @@ const readData = record({
   user_defined_fee_rate: optional(positiveAmount),
 });
 
-/** Adds 1 % for fees to the needed amounts. */
+/** Factor that adds 1 % for fees to the amounts that a grid needs. */
 export const FEE_FACTOR = 1.01;
-/** Tolerance for balances that clients send with fewer decimals. */
+/** Tolerance for the balances in a request: clients send them with fewer decimals. */
 const ROUNDING = 1e-8;
 
 interface OldGridParams {
@@ -46,8 +46,8 @@ export function oldGridNeeds(params: OldGridParams, price: number) {
 }
 
 /**
- * How many of its free coins an account must give to cover a grid's needs. What is missing of one
- * coin is bought with the other. Returns `undefined` when both together aren't enough.
+ * Returns how many of its free coins an account must give to cover a grid's needs. Coins that are
+ * missing are bought with the other coin. Returns `undefined` when both together aren't enough.
  */
 export function coverNeeds(
   needs: { readonly base: number; readonly quote: number },
@@ -102,7 +102,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
       per_volume: decimalText(params.per_volume),
       grid_profit: decimalText(ladder?.totals.profit ?? 0),
       is_auto_stopped: false,
-      // Until the grid trades, its opening price and balances are unknown.
+      // Send zeros until the grid trades: its opening price and balances aren't known before.
       ...(ladder ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
     }),
   });

@@ -14,14 +14,16 @@ interface PairedGrid {
   readonly baseToHold: number;
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;
-  /** The user's own fee rate. Clients calculate the profit with it. */
+  /** The fee rate that the user has set. Clients calculate the profit with it. */
   readonly feeRate?: number | undefined;
   createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
-  /** The fields of `kv_order_data` that only one of the two kinds has. */
+  /** The fields of `kv_order_data` that only this kind of grid has. */
   params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
-/** The oldest grid and the infinity grid, which differ only in their price levels. */
+/**
+ * Creates a grid of the oldest type or an infinity grid. The two differ only in their price levels.
+ */
 export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
     initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },

@@ -20,7 +20,10 @@ import {
 } from './basketRecord';
 import { hasReached } from './trading';
 
-/** Holds coins in fixed percentages, and restores these periodically or after a drift. */
+/**
+ * A bot that holds coins in fixed percentages. It restores these periodically, or when they have
+ * changed too much.
+ */
 export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
   const params = readBasketParams(data);
   expectPrices(params.portfolio, quote, snapshot);

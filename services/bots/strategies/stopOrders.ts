@@ -9,7 +9,10 @@ const readStopLimit = record({
   stop: positiveAmount,
   limit: positiveAmount,
   amount: positiveAmount,
-  /** The price when the user sent the order. It shows from which side the price reaches `stop`. */
+  /**
+   * The price at the time when the user sent the order. It shows whether the price has to rise or
+   * to fall to reach `stop`.
+   */
   placed: positiveAmount,
 });
 
@@ -39,7 +42,7 @@ interface StopOrder {
   data(filled: SimulatedOrder | undefined, triggeredAt: number | null): Record<string, unknown>;
 }
 
-/** An order that the bot sends to the exchange when the price has reached the trigger. */
+/** A bot that sends an order to the exchange when the price has reached the trigger. */
 function draftStopOrder(order: StopOrder): Draft {
   const { base, quote, side, price, amount } = order;
   return {
@@ -71,7 +74,7 @@ function runStopOrder(order: StopOrder, ledger: BotLedger): Strategy {
       name: 'checking',
       until: isFillable,
       work(snapshot) {
-        // A limit order trades at the market price, too, when that is better than its limit.
+        // When the market price is better than the limit, the order is filled at the market price.
         const price = snapshot.price(base, quote);
         const affordable = amountFor(ledger, ledger.held(quote), price);
         const tradedAmount = side === 'buy' ? Math.min(amount, affordable) : amount;

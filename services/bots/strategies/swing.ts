@@ -6,21 +6,24 @@ import { amountFor, buyFor, tradeTowards } from './trading';
 export interface SwingPlan {
   readonly base: string;
   readonly quote: string;
-  /** The purchase; missing for bots that only sell the user's coins. */
+  /** How the bot buys; missing for bots that only sell the user's coins. */
   readonly buy?:
     | { readonly at: 'limit'; readonly price: number; readonly amount: number }
     | { readonly at: 'market' }
     /** Buys at the market price after a rise of `rebound` from the lowest price: 0.05 is 5 %. */
     | { readonly at: 'rebound'; readonly trigger: number; readonly rebound: number }
     | undefined;
-  /** Missing for bots that only buy. */
+  /** How the bot sells; missing for bots that only buy. */
   readonly sell?:
     | {
-        /** The price from which on the bot trails the price; 0: from the start. */
+        /**
+         * The price that must be reached before the bot follows the highest price; 0: it does so
+         * from the start.
+         */
         readonly trigger: number;
         /** The bot sells after a fall of this fraction from the highest price: 0.05 is 5 %. */
         readonly trailing: number;
-        /** 0: no stop-loss. */
+        /** The stop-loss price; 0 when none is set. */
         readonly lossStop: number;
       }
     | undefined;
@@ -33,7 +36,9 @@ const states = {
   done: 'state_clear_strategy',
 } as const;
 
-/** Buys once, and later sells everything. Trailing bots and smart trades work like this. */
+/**
+ * Runs a bot that buys once and later sells everything, such as a trailing bot or a smart trade.
+ */
 export function createSwing(plan: SwingPlan, ledger: BotLedger) {
   const { base, quote, buy, sell } = plan;
   let phase: keyof typeof states = buy ? 'buying' : 'waiting';
@@ -78,7 +83,10 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
     bought: () => bought,
     sold: () => sold,
     sellAll,
-    /** The profit after fees. Coins that the bot didn't buy itself count at the trigger price. */
+    /**
+     * The profit after fees. For coins that the user already had, the trigger price counts as the
+     * purchase price.
+     */
     profit(): number {
       if (!sold) return 0;
       const cost = bought
@@ -87,7 +95,7 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
       return tidy(sold.price * sold.amount - sold.fee - cost);
     },
 
-    /** The limit order of the purchase, until it fills. */
+    /** The open orders: only the limit order of the purchase, until it fills. */
     openOrders(): SimulatedOrder[] {
       if (buy?.at !== 'limit' || phase !== 'buying' || startedAt === 0) return [];
       const order = { side: 'buy', type: 'limit', base, quote, fee: 0, tag: null } as const;

@@ -22,7 +22,10 @@ export function tradeTowards(
   return ledger.trade(tag ? { ...order, tag } : order, snapshot.now);
 }
 
-/** How many base coins a bot gets for `spending` quote coins, from which it also pays the fee. */
+/**
+ * Returns how many base coins a bot gets for `spending` quote coins, from which it also pays the
+ * fee.
+ */
 export const amountFor = (ledger: BotLedger, spending: number, price: number): number =>
   roundedDown(spending / (price * (1 + ledger.feeRate)), 8);
 
@@ -89,6 +92,9 @@ export function repayLoan(
   ledger.repay(coin);
 }
 
-/** Whether the price has reached `target`. Direction 1: it comes from below; -1: from above. */
+/**
+ * Whether the price has reached `target`. With `direction` 1, the price has to rise to it; with -1,
+ * to fall.
+ */
 export const hasReached = (price: number, target: number, direction: number): boolean =>
   direction > 0 ? price >= target : price <= target;

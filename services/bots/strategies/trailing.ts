@@ -114,7 +114,7 @@ function smartTradePlan({ base, quote }: DraftRequest, params: SmartTradeParams)
   const sell = { trigger, trailing: params.trailing_percentage, lossStop: params.loss_stop };
   const investments: Record<typeof type, number> = {
     smart_trade_sell_only: trigger * volume,
-    // Without a limit price, `amount` is the sum of quote coins to spend.
+    // Without a limit price, the `amount` of a purchase is the sum of quote coins to spend.
     smart_trade_buy_only: volume,
     smart_trade: buysAtLimit ? buy * volume : volume,
   };

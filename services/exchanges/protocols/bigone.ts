@@ -102,7 +102,8 @@ const codes = {
 
 export const bigone: Protocol = {
   answer: (request, core) =>
-    // The API for contracts has another response format. No contracts are simulated.
+    // The API for contracts has another response format. Its list is empty, since no contracts are
+    // simulated.
     request.path === '/api/contract/v2/symbols' ? [] : { code: 0, data: answer(request, core) },
   refuse: ({ reason }) => ({ body: { code: codes[reason], message: reason } }),
 };

@@ -26,7 +26,10 @@ const record = (order: Order) => ({
   transactTime: order.time,
 });
 
-/** Checks the signature. Signed parameters stand in the query or, without one, in the body. */
+/**
+ * Checks the signature of a request. The signed parameters are in the query or, if there is none,
+ * in the body.
+ */
 function authenticate(request: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(request.headers['x-mbx-apikey']);
   const sent = request.search || request.body;

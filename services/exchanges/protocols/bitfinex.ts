@@ -25,7 +25,7 @@ const stateOf = ({ state, filled, price }: Order) => {
   return `${state === 'open' ? 'PARTIALLY FILLED' : 'EXECUTED'} @ ${price}(${filled})`;
 };
 
-/** An order is an array of 32 values, and the index says what each of them means. */
+/** Converts an order into an array of 32 values. The position of a value says what it means. */
 function record(order: Order): unknown[] {
   const sign = order.side === 'buy' ? 1 : -1;
   const row = new Array(32).fill(null);
@@ -63,7 +63,7 @@ const answer = answerByPath({
     const { last, open, high, low, volume } = core.ticker(pairOf(path.split('/')[3], core));
     return [last, 0, last, 0, last - open, 0, last, volume, high, low];
   },
-  // [order id, price, amount] for each order; asks have negative amounts.
+  // The order book lists single orders as [order id, price, amount]. Asks have negative amounts.
   'GET /v2/book/*/R0': ({ path }, core) => {
     const { bids, asks } = core.book(pairOf(path.split('/')[3], core));
     return [

@@ -8,7 +8,7 @@ const pairOf = (id: unknown, core: ExchangeCore) =>
   core.pairOf(String(id).split('-').reverse().join(''));
 
 function authenticate({ headers, search, body }: ProtocolRequest, core: ExchangeCore) {
-  // The app must not send a broker id.
+  // Refuse requests with a broker id: the app must not send one.
   if (headers['open-api-partner']) refuseFor('invalid');
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.access_key);
@@ -50,7 +50,8 @@ const answer = answerByPath({
       },
     ];
   },
-  // Each unit holds a bid and an ask level; 0 where one side of the book has fewer levels.
+  // Each unit of the order book contains a bid and an ask level. Where one side has fewer levels,
+  // its numbers are 0.
   'GET /v1/orderbook': ({ query }, core) => {
     const { bids, asks } = core.book(pairOf(query.get('markets'), core));
     const units = Array.from({ length: Math.max(bids.length, asks.length) }, (_, index) => {
@@ -80,7 +81,8 @@ const answer = answerByPath({
   'POST /v2/orders': (request, core) => {
     const account = authenticate(request, core);
     const { market, side, order_type: type, price, volume } = JSON.parse(request.body);
-    // The type "price" means a market buy order, with the sum to spend in `price`.
+    // An order of the type "price" is a market buy order. Its field `price` contains the sum to
+    // spend.
     const isMarketBuy = type === 'price';
     const order = core.place(account, {
       pair: pairOf(market, core),

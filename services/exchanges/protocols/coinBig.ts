@@ -4,7 +4,7 @@ import { checkSignature, checkTime, hashOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
-/** The signature covers the parameters in alphabetical order. */
+/** Checks the signature, which covers the parameters in alphabetical order. */
 function authenticate({ body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&sign=([0-9A-F]+)$/.exec(body) ?? [];
   const query = new URLSearchParams(text);

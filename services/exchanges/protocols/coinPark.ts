@@ -4,7 +4,10 @@ import { checkSignature, hmacOf } from '../signature';
 
 const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
 
-/** The body contains a signed JSON text with a list of commands. The client sends one at a time. */
+/**
+ * Checks the signature of a request. Its body contains a signed JSON text with a list of commands,
+ * of which the client sends one at a time.
+ */
 function authenticate({ body }: ProtocolRequest, core: ExchangeCore) {
   const { cmds, apikey, sign } = JSON.parse(body);
   const account = core.accountOf(apikey);

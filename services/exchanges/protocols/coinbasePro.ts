@@ -58,7 +58,7 @@ const answer = answerByPath({
     const { bids, asks } = core.book(pairOf(request, core));
     return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
   },
-  // `side` is the maker's side here.
+  // The `side` of a trade is the maker's side on this exchange.
   'GET /products/*/trades': (request, core) =>
     core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
       trade_id: id,

@@ -9,7 +9,7 @@ function authenticate(
   { headers, method, path, search, body }: ProtocolRequest,
   core: ExchangeCore,
 ) {
-  // The app must not send a broker id.
+  // Refuse requests with a broker id: the app must not send one.
   if (headers['x-gate-channel-id']) refuseFor('invalid');
   const account = core.accountOf(headers.key);
   const time = String(headers.timestamp);
@@ -156,7 +156,7 @@ export const gateIO: Protocol = {
           });
           return;
         }
-        // Levels that are gone since the last frame are sent with a quantity of 0.
+        // Send levels with a quantity of 0 when they have disappeared since the last frame.
         const book = core.book(pair);
         const changes = (side: 'bids' | 'asks') => {
           const now = new Map(book[side]);

@@ -28,7 +28,7 @@ function record({ pair, ...order }: Order) {
 
 const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
 
-/** All signed requests go to one path; the field `method` names the operation. */
+/** Answers a signed request. All of them go to one path; the field `method` names the operation. */
 function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
   const { account, fields } = authenticate(request, core);
   const kind = fields.get('method');
@@ -48,7 +48,8 @@ function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
   }
   if (kind === 'cancelOrder') {
     const id = fields.get('order_id');
-    // The client must send the side of the order along with its id.
+    // Refuse a cancellation with the wrong side: this exchange requires the order's side along with
+    // its id.
     if (core.find(account, id).side !== side) refuseFor('order');
     return { order_id: core.cancel(account, id).id, type: side };
   }

@@ -11,7 +11,7 @@ function authenticate(
   { headers, method, path, search, body }: ProtocolRequest,
   core: ExchangeCore,
 ) {
-  // The app must not send a broker id.
+  // Refuse requests with a broker id: the app must not send one.
   if (headers['kc-api-partner']) refuseFor('invalid');
   const account = core.accountOf(headers['kc-api-key']);
   const time = String(headers['kc-api-timestamp']);
@@ -39,7 +39,10 @@ const record = (order: Order) => ({
   createdAt: order.time,
 });
 
-/** The "hf" calls are for accounts with high-frequency matching, as all accounts have today. */
+/**
+ * Calls with "hf" in their path are for accounts with high-frequency matching, as all accounts have
+ * today.
+ */
 const answer = answerByPath({
   'GET /api/ua/v1/account/mode': () => ({ selfAccountMode: 'CLASSIC' }),
   'GET /api/v1/hf/accounts/opened': (request, core) => {

@@ -96,7 +96,7 @@ const answer = answerByPath({
     ordersOf(request, core, ['open']),
   'POST /v2/supplement/orders_info_history.do': (request, core) =>
     ordersOf(request, core, ['open', 'filled', 'canceled']),
-  // The list of contracts. None are simulated.
+  // The list of contracts is empty, since none are simulated.
   'GET /cfd/openApi/v1/pub/instrument': () => [],
 });
 

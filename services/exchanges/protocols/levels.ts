@@ -1,4 +1,6 @@
-/** A level of the order book with its numbers as texts, as most exchanges send it. */
+/**
+ * Converts a level of the order book into two texts, price and quantity, as most exchanges send it.
+ */
 export const levelTexts = ([price, quantity]: readonly [number, number]): [string, string] => [
   String(price),
   String(quantity),

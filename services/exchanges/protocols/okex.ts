@@ -21,11 +21,11 @@ function authenticateAt(
   return account;
 }
 
-/** For the V5 API, whose timestamps are ISO texts. */
+/** Checks the signature for the V5 API, whose timestamps are ISO texts. */
 const authenticate = (request: ProtocolRequest, core: ExchangeCore) =>
   authenticateAt(request, core, Date.parse);
 
-/** For the V3 API, whose timestamps are seconds and eight hours ahead. */
+/** Checks the signature for the V3 API, whose timestamps are in seconds and eight hours ahead. */
 const authenticateV3 = (request: ProtocolRequest, core: ExchangeCore) =>
   authenticateAt(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
 
@@ -107,7 +107,7 @@ const answer = answerByPath({
   'POST /api/v5/trade/batch-orders': (request, core) => {
     const account = authenticate(request, core);
     const [{ instId, side, ordType, sz, px, clOrdId, tag }] = JSON.parse(request.body);
-    // `tag` is a broker id, which the app must not send.
+    // Refuse orders with a `tag`: it is a broker id, which the app must not send.
     if (tag) refuseFor('invalid');
     const pair = core.pairOf(instId);
     const payload = { pair, side, type: ordType, amount: sz, price: px, clientOrderId: clOrdId };
@@ -144,7 +144,10 @@ const accountRecords = (balances: Account['balances']) =>
     balance: String(free + frozen),
   }));
 
-/** The wallet is a second account. The simulated one holds half as much as the spot account. */
+/**
+ * The balances of the user's wallet, a second account beside the spot account. The simulated wallet
+ * holds half as much.
+ */
 const walletRecords = ({ balances }: Account) =>
   accountRecords(
     new Map(

@@ -62,7 +62,7 @@ const answer = answerByPath({
     const volumes = { quantity: volume, amount: value };
     return { ...prices, symbol: idOf(pair), close: last, ...volumes, ts: core.now() };
   },
-  // Each side of the book is one flat array: price, quantity, price, quantity …
+  // Each side of the order book is one flat array: price, quantity, price, quantity …
   'GET /markets/*/orderBook': (request, core) => {
     const { bids, asks } = core.book(pairOf(request, core));
     return { time: core.now(), bids: bids.flatMap(levelTexts), asks: asks.flatMap(levelTexts) };

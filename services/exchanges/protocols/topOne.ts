@@ -19,7 +19,10 @@ const record = (order: Order) => ({
   status: order.state === 'filled' ? 2 : 3,
 });
 
-/** A token is "key#count". Each new token has a higher count and makes the last one invalid. */
+/**
+ * Finds the account of a token "key#count". Each new token has a higher count and makes the
+ * previous one invalid.
+ */
 const accountOf = (core: ExchangeCore, token: unknown): Account => {
   const [key, count] = String(token).split('#');
   const account = core.accounts.get(String(key));
