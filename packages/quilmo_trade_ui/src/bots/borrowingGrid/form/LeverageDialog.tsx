@@ -10,7 +10,6 @@ interface LeverageDialogOptions {
   themeData: ThemeData;
   title: string;
   lerverageRates: readonly number[];
-  /** The current leverage. */
   leverage: number;
   cancelText: string;
 }
