@@ -1,11 +1,11 @@
-/** Two functions that the runner times in turns. */
+/** A benchmark of two functions, which the runner times in turns. */
 export interface TimedBenchmark {
   name: string;
   ours(): void;
   reference(): void;
 }
 
-/** Measures itself once, and compares the result with a goal. */
+/** A benchmark that measures itself once. Its `reference` is a goal or another measured value. */
 export interface ReadBenchmark {
   name: string;
   unit: string;
@@ -25,11 +25,14 @@ const timed = (work: () => void): number => {
 export const median = (times: number[]): number =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 
-/** The median time of a function. The first calls only warm up the JavaScript engine. */
+/**
+ * Returns the median time of a function. Ignores the first calls, which only warm up the JavaScript
+ * engine.
+ */
 export const medianTime = (work: () => void): number =>
   median(Array.from({ length: TURNS }, () => timed(work)).slice(TURNS / 4));
 
-/** Runs our code and the reference in turns, so that a busy machine slows both. */
+/** Runs a benchmark. Our code and the reference take turns, so that a busy machine slows both. */
 export async function run(benchmark: Benchmark) {
   if ('read' in benchmark) return { unit: benchmark.unit, ...(await benchmark.read()) };
   const ours: number[] = [];
@@ -37,7 +40,7 @@ export async function run(benchmark: Benchmark) {
   for (let turn = -5; turn < TURNS; turn += 1) {
     const a = timed(benchmark.ours);
     const b = timed(benchmark.reference);
-    // The first turns only warm the engine up.
+    // Ignore the first turns, which only warm up the JavaScript engine.
     if (turn >= 0) {
       ours.push(a);
       reference.push(b);

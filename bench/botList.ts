@@ -7,7 +7,10 @@ const BOTS = 200;
 const TICKS = 2000;
 const GOAL_MS = 25;
 
-/** Only visible cards may use processor time, however many bots run and prices change. */
+/**
+ * Measures how smoothly the bot list scrolls while prices change. Only visible cards may use
+ * processor time, however many bots there are.
+ */
 export default {
   name: `${BOTS} bots, ${TICKS} prices a second: 99 % of scrolled frames`,
   unit: 'ms',

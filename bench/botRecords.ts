@@ -8,7 +8,7 @@ const coins = [
   { base: 'ETH', latest: 1800 },
 ];
 
-/** A long bot list must be ready within one frame of the screen. */
+/** Measures the work for a long bot list, which must be ready within one frame of the screen. */
 export default {
   name: '1,000 bot records converted and valued at a new price',
   unit: 'ms',

@@ -10,7 +10,7 @@ const PRICES_A_SECOND = 20;
 const SECONDS = 5;
 const LINES = 20;
 const TURNS = Number(process.env.TURNS || 3);
-/** The chart never keeps more candles, however far a user scrolls back. */
+/** The maximum number of candles that the chart keeps, however far a user scrolls back. */
 const MAX_CANDLES = 5000;
 const CANDLES_A_PAGE = 500;
 const TIMEOUT_MS = 300_000;
@@ -23,7 +23,7 @@ const library = fileURLToPath(
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Sets price alerts near the price: each draws a line across the chart. */
+/** Sets price alerts near the price, since each of them draws a line across the chart. */
 async function setAlerts({ address, local }: Services): Promise<void> {
   const session = await local('session', { account: ACCOUNT });
   const { token } = JSON.parse(session.account_token).access;
@@ -56,7 +56,10 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
   return page;
 }
 
-/** The chart library alone, with the same candles, indicators and lines. It draws every price. */
+/**
+ * Opens a page with only the chart library, and with the same candles, indicators and lines as in
+ * the app. This page draws every price.
+ */
 async function openReference(browser: Browser, candles: number): Promise<Page> {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },

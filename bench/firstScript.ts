@@ -37,7 +37,10 @@ async function buildApp() {
 
 let app: ReturnType<typeof buildApp> | undefined;
 
-/** The built app: its scripts by file name, and the modules that are loaded with `import()`. */
+/**
+ * Builds the app once. Returns its scripts by file name, and the modules that are loaded with
+ * `import()`.
+ */
 export const builtApp = () => {
   app ??= buildApp();
   return app;
@@ -46,7 +49,10 @@ export const builtApp = () => {
 type Scripts = Awaited<ReturnType<typeof buildApp>>['scripts'];
 type Script = Scripts extends Map<string, infer Each> ? Each : never;
 
-/** The chosen scripts with all their static imports, but without what they load later. */
+/**
+ * Returns the chosen scripts with all their static imports, but without the scripts that they load
+ * later.
+ */
 export const withImports = (all: Scripts, isChosen: (script: Script) => boolean): Set<string> => {
   const needed = new Set<string>();
   const follow = (fileName: string) => {
@@ -58,17 +64,20 @@ export const withImports = (all: Scripts, isChosen: (script: Script) => boolean)
   return needed;
 };
 
-/** The scripts that start the app, without those of its screens. */
+/** Returns the scripts that start the app, without those of its screens. */
 export const startScripts = (all: Scripts) =>
   withImports(all, ({ isEntry, name }) => isEntry || name === 'startPhone');
 
-/** Size in kB, compressed with Brotli. */
+/** Returns the size of scripts in kB, compressed with Brotli. */
 export const weigh = (scripts: string[]) =>
   scripts
     .map((script) => brotliCompressSync(readFileSync(`${root}/dist/site/${script}`)).length / 1000)
     .reduce((sum, size) => sum + size, 0);
 
-/** Size of the scripts that a first visit loads until the tabs appear, and of those it adds. */
+/**
+ * Measures the scripts that a first visit loads until the tabs appear: `tabs` is the size of those
+ * that start the app, `page` of those that the first page adds.
+ */
 async function weighFirstVisit() {
   const needed = startScripts((await builtApp()).scripts);
   const services = await startServices({ port: 0, appFolder: `${root}/dist/site`, quiet: true });
@@ -79,7 +88,7 @@ async function weighFirstVisit() {
     await page.route('**/assets/*.js', (route) => {
       const script = new URL(route.request().url()).pathname.slice(1);
       requested.add(script);
-      // Other scripts get no response. So the tabs can only appear if they don't need them.
+      // Answer only requests for the needed scripts. So the tabs can't appear if they need others.
       return needed.has(script) ? route.continue() : undefined;
     });
     await page.goto(services.address, { waitUntil: 'commit' });

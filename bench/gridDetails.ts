@@ -9,7 +9,10 @@ const TRADES = 3000;
 const TICKS = 2000;
 const GOAL_MS = 25;
 
-/** Opens the details of the busy grid, the last bot of the list since it is the oldest. */
+/**
+ * Opens the details of the grid with many trades. It is the last bot of the list, since it is the
+ * oldest.
+ */
 async function openDetails(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'Details' }).first().waitFor();
@@ -45,7 +48,10 @@ const measureWith = (openContent: (page: Page) => Promise<void>) => () =>
     return { ours: await measureFrameTime(page), reference: GOAL_MS };
   });
 
-/** With each price, every line shows a new distance, and trades may show a new profit. */
+/**
+ * Measures how smoothly the details of a grid scroll while its price moves. With each price, every
+ * line shows a new distance, and trades may show a new profit.
+ */
 export default [
   {
     name: `a grid of ${LINES} lines, a moving price: 99 % of frames`,

@@ -43,7 +43,10 @@ const form: ClassicGridInputs = [
   '0.05',
 ];
 
-/** All calculations of a key press. Without the services no limits arrive, so use `NO_LIMITS`. */
+/**
+ * Does all calculations that the grid form does on a key press. Uses `NO_LIMITS`, since no services
+ * run that could send limits.
+ */
 function Form() {
   const params = GridClassicProcessor.useUserParams(...form);
   const { top, bottom, count, gridType, currentPrice, invest, symbol } = params;

@@ -7,10 +7,13 @@ const LEVELS = 1000;
 const ROUNDS = 20;
 const BOOKS_A_SECOND = 50;
 const SECONDS = 8;
-/** Goal for the load of the page's main thread. */
+/** The goal: how much of a processor the page's main thread may use, in per cent. */
 const GOAL_PERCENT = 10;
 
-/** Levels one cent apart. Merged by whole prices into ten rows, each level counts. */
+/**
+ * Creates one side of the order book, with levels one cent apart. The page merges them by whole
+ * prices into ten rows, so each level changes a row.
+ */
 const side = (direction: 1 | -1, turn = 0) =>
   Array.from({ length: LEVELS }, (_, i) => ({
     price: (2_700_000 + direction * (i + 1)) / 100,
@@ -33,7 +36,10 @@ const frameOf = (turn: number) => {
   return { path: '/stream/v2', text: JSON.stringify({ channel: 'order.book', data }) };
 };
 
-/** Load of the main thread while the order book is visible and changes all the time. */
+/**
+ * Measures the load of the page's main thread while the order book is visible and changes all the
+ * time.
+ */
 const measureOnScreen = () =>
   withApp(async (services, browser) => {
     const page = await openPhone(browser);

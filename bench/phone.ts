@@ -29,7 +29,7 @@ export async function withApp<Result>(
   }
 }
 
-/** An empty page of phone size. Closing it also closes its browser context. */
+/** Opens an empty page of phone size. Closing the page also closes its browser context. */
 export const openPhone = (browser: Browser): Promise<Page> =>
   browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -38,7 +38,7 @@ export const openPhone = (browser: Browser): Promise<Page> =>
     isMobile: true,
   });
 
-/** Opens the app and waits for its tabs. With an account, signs in. */
+/** Opens the app and waits for its tabs. Signs in when an account is given. */
 export async function startApp(page: Page, { address }: Services, account?: string) {
   await page.goto(address);
   await page.getByRole('tab').first().waitFor();
@@ -51,15 +51,15 @@ export async function startApp(page: Page, { address }: Services, account?: stri
   await page.getByRole('tab').first().waitFor();
 }
 
-/** Processor time that the page's main thread has used so far. */
+/** Returns the processor time that the page's main thread has used so far. */
 async function mainThreadSeconds(devTools: CDPSession): Promise<number> {
   const { metrics } = await devTools.send('Performance.getMetrics');
   return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
 }
 
 /**
- * Processor time of the page's main thread during `act`, in milliseconds. Other processes on the
- * machine don't count.
+ * Returns the processor time that the page's main thread uses during `act`, in milliseconds. Other
+ * processes on the machine don't count.
  */
 export async function mainThreadTime(page: Page, act: () => Promise<unknown>): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
@@ -71,7 +71,7 @@ export async function mainThreadTime(page: Page, act: () => Promise<unknown>): P
   return seconds * 1000;
 }
 
-/** Load of the page's main thread during `act`, in per cent of a processor. */
+/** Returns the load of the page's main thread during `act`, in per cent of a processor. */
 export async function mainThreadPercent(page: Page, act: () => Promise<unknown>): Promise<number> {
   const began = performance.now();
   const time = await mainThreadTime(page, act);

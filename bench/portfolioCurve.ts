@@ -8,7 +8,7 @@ const KEYS = 10;
 const TURNS = 15;
 const MOVES = 120;
 const FRAME_MS = 1000 / 60;
-/** After so long without a request, the history of all keys has been loaded. */
+/** When no request was sent for this time, the history of all keys has been loaded. */
 const QUIET_MS = 3000;
 
 /** Opens the portfolio and waits until the history of every key has been loaded. */

@@ -20,7 +20,9 @@ const markets = Array.from({ length: PAIRS }, (_, index) => {
   };
 });
 
-/** Enters texts as a quick user does. Returns the median time from the last key to its results. */
+/**
+ * Enters texts as fast as a quick user. Returns the median time from the last key to the results.
+ */
 const timeOfKeys = () =>
   withApp(async (services, browser) => {
     const page = await openPhone(browser);

@@ -4,7 +4,10 @@ import { pathOf } from '../services/core/hosts';
 import { median, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
-/** Ticks a second. On a slow or busy machine, set a lower rate: TICKS=10000 */
+/**
+ * The number of prices that the service sends in a second. On a slow or busy machine, set a lower
+ * rate: TICKS=10000
+ */
 const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
 const SECONDS = 8;
@@ -12,7 +15,7 @@ const PAIRS = 200;
 const TIMEOUT_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
-/** For a single turn: TURNS=1 npm run bench -- tickPath */
+/** The number of measurements. To measure only once: TURNS=1 npm run bench -- tickPath */
 const TURNS = Number(process.env.TURNS || 3);
 
 interface Pair {
@@ -23,7 +26,7 @@ interface Pair {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Makes many pairs the account's favourites. */
+/** Makes many pairs the account's favourites, so that the app subscribes to their prices. */
 async function chooseFavourites({ address, local }: Services): Promise<Pair[]> {
   const markets: Pair[] = await (await fetch(`${address}/local/markets`)).json();
   const pairs = markets
@@ -42,7 +45,7 @@ interface Connection {
   lastPrices: Record<string, number>;
 }
 
-/** What the service has sent to the only connected page. */
+/** Reads what the service has sent to the page. Only one page may be connected. */
 async function fetchConnection({ address }: Services): Promise<Connection> {
   const connections: Connection[] = await (await fetch(`${address}/local/quotations`)).json();
   const connection = connections.find(({ path }) => path === STREAM);
@@ -51,13 +54,19 @@ async function fetchConnection({ address }: Services): Promise<Connection> {
 }
 
 interface Load {
-  /** Load of the page's main thread. */
+  /** The load of the page's main thread, in per cent of a processor. */
   percent: number;
-  /** Ticks received in a second: a busy service may send fewer than `TICKS`. */
+  /**
+   * The number of prices that the page received in a second. A busy service may send fewer than
+   * `TICKS`.
+   */
   ticks: number;
 }
 
-/** Measures a page that gets `TICKS` ticks a second while `act` repeats. `begin` runs before. */
+/**
+ * Measures a page that gets `TICKS` prices a second while `act` repeats. `begin` runs just before
+ * the measurement.
+ */
 async function underStorm(
   services: Services,
   page: Page,
@@ -65,7 +74,8 @@ async function underStorm(
   begin?: () => Promise<unknown>,
 ): Promise<Load> {
   await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
-  // The storm starts within a second. The rest of the time warms up the JavaScript engine.
+  // Wait until the service sends prices, which takes up to a second, and until the JavaScript
+  // engine has warmed up.
   await pause(3000);
   await begin?.();
   const [before, began] = [await fetchConnection(services), performance.now()];
@@ -102,16 +112,19 @@ async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): P
   return load;
 }
 
-/** The 99th percentile of the times between two frames, in milliseconds. */
+/** Returns the 99th percentile of the times between two frames, in milliseconds. */
 const percentile99 = (gaps: number[]): number =>
   gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
-/** The text lines of each visible row: only these rows show every price. */
+/**
+ * Returns the text lines of each visible row. Hidden rows are left out, since they don't show every
+ * price.
+ */
 const visibleRows = (page: Page): Promise<string[][]> =>
   page.getByRole('button').evaluateAll((buttons) =>
     buttons.flatMap((button) => {
       const { left, top, width, height } = button.getBoundingClientRect();
-      // The bars above and below the list hide rows, too.
+      // Check what is in front of the row: the bars above and below the list hide rows, too.
       const inFront = document.elementFromPoint(left + width / 2, top + height / 2);
       const isVisible = button instanceof HTMLElement && button.contains(inFront);
       // biome-ignore lint/performance/useDomNodeTextContent: the other text has no lines
@@ -119,7 +132,7 @@ const visibleRows = (page: Page): Promise<string[][]> =>
     }),
   );
 
-/** The first visible row that doesn't show the last price sent by the service. */
+/** Returns the first visible row that doesn't show the last price sent by the service. */
 async function findWrongRow(services: Services, page: Page): Promise<string | undefined> {
   const { lastPrices } = await fetchConnection(services);
   const rows = (await visibleRows(page)).filter(
@@ -141,7 +154,7 @@ async function checkPrices(services: Services, page: Page): Promise<void> {
   for (;;) {
     const wrong = await findWrongRow(services, page);
     if (!wrong) return;
-    // A slow machine may need some time to deliver the frames of the storm.
+    // Try again for some time: a slow machine may still be delivering prices.
     if (performance.now() - began > TIMEOUT_MS) throw new Error(`not the last prices: ${wrong}`);
     await pause(200);
   }
@@ -161,7 +174,7 @@ const watchFrames = (page: Page) =>
     requestAnimationFrame(step);
   });
 
-/** How far the list has been scrolled. */
+/** Returns how far the list has been scrolled. */
 const scrollOffset = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
@@ -169,7 +182,7 @@ const scrollOffset = (page: Page) =>
 
 const TOP = { x: 195, y: 250 };
 const BOTTOM = { x: 195, y: 700 };
-/** Swipes in one direction before the direction changes. */
+/** The number of swipes in one direction before the direction changes. */
 const SWIPES = 8;
 
 /** Measures the app while the favourites are scrolled up and down all the time. */
@@ -204,7 +217,8 @@ const measure = () =>
     for (let turn = 0; turn < TURNS; turn += 1) {
       const { percent, gap, ticks } = await scrollFavourites(services, browser);
       const parsing = await parseOnly(services, browser, pairs);
-      // The pages may get different numbers of ticks: compare the load for the same number.
+      // Convert the reference to the same number of prices, since the two pages may have got
+      // different numbers.
       turns.push({
         percent,
         gap,

@@ -4,8 +4,8 @@ import { builtApp, startScripts, weigh, withImports } from './firstScript';
 const GOAL_KB = 225;
 
 /**
- * Size of the scripts that the first visit of the Trade tab adds. Forms, details and sheets of bots
- * must load only when they are opened: throws when a static import has added one to the tab.
+ * Measures the scripts that the first visit of the Trade tab adds. Forms, details and sheets of
+ * bots must load only when they are opened: throws when a static import has added one to the tab.
  */
 async function weighTradeTab() {
   const { scripts, laterModules } = await builtApp();

@@ -34,7 +34,7 @@ try {
     file.toLowerCase().includes(only.toLowerCase()),
   );
   for (const file of files) {
-    // Modules that benchmarks share have no default export.
+    // Some files have no default export: they contain only what several benchmarks share.
     const { default: benchmarks = [] } = await vite.ssrLoadModule(`/bench/${file}`);
     for (const benchmark of [benchmarks].flat()) {
       const { unit, ours, reference } = await run(benchmark);

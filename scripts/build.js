@@ -5,7 +5,9 @@ import { join } from 'node:path';
 import { installPackages, root, run } from './lib/steps.js';
 
 const args = process.argv.slice(2);
-/** For `npm test`, which checks the bundles in separate steps. */
+/**
+ * `--site` builds only the site. `npm test` uses it, since it checks the bundles in separate steps.
+ */
 const isSiteOnly = args.includes('--site');
 const settingsFile = args.find((arg) => !arg.startsWith('--'));
 const dist = join(root, 'dist');

@@ -20,7 +20,8 @@ const bundle = join(folder, `${platform}.js`);
 
 const Metro = require('metro');
 const settings = await Metro.loadConfig({ config: join(root, 'metro.config.cjs') });
-// Metro's greeting and progress would hide the errors below. An error of Metro ends this script.
+// Print nothing of Metro's greeting and progress, which would hide the errors below. An error of
+// Metro ends this script.
 const config = { ...settings, reporter: { update() {} } };
 const { code, map } = await Metro.runBuild(config, {
   entry: 'phone/app.ts',

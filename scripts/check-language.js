@@ -16,15 +16,18 @@ const SIZE = { width: 360, height: 640 };
 /** Time for a page to load its data and to end its animations. */
 const PAGE_DELAY_MS = 1200;
 const SCROLL_DELAY_MS = 150;
-/** This user has bots of every type. */
+/** A demo user who has bots of every type. */
 const OWNER = 'more@kestrelvane.example';
-/** This user has a key of the operator's own exchange. */
+/** A demo user who has a key of the operator's own exchange. */
 const TRADER = 'demo@kestrelvane.example';
 
-/** Forms that the bot drawer doesn't open. */
+/**
+ * Forms for new bots that can't be opened from the bot drawer. They are examined on the page of the
+ * kit.
+ */
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
-/** These languages translate only a part of the texts: the others stay English. */
+/** Languages that translate only a part of the texts. The other texts stay English. */
 const PARTLY_TRANSLATED = ['de', 'es', 'fr'];
 
 const [locale, ...chosen] = process.argv.slice(2);
@@ -38,7 +41,10 @@ const site = join(root, '.cache', `pages-${locale}`);
 const pictures = join(root, '.cache/languages', locale);
 
 const tableName = locale.replace('-', '');
-/** Some languages are only for apps that embed the trading screens. This build adds them. */
+/**
+ * Whether the app itself doesn't offer this language: some are only for apps that embed the trading
+ * screens. This build then adds it.
+ */
 const isForHosts = !existsSync(join(root, `src/messages/${tableName}.ts`));
 const hostTable = `
 loaders[${JSON.stringify(locale)}] = () =>
@@ -123,7 +129,7 @@ const openPhone = async (path) => {
 
 const note = (where, faults) => {
   for (const [kind, text] of faults) {
-    // The kit's page has English sample texts.
+    // Ignore English texts on the kit's page: its sample texts are always English.
     if (kind === 'English' && where.startsWith('kit:')) continue;
     const key = `${kind}\t${text}`;
     found.set(key, [...(found.get(key) ?? []), where]);
@@ -225,7 +231,10 @@ async function examineApp(account) {
   await page.context().close();
 }
 
-/** Examines every form of the bot drawer. The operator's exchange offers the most bots. */
+/**
+ * Examines every form that the bot drawer opens. Chooses the operator's exchange first, since it
+ * offers the most bots.
+ */
 async function examineForms() {
   if (!isChosen('Create')) return;
   const page = await openApp(TRADER);
@@ -245,11 +254,11 @@ async function examineForms() {
   const countBelowDrawer = await buttons.count();
   await create.tap();
   await examine(page, 'Create');
-  // The button that closes the drawer has no text.
+  // Leave out buttons without text, such as the one that closes the drawer.
   const entries = (await buttons.allInnerTexts()).slice(countBelowDrawer).filter(Boolean);
   for (const entry of entries) {
     const [name] = entry.split('\n');
-    // One bot's name may be the beginning of another's.
+    // Match the whole name: the name of another bot may begin with it.
     await buttons
       .filter({ has: page.getByText(name, { exact: true }) })
       .last()
@@ -274,7 +283,7 @@ async function examineKit() {
     .evaluateAll((all) =>
       all.filter((one) => one.getBoundingClientRect().top < 44).map((one) => one.textContent),
     );
-  // The first two buttons are switches.
+  // Leave out the first two buttons: they are switches, not parts of the kit.
   const parts = names.slice(2).map((name) => [name, `part=${name}`]);
   const forms = KIT_FORMS.map((type) => [
     `creation ${type}`,

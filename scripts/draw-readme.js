@@ -12,7 +12,7 @@ const DEMO = 'demo@kestrelvane.example';
 const COIN =
   'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=quilmo.v2&full_name=Bitcoin';
 
-/** Charts appear after their page. */
+/** Time to wait for the charts, which appear later than their page. */
 const CHART_DELAY_MS = 3000;
 
 /** Starts the app as the demo user and returns a screenshot of each screen. */

@@ -4,7 +4,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, sep } from 'node:path';
 import { root } from './lib/steps.js';
 
-/** The direct subfolders of each of these are compared with each other. */
+/** Folders whose direct subfolders must not import each other. */
 const checkedRoots = [
   'src',
   ...readdirSync(join(root, 'packages')).map((name) => `packages/${name}/src`),
@@ -15,20 +15,23 @@ const sourceFile = /\.tsx?$/;
 const testFile = /\.test\.tsx?$|\/__fixtures__\//;
 const relativeImport = /(?:\bfrom|\bimport)\s*\(?\s*'(\.[^']+)'/g;
 
-/** All source files below a folder, without tests: these may import from anywhere. */
+/** Returns all source files below a folder. Leaves out tests, which may import from anywhere. */
 function sourceFilesIn(folder) {
   return readdirSync(folder, { recursive: true })
     .map((name) => join(folder, name))
     .filter((file) => sourceFile.test(file) && !testFile.test(file));
 }
 
-/** For `a/b/c.ts` below the checked root: `a`; undefined for a file that lies directly in it. */
+/**
+ * Returns the subfolder of the checked root that contains a file: `a` for `a/b/c.ts`. Returns
+ * `undefined` for a file that lies directly in the root.
+ */
 function folderOf(checkedRoot, path) {
   const parts = relative(checkedRoot, path).split(sep);
   return parts.length > 1 && parts[0] !== '..' ? parts[0] : undefined;
 }
 
-/** For each folder the folders that it imports, each with the first import that does so. */
+/** Returns the folders that each folder imports, with the first import of each as an example. */
 function importsBetweenFolders(checkedRoot) {
   const imports = new Map();
   for (const file of sourceFilesIn(checkedRoot)) {
@@ -45,7 +48,10 @@ function importsBetweenFolders(checkedRoot) {
   return imports;
 }
 
-/** The folders on the shortest path of imports from one folder to another, if there is one. */
+/**
+ * Returns the folders on the shortest path of imports from one folder to another, or `undefined`
+ * when there is none.
+ */
 function shortestPath(imports, from, to) {
   const paths = [[from]];
   const visited = new Set([from]);
@@ -60,7 +66,7 @@ function shortestPath(imports, from, to) {
   }
 }
 
-/** Every cycle, the shortest first, as the imports that close it. */
+/** Returns every cycle as a list of its imports, the shortest cycle first. */
 function cyclesIn(imports) {
   const cycles = [];
   for (const [from, importedFolders] of imports) {
@@ -77,7 +83,7 @@ let count = 0;
 for (const checkedRoot of checkedRoots) {
   const reported = new Set();
   for (const cycle of cyclesIn(importsBetweenFolders(join(root, checkedRoot)))) {
-    // One wrong import can close many cycles: report it once.
+    // Report each import only once: a single wrong one can close many cycles.
     if (cycle.some((line) => reported.has(line))) continue;
     for (const line of cycle) reported.add(line);
     count += 1;

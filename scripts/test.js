@@ -10,8 +10,9 @@ const node = process.execPath;
 const vitest = (...args) => [bin('vitest'), ['run', ...args]];
 
 /**
- * Each step has a name, a heading and a command. The two rows run at the same time. Browser tests
- * and unit tests are in the same row: each can use every core, so together they would time out.
+ * All steps, each with a name, a heading and a command. The two rows run at the same time. Browser
+ * tests and unit tests are in the same row, one after the other: each can use every core, so
+ * together they would time out.
  */
 const rows = [
   [
@@ -63,7 +64,7 @@ try {
 const failed = [];
 const isOneRow = chosen.length === 1;
 
-/** When two rows run at the same time, shows the output of a step only after its end. */
+/** Runs a step. When two rows run at the same time, shows the step's output only after its end. */
 async function runStep(title, command, commandArgs) {
   const heading = `\n── ${title}`;
   if (isOneRow) {

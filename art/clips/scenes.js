@@ -7,7 +7,9 @@ const ACCENT = '#459BFF';
 const RISE = '#00B09B';
 const FALL = '#F04866';
 
-/** Progress from 0 to 1 between two times of a clip, slower at its start and end. */
+/**
+ * Returns the progress from 0 to 1 between two times of a clip. It is slower at its start and end.
+ */
 const during = (t, from, to) => {
   const part = Math.min(1, Math.max(0, (t - from) / (to - from)));
   return part * part * (3 - 2 * part);
@@ -51,7 +53,10 @@ function caption(context, t, steps) {
   context.globalAlpha = 1;
 }
 
-/** The price at `x`: it swings through the range. Low prices have a large `y`. */
+/**
+ * Returns the height of the price line at `x`. The line swings through the price range; as on any
+ * canvas, low prices have a large `y`.
+ */
 const priceAt = (x) => 520 + 130 * Math.sin(x / 38) + 55 * Math.sin(x / 17);
 
 export function bot_guide(context, t) {

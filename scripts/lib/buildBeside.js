@@ -3,10 +3,13 @@ import { cp, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from 'vite';
 
-/** Parts of older builds are deleted after a day: pages that stay open for longer must reload. */
+/** How long parts of older builds are kept. Pages that stay open for longer must be reloaded. */
 const MAX_AGE_MS = 86_400_000;
 
-/** Keeps the files of the former build, since open pages still load them. No name is used twice. */
+/**
+ * Copies the files of the former build into the new one, since open pages still load them. The
+ * builds never use the same name for different files.
+ */
 async function copyFormerParts(former, made) {
   const names = await readdir(join(former, 'assets')).catch(() => []);
   for (const name of names) {
@@ -17,8 +20,8 @@ async function copyFormerParts(former, made) {
 }
 
 /**
- * Builds the app into a new folder and renames it to `outDir` when the build is complete, so that
- * a server can use `outDir` all the time. `finish` may add files before that.
+ * Builds the app into a new folder and renames it to `outDir` when the build is complete, so that a
+ * server can use `outDir` all the time. `finish` may add files before the folder is renamed.
  */
 export async function buildBeside(outDir, { keepsParts = true, finish, ...settings }) {
   const made = `${outDir}.${randomUUID()}`;

@@ -1,4 +1,4 @@
-/** Resolves when the folder contains `site` and `headers.txt`. */
+/** Builds the site. When the promise resolves, the folder contains `site` and `headers.txt`. */
 export function buildSite(
   root: string,
   folder: string,

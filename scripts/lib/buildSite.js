@@ -12,7 +12,8 @@ export async function buildSite(root, folder, { hostConfig, ...given } = {}) {
   const { contentPolicy } = await loadTypeScript(root, 'services/core/contentPolicy.ts');
   const builtIn = await loadTypeScript(root, 'src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
-  // The app ignores a table that is older than its built-in one.
+  // Give the operator's host table the version of the app's built-in one, unless it has a version:
+  // the app ignores older tables.
   const table = hostConfig && { version: PRODUCTION_HOSTS.version, ...hostConfig };
   const settings = table ? { ...given, hostConfig: JSON.stringify(table) } : given;
   const policy = contentPolicy({

@@ -1,7 +1,10 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The headless shell comes first: without a window it needs a third less processor time. */
+/**
+ * Names of the program, the preferred one first. The headless shell has no window and so needs a
+ * third less processor time.
+ */
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -19,14 +22,16 @@ export function findChromium() {
         accessSync(path, constants.X_OK);
         return path;
       } catch {
-        // not here
+        // Try the next name or folder: the program isn't here.
       }
     }
   }
   return undefined;
 }
 
-/** Without these flags Chromium loads and updates things by itself, which disturbs tests. */
+/**
+ * Flags that stop Chromium from loading and updating things by itself, which would disturb tests.
+ */
 export const chromiumFlags = [
   '--disable-gpu',
   '--disable-background-networking',

@@ -1,6 +1,6 @@
 /**
- * Runs in the page: finds faults in the visible texts. `ids` are the ids of all messages, `english`
- * their English texts, `coins` the names of coins.
+ * Finds faults in the visible texts of a page. This function runs in the page. `ids` are the ids of
+ * all messages, `english` their English texts, `coins` the names of coins.
  */
 export function examineTexts({ ids, english, coins }) {
   const known = { ids: new Set(ids), english: new Set(english), coins: new Set(coins) };
@@ -13,7 +13,10 @@ export function examineTexts({ ids, english, coins }) {
       .map((part) => part.trim())
       .filter((part) => /\p{L}/u.test(part) && (part.length > 1 || part > '\u{7f}')),
   );
-  /** Smaller letters can't be read on a phone. Only a short coin symbol may be smaller. */
+  /**
+   * The minimum size of letters that can be read on a phone. Only a short coin symbol may be
+   * smaller.
+   */
   const MIN_FONT_SIZE = 8;
   const MAX_UNIT_LENGTH = 5;
   const isLetter = (char = '') => /[a-z]/i.test(char);
@@ -41,7 +44,8 @@ export function examineTexts({ ids, english, coins }) {
     return pen.getImageData(0, 0, 24, 24).data.join();
   };
   const drawn = new Map();
-  // No font has a glyph for U+E9F3: a character that is drawn in the same way has none, either.
+  // Whether the font has no glyph for a character. No font has one for U+E9F3: a missing character
+  // is drawn in the same way.
   const isMissing = (char, font) => {
     const key = char + font;
     if (!drawn.has(key)) drawn.set(key, draw(char, font) === draw('\u{e9f3}', font));
@@ -58,9 +62,12 @@ export function examineTexts({ ids, english, coins }) {
     };
   };
 
-  /** Whether a part of the text is cut off. Undefined when the text isn't visible at all. */
+  /**
+   * Whether a part of the text is cut off. Returns `undefined` when the text isn't visible at all.
+   */
   const isCut = (box, element, isWrapped) => {
-    // The space at which a line is wrapped extends beyond the end of the line.
+    // Allow more overhang for wrapped texts: the space at the end of a line extends beyond the
+    // line.
     const allowedOverhang = isWrapped ? 6 : 1.5;
     const open = [true, true];
     let cut = false;
@@ -83,7 +90,7 @@ export function examineTexts({ ids, english, coins }) {
         if (!clips[axis] && !scrolls[axis]) continue;
         const [isOutside, after, before] = beyond[axis];
         if (isOutside) return undefined;
-        // A text box has some space above and below its letters.
+        // Allow 6 pixels above and below: a text box has some space around its letters.
         if (open[axis] && clips[axis])
           cut ||= Math.max(after, before) > (axis ? 6 : allowedOverhang);
         if (scrolls[axis]) open[axis] = false;
@@ -96,7 +103,10 @@ export function examineTexts({ ids, english, coins }) {
   const blockOf = (element) =>
     getComputedStyle(element).display === 'inline' ? blockOf(element.parentElement) : element;
 
-  /** A transparent layer dims the texts behind it on purpose, so it doesn't count as a cover. */
+  /**
+   * Whether an element hides the texts behind it. A transparent layer doesn't: it dims them on
+   * purpose.
+   */
   const isOpaque = (element) => {
     const [, , , alpha = 1] = getComputedStyle(element).backgroundColor.match(/[\d.]+/g) ?? [
       0, 0, 0, 0,
@@ -112,7 +122,7 @@ export function examineTexts({ ids, english, coins }) {
     return false;
   };
 
-  /** Whether two texts beside each other read as one, since they have no gap. */
+  /** Whether two texts beside each other read as one word, since there is no gap between them. */
   const isGlued = (one, other) => {
     const shared = Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top);
     const height = Math.min(one.bottom - one.top, other.bottom - other.top);
@@ -145,12 +155,14 @@ export function examineTexts({ ids, english, coins }) {
       const box = range.getBoundingClientRect();
       if (box.width < 1 || box.height < 1) continue;
       const lines = [...range.getClientRects()];
-      // A line that ends in an ellipsis has two rectangles at the same height.
+      // Compare the heights of the lines, not their number: a single line that ends in an ellipsis
+      // has two rectangles at the same height.
       const isWrapped = lines.some(({ top }) => top > lines[0].top + 1);
       const cut = isCut(box, element, isWrapped);
       if (cut === undefined) continue;
 
-      // The ellipsis belongs to the block around the text: a text that shrinks to fit is inline.
+      // Look for the ellipsis at the block around the text. The element of the text itself may be
+      // inline, and has no ellipsis then.
       const line = blockOf(element);
       const { right: lineEnd, width: room } = line.getBoundingClientRect();
       const hasEllipsis =
@@ -196,7 +208,10 @@ export function examineTexts({ ids, english, coins }) {
   return [...faults.values()];
 }
 
-/** Runs in the page: scrolls the largest list by one view. False when it is at its end. */
+/**
+ * Scrolls the largest list of the page by one view. Returns false when the list is at its end. This
+ * function runs in the page.
+ */
 export function scrollOn() {
   const [scroller] = [...document.querySelectorAll('*')]
     .filter((one) => one.scrollHeight > one.clientHeight + 20 && one.clientHeight > 150)
@@ -205,7 +220,7 @@ export function scrollOn() {
     .filter((one) => !one.closest('[aria-hidden="true"]'))
     .filter((one) => {
       const { left, right, top, bottom } = one.getBoundingClientRect();
-      // A list behind a sheet doesn't count.
+      // Leave out lists that are hidden behind a sheet.
       const centre = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
       return right > 10 && left < innerWidth - 10 && one.contains(centre);
     })

@@ -1,2 +1,2 @@
-/** Returns the folder of the built app. */
+/** Builds the app for the local services and returns its folder. */
 export function buildForServices(root: string): Promise<string>;

@@ -6,7 +6,10 @@ import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
 import { buildBeside } from './buildBeside.js';
 
-/** Fails when the port is taken, before the long build. For port 0, returns a free one. */
+/**
+ * Checks that the port is free, so that a taken one is reported before the long build. For port 0,
+ * returns a free port.
+ */
 const checkPort = (port) =>
   new Promise((resolve, reject) => {
     const check = createPortCheck().once('error', reject);
@@ -16,7 +19,10 @@ const checkPort = (port) =>
     });
   });
 
-/** Keeps each module's own address, although all modules are bundled into one file. */
+/**
+ * Vite plugin that lets each module keep its own address, although all modules are bundled into one
+ * file.
+ */
 const keepAddresses = {
   name: 'keep-addresses',
   transform: (code, id) =>
@@ -25,7 +31,10 @@ const keepAddresses = {
       .replaceAll('import.meta.dirname', JSON.stringify(dirname(id))),
 };
 
-/** Loads a TypeScript module. Bundled into one file, since loading many files takes seconds. */
+/**
+ * Loads a TypeScript module with all its imports. Bundles them into one file first, since loading
+ * many files takes seconds.
+ */
 export async function loadTypeScript(root, entry) {
   const { NODE_ENV } = process.env;
   const { output } = await build({
@@ -36,7 +45,8 @@ export async function loadTypeScript(root, entry) {
     plugins: [keepAddresses],
     build: { ssr: entry, write: false },
   });
-  // Vite's build sets NODE_ENV to production. A development server in this process must not see it.
+  // Reset NODE_ENV, which Vite's build has set to production: a development server in this process
+  // must not see that.
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   const folder = join(root, '.cache/services');
   const file = join(folder, `${randomUUID()}.mjs`);
@@ -59,7 +69,8 @@ export const loadServices = (root) => loadTypeScript(root, 'services/index.ts');
 export async function buildForServices(root) {
   const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
   const { NODE_ENV } = process.env;
-  // A test runner sets NODE_ENV to "test", which would add the libraries' checks for developers.
+  // Set NODE_ENV to production: a test runner sets it to "test", and the build would then contain
+  // the libraries' checks for developers.
   process.env.NODE_ENV = 'production';
   await buildBeside(outDir, { root, mode: 'services' });
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
@@ -72,8 +83,8 @@ export async function serve({ port, dev, root }) {
   await checkPort(port);
   const { startServices } = await loadServices(root);
   if (!dev) return startServices({ port, appFolder: await buildForServices(root) });
-  // By default, Vite's reload socket has a fixed port, which a second copy of the project would
-  // need too, and is open to the whole network.
+  // Set a free port on this computer for Vite's reload socket. The default is a fixed port, which a
+  // second copy of the project would need too, and which is open to the whole network.
   const ws = { host: '127.0.0.1', port: await checkPort(0) };
   const vite = await createServer({ root, server: { middlewareMode: true, ws } });
   return startServices({ port, appHandler: vite.middlewares });

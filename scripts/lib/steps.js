@@ -7,7 +7,7 @@ import { findChromium } from './chromium.js';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
-/** The path of a tool that npm installed with the project. */
+/** Returns the path of a tool that npm has installed with the project. */
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
 
 /** Runs a command in the project's folder, shows its output, and returns its exit code. */
@@ -57,8 +57,8 @@ export async function installPackages() {
   if (existsSync(installedHashFile) && readFileSync(installedHashFile, 'utf8') === lockHash) return;
 
   console.log('Installing packages …');
-  // `ci` deletes all packages first, which would break other processes that use them. So an older
-  // installation is only updated.
+  // Update an existing installation with `install`: `ci` deletes all packages first, which would
+  // break other processes that use them.
   const command = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
   const code = await runQuietly('npm', [...command, '--no-audit', '--no-fund']);
   if (code !== 0) throw new Error('The packages could not be installed: npm says why above.');
@@ -68,7 +68,7 @@ export async function installPackages() {
 
 const hasCjkFonts = () => {
   const list = spawnSync('fc-list', [':lang=ko', 'family'], { encoding: 'utf8' });
-  // Without `fc-list`, assume that the fonts are installed.
+  // Assume that the fonts are installed when there is no `fc-list` to check them.
   return list.status !== 0 || list.stdout.trim() !== '';
 };
 
@@ -93,7 +93,7 @@ export async function installChromium() {
   if (mayInstall && (!hasChromium || fonts.length > 0)) {
     await runQuietly('apt-get', ['update']);
     const code = await aptInstall(hasChromium ? fonts : ['chromium-headless-shell', ...fonts]);
-    // Not every system has a separate package for the headless shell.
+    // Install the full browser on systems that have no separate package for the headless shell.
     if (code !== 0 && !hasChromium) await aptInstall(['chromium', ...fonts]);
   }
   if (!findChromium()) {
