@@ -135,7 +135,7 @@ type Flow = 'signIn' | 'signUp' | 'reset';
 
 type Screen = 'captcha' | 'codes' | 'password';
 
-/** Completes the steps of a flow up to this screen. */
+/** Completes the steps of signing in, signing up or a password reset until this screen is open. */
 async function openScreen(steps: Steps, flow: Flow, screen: Screen) {
   if (flow === 'signIn') {
     await steps.openSignIn();

@@ -4,7 +4,10 @@ import { useKestrelvane } from './kestrelvane';
 const kestrelvane = useKestrelvane();
 const DEMO = 'demo@kestrelvane.example';
 
-/** Runs in the page. Returns everything in the browser's storage that a script could read there. */
+/**
+ * Returns everything in the browser's storage that a script could read there. This function runs in
+ * the page.
+ */
 async function readStorage(): Promise<string> {
   const resultOf = <T>(request: IDBRequest<T>) =>
     new Promise<T>((resolve, reject) => {
@@ -38,7 +41,8 @@ it("keeps the user's socket open while the app is in the foreground, and doesn't
     });
     socket.on('framereceived', ({ payload }) => frames.push(String(payload)));
   });
-  // The browser reports no `close` for sockets of a page that was left.
+  // Reset the counts when the page is reloaded: the browser reports no `close` for the sockets of
+  // the old page.
   page.on('framenavigated', () => {
     openSockets = 0;
     tokens.length = 0;

@@ -7,7 +7,7 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
   const field = (name: string | RegExp) => page.getByRole('textbox', { name });
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
 
-  /** Chooses an option of a sheet, once the sheet has stopped moving. */
+  /** Chooses an option of a sheet. Waits until the sheet has stopped moving. */
   async function choose(name: string) {
     const option = page.getByRole('radio', { name });
     let top: number | undefined;
@@ -51,7 +51,8 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
       if (!number) return field('Input email address here').fill(account);
       await button('Email').tap();
       await choose('With phone number');
-      // On the sign-up screen the prefix is fixed.
+      // Change the country code from +86 to +886. On the sign-up screen it is always +886, so there
+      // is no button for it.
       if (await button(/\+86/).isVisible()) {
         await button(/\+86/).tap();
         await choose('+886');
@@ -67,7 +68,10 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
       await field(/code/).fill(code);
     },
 
-    /** Enters the newest code that was sent. The page for codes opens only after the sending. */
+    /**
+     * Enters the newest code that was sent. Waits for the page for codes first, since it opens only
+     * after the code was sent.
+     */
     async typeSentCode() {
       await heading('2-Factor authentication').waitFor();
       const response = await fetch(`${kestrelvane.address()}/local/codes`);

@@ -13,7 +13,7 @@ interface Notification {
 
 const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
 
-/** The notifications that the service has sent to the user's phone, the newest last. */
+/** Reads the notifications that the service has sent to the user's phone, the newest last. */
 const fetchNotifications = () =>
   kestrelvane.local('GET', `notifications?account=${DEMO}`) as Promise<Notification[]>;
 
@@ -31,7 +31,7 @@ async function addAlert(page: Page, text: string) {
   await page.getByText('Alert added successfully').waitFor();
 }
 
-/** The texts below "History". */
+/** Returns the texts below the heading "History". */
 const readHistory = async (page: Page) => {
   const text = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return text.slice(text.lastIndexOf('History'));
@@ -62,7 +62,8 @@ it('sends a notification when the price crosses an alert, and lists the alert un
   await page.getByText('Add new alert').waitFor();
   await expect.poll(() => readHistory(page)).toContain('Above 3,100.50 USDT');
 
-  // The alert that was sent can be set again, although the open form was for another pair.
+  // Set an alert again after its notification was sent. The form must be for its pair, although it
+  // was open for another one.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
   await addAlert(page, '2900');
   await setPrice(2899);
@@ -92,7 +93,7 @@ it('sets or deletes only one alert for several quick taps', async () => {
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
       await page.waitForTimeout(100);
     }
-    // The app ignores taps for a moment, and the effect of a wrong one needs time to show.
+    // Wait until the app takes taps again, and until a second alert or deletion would show.
     await page.waitForTimeout(600);
   };
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
@@ -103,7 +104,7 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await tapQuickly(deleteButtons.first());
   await expect.poll(() => deleteButtons.count()).toBe(2);
 
-  // A change whose response was lost is not sent again.
+  // The app must not repeat a change whose response was lost: the service may have made it.
   const loseAnswer = (path: string) =>
     kestrelvane.local('POST', 'faults', { path, kind: 'lost', times: 1 });
   await loseAnswer('set_alarm');

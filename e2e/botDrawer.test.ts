@@ -13,7 +13,10 @@ const button = (page: Page, name: string | RegExp) =>
 /** The first entry of the menu of bots, which is visible only in the open drawer. */
 const firstMenuEntry = (page: Page) => button(page, /Grid Trading Bot/);
 const investment = (page: Page) => page.getByRole('textbox', { name: /Total investment/ });
-/** The button shows the pair as soon as the user's keys have loaded. */
+/**
+ * The button that opens the drawer. Its text contains the pair as soon as the user's keys have
+ * loaded.
+ */
 const createBot = (page: Page) => button(page, /^Create bot \(/);
 
 async function openTrade(options?: PhoneOptions) {
@@ -26,7 +29,7 @@ async function openTrade(options?: PhoneOptions) {
 async function openForm(page: Page) {
   await createBot(page).tap();
   await firstMenuEntry(page).tap();
-  // The form fills in the minimum investment when it has loaded, which would replace our text.
+  // Wait until the form has filled in the minimum investment: it would replace our text.
   await expect.poll(() => investment(page).inputValue()).not.toBe('');
   await investment(page).fill('345');
 }
@@ -35,7 +38,7 @@ it('keeps a half-filled form when the drawer is pulled down, and goes back by th
   const { page, device } = await openTrade();
   const back = () => device((phone) => phone.back());
   await openForm(page);
-  // The title is part of the header, by which the drawer can be dragged.
+  // Drag the drawer down by its title, which is a part of the header.
   await dragBy(button(page, 'Grid Trading Bot'), { x: 0, y: 300 });
   await investment(page).waitFor({ state: 'hidden' });
   await createBot(page).tap();
@@ -63,7 +66,7 @@ it('closes by the back key even while a finger drags the drawer', async () => {
   const { page, device } = await openTrade();
   await createBot(page).tap();
   const close = button(page, 'Close');
-  // Wait until the drawer takes taps.
+  // Wait until the drawer reacts to taps.
   await close.tap({ trial: true });
   const box = await close.boundingBox();
   if (!box) throw new Error('The Close button is not visible');
@@ -114,7 +117,7 @@ it('blocks swipes between the tabs while the drawer is open, but not after a sig
   const { page } = await openTrade();
   const swipe = async () => {
     await drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
-    // Browsers use a tap right after a swipe only to stop the movement.
+    // Wait before the next tap: right after a swipe, browsers use a tap only to stop the movement.
     await page.waitForTimeout(500);
   };
   const waitForTab = (name: string) =>
@@ -141,7 +144,7 @@ it('finds a pair, and remembers the whole search text', async () => {
     await button(page, 'Search coins').tap();
   };
   await openSearch('BTC/USDT');
-  // The row is already listed after the first letter.
+  // Type the whole word, although the row is already listed after the first letter.
   await page
     .getByRole('textbox', { name: 'Search coins' })
     .pressSequentially('link', { delay: 50 });

@@ -62,7 +62,7 @@ it('shows the same bots as the server after a lost connection', async () => {
   const xrp = bots.find((bot: { base: string }) => bot.base === 'XRP').kv_order_id;
   await otherDevice.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
   await advanceTime(20);
-  // The app receives no push about this bot, as the connection is still lost.
+  // Create a bot while the connection is lost: the app receives no push about it.
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
   expect(await page.getByText(/created\)$/).count()).toBe(4);
 
@@ -120,7 +120,7 @@ it('reloads when the user returns from another tab, but not from the details of 
   const { page, device } = await openBots();
   const { otherDevice } = await connectOtherDevice();
   await cardOf(page, 'SOL').waitFor();
-  // The server doesn't know this bot, so it disappears when the list reloads.
+  // Push a bot that the server doesn't know. It disappears only when the list reloads.
   const { bots } = await otherDevice.fetchServerState();
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
@@ -157,7 +157,7 @@ it('updates a card that scrolled into view just before another page covered it',
       (details as HTMLElement).click();
     });
   await xrp.waitFor({ state: 'hidden' });
-  // The list reports its scroll position with a delay.
+  // Wait for the list, which reports its scroll position with a delay.
   await page.waitForTimeout(300);
   await device((phone) => phone.back());
   const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
@@ -205,7 +205,9 @@ it('does not press the tabs below a sheet by the second of two quick taps', asyn
   }
 });
 
-/** Clicks five times at once. Taps of the test driver would be too slow on a busy machine. */
+/**
+ * Clicks a button five times at once. Taps of the test driver would be too slow on a busy machine.
+ */
 const pressQuickly = (button: Locator) =>
   button.evaluate((element: HTMLElement) => {
     for (let press = 0; press < 5; press += 1) element.click();
@@ -214,7 +216,7 @@ const pressQuickly = (button: Locator) =>
 const stopButton = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
 const confirmButton = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
 
-/** Collects the bodies of all requests to stop a bot from now on. */
+/** Collects the bodies of all requests to stop a bot that the page sends from now on. */
 const recordCancelRequests = (page: Page) => {
   const cancelRequests: unknown[] = [];
   page.on('request', (request) => {
@@ -248,7 +250,7 @@ it('stops a bot once, however often the buttons are pressed', async () => {
     { convert_into_earn_coin: false, kv_order_id: expect.any(String) },
   ]);
 
-  // The last choice is preselected.
+  // The option that the user chose last must be preselected.
   await stopButton(page).tap();
   await page.getByRole('radio', { name: "Don't Sell", checked: true }).waitFor();
 });
@@ -271,7 +273,7 @@ it('warns before selling on a suspended pair, and only offers to keep the coins 
   await page.getByText(/can not be sold/).waitFor();
   expect(await page.getByRole('radio').allInnerTexts()).toEqual(["Don't Sell"]);
 
-  // Meanwhile another device stops the bot.
+  // Stop the bot on another device while the dialog is open.
   const { bots } = await otherDevice.fetchServerState();
   const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
   await otherDevice.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });

@@ -21,7 +21,7 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
   return phone;
 }
 
-/** How far the part of the page below the header is scrolled. */
+/** Returns how far the part of the page below the header is scrolled. */
 const readScrollTop = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
@@ -112,18 +112,21 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   await expect.poll(() => isChecked('KDJ')).toBe(true);
 });
 
-/** The distance in CSS pixels between the last volume bar and the right edge of the chart. */
+/**
+ * Returns the distance between the last volume bar and the right edge of the chart, in CSS pixels.
+ */
 const measureRightMargin = (page: Page) =>
   page.evaluate(() => {
     const volumes = Array.from(document.querySelectorAll('canvas')).filter(
       ({ clientWidth, clientHeight }) => clientWidth > 200 && clientHeight === 70,
     );
     const margins = volumes.map((canvas) => {
-      // A row near the bottom, which nearly all bars cross.
+      // Look at a row of pixels near the bottom, since nearly all bars cross it.
       const row = canvas.height - 16;
       const colours = canvas.getContext('2d')?.getImageData(0, row, canvas.width, 1).data ?? [];
       let end = canvas.width;
-      // The background has equal red and green values, the bars don't.
+      // Find the last pixel of a bar. The background has equal red and green values, the bars
+      // don't.
       while (end > 0 && colours[end * 4 - 4] === colours[end * 4 - 3]) end -= 1;
       return canvas.clientWidth * (1 - end / canvas.width);
     });
@@ -137,7 +140,7 @@ it('draws the newest candle at the right edge after a change to the line chart a
     await page.getByRole('radio', { name: style, exact: true }).tap();
     await page.getByText('Confirm').tap();
     await page.getByText('OK', { exact: true }).tap();
-    // The old candles stay until the new ones have loaded.
+    // Wait for the new candles: the chart shows the old ones until then.
     await page.waitForTimeout(1500);
   };
   await expect.poll(() => measureRightMargin(page)).toBeLessThan(50);
@@ -196,7 +199,7 @@ it('shows pair and account of the order form, even if the form was scrolled befo
   await expectFullyVisible(button('Binance(Spot)'));
 });
 
-it('takes two quick taps for one on the buttons for picks, pairs and chart settings', async () => {
+it('counts two quick taps as one on the buttons for picks, pairs and chart settings', async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ADA');
   await tapTwice(page.getByRole('checkbox', { name: /Pick$/ }));
   await page.getByRole('checkbox', { name: 'Picked', checked: true }).waitFor();

@@ -6,7 +6,7 @@ import { useKestrelvane } from './kestrelvane';
 const { open, local, address } = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
-/** This account has a Binance key. Binance offers other bots than the operator's own exchange. */
+/** A demo user with a Binance key. Binance offers other bots than the operator's own exchange. */
 const MORE = 'more@kestrelvane.example';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -16,7 +16,7 @@ const openBots = async (account: string) => {
   const { page } = await open({ account });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   if (account === MORE) return page;
-  // Most of these bots are offered on the operator's own exchange only.
+  // Select a key of the operator's own exchange: most of these bots are offered only there.
   await button(page, 'Kucoin(Spot)').tap();
   await button(page, 'Import API').tap();
   await button(page, /Quilmo/).tap();
@@ -33,7 +33,7 @@ interface BotRecord {
 const fetchBots = async (account: string) =>
   ((await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] }).bots;
 
-/** Types texts into the fields with these labels. */
+/** Enters texts into the fields with the given labels. */
 const typeInto = async (page: Page, fields: Record<string, string>) => {
   for (const [label, text] of Object.entries(fields)) {
     await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).tap();
@@ -44,7 +44,7 @@ const typeInto = async (page: Page, fields: Record<string, string>) => {
 interface Creation {
   bot: string;
   account?: string;
-  /** Radio buttons to choose before the fields are filled in. */
+  /** The radio buttons to choose before the fields are filled in. */
   options?: readonly string[];
   fields: Record<string, string>;
   /** A value that the form calculates from the fields. */
@@ -169,7 +169,7 @@ test.each(creations)(
     );
     expect(newBots).toHaveLength(1);
     expect(newBots[0]?.kv_order_data).toMatchObject(created);
-    // All other bots have been running for longer.
+    // Find the new card by its running time: all other bots have been running for longer.
     const newCard = page.getByText(creation.cardText ?? /^Running 00d00h0[01]m/);
     await expect.poll(() => newCard.count()).toBe(1);
   },

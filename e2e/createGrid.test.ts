@@ -6,7 +6,10 @@ import { expectFullyVisible } from './touch';
 const { open, local } = useKestrelvane();
 
 const ACCOUNT = 'demo@kestrelvane.example';
-/** The `$` excludes the requests for single bots, whose paths begin the same way. */
+/**
+ * The path of the requests that create a grid, as a pattern for simulated faults. The `$` excludes
+ * requests for single bots, whose paths begin the same way.
+ */
 const CREATE_CALL = '/orders/grid_v3/$';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -29,13 +32,16 @@ const send = async (page: Page) => {
   await button(page, 'OK').tap();
 };
 
-/** Taps several times where the button is, even if another button has replaced it meanwhile. */
+/**
+ * Taps several times in the place of a button, even if another button has replaced it meanwhile.
+ */
 const tapQuickly = async (page: Page, name: string, times: number) => {
-  // Also waits until the button has stopped moving.
+  // Scroll to the button. This also waits until the button has stopped moving.
   await button(page, name).scrollIntoViewIfNeeded();
   const box = await button(page, name).boundingBox();
   if (!box) throw new Error(`${name} is not visible`);
-  // A new sheet ignores taps for a moment: they may have been meant for the page below.
+  // Wait until a new sheet reacts to taps. It ignores them for a moment, since they may have been
+  // meant for the page below.
   await page.waitForTimeout(500);
   for (let tap = 0; tap < times; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 4);
@@ -43,7 +49,7 @@ const tapQuickly = async (page: Page, name: string, times: number) => {
   }
 };
 
-/** The user's grids on BTC, as the server has them. */
+/** Reads the user's grids on BTC from the server. */
 const fetchGrids = async () => {
   const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as {
     bots: { base: string; kv_order_type: string; kv_order_data: Record<string, unknown> }[];
@@ -72,7 +78,8 @@ test('shows a message for each reason of a rejection, and keeps the inputs', asy
     await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });
     await send(page);
     await page.getByText(message).waitFor();
-    // `last`: the sheet with the parameters has such buttons, too, and may still be closing.
+    // Tap the last button with this name: the sheet with the parameters has such a button, too, and
+    // may still be closing.
     if (close) await button(page, close).last().tap();
     await page.getByText(message).waitFor({ state: 'detached' });
     expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(inputs);
@@ -132,7 +139,7 @@ test('creates a bot on a pair without a market maker after a warning', async () 
 
 test('does not accept a warning that appears under a quickly tapping finger', async () => {
   await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
-  // On this screen the button of the warning appears where the OK button was.
+  // Use a small screen: there, the button of the warning appears where the OK button was.
   const page = await openForm({ width: 360, height: 640 });
   const before = await countGrids();
   await button(page, 'Create').tap();

@@ -22,7 +22,7 @@ interface BotQuery {
   coin: string;
 }
 
-/** The first running bot of this type and coin, as the server has it. */
+/** Reads the first running bot of this type and coin from the server. */
 const fetchRunningBot = async ({ account, type, coin }: BotQuery) => {
   const { bots } = (await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] };
   return bots.find(
@@ -31,13 +31,14 @@ const fetchRunningBot = async ({ account, type, coin }: BotQuery) => {
   );
 };
 
-/** A quick double tap. */
+/** Taps a button twice in quick succession. */
 const tapTwice = async (page: Page, name: string) => {
-  // Also waits until the button has stopped moving.
+  // Scroll to the button. This also waits until the button has stopped moving.
   await button(page, name).scrollIntoViewIfNeeded();
   const box = await button(page, name).boundingBox();
   if (!box) throw new Error(`${name} is not visible`);
-  // A new sheet ignores taps for a moment: they may have been meant for the page below.
+  // Wait until a new sheet reacts to taps. It ignores them for a moment, since they may have been
+  // meant for the page below.
   await page.waitForTimeout(500);
   for (let tap = 0; tap < 2; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
@@ -77,7 +78,7 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   expect((await fetchSolGrid())?.kv_order_data.loss_stop).toBe('100.5');
   await priceField.waitFor({ state: 'detached' });
 
-  // A notification opens another bot, and closes the open sheet of this one.
+  // Open another bot by a notification. This must close the open sheet of the first bot.
   await button(page, 'Stop loss price 100.5').tap();
   await priceField.waitFor();
   const otherBot = await fetchRunningBot({ account, type: 'grid_v3', coin: 'BTC' });
@@ -153,7 +154,8 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   expect(await amountField.inputValue()).toBe('');
   expect(await fetchTransferStatuses()).toEqual(['success', 'success']);
 
-  // Browsers may repeat a request by themselves. The app then gets only the second response.
+  // Sends a request twice, as browsers sometimes do by themselves. The app then gets only the
+  // second response.
   const sendTwice = async (route: Route) => {
     await route.fetch();
     await route.continue();
@@ -170,7 +172,8 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   await page.getByText('Withdrawn successfully').waitFor();
   expect(await fetchTransferStatuses()).toEqual(['success', 'success', 'success', 'success']);
 
-  // The distance to liquidation now depends on an old price: the page must say so.
+  // Cut the live prices. The page must say that the distance to liquidation now depends on an old
+  // price.
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/stream/v2' });
   await page.getByText(/^Current Price: [\d.]+ \(Network error\)$/).waitFor();

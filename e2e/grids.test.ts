@@ -7,23 +7,23 @@ const { open, local } = useKestrelvane();
 const ACCOUNT = 'more@kestrelvane.example';
 
 interface Grid {
-  /** The account to choose, as the form names it. */
+  /** The key and account to select, with the name that the app shows. */
   exchange: 'Binance(Spot)' | 'Binance(Futures)' | 'Quilmo(Spot)';
   /** The beginning of the bot's name in the menu. */
   bot: string;
   fields: Record<string, string>;
-  /** Buttons and checkboxes to tap before and after the sheet that shows the parameters. */
+  /** The buttons and checkboxes to tap before and after the sheet that shows the parameters. */
   answersBefore?: readonly string[];
   answersAfter?: readonly string[];
   /** The button that confirms the parameters. */
   confirm?: string;
-  /** The parameters that the sheet must show for the bot that is then created. */
+  /** Returns the parameters that the sheet must show, for the bot that is then created. */
   confirmed?: (created: Record<string, string>) => Record<string, string>;
   /** Take-profit and stop-loss prices, which the form sends and the bot must have. */
   stopPrices?: { profit_stop: string; loss_stop: string };
   /** Fields of the created bot's record. */
   created: Record<string, unknown>;
-  /** The option to keep coins or positions as they are when the bot stops. */
+  /** The option that keeps coins or positions as they are when the bot stops. */
   keepChoice?: string;
   /** The title of the bot's card, if the user's history has no other such bot. */
   title?: string;
@@ -34,7 +34,10 @@ const range = { Lower: '80000', Upper: '108000', Grids: '30' };
 const risingStops = { profit_stop: '120000', loss_stop: '70000' };
 const fallingStops = { profit_stop: '70000', loss_stop: '120000' };
 
-/** The sheet shows the investment with the loan, the request holds the user's own part. */
+/**
+ * Returns the parameters that the sheet must show for a grid with a loan. The sheet shows the
+ * investment with the loan, but the request contains only the user's own part.
+ */
 const withLeverage = (sent: Record<string, string>) => ({
   'Price range': `${sent.bottom}-${sent.top}`,
   Grids: String(sent.row),
@@ -153,7 +156,7 @@ const readRows = (page: Page, titles: readonly string[]) =>
     ]),
   );
 
-/** The percentages of a range such as "0.5%-0.7%", whose separator differs between screens. */
+/** Finds the percentages in a range such as "0.5%-0.7%". The separator differs between screens. */
 const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
 
 test.each(grids)(
@@ -176,7 +179,8 @@ test.each(grids)(
       await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stopPrices.profit_stop);
       await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stopPrices.loss_stop);
     }
-    // The form of the infinity grid fills in the minimum investment once the service has sent it.
+    // Wait until the form of the infinity grid has filled in the minimum investment, which the
+    // service sends.
     const investment = page.getByRole('textbox', { name: 'Total investment' });
     if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
     const liquidationPrice = page
@@ -204,7 +208,7 @@ test.each(grids)(
     const fetchNewBot = async () =>
       (await fetchBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
     const fetchStage = async () => {
-      // Bots change their stage only as time passes.
+      // Set the server's clock forward: bots change their stage only as time passes.
       await local('POST', 'time', { seconds: 2 });
       return (await fetchNewBot())?.stage;
     };
@@ -212,7 +216,8 @@ test.each(grids)(
     const data = (await fetchNewBot())?.kv_order_data ?? {};
     expect(data).toMatchObject({ ...created, ...stopPrices });
     expect(Object.fromEntries(rows)).toEqual(confirmed(data));
-    // The server's own result differs slightly, as it reserves 1 % for fees.
+    // Compare the liquidation prices roughly: the server reserves 1 % for fees, so its result
+    // differs slightly.
     if (expectedLiquidationPrice)
       expect(Number(data.liquidate_price) / expectedLiquidationPrice).toBeCloseTo(1, 1);
 
@@ -237,7 +242,8 @@ test.each(grids)(
     await page.getByText(title).waitFor({ state: 'detached' });
     await button(page, 'History').tap();
     await page.getByText(title).waitFor();
-    // First-generation grids, here those on Binance, always keep the coins.
+    // Grids of the first generation always keep the coins. In this test, these are the grids on
+    // Binance.
     const converts = exchange !== 'Binance(Spot)' && !keepChoice;
     expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },

@@ -3,7 +3,10 @@ import { useKestrelvane } from './kestrelvane';
 
 const { open, local } = useKestrelvane();
 
-/** Has 21 finished orders (a page holds 20) and 2 open ones on the operator's own exchange. */
+/**
+ * A demo user with 21 finished orders (a page holds 20) and 2 open ones on the operator's own
+ * exchange.
+ */
 const ACCOUNT = 'more@kestrelvane.example';
 
 const openManual = async () => {

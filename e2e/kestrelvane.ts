@@ -12,15 +12,15 @@ interface ServedPage {
 }
 
 export interface PhoneOptions {
-  /** Opens another page than the app, such as "kit.html?part=inputs". */
+  /** The page to open instead of the app, such as "kit.html?part=inputs". */
   path?: string;
-  /** Starts signed in as this account of the local services. */
+  /** The account of the local services that is signed in from the start. */
   account?: string;
   size?: { width: number; height: number };
   dark?: boolean;
   os?: 'android' | 'ios';
   locale?: string;
-  /** Errors that the test provokes. They don't fail it. */
+  /** Errors that the test causes on purpose. They don't make it fail. */
   expectedErrors?: RegExp;
 }
 
@@ -39,7 +39,10 @@ export interface Kestrelvane {
   address(): string;
 }
 
-/** `SLOWDOWN=3 npm test -- e2e` runs the tests as on a machine that is three times as slow. */
+/**
+ * How many times slower the page runs. `SLOWDOWN=3 npm test -- e2e` runs the tests as on a machine
+ * that is three times as slow.
+ */
 const slowdown = Number(process.env.SLOWDOWN ?? 1);
 
 const product: ServedPage = {
@@ -115,10 +118,10 @@ export function useKestrelvane(
     const recordError = (text: string) => {
       if (!options.expectedErrors?.test(text)) errors.push(text);
     };
-    // The thrown value may be a plain object, without a stack.
+    // Use the name and message when there is no stack: a page may throw a plain object.
     page.on('pageerror', (error) => recordError(error.stack || `${error.name}: ${error.message}`));
     page.on('console', (message) => {
-      // The browser reports breaches of the policy here.
+      // Look for breaches of the content security policy, which the browser reports in the console.
       if (/Content Security Policy/i.test(message.text())) recordError(message.text());
     });
 

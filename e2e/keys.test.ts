@@ -49,7 +49,8 @@ test.each([
     .getByText(/^(= )?1,?000(\.0)? USDT/)
     .first()
     .waitFor();
-  // The exchange's name is no secret: finding it proves that the search covers these places.
+  // Check that the search for secrets works: it must find the exchange's name, which is no secret,
+  // in all these places.
   const leaks = await findLeaks(exchange.toLowerCase());
   expect(leaks).toEqual(['storage', 'page', 'analytics', 'requests']);
   for (const text of [KEY, SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);

@@ -5,7 +5,7 @@ import { dragBy, expectFullyVisible, withKeyboard } from './touch';
 
 const { open, local } = useKitPage();
 
-/** The log of answers that the page shows, in their order. */
+/** Reads the answers of sheets and dialogs, which the page lists in their order. */
 const readAnswers = ({ page }: Phone) => page.getByTestId('answers').textContent();
 const press = ({ page }: Phone, name: string) =>
   page.getByRole('button', { name, exact: true }).tap();
@@ -39,7 +39,7 @@ test('a number field passes on the number that it shows, however it is entered',
   expect(await enter('Amount', paste('7'.repeat(300)))).toBe('7'.repeat(300));
   expect(await enter('Offset', type('-0,25'))).toBe('-0.25');
 
-  // Digits typed in the middle of a number stay there.
+  // Digits that are typed in the middle of a number must stay there.
   const correct = async () => {
     await page.keyboard.type('12.3456');
     for (let steps = 0; steps < 3; steps++) await page.keyboard.press('ArrowLeft');
@@ -137,7 +137,8 @@ test('a dialog scrolls a long text to its end', async () => {
   await page.getByRole('button', { name: 'Explain at length' }).tap();
   const dialog = page.getByRole('alertdialog');
   await dialog.waitFor();
-  // A new dialog ignores touches for a moment: they may have been meant for the page below.
+  // Wait until a new dialog reacts to touches. It ignores them for a moment, since they may have
+  // been meant for the page below.
   await page.waitForTimeout(500);
   await dragBy(dialog, { x: 0, y: -250 });
   await dragBy(dialog, { x: 0, y: -250 });
@@ -177,7 +178,10 @@ test('long texts do not overlap their neighbours', async () => {
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
 });
 
-/** Controls with a touch area of less than 40 pixels, although there is free space beside them. */
+/**
+ * Finds controls with a touch area of less than 40 pixels, although there is free space beside
+ * them.
+ */
 const findNarrowControls = (controls: Element[]) => {
   const kinds = '[role=button], [role=radio], [role=tab], [role=checkbox], input';
   const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds);

@@ -23,7 +23,7 @@ test("shows the phone's language from the first screen on, even if the texts fai
 
   const tabs = ['行情', '交易', '帳戶'];
   for (const name of tabs) await page.getByRole('tab', { name }).waitFor();
-  // The market value of all coins, in the Chinese unit for 10¹².
+  // Wait for the market value of all coins, in the Chinese unit for 10¹².
   await page
     .getByText(/^[\d.]+兆$/)
     .first()

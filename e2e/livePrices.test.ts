@@ -6,7 +6,7 @@ const app = useKestrelvane();
 const readBitcoinRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
 
-/** Opens the favourites and waits for their prices. Rows of other lists don't name a pair. */
+/** Opens the favourites and waits for their prices. Only the rows of this list name a pair. */
 const showPicks = async (phone: Phone) => {
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
   await expect.poll(() => readBitcoinRow(phone)).toContain('94,321.50');
@@ -31,7 +31,7 @@ it('shows the last prices after a restart without the service, and live prices o
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await phone.restart();
-  // The service has a new price by now, so the old one must come from the app's storage.
+  // Expect the old price, which must come from the app's storage: the service has a new one by now.
   await showPicks(phone);
   const notice = phone.page.getByText('Network error');
   await notice.waitFor();
@@ -46,7 +46,8 @@ it('shows the last prices after a restart without the service, and live prices o
 
 it('shows live prices even if the quotation worker fails to load at first', async () => {
   const phone = await app.open();
-  // The first request only preloads the worker's script, the second one is made by the worker.
+  // Let two requests for the worker's script fail: the first only preloads it, and the worker
+  // itself makes the second.
   await phone.page.route(/quotationWorker/, (route) => route.abort(), { times: 2 });
   await phone.restart();
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();

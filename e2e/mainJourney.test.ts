@@ -20,7 +20,7 @@ const setPrice = (base: string, price: number) =>
 const fetchStage = async () =>
   (await fetchOrders()).bots.find(({ base }) => base === 'LINK')?.stage;
 
-/** The total profit of the first bot in the list. */
+/** Reads the total profit of the first bot in the list. */
 async function readFirstProfit(page: Page): Promise<number> {
   const text = await page
     .getByText(/^[+-][\d.,]+\([+-][\d.,]+%\)$/)
@@ -68,7 +68,7 @@ it.each([
     await page.getByText('Created successfully.').waitFor();
     const card = page.getByText('LINK/USDT Grid Trading');
     await card.waitFor();
-    // The bot first buys coins for its sell orders, at the current price.
+    // Wait until the bot runs: it first buys the coins for its sell orders, at the current price.
     await expect.poll(fetchStage).toBe('running');
 
     await setPrice('LINK', 14.4);

@@ -32,7 +32,7 @@ interface OrderRecord {
   amount: string;
 }
 
-/** The user's orders as the server has them, the oldest first. */
+/** Reads the user's orders from the server, the oldest first. */
 const fetchOrders = async () =>
   ((await local('GET', `orders?account=${ACCOUNT}`)) as { orders: OrderRecord[] }).orders;
 const fetchOpenOrders = async () => (await fetchOrders()).filter(({ status }) => status === 'open');
@@ -45,7 +45,7 @@ const buy = async (page: Page, [limit, amount]: readonly [string, string]) => {
 
 test('places an order at a price tapped in the order book, lists the order and cancels it', async () => {
   const page = await openForm();
-  // The order book changes all the time, so read the price from the tapped row itself.
+  // Read the price from the tapped row itself, since the order book changes all the time.
   const tappedText = page.evaluate(
     () =>
       new Promise<string>((resolve) => {
@@ -117,7 +117,7 @@ test('places one order for five quick taps, and says if an order may exist after
   await buy(page, ['91000', '0.01']);
   await waitForText(page, /The order may exist all the same/);
   expect(await priceField(page).inputValue()).toBe('91000');
-  // The list shows the placed order, although the response was lost.
+  // The list must show the order, although the response was lost.
   await waitForText(page, '91000');
   await page.waitForTimeout(1500);
   expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);
@@ -143,7 +143,7 @@ test('places a ladder of five orders, reports the rejected one and cancels the o
   const page = await openForm({ size: { width: 360, height: 640 } });
   await tab(page, 'Grid buy').tap();
   const fields = page.getByRole('textbox');
-  // The sheet opens while the keyboard closes.
+  // Open the sheet while the keyboard closes: all its options must be visible.
   await withKeyboard(page, () => page.getByText('Arithmetic').tap());
   await expectFullyVisible(page.getByRole('radio', { name: 'Geometric' }));
   await page.getByRole('radio', { name: 'Arithmetic' }).tap();
@@ -164,7 +164,7 @@ test('places a ladder of five orders, reports the rejected one and cancels the o
   expect(await fetchOpenOrders()).toEqual([]);
 }, 120_000);
 
-test('lists and cancels orders of all pairs, but keeps this filter to the key that it was set for', async () => {
+test('lists and cancels the orders of all pairs, and uses this filter only for the key that it was set for', async () => {
   const page = await openForm({ account: 'more@kestrelvane.example' });
   const openKeys = () =>
     button(page, /\(Spot\)$/)

@@ -9,7 +9,7 @@ const openSearch = async (page: Page) => {
   return page.getByPlaceholder('BTC USDT Binance');
 };
 
-/** The order books and trades that the app has subscribed to. */
+/** Reads the order books and trades that the app has subscribed to. */
 const fetchSubscriptions = async () => {
   const connections = (await kestrelvane.local('GET', 'quotations')) as {
     channels: Record<string, { exchange: string; base: string }[]>;
@@ -44,7 +44,7 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();
 
   await page.getByRole('tab', { name: 'Depth' }).tap();
-  // The order book, the depth chart and the trades are shown one below the other.
+  // Expect the order book, the depth chart and the trades, one below the other.
   await page
     .getByText(/^2,99\d\.\d/)
     .first()
@@ -54,7 +54,8 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
     .poll(fetchSubscriptions)
     .toEqual(['order.book binance ETH', 'trades.history binance ETH']);
 
-  // Another pair replaces this one while updates still arrive: prices and coin must never mix.
+  // Open another pair while updates for this one still arrive. The page must never show the prices
+  // of one with the coin of the other.
   const mixedTexts = await page.evaluateHandle(() => {
     const found: string[] = [];
     new MutationObserver(() => {

@@ -2,10 +2,15 @@ import type { Page } from 'playwright-core';
 import { drag } from './touch';
 
 const SWIPES = 12;
-/** Several rounds, as the slowest hundredth of a single one is only a few frames. */
+/**
+ * The number of measurements. A single one isn't enough: its slowest hundredth is only a few
+ * frames.
+ */
 const ROUNDS = 3;
 
-/** Scrolls a list by quick swipes. Returns the 99th percentile of the frame times in ms. */
+/**
+ * Scrolls a list by quick swipes. Returns the 99th percentile of the frame times in milliseconds.
+ */
 export async function measureFrameTime(page: Page): Promise<number> {
   const startTimes = await page.evaluateHandle(() => {
     const times: number[] = [];

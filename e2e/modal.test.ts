@@ -6,7 +6,7 @@ const kestrelvane = useKestrelvane();
 
 const openTrader = () => kestrelvane.open({ account: 'demo@kestrelvane.example', os: 'android' });
 
-/** Opens a page of the app by a notification. */
+/** Opens a page of the app by a tap on a notification. */
 const openPage = (page: Page, data: Record<string, string>) =>
   page.evaluate((push) => window.kestrelvaneDevice.tapPush(push), data);
 
@@ -22,7 +22,10 @@ const markControls = (page: Page) =>
     }
   });
 
-/** Moves the focus with Tab. Returns the text of each focused control, or "behind" if marked. */
+/**
+ * Moves the focus with the Tab key several times. Returns the text of each focused control, or
+ * "behind" for a control that `markControls` has marked.
+ */
 async function pressTab(page: Page): Promise<string[]> {
   const focusedControls: string[] = [];
   for (let presses = 0; presses < TAB_PRESSES; presses += 1) {
@@ -46,7 +49,7 @@ const focusOf = (control: Locator) =>
   });
 
 interface Dialog {
-  /** The page from which the dialog is opened. */
+  /** The page that contains the button for the dialog. */
   page: Record<string, string>;
   opener: (page: Page) => Locator;
   /** The text of a control in the dialog. */

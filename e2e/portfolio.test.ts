@@ -22,13 +22,13 @@ const readFigures = async (page: Page) => {
   return {
     total: /Total balance USD\s+(\S+)/.exec(text)?.[1] ?? '',
     today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
-    /** For each key: its value and today's profit. */
+    /** The value and today's profit of each key. */
     keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
   };
 };
 
 test('totals the balances of all keys, and counts profit only for keys with a history', async () => {
-  // Bybit has no order history, and Indodax rejects the key.
+  // Add two special keys: Bybit has no order history, and Indodax rejects its key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
   const phone = await kestrelvane.open({ account });
@@ -41,7 +41,8 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   expect(keys).toHaveLength(3);
   const sum = keys.reduce((total, [value = '']) => total + numberOf(value), 0);
   expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
-  // The balance of a key that is added or fails must not count as today's profit or loss.
+  // The balance of a key must not count as today's profit or loss when the key was added today or
+  // fails to load.
   expect(keys).toContainEqual(['500.00', '-']);
   expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
 
@@ -61,7 +62,7 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   await page.touchscreen.tap(377, y);
   await page.getByText(await dayOf(0), { exact: true }).waitFor();
 
-  // Without new prices the amounts are outdated: the page must say so.
+  // Cut the live prices: the page must say that the amounts are outdated.
   await kestrelvane.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await page.getByText('Network error').last().waitFor();

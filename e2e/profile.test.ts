@@ -5,7 +5,7 @@ const kestrelvane = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
 
-/** Reads from the local services' test interface. */
+/** Reads data from the local services' test interface. */
 const fetchLocal = async (path: string) =>
   (await fetch(`${kestrelvane.address()}/local/${path}`)).json();
 
@@ -22,15 +22,15 @@ async function openPhone(options: PhoneOptions = {}) {
     tap: (text: string) => page.getByText(text, { exact: true }).last().tap(),
     see: (text: string) => page.getByText(text).last().waitFor(),
     typeCode: (code: string) => field(/code from|verification code/).fill(code),
-    /** Opens the account tab, then one screen after the other by tapping these rows. */
+    /** Opens the account tab, and then taps these rows. Each of them opens another screen. */
     async go(...rows: string[]) {
       await page.getByRole('tab', { name: 'Account' }).tap();
       for (const row of rows) await button(row).tap();
     },
-    /** The current code of the user's authenticator app. */
+    /** Reads the current code of the user's authenticator app. */
     fetchAuthenticatorCode: async (): Promise<string> =>
       (await fetchLocal(`otp?account=${DEMO}`)).code,
-    /** The newest code that was sent to the user by e-mail. */
+    /** Reads the newest code that was sent to the user by e-mail. */
     fetchSentCode: async (): Promise<string> => (await fetchLocal('codes')).at(-1).code,
   };
 }
@@ -87,7 +87,7 @@ it('requests the removal of a lost authenticator', async () => {
   await tap('Submit');
   await see('password is wrong');
 
-  // The form still has the answers of the first attempt.
+  // Send the form again. It must still contain the answers of the first attempt.
   await enterPassword('kestrel-demo');
   const request = page.waitForRequest(/request_reset_otp/);
   await tap('Submit');
@@ -161,7 +161,8 @@ it.each([
   'on %s, explains that the avatar needs the permission %s',
   async (os, permission, name) => {
     const { page, device, go, tap, see, button } = await openPhone({ os });
-    // Each system needs only one of these permissions: the app must ignore the other one.
+    // Block both permissions. Each system needs only one of them, and the app must ignore the
+    // other.
     await device((phone) => {
       phone.setPermission('write_external_storage', 'blocked');
       phone.setPermission('photo_library', 'blocked');
@@ -247,7 +248,7 @@ const screens = {
   'the new name': async ({ page, go, field }) => {
     await go('Account', 'Username');
     await field('Please input username').waitFor();
-    // While the dialog opens, it ignores the back key.
+    // Wait until the dialog has opened: it ignores the back key before.
     await page.waitForTimeout(500);
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;

@@ -12,7 +12,7 @@ afterAll(() => rmSync(folder, { recursive: true }));
 
 const withCamera = useKestrelvane(undefined, [
   '--use-fake-device-for-media-stream',
-  // A headless browser can't ask for permission: this flag always allows the camera.
+  // Always allows the camera, since a headless browser can't ask for permission.
   '--use-fake-ui-for-media-stream',
   `--use-file-for-fake-video-capture=${video}`,
 ]);

@@ -2,12 +2,12 @@ import qrcode from 'qrcode-generator';
 
 const WIDTH = 640;
 const HEIGHT = 480;
-/** The white border around a QR code, in modules (the squares of the code). */
+/** The width of the white border around a QR code, in squares of the code. */
 const MARGIN = 4;
 const BLACK = 16;
 const WHITE = 235;
 
-/** A video (Y4M) of one frame that shows a QR code. Chromium can play it as its camera. */
+/** Creates a video (Y4M) of one frame that shows a QR code. Chromium can play it as its camera. */
 export function drawQrVideo(text: string): Buffer {
   const code = qrcode(0, 'M');
   code.addData(text);

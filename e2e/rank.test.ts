@@ -28,7 +28,7 @@ const openRanks = async (options?: PhoneOptions) => {
 test('opens a copied bot as a filled form, with a key that can trade its pair', async () => {
   const phone = await openRanks({ account: demo });
   const { page, button, tab, waitForFilledForm } = phone;
-  // The copied bot runs on an exchange for which the user has no key.
+  // Copy a bot from an exchange for which the user has no key.
   await button(/deep_current/).tap();
   const [low = 0, high = 0] = await waitForFilledForm(80);
   expect(high / low).toBeCloseTo(1.21, 2);

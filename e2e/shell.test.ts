@@ -22,9 +22,10 @@ it.each([
   await phone.page.getByRole('tab', { name: 'Account', selected: true }).waitFor();
 });
 
-it('switches between the inner tabs by swipes, which never leave the app', async () => {
+it('switches between the inner tabs by swipes, but not beyond the first tab', async () => {
   const { page } = await kestrelvane.open();
-  // Far enough to count as a swipe even if the finger moves slowly on a busy machine.
+  // The start and the end of a swipe. They are far apart, so that it counts as a swipe even if the
+  // finger moves slowly on a busy machine.
   const [left, right] = [
     { x: 20, y: 400 },
     { x: 370, y: 400 },
@@ -48,7 +49,7 @@ it('closes a page by two quick taps on Back, and presses nothing on the page bel
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'API Key Manager' }).tap();
   const back = page.getByRole('button', { name: 'Back' });
-  // The app ignores taps right after a page has opened: wait until it takes them.
+  // Wait until the app reacts to taps: it ignores them right after a page has opened.
   await back.tap({ trial: true });
   const arrow = await back.boundingBox();
   if (!arrow) throw new Error('The page has no back button');
@@ -87,7 +88,7 @@ it.each([
   },
 );
 
-it('labels the inner tabs even if their page was left before it had loaded', async () => {
+it('shows the names of the inner tabs even if the user left their page before it had loaded', async () => {
   const { page, restart } = await kestrelvane.open();
   let release = () => {};
   const released = new Promise<void>((resolve) => {
@@ -132,7 +133,7 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
   expect(box).toMatchObject({ width: 390, height: 844 });
 });
 
-it('opens a screen by itself once the connection is back', async () => {
+it('opens a screen that could not load offline as soon as the connection is back', async () => {
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByText('Settings').waitFor();

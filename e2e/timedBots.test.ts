@@ -11,7 +11,7 @@ interface NewBot {
   path: string;
   type: string;
   base: string;
-  /** The price of the coin at the start. */
+  /** The price of the coin when the bot is created. */
   price: number;
   data: object;
 }
@@ -28,7 +28,7 @@ async function openWithNewBot({ path, type, base, price, data }: NewBot) {
   return { ...phone, ...trading };
 }
 
-/** The row with this title on the first card that has such a row. */
+/** Finds the row with this title, on the first card that has such a row. */
 const cardRow = (page: Page, title: string) =>
   page.getByText(title, { exact: true }).first().locator('xpath=../../..');
 
@@ -71,7 +71,7 @@ it('shows how a trailing bot follows the price and sells, and takes its profit o
   });
   const celebration = page.getByText('+200 USDT');
   await celebration.waitFor();
-  // A second tap in the same place must not press the back button below.
+  // Tap twice in the same place: the second tap must not press the back button below.
   for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
   await celebration.waitFor({ state: 'detached' });
   await takeProfitButton.waitFor({ state: 'detached' });

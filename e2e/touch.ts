@@ -29,7 +29,7 @@ export async function drag(
   }
   if (beforeRelease) {
     await beforeRelease();
-    // A real finger never rests entirely.
+    // Move the finger a little before it is lifted, since a real finger never rests entirely.
     await send('touchMove', [{ x: to.x, y: to.y + 1 }]);
   }
   await send('touchEnd', []);
@@ -38,7 +38,7 @@ export async function drag(
 
 /** Drags from the middle of an element by a distance in CSS pixels. */
 export async function dragBy(element: Locator, distance: Point): Promise<void> {
-  // Also waits until the element has stopped moving.
+  // Scroll to the element. This also waits until the element has stopped moving.
   await element.scrollIntoViewIfNeeded();
   const box = await element.boundingBox();
   if (!box) throw new Error('The element is not visible');
@@ -46,10 +46,13 @@ export async function dragBy(element: Locator, distance: Point): Promise<void> {
   await drag(element.page(), from, { x: from.x + distance.x, y: from.y + distance.y });
 }
 
-/** Taps twice in quick succession, and waits until the effect of a wrong second tap would show. */
+/**
+ * Taps an element twice in quick succession, and waits until a wrong effect of the second tap would
+ * show.
+ */
 export async function tapTwice(element: Locator): Promise<void> {
   const page = element.page();
-  // The app ignores taps right after a page has opened: wait until it takes them.
+  // Wait until the app reacts to taps: it ignores them right after a page has opened.
   await element.tap({ trial: true });
   const box = await element.boundingBox();
   for (let tap = 0; box && tap < 2; tap += 1) {
@@ -72,7 +75,10 @@ export const expectFullyVisible = (locator: Locator) =>
     )
     .toBe(true);
 
-/** Acts while the keyboard is open: on Android it makes the page that much lower. */
+/**
+ * Runs `act` while the keyboard is open. On Android, the page is lower by the height of the
+ * keyboard.
+ */
 export const withKeyboard = async (page: Page, act: () => Promise<unknown>) => {
   const size = page.viewportSize();
   if (!size) throw new Error('The page has no size');

@@ -7,14 +7,16 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/builtApp.ts',
     environment: 'node',
-    // A machine whose cores are all busy needs a minute for a screen that a phone shows at once.
+    // The time limits are long: a machine whose cores are all busy needs a minute for a screen that
+    // a phone shows at once.
     testTimeout: 300_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: 90_000 } },
-    // Each file starts its own browser and services: more files at once only slow each other down.
+    // The number of test files that run at the same time. Each file starts its own browser and
+    // services, so more files only slow each other down.
     maxWorkers: 6,
-    // Developers see every failure. In CI, a test that passes the second time is reported as flaky,
-    // but doesn't fail the run.
+    // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
+    // doesn't fail the run. Developers see every failure.
     retry: process.env.CI ? 1 : 0,
   },
 });

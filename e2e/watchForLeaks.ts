@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Phone } from './kestrelvane';
 
-/** Everything that the browser stores for the app, as one text. */
+/** Returns everything that the browser stores for the app, as one text. */
 async function readStorage(page: Page): Promise<string> {
   return page.evaluate(async () => {
     const found: unknown[] = [{ ...localStorage }, { ...sessionStorage }, document.cookie];
@@ -39,8 +39,8 @@ const readPage = (page: Page) =>
   });
 
 /**
- * Records the page's requests and logs from now on. The returned function searches these, the page
- * and its storage for a secret, and returns where the secret was found.
+ * Records the page's requests and logs from now on. Returns a function that searches them, the page
+ * and its storage for a secret, and returns where it has found the secret.
  */
 export function watchForLeaks({ page, device }: Phone) {
   const sent: string[] = [];

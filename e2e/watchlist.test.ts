@@ -9,7 +9,7 @@ const DEMO = 'demo@kestrelvane.example';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
 
-/** The texts of the rows in the visible list, from its top. */
+/** Reads the texts of the rows in the visible list, from top to bottom. */
 const readRows = async (page: Page) => {
   const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
   return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
@@ -17,7 +17,7 @@ const readRows = async (page: Page) => {
 
 const expectFirstRow = (page: Page) => expect.poll(async () => (await readRows(page))[0] ?? '');
 
-/** The element that scrolls in the visible list. */
+/** Finds the element that scrolls in the visible list. */
 const findScrolledList = (page: Page) =>
   page.evaluateHandle(() => {
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
@@ -85,7 +85,7 @@ it('shows a spinner until the first list has loaded', async () => {
   const { page } = await kestrelvane.open();
   const spinner = page.getByRole('progressbar', { name: 'Refreshing' });
   await spinner.waitFor();
-  // Wait for a second rejection: by then the app has handled the first one.
+  // Wait for two rejected requests: after the second, the app has surely handled the first.
   for (const _rejection of [1, 2]) await page.waitForResponse(/query_coin_market_cap_list/);
   expect(await spinner.isVisible()).toBe(true);
   await kestrelvane.local('DELETE', 'faults');
@@ -136,7 +136,7 @@ it('updates prices only in visible rows, and in the others once they scroll into
   const pairs = page.getByRole('button').filter({ hasText: '/USDT' });
   const [base = ''] = (await pairs.last().innerText()).split('/');
   const rowBelowView = pairs.filter({ hasText: base }).last();
-  // The price of the hidden row changes first, so it has arrived when the visible row changes.
+  // Change the price of the hidden row first: it has then arrived when the visible row changes.
   await kestrelvane.local('POST', 'price', { base, price: 777 });
   await kestrelvane.local('POST', 'price', { base: 'AAVE', price: 555 });
   await expectFirstRow(page).toMatch(/555\.00/);
