@@ -146,7 +146,7 @@ const measure = () =>
 
 let measured: ReturnType<typeof measure> | undefined;
 
-/** Both benchmarks use the results of the same run. */
+/** Measures only once, since both benchmarks of this file use the same results. */
 const measureOnce = () => {
   measured ??= measure();
   return measured;

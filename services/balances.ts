@@ -71,7 +71,7 @@ export function balances({ router, state }: Services): void {
   });
   router.get('publicApiHost', '/:exchange/swap/private/balance/', signedPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
-    // Clients remove the ending ".SWAP" before they show the name.
+    // Add ".SWAP" to the name of each coin: clients remove this ending before they show the name.
     return answer({ currencies: swapOf(call.key, (coin) => `${coin}.SWAP`) });
   });
 

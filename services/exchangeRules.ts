@@ -9,7 +9,7 @@ export const OPERATOR = 'quilmo.v2';
  */
 export const REFUSED_API_KEY = 'refused-key';
 
-/** Keys of these exchanges have a third part, such as a passphrase or a customer number. */
+/** Exchanges whose keys have a third part, such as a passphrase or a customer number. */
 const exchangesWithThirdPart = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
 
 /**
@@ -32,7 +32,7 @@ export const MIN_ORDER = 5;
  */
 export const feeRateOf = (exchange: string): number => (exchange === OPERATOR ? 0.0005 : 0.001);
 
-/** Users in this country may not trade leveraged tokens, nor run futures bots. */
+/** The country whose users may not trade leveraged tokens, nor run futures bots. */
 export const CLOSED_COUNTRY = 'CN';
 
 export const isLeveragedToken = (base: string): boolean =>

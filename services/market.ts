@@ -17,7 +17,7 @@ export function market({ router, state, everySecond }: Services): void {
       const listed = findMarket(state.prices, exchange, base, quote);
       return listed && tickerOf(state.prices, listed);
     });
-    // Pairs that an exchange doesn't list are left out, not refused.
+    // Leave out pairs that the exchange doesn't list. They are no reason to refuse the request.
     return answer(tickers.filter((ticker) => ticker !== undefined).map(tickerRow));
   });
 }

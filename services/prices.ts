@@ -75,7 +75,7 @@ export function seedPrices(): Prices {
       ...seedMarkets(listedCoins, leveragedTokens),
       // MBTC/USDT, which the app proposes for small grids on BTC. Only this exchange lists it.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
-      // Coin-margined contracts have prices, but aren't in the exchange's listing.
+      // Coin-margined contracts, which have prices but aren't in the exchange's listing.
       ...listedCoins
         .filter(({ symbol }) => ['BTC', 'ETH', 'BNB'].includes(symbol))
         .map(({ symbol, name }) => ({

@@ -24,7 +24,7 @@ const comparableRow = (ticker: Ticker) => ({
  */
 const endpoints: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
-    // Clients may send the name of a perpetual instead of its coin.
+    // Remove the ending ".SWAP": clients may send the name of a perpetual instead of its coin.
     const coin = readCoin(frame, 'frame').base.replace(/\.SWAP$/, '');
     const markets = prices.markets.filter((market) => market.base === coin);
     return tickersOf(prices, markets).map(comparableRow);

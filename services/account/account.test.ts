@@ -18,7 +18,7 @@ beforeEach(() => client.post('/local/reset', {}));
 afterEach(() => vi.useRealTimers());
 afterAll(() => services.close());
 
-/** The services run in this process, so they see the time that a test sets. */
+/** Sets the clock forward, for the services too: they run in this process. */
 const advanceClock = (milliseconds: number) =>
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + milliseconds });
 

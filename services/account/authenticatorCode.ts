@@ -5,7 +5,7 @@ const STEP = 30_000;
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
-/** 32 characters in Base32, which users copy into their authenticator app. */
+/** Creates a key of 32 characters in Base32, which users copy into their authenticator app. */
 export const newAuthenticatorKey = (): string =>
   Array.from(randomBytes(32), (byte) => letters[byte % letters.length]).join('');
 
@@ -23,6 +23,9 @@ export function currentCode(key: string, time = Date.now()): string {
   return String(number % 1_000_000).padStart(6, '0');
 }
 
-/** Accepts the previous and the next code, too: clocks differ, and typing takes time. */
+/**
+ * Whether the code is valid now. Accepts the previous and the next code, too: clocks differ, and
+ * typing takes time.
+ */
 export const isCurrentCode = (key: string, code: string): boolean =>
   [-STEP, 0, STEP].some((shift) => currentCode(key, Date.now() + shift) === code);

@@ -12,7 +12,8 @@ interface Part {
 function readParts(body: Buffer, contentType = ''): Part[] {
   const boundary = /^multipart\/form-data;.*boundary="?([^";]+)/.exec(contentType)?.[1];
   if (!boundary) return [];
-  // Latin-1 maps each byte to one character, so that binary content survives as text.
+  // Read the body as Latin-1, which maps each byte to one character: so binary content survives as
+  // text.
   const [, ...sections] = `\r\n${body.toString('latin1')}`.split(`\r\n--${boundary}`);
   return sections.slice(0, -1).map((section) => {
     const end = section.indexOf('\r\n\r\n');

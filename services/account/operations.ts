@@ -42,7 +42,9 @@ const LIFETIME = 30 * 60_000;
 const MAX_WRONG_ANSWERS = 5;
 const SESSION_GONE = -2;
 
-/** Clients recognise an ended session by the first words of the message. */
+/**
+ * Refuses a request for an ended session. Clients recognise this by the first words of the message.
+ */
 const rejectSession = (reason: string): never =>
   refuse(SESSION_GONE, `session not existed: ${reason}`);
 

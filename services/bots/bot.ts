@@ -126,7 +126,8 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
 function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   const { history, ledger, strategy } = bot;
   const age = snapshot.now - bot.createdAt;
-  // The interval grows with the bot's age, so that the charts of old bots don't get too long.
+  // Add a point to the bot's history only after an interval. It grows with the bot's age, so that
+  // the charts of old bots don't get too long.
   const interval = Math.max(60_000, age / 60);
   if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(ledger, strategy.earnCoin, snapshot);

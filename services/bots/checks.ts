@@ -144,7 +144,8 @@ export function checks({ router, state }: Services): void {
     const grid = call.body(readInfinityGrid);
     const snapshot = snapshotOf(state);
     const price = snapshot.price(grid.base, grid.quote);
-    // Each order trades the fraction `rate` of the coins that the grid holds.
+    // The coins that the grid holds must be worth a multiple of the minimum order, since each order
+    // trades only the fraction `rate` of them.
     const minValueToHold = minOrderIn(grid.quote, snapshot) / grid.rate;
     const minimum = minValueToHold * (1 + Math.max(0, Math.log(price / grid.bottom)));
     const invest = grid.invest || minimum;

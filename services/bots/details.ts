@@ -50,7 +50,7 @@ export function botDetails({ router, state }: Services): void {
   };
   router.get('tradeServiceHost', '/orders/:type/:id/paired_exchange_orders/', rules, (call) => {
     const pairs = pairsOf(botOf(state, call));
-    // The page token counts from the oldest pair, so that new pairs don't shift the pages.
+    // Count the page token from the oldest pair, so that new pairs don't shift the pages.
     const end = Number(call.query.get('page_token') ?? pairs.length);
     const start = pairs.length - end;
     const remaining = end - PAIRS_PAGE_SIZE;

@@ -47,8 +47,8 @@ export function botLists({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
   /**
-   * The page token is the id of the last bot on the page before, so new and stopped bots don't
-   * shift the pages.
+   * Returns one page of a list of bots. The page token is the id of the last bot on the previous
+   * page, so that new and stopped bots don't shift the pages.
    */
   const page = (userId: string, query: URLSearchParams, type?: string) => {
     const bots = findBots(state, userId, query, type);

@@ -250,7 +250,7 @@ export class ExchangeCore {
     this.changeBalance(account, coin, { free: -needed, frozen: needed });
     this.match(order);
     this.orders.push(order);
-    // The unfilled rest of a market order is cancelled.
+    // Cancel the unfilled rest of a market order.
     if (order.type === 'market' && order.state === 'open') this.cancelRest(order);
     this.notifyListeners();
     return order;

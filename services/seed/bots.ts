@@ -31,7 +31,10 @@ interface GridPayload {
   readonly extra?: Record<string, unknown>;
   /** The trigger price as a multiple of the current price. */
   readonly trigger?: number;
-  /** Short grids earn from falling prices, and invest the base coin instead of the quote coin. */
+  /**
+   * Whether the grid earns from falling prices. Such a grid invests the base coin instead of the
+   * quote coin.
+   */
   readonly isShort?: boolean;
 }
 

@@ -71,7 +71,7 @@ export function liquidationOf({ params, state, ledger }: RunningGrid) {
   return price === undefined ? undefined : { price, direction };
 }
 
-/** `kv_order_data` of a grid. */
+/** The grid's `kv_order_data`, as clients receive it. */
 export function gridRecord(
   grid: RunningGrid,
   { now, clientTime }: ClientClock,

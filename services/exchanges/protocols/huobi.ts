@@ -3,7 +3,7 @@ import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
 
-/** Signatures always cover this host, even when the request goes to another one. */
+/** The host that signatures cover, even when the request goes to another host. */
 const SIGNED_HOST = 'api.huobi.pro';
 const ACCOUNT = 77;
 
