@@ -78,7 +78,7 @@ export function authenticators(services: Services, { singleStep, multiStep }: Op
     }
     yield [
       passwordProof(user, srp_A),
-      ...requireCodes(services, 'reset_otp', [toBoundAccount(account)], { idless: true }),
+      ...requireCodes(services, 'reset_otp', [toBoundAccount(account)], { withoutIds: true }),
       reviewAnswers,
     ];
     user.reset = { requestedAt: Date.now(), reviewed: false };

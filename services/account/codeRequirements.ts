@@ -28,14 +28,14 @@ function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonl
 }
 
 /**
- * Sends a code to each account, and requires all of them in one step. Set `idless` for the one page
+ * Sends a code to each account, and requires all of them in one step. Set `withoutIds` for the one page
  * that sends no code ids: the newest code of each kind counts then.
  */
 export function requireCodes(
   outbox: Outbox,
   action: CodeAction,
   accounts: readonly BoundAccount[],
-  { idless: withoutIds = false } = {},
+  { withoutIds = false } = {},
 ): Requirement[] {
   const wrongCode = accounts.length > 1 ? codeRefusal.oneWrong : codeRefusal.wrong;
   return sendCodes(outbox, action, accounts).map(({ bound, kind: sentKind, data, purpose }) => ({

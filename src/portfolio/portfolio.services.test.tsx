@@ -136,7 +136,8 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
   const after = await readTotals();
   for (const figures of [during, after]) {
     const changes = figures.map((figure, index) => Math.abs(figure / (before[index] ?? 0) - 1));
-    expect(Math.max(...changes)).toBeLessThan(0.001);
+    // The key's other bots go on trading. A new bot that isn't counted would change far more.
+    expect(Math.max(...changes)).toBeLessThan(0.01);
   }
 });
 
