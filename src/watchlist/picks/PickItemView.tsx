@@ -2,7 +2,7 @@ import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { memo } from 'react';
+import { createContext, memo, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import alertMark from '../../images/watchlist/have_alert.png';
@@ -27,10 +27,18 @@ const marks = [
   { flag: 'haveAlert', icon: alertMark, label: 'market_bottom_alert_up' },
 ] as const;
 
-export const PickItemView = memo(({ item }: { item: PickItem }) => {
+/** The row's price. Only the figures read it, so that a new price doesn't render the whole row. */
+const TickerContext = createContext<Ticker | undefined>(undefined);
+
+export const PickItemView = memo(({ item: { ticker, ...pair } }: { item: PickItem }) => (
+  <TickerContext value={ticker}>
+    <PickRow {...pair} />
+  </TickerContext>
+));
+
+const PickRow = memo((pair: Omit<PickItem, 'ticker'>) => {
   const styles = useRowStyles();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { ticker, ...pair } = item;
   const { base, quote, exchange } = pair.symbol;
 
   return (
@@ -42,17 +50,13 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
       }}
     >
       <PairName {...pair} />
-      <LastPrice ticker={ticker} quote={quote} />
-      <Change ticker={ticker} />
+      <LastPrice quote={quote} />
+      <Change />
     </Pressable>
   );
 });
 
-/**
- * The part of a row that doesn't depend on the price. It is memoised, so that new prices don't
- * render it again.
- */
-const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
+const PairName = ({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const str = useStr();
   const styles = useRowStyles();
   const { base, quote } = symbol;
@@ -87,9 +91,10 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
       </View>
     </>
   );
-});
+};
 
-const LastPrice = ({ ticker, quote }: { ticker: Ticker | undefined; quote: string }) => {
+const LastPrice = ({ quote }: { quote: string }) => {
+  const ticker = useContext(TickerContext);
   const styles = useRowStyles();
   const stn = useStn();
   const { exchangeRate } = useExchangeRate();
@@ -114,7 +119,8 @@ const LABEL_SIZE = 14;
  */
 const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / label.length / 0.58);
 
-const Change = ({ ticker }: { ticker: Ticker | undefined }) => {
+const Change = () => {
+  const ticker = useContext(TickerContext);
   const own = useStyle(createBoxStyles);
   const { changePercent = 0 } = ticker ?? {};
   const colour = changePercent > 0 ? own.rise : own.fall;
