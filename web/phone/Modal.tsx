@@ -1,16 +1,19 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { ModalProps } from 'react-native';
 import { View, Modal as WebModal } from 'react-native-web';
 import { BackHandler } from './BackHandler';
 
 /** Makes the back key close an open modal: react-native-web only handles the Escape key. */
 export function Modal(props: ModalProps) {
-  const { visible = true } = props;
+  const { visible = true, onRequestClose } = props;
+  // React Native Web passes no event either.
+  const requestClose = useEffectEvent(() => (onRequestClose as (() => void) | undefined)?.());
 
   useEffect(() => {
     if (!visible) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+      // Not through the Escape key: React Native Web ignores it while the modal fades in.
+      requestClose();
       return true;
     });
     return () => subscription.remove();
