@@ -41,8 +41,8 @@ export default defineConfig({
   },
   build: {
     outDir: 'dist/site',
-    // The content policy allows pictures from data: addresses, but small files cache better. Those of
-    // libraries stand in bars that the app draws itself.
+    // Inlines the app's own pictures below 2 kB. Libraries' pictures stay files: the app replaces the
+    // bars that would show them.
     assetsInlineLimit: (file, content) => !file.includes('/node_modules/') && content.length < 2048,
     modulePreload: { polyfill: false },
     rolldownOptions: {

@@ -3,7 +3,7 @@ import type { AccountBalancePoint } from './portfolioRecords';
 
 /** The change of a balance since midnight. */
 export interface TodayChange {
-  /** The gain or loss in US dollars. */
+  /** The gain or loss since midnight, in US dollars. */
   change: number;
   /** The gain or loss in percent of the balance at midnight. */
   percent: number;

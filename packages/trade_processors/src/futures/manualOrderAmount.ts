@@ -37,7 +37,7 @@ export function positionAmountsOf(
 export function maxOrderAmountOf(
   { closable, sameSide, reversal }: PositionAmounts,
   balanceAmount: DecimalInput,
-  /** The exchange's cap in quote coins; 0 for no cap. */
+  /** The exchange's limit for the size of the position, in quote coins; 0 for no limit. */
   maxPosition: DecimalInput,
   costPrice: DecimalInput,
 ): SafeDecimal {

@@ -55,7 +55,7 @@ const useMinCost = (limits: AipLimits | undefined, decimals: number): number =>
     SafeDecimal.ROUND_CEIL,
   ).toNumber();
 
-/** The message under the form; "" while the field is empty. */
+/** The error message under the form; "" while the field is empty. */
 function useError(
   investText: string,
   interval: number,

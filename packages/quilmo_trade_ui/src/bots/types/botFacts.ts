@@ -64,7 +64,10 @@ export interface BotFacts {
   takesProfit?: boolean;
   /** Whether the realised profit can be withdrawn while the bot runs. */
   releasesProfit?: boolean;
-  /** Whether the operator's other apps offer to create a stopped bot again. */
+  /**
+   * Whether other apps of the operator offer to create a stopped bot again. This app doesn't use
+   * the flag.
+   */
   isRepeatable?: boolean;
   /**
    * Message id of the name in the offer to restart the bot, for types that the service can stop and

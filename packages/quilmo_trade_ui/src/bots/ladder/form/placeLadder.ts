@@ -65,7 +65,8 @@ const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
 
 /**
  * Places all orders at once, as separate requests, and shows which ones fail. At the end, emits how
- * many were placed. Fails when no order was placed for certain, but one may exist.
+ * many were placed. Fails when no order is confirmed, but one may exist because its response was
+ * lost.
  */
 export const placeLadder = (
   orders: readonly CustomParam[],
