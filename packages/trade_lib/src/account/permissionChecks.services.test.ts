@@ -63,7 +63,7 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
-  // Wait, because the key is removed only after the answer, and later on a busy machine.
+  // The rejected key is deleted from the vault only after the response.
   await pause(100);
   await vi.waitFor(async () => expect(await vaultIds()).toHaveLength(before.length + left));
 });
