@@ -64,10 +64,7 @@ export interface BotFacts {
   takesProfit?: boolean;
   /** Whether the realised profit can be withdrawn while the bot runs. */
   releasesProfit?: boolean;
-  /**
-   * Whether other apps of the operator offer to create a stopped bot again. This app doesn't use
-   * the flag.
-   */
+  /** Whether a stopped bot can be created again. Only other apps of the operator offer this. */
   isRepeatable?: boolean;
   /**
    * Message id of the name in the offer to restart the bot, for types that the service can stop and
