@@ -7,8 +7,8 @@ declare module '*.png' {
 
 declare module '*.mp4' {
   /**
-   * The imported clip, as a video view takes it: an address in a browser, an asset number on a
-   * phone.
+   * The imported video clip, in the form that a video view accepts: an address in a browser, an
+   * asset number on a phone.
    */
   const clip: string | number;
   export default clip;

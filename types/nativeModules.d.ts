@@ -144,7 +144,6 @@ declare module 'react-native' {
     registerDeviceForRemoteMessages(): Promise<void>;
     /** Returns the token of the system's own push service; only on iOS. */
     getAPNSToken(): Promise<string | null>;
-    /** Returns the id of this installation of the app. */
     getInstallationId(): Promise<string>;
   }
 

@@ -1,4 +1,7 @@
-/** The error of a failed operation. `code` is the service's own, or a `FailureCode`. */
+/**
+ * The error of a failed operation. `code` is an error code of the account service, or a
+ * `FailureCode` of this client.
+ */
 export interface AccountError {
   code: number;
   message?: string;
@@ -7,7 +10,10 @@ export interface AccountError {
 /** Data that the service sends with a step, for the password proof and for the session handler. */
 export interface StepData {
   user_id?: string;
-  /** The salt of the password in hexadecimal, like `srp_B`. */
+  /**
+   * The salt with which the password is hashed. It is hexadecimal, like `srp_B`, the service's
+   * public key for proofs of passwords.
+   */
   salt?: string;
   srp_B?: string;
   /** The public key that encrypts a new password, as PEM text. `key_ver` is its version. */
@@ -39,13 +45,19 @@ export interface FinishedStep<Result> {
   session_id?: string;
 }
 
-/** The fields of the next request. A `password` is never sent itself, only a proof of it. */
+/**
+ * The session handler's answer to a step: fields for the next request. The client never sends a
+ * `password` itself, only a proof of it.
+ */
 export interface StepAnswer {
   password?: string;
   [field: string]: unknown;
 }
 
-/** Answers a step by calling `complete` or `fail`, at any time. Only the first call counts. */
+/**
+ * A function of the app that answers the service's steps, for example by asking the user for a
+ * code. It must call `complete` or `fail`, now or later; only the first call counts.
+ */
 export type SessionHandler = (
   step: AccountStep,
   complete: (answer: StepAnswer) => void,

@@ -15,7 +15,10 @@ import { KVAccountTokenManager } from './tokens/KVAccountTokenManager';
 
 const createSrpContext = async () => (await loadPasswordCrypto()).createSrpContext();
 
-/** The account, and the language of the service's messages to its user. */
+/**
+ * The account's e-mail address or phone number, and the language in which the service writes to the
+ * user.
+ */
 export interface AccountFields {
   account: string;
   lang: string;
@@ -37,7 +40,10 @@ export class KVAccount {
   readonly tokenManager: KVAccountTokenManager;
 
   constructor(
-    /** The type of client; begins with "web" in browsers. */
+    /**
+     * Tells the service which app sends the requests, such as "kestrelvane_android_1". With an id
+     * that begins with "web", the refresh token is never renewed.
+     */
     readonly clientId: string,
     readonly deviceId: string,
     readonly host: string,
@@ -68,7 +74,10 @@ export class KVAccount {
     return this.tokenManager.getAccessToken(isForced);
   }
 
-  /** Returns another token than `rejectedToken`, which a service no longer accepts. */
+  /**
+   * Returns a valid access token after a service has rejected `rejectedToken`. Requests a new one
+   * only if `rejectedToken` is still the current token.
+   */
   replaceAccessToken(rejectedToken: string): Promise<AccountToken> {
     return this.getAccessToken(this.tokenManager.currentAccessToken?.token === rejectedToken);
   }
@@ -143,7 +152,7 @@ export class KVAccount {
     return this.runSignedIn('account/close_user', fields, handler);
   }
 
-  /** Signs out on this device alone. */
+  /** Signs out on this device, without notifying the service. */
   forgetTokens(): void {
     this.tokenManager.currentAccessToken = null;
     this.tokenManager.currentRefreshToken = null;
@@ -192,7 +201,10 @@ export class KVAccount {
     }
   }
 
-  /** Stores the tokens of the result. Tokens that the result lacks stay as they are. */
+  /**
+   * Runs an operation whose result may contain new tokens, such as a sign-in, and stores them. If
+   * the result lacks a token, the stored one stays.
+   */
   private async runForTokens(
     path: string,
     fields: object,
@@ -212,13 +224,14 @@ export class KVAccount {
   }
 
   /**
-   * Deletes the tokens before it notifies the service, and even if that fails: users who close the
-   * app during a slow request must not be signed in at the next start.
+   * Signs the user out. Deletes the tokens before it notifies the service, and even if that fails:
+   * users who close the app during a slow request must not be signed in at the next start.
    */
   private async endSignIn(path: string): Promise<object> {
     const { currentAccessToken, currentRefreshToken } = this.tokenManager;
     this.forgetTokens();
-    // A separate client sends the request, since it may have to renew the access token first.
+    // This client no longer has the tokens, so a separate one gets them and sends the request. It
+    // may have to renew the access token first.
     const separateClient = new KVAccount(this.clientId, this.deviceId, this.host);
     separateClient.tokenManager.shouldRefreshRefreshToken = false;
     separateClient.tokenManager.currentAccessToken = currentAccessToken;

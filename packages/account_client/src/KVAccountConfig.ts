@@ -18,8 +18,9 @@ export const KVAccountConfig = {
   DEBUG: false,
 
   /**
-   * PEM text of the key that encrypts new passwords, unless the service sends a key of its own.
-   * Nobody has the private half of the built-in key: each deployment must set its own.
+   * The public key (PEM text) that encrypts new passwords, unless the service sends a key of its
+   * own. The default is a placeholder whose private key doesn't exist, so no service can decrypt
+   * such a password: each deployment must set its own key.
    */
   RSAPublicKey: PRODUCTION_KEY,
 

@@ -15,12 +15,10 @@ export const VerifyCodeAction = {
 } as const;
 export type VerifyCodeAction = (typeof VerifyCodeAction)[keyof typeof VerifyCodeAction];
 
-/** How a verification code reaches the user. */
+/** How a verification code reaches the user. `voice` is a phone call. */
 export const VerifyCodeType = {
-  /** A text message. */
   sms: 'sms',
   email: 'email',
-  /** A phone call. */
   voice: 'voice',
 } as const;
 export type VerifyCodeType = (typeof VerifyCodeType)[keyof typeof VerifyCodeType];

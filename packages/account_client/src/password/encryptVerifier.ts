@@ -4,7 +4,10 @@ import { encryptWithRSAKey } from '@kestrelvane/trade_lib';
 const PIECE_LENGTH = 501;
 const SEPARATOR = '|||';
 
-/** Encrypts a password verifier in pieces. Only the service can decrypt the result. */
+/**
+ * Encrypts the verifier, which the service stores instead of a new password. It is longer than RSA
+ * can encrypt at once, so it is encrypted in pieces.
+ */
 export function encryptVerifier(publicKey: string, verifier: string): string {
   const pieces: string[] = [];
   for (let start = 0; start < verifier.length; start += PIECE_LENGTH) {

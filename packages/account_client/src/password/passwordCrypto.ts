@@ -3,7 +3,9 @@ import { KVAccountConfig } from '../KVAccountConfig';
 import { encryptVerifier } from './encryptVerifier';
 import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 
-/** The key pair of an operation that proves a password. Its public half has already been sent. */
+/**
+ * The SRP key pair of an operation that proves a password. Its public half has already been sent.
+ */
 export interface SrpContext {
   clientEphemeral?: ClientEphemeral;
 }
@@ -15,14 +17,20 @@ export interface SrpContext {
 const SPINNER_MS = 50;
 const letSpinnerAppear = () => new Promise<void>((resolve) => setTimeout(resolve, SPINNER_MS));
 
-/** Creates the key pair of an operation. Each operation needs a new one. */
+/**
+ * Creates the SRP key pair that an operation needs to prove a password. Each operation needs a new
+ * one.
+ */
 export async function createSrpContext() {
   await letSpinnerAppear();
   const clientEphemeral = createClientEphemeral();
   return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
 }
 
-/** Replaces a password by what the service requires: a proof, or the encrypted verifier. */
+/**
+ * Replaces the password in the answer to a step by what the service requires: a proof, or the
+ * encrypted verifier of a new password.
+ */
 export async function resultHandlerWrapper(
   { password, ...answer }: StepAnswer,
   required: readonly string[],

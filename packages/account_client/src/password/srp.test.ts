@@ -28,8 +28,9 @@ function signIn({ userId, password, provenPassword = password, ...drawn }: SignI
   deriveSession(server.secret, client.public, salt, userId, verifier, proof);
 }
 
-// Random numbers are the same on every run. One number in 256 begins with a zero byte, which a
-// faulty implementation may lose. In each of these rounds, another value begins with a zero byte.
+// The random numbers of a round are hashes of its number, so they are the same in each test run. A
+// faulty implementation may lose a zero byte at the beginning of a number. In each of these rounds,
+// another number begins with one.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],

@@ -33,8 +33,8 @@ const H = (...parts: Uint8Array[]) => sha256(concatBytes(...parts));
 const hexToNumber = (hex: string) => BigInt(`0x0${hex}`);
 const toNumber = (bytes: Uint8Array) => hexToNumber(bytesToHex(bytes));
 /**
- * Writes a number in hexadecimal, padded to the length of N, since both sides hash the padded
- * value.
+ * Writes a number in hexadecimal, padded to the length of N, since client and service hash the
+ * padded value.
  */
 const toHex = (value: bigint) => value.toString(16).padStart(N_BYTES.length * 2, '0');
 const toBytes = (value: bigint) => hexToBytes(toHex(value));
@@ -70,12 +70,16 @@ const privateKey = ({ userId, password, salt }: Credentials) =>
   toNumber(H(hexToBytes(salt), H(utf8ToBytes(`${userId}:${password}`))));
 
 /**
- * The value that the service stores instead of a password. It can check proofs, but not create any.
+ * Creates the verifier, which the service stores instead of the password. With it, the service can
+ * check proofs of the password, but not create any.
  */
 export const createVerifier = (credentials: Credentials): string =>
   toHex(power(g, privateKey(credentials)));
 
-/** Proves the password to the service that sent `serverPublic`. */
+/**
+ * Creates the proof that the user knows the password, for the service whose public key is
+ * `serverPublic`.
+ */
 export function createProof(
   credentials: Credentials,
   ephemeral: ClientEphemeral,
@@ -84,7 +88,8 @@ export function createProof(
   const a = hexToNumber(ephemeral.secret);
   const A = hexToBytes(ephemeral.public);
   const B = hexToNumber(serverPublic);
-  // Rejects multiples of N: with such a key, the proof wouldn't depend on the password.
+  // Rejects a public key of the service that is a multiple of N: with such a key, the proof
+  // wouldn't depend on the password.
   if (B % N === 0n) throw new Error('The service sent an unusable key');
 
   const x = privateKey(credentials);

@@ -20,7 +20,8 @@ let service: ScriptedService;
 let serviceKey: ReturnType<typeof loadRsaKey>;
 beforeAll(async () => {
   service = await startScriptedService();
-  // Creating the key takes long, but happens only once for each checkout.
+  // The 4096-bit key of the simulated service takes long to create, but is then kept on disk for
+  // later test runs.
   serviceKey = loadRsaKey('account', 4096);
 }, 60_000);
 beforeEach(() => {

@@ -26,7 +26,10 @@ interface OperationState {
   signInStep?: AccountStep;
 }
 
-/** Prevents an endless loop when the service keeps sending steps that require nothing. */
+/**
+ * How many steps in a row may require nothing. Prevents an endless loop when the service keeps
+ * sending such steps.
+ */
 const MAX_IDLE_STEPS = 3;
 
 const mayTryAgain = ({ code, message }: ServiceAnswer<unknown>) =>
@@ -66,8 +69,8 @@ async function onActionFlow(
   if (!sessionHandler) {
     throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
   }
-  // The cryptography is loaded before the user is asked. After the answer, the user could cancel
-  // while it is still loading.
+  // Loads the cryptography before the user is asked for anything. If it loaded after the user's
+  // answer, they could leave the screen meanwhile, and the request would still be sent.
   const { resultHandlerWrapper } = await loadPasswordCrypto();
   Object.assign(state.stepData, data);
   const { lang } = state.stepData;
@@ -80,8 +83,8 @@ async function onActionFlow(
 
 /**
  * Runs an operation of the account service: sends requests to one path until the service reports
- * that it is done. Between them, `sessionHandler` answers the steps. Operations without steps pass
- * null.
+ * that it is done. When the service needs more data in between, `sessionHandler` provides it.
+ * Operations that never need more pass null.
  */
 export async function apiRequest<Result>(
   host: string,

@@ -14,7 +14,10 @@ export interface ServiceAnswer<Result> {
 const messageOf = (failure: unknown) =>
   failure instanceof Error ? failure.message : String(failure);
 
-/** axios uses the same code for time-outs and aborted requests: only the message differs. */
+/**
+ * Whether a request timed out. axios uses the same error code for time-outs and aborted requests:
+ * only the message differs.
+ */
 const isTimeout = (failure: unknown) =>
   isAxiosError(failure) && !failure.response && failure.message.startsWith('timeout of ');
 
@@ -31,7 +34,10 @@ async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body
   }
 }
 
-/** The response body of a failed request. Throws when there is no usable one. */
+/**
+ * The response body of a failed request, or the error's message when no response arrived. Throws
+ * after a time-out and for responses that the caller can't use.
+ */
 function readFailure<Body>(failure: unknown): Body | string {
   if (isTimeout(failure)) throw accountError(FailureCode.timedOut, messageOf(failure));
   if (!isAxiosError<Body>(failure) || !failure.response) return messageOf(failure);
@@ -45,7 +51,6 @@ function readFailure<Body>(failure: unknown): Body | string {
   );
 }
 
-/** Sends one request of an operation. */
 export async function handleFetch<Result>(
   url: string,
   body: object,

@@ -17,7 +17,9 @@ export const SubscribeType = {
   balance: 'balance',
 } as const;
 
-/** A change of an account. Exactly one of the three properties is set. */
+/**
+ * A change of an account that the server has pushed. Exactly one of the three properties is set.
+ */
 export interface AccountPush {
   exchangeOrder?: ExchangeOrder;
   botOrder?: ExchangeOrder;
@@ -91,7 +93,10 @@ export class AccountWebSocket extends BaseWebSocket<AccountPush> {
     );
   }
 
-  /** Gets the token for each attempt, since it may have been renewed meanwhile. */
+  /**
+   * Opens the socket. Gets the account token again for each attempt, since it may have been renewed
+   * meanwhile.
+   */
   private connect(): Observable<unknown> {
     return defer(() => getTradeDependencyInstance().getAccessToken()).pipe(
       take(1),

@@ -2,7 +2,10 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { BALANCE_TYPE_V2, type BalanceItem } from '../wallet/BalanceItem';
 import type { FundCurrencyItem } from './transformBalance';
 
-/** One coin with its value. */
+/**
+ * The user's holding of one coin in one account. `USD` and `BTC` are its value, `USDPrice` and
+ * `BTCPrice` the price of one coin.
+ */
 export interface BalanceCurrencyRow {
   base: string;
   baseDisplay: string;
@@ -24,7 +27,7 @@ export interface BalanceCurrencyRow {
 export interface BalanceCurrencyGroup {
   totalChangePercent: number;
   totalChangeValue: number;
-  /** The value of all coins in US dollars. */
+  /** The same as `totalUSD`. */
   total: number;
   currency: 'USD';
   totalUSD: number;

@@ -112,7 +112,7 @@ it('starts with the balance that is stored on the device', async () => {
   total = 2;
   // Creates a new provider, as after a restart of the app.
   provider = new BalanceProvider();
-  // A single query must return the current balance.
+  // `queryTradeBalance` must not return the stored balance, but the current one.
   const [current] = await firstValueFrom(provider.queryTradeBalance(kucoin));
   expect(current?.balance).toBe(2);
   const { received, unsubscribe } = listen();
@@ -203,7 +203,7 @@ it('throws without a key', () => {
 it('shares the positions of a key, and selects those of a pair', async () => {
   const positions = new PositionProvider();
   const getFuturePositions = vi.fn(() => of([{ symbol: 'BTC/USDT' }, { symbol: 'ETH/USDT' }]));
-  // The rows' other figures don't matter here.
+  // The simulated positions contain only their pair: this test needs none of the other fields.
   Reflect.set(PositionProvider, 'retrieveApi', () => of({ getFuturePositions }));
   const received: number[] = [];
   const all = positions.getPositionObservable(okex).subscribe((rows) => received.push(rows.length));

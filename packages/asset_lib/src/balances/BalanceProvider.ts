@@ -32,7 +32,7 @@ const isReadable = ({ trade, debt, swap, cmSwap, arbitrageStrategy, deposit }: F
  */
 export class BalanceProvider {
   static readonly instance = new BalanceProvider();
-  /** The last balances since the start of the app, by cache key. */
+  /** The last balance of each key that was loaded since the start of the app, by cache key. */
   static readonly cachedBalanceMap = new Map<string, FullBalanceV2>();
   static readonly setRetrieveApiInterface = initLib;
 
@@ -73,7 +73,7 @@ export class BalanceProvider {
     );
   }
 
-  /** Does nothing: polling stops with the last subscriber. */
+  /** `stop()` does nothing: polling ends by itself when the last subscriber leaves. */
   stop(): void {}
 
   notifyRefreshBalance(): void {

@@ -8,11 +8,11 @@ import {
 import { type Observable, Subject, share, takeUntil } from 'rxjs';
 
 interface BalanceSocketConfig {
-  /** Limits the pushes to this exchange. */
+  /** The id of an exchange. When set, the server sends only changes at this exchange. */
   exchange?: string;
 }
 
-/** A shared connection: the first subscriber opens it, and the last one closes it. */
+/** A websocket that all subscribers share: the first one opens it, and the last one closes it. */
 export abstract class BaseWebSocket<Push> {
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
@@ -35,7 +35,7 @@ export abstract class BaseWebSocket<Push> {
       },
       onClose: (close) => {
         this.connectionState = State.FAILED;
-        // The query isn't logged, because it contains the account token.
+        // Logs the address without its query, which contains the account token.
         const text = `${url.replace(/\?.*/, '')} closed: ${closeText(close)}`;
         getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
       },

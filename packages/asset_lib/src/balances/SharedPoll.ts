@@ -25,7 +25,8 @@ export class SharedPoll<T> {
     const shared: Observable<T> = poll().pipe(
       tap({
         error: () => {
-          // Removes a stream that has failed: it would only repeat its error to new subscribers.
+          // After a failure, removes the shared stream: it would only repeat its error to new
+          // subscribers.
           if (this.shared === shared) this.stop();
         },
       }),

@@ -36,7 +36,7 @@ interface PushedDebtRow extends CoinPrices {
   fullName: string;
 }
 
-/** The changed balances. Their prices are 0, since pushes contain none. */
+/** The balances and loans that have changed. Their prices are 0, since pushes contain none. */
 export interface BalancePushData {
   tradeBalance?: PushedBalanceRow[];
   debtBalance?: PushedDebtRow[];

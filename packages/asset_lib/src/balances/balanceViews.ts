@@ -36,8 +36,8 @@ export function rowsOfType({ trade, debt }: FullBalanceV2, type?: BALANCE_TYPE_V
 }
 
 /**
- * Summarises a balance. Accounts without holdings have nothing to borrow against, so their loans
- * aren't listed either.
+ * Lists the balances of all accounts of a key, with their total. Loans are listed only when the
+ * spot account holds something: without holdings, there is nothing to borrow against.
  */
 export function summarise(balance: FullBalanceV2): AllBalanceSummary {
   const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);

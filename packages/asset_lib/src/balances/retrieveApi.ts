@@ -1,14 +1,17 @@
 import { type ApiKeyInfo, ErrorGenerate } from '@kestrelvane/trade_lib';
 import { defer, type Observable } from 'rxjs';
 
-/** The app's check for a key. The stream emits any value as soon as the key can be used. */
+/**
+ * A function of the app that checks an exchange key. Its stream emits a value, whatever it is, as
+ * soon as the key can be used.
+ */
 export type RetrieveApi = (key: ApiKeyInfo) => Observable<unknown>;
 
 let installed: RetrieveApi | undefined;
 
 /**
- * Installs the app's check for keys. This file is separate, so that startup doesn't load the
- * balances.
+ * Sets the app's function that checks exchange keys. This file is separate, so that the app can
+ * call it at startup without loading the code for balances.
  */
 export function initLib(retrieveApi: RetrieveApi): void {
   installed = retrieveApi;

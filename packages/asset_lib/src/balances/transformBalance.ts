@@ -17,7 +17,10 @@ export function transformTradeBalance(
   };
 }
 
-/** A fund from the trade library or from storage, where decimals have become texts. */
+/**
+ * The user's share in an investment fund. The trade library gives its figures as decimals, the
+ * device's storage as texts.
+ */
 interface FundRow extends Omit<FundBalanceItem, 'available' | 'frozen' | 'price'> {
   available: FundBalanceItem['available'] | number | string;
   frozen: FundBalanceItem['frozen'] | number | string;
@@ -30,7 +33,10 @@ export type FundCurrencyItem = Omit<BalanceItem, 'balanceType' | 'fullName'> & {
 
 const sum = (a: number, b: number) => SafeDecimal.add(a, b).toNumber();
 
-/** Adds up funds by coin. Fund shares are converted to the coin with their price. */
+/**
+ * Adds up the user's investment funds by coin. Shares in a fund are converted to the coin with the
+ * price of a share.
+ */
 export function transformFundBalance(rows: readonly FundRow[]): FundCurrencyItem[] {
   const rowsByCoin = new Map<string, FundCurrencyItem>();
   for (const row of rows) {

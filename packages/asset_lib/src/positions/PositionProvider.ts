@@ -17,7 +17,7 @@ type RetrieveFutureApi = (key: ApiKeyInfo) => Observable<Pick<FutureAPIImp, 'get
 /** The open futures positions of a key, polled every 5 seconds while there are subscribers. */
 export class PositionProvider {
   static readonly instance = new PositionProvider();
-  /** The last positions since the start of the app, by cache key. */
+  /** The last positions of each key that were loaded since the start of the app, by cache key. */
   static readonly cachedPositionMap = new Map<string, FuturePosition[]>();
   static retrieveApi?: RetrieveFutureApi;
 

@@ -25,11 +25,17 @@ import { readSpotBalance } from './readSpotBalance';
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
 
-/** Sends the request once for each subscription, and emits the data of the response. */
+/**
+ * Sends a GET request to the wallet service, once for each subscription, and emits the response's
+ * data.
+ */
 const read = (path: string, query?: object): Observable<unknown> =>
   defer(() => getV2AsUser(hosts().walletApiHost + path, query));
 
-/** Sends the request once for each subscription, and emits the data of the response. */
+/**
+ * Sends a POST request to the wallet service, once for each subscription, and emits the response's
+ * data.
+ */
 const send = (path: string, body: object): Observable<unknown> =>
   defer(() => postV2AsUser(hosts().walletApiHost + path, body));
 
@@ -61,7 +67,10 @@ export class AssetAPILib {
     send('/modify_address_tag/', { address_id, tag });
   modifyAddressBookItemWhiteListStatus = (body: object) => send('/modify_address_status/', body);
 
-  /** Loads all accounts of a key. The log names the available tokens, but never contains them. */
+  /**
+   * Loads the balances of all accounts of a key. Logs which kinds of token the request contains,
+   * but never the tokens themselves.
+   */
   getBalanceV2$ = (key: ApiKeyInfo): Observable<FullBalanceV2> =>
     withWalletTokens({ apiKey: key }, (tokens) => {
       const present = [
@@ -79,7 +88,10 @@ export class AssetAPILib {
       map((answer) => formatBalanceData(answer, key)),
     );
 
-  /** Loads only the spot account, on the operator's own exchange. */
+  /**
+   * Loads only the balances of the spot account. Works only for keys of the operator's own
+   * exchange.
+   */
   getSpotBalanceV2$ = ({ market, key, cloudKeyId }: ApiKeyInfo): Observable<FullBalanceV2> =>
     defer(() =>
       acquireKeyResolver().signer.getSignRequestV2<WholeAnswer<AccountRecord>>(

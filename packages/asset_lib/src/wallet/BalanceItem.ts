@@ -1,6 +1,9 @@
-/** The accounts of a key. The trade library's `BALANCE_TYPE` has other values for them. */
+/**
+ * The kinds of account that an exchange key gives access to. The similar `BALANCE_TYPE` of the
+ * trade library has other values.
+ */
 export const BALANCE_TYPE_V2 = {
-  /** Spot holdings, those of bots included. */
+  /** The spot account: the user's own coins and those that bots trade with. */
   TRADE: 'TRADE',
   /** Coins that bots have borrowed. */
   DEBT: 'DEBT',
@@ -22,21 +25,29 @@ export interface CoinPrices {
   btcChangePercent: number;
 }
 
-/** One coin of one account, in units of the coin. */
+/**
+ * The user's holding of one coin in one account. `available`, `frozen` and `balance` are amounts of
+ * the coin.
+ */
 export interface BalanceItem extends CoinPrices {
   currency: string;
-  /** The coin as screens show it. */
+  /** The coin's name on screens, where it differs from the exchange's name in `currency`. */
   currencyAlias: string;
   fullName: string;
   balanceType: BALANCE_TYPE_V2;
   available: number;
   frozen: number;
   balance: number;
-  /** The unrealized profit of open futures positions. */
+  /**
+   * The unrealized profit of open futures positions, in the coin. Only set for futures accounts.
+   */
   unrealizedProfit?: number;
 }
 
-/** One loan. `transformTradeBalance` converts it to a `BalanceItem`. */
+/**
+ * A loan of one coin. `total` is the sum to repay: `principal` and `interest`.
+ * `transformTradeBalance` converts it to a `BalanceItem`.
+ */
 export interface DebtRow extends CoinPrices {
   currency: string;
   currencyAlias: string;
@@ -56,17 +67,17 @@ export interface BalanceTotals {
   tradeTotalInUSD: number;
 }
 
-/** All balances of one key. */
+/** The balances of all accounts of one exchange key. */
 export interface FullBalanceV2 {
-  /** The user's own holdings and those of bots together. */
+  /** The coins in the spot account: the user's own and those that bots trade with. */
   trade: BalanceItem[];
   debt: DebtRow[];
   swap: BalanceItem[];
   cmSwap: BalanceItem[];
   arbitrageStrategy: BalanceItem[];
   deposit: BalanceItem[];
-  // The next fields are absent when only the spot account was loaded.
-  /** Coins that no bot holds. */
+  // `assetExcludeBot` and `total` are absent when only the spot account was loaded.
+  /** The coins in the spot account that no bot trades with. */
   assetExcludeBot?: BalanceItem[];
   total?: BalanceTotals;
 }

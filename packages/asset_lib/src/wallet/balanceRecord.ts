@@ -3,7 +3,7 @@ import type { DecimalInput } from '@kestrelvane/trade_lib';
 /** The wallet service sends figures as numbers or as decimal texts. */
 type Figure = DecimalInput;
 
-/** The service omits the accounts that a key doesn't have, or sends null. */
+/** For accounts that a key doesn't have: the wallet service omits them or sends null. */
 type Nullable<T> = T | null;
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
@@ -33,7 +33,7 @@ export interface LoanRecord {
   interest?: Figure;
 }
 
-/** All accounts of one key. */
+/** The wallet service's response with the balances of all accounts of one key. */
 export interface FullBalanceRecord {
   prices?: Nullable<ByCoin<PriceRecord>>;
   trade?: Nullable<{

@@ -16,10 +16,12 @@ import type { AccountRecord, CoinRecord, FullBalanceRecord, LoanRecord } from '.
 
 const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
 
-/** A row that the service adds for coins without a name. */
+/** The wallet service's row for coins without a name. It is left out of the spot account. */
 const NAMELESS = 'Cointype_NA';
 
-/** Adds the bots' coins to the user's own. Only the user's part is free. */
+/**
+ * Adds up the user's own coins and those of bots. Only the user's own are available for new orders.
+ */
 function mergeAccounts(trade: FullBalanceRecord['trade']) {
   if (!trade?.manual || !trade.bot_strategy) return {};
   const userCoins = trade.manual.currencies ?? {};
@@ -95,7 +97,8 @@ export function formatBalanceData(
       ({ currency }) => currency !== NAMELESS,
     ),
     debt: (trade?.bot_strategy_loan?.debts ?? []).map(readLoan),
-    // Open positions lock USDT as margin, so the available USDT is read from the account's total.
+    // The available USDT is not the `free` of its row, but the `available_balance` of the whole
+    // futures account: open positions lock USDT as margin.
     swap: readFutures(finance?.swap, BALANCE_TYPE_V2.SWAP, (record, coin) =>
       coin === 'USDT' ? finance?.swap?.available_balance : record.free,
     ),

@@ -21,7 +21,10 @@ export interface FutureTransferRequest {
   direction: FutureTransferDirection;
 }
 
-/** Transfers coins once for each subscription, without retries. Emits the code of the response. */
+/**
+ * Transfers coins between the spot and the futures account, once for each subscription and without
+ * retries. Emits the code of the response.
+ */
 export const transferFuture = (
   apiKey: ApiKeyInfo,
   { amount, coin, direction }: FutureTransferRequest,

@@ -2,7 +2,10 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { BALANCE_TYPE_V2, type FullBalanceV2 } from './BalanceItem';
 import type { AccountRecord } from './balanceRecord';
 
-/** Converts the spot account's response, which contains no names, prices or totals. */
+/**
+ * Converts the response with the balances of the spot account. It contains no names, prices or
+ * totals.
+ */
 export const readSpotBalance = ({ currencies }: AccountRecord): FullBalanceV2 => ({
   trade: Object.entries(currencies ?? {}).map(([coin, { free, used, total }]) => ({
     balanceType: BALANCE_TYPE_V2.TRADE,

@@ -114,7 +114,7 @@ export class DateFormatter {
     };
   }
 
-  /** Whole days since a past time; 0 when there is none. */
+  /** Whole days since `time`; 0 when it is missing. */
   static getDiffNowDays(time?: number) {
     return time && time > 0 ? Math.floor((Date.now() - time) / DAY) : 0;
   }

@@ -20,5 +20,8 @@ export const useStr = (): Str => useMessageFormatter().str;
 
 export const useStn = (): Stn => useMessageFormatter().stn;
 
-/** Returns a formatter for numbers that need other digits than `useStn` offers. */
+/**
+ * Returns a function that formats numbers with any options of `Intl.NumberFormat`. `useStn` only
+ * offers to set the decimals.
+ */
 export const useNumberFormat = (): NumberFormat => useMessageFormatter().numberFormat;

@@ -28,7 +28,10 @@ export interface MessageFormatter {
 /** `{name}` stands for a value. The message tables use no other syntax. */
 const PLACEHOLDER = /\{\s*(\w+)\s*\}/g;
 
-/** Replaces the placeholders. Undefined when a value is missing: half a sentence would mislead. */
+/**
+ * Replaces the placeholders of a message by their values. Returns undefined when a value is
+ * missing: half a sentence would mislead.
+ */
 const fill = (text: string, values: MessageValues): string | undefined => {
   let isComplete = true;
   // Converts the message to text first, since servers may send a number.

@@ -1,7 +1,8 @@
 import { Platform } from 'react-native';
 
 /**
- * Phones use their system font when a font is missing. Browsers need it as an explicit fallback.
+ * Returns a font family with the system font as a fallback. Only browsers need the fallback: phones
+ * use their system font by themselves when a font is missing.
  */
 export const fontFace = (name: string): string =>
   Platform.OS === 'web' ? `${name}, System` : name;

@@ -1,5 +1,8 @@
 import type { ColorValue, TextStyle } from 'react-native';
 
-/** Phones colour the caret themselves. Browsers use `platformInputStyle.web.ts`. */
+/**
+ * The style that text fields need in browsers only (see `platformInputStyle.web.ts`). On phones,
+ * the field's `selectionColor` also colours the caret.
+ */
 export const platformInputStyle = (_caretColour?: ColorValue | null): TextStyle | undefined =>
   undefined;

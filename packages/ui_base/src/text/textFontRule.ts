@@ -1,6 +1,9 @@
 import type { TextStyle } from 'react-native';
 
-/** "emptyFamily" is for phones that draw texts in a wrong font unless `fontFamily` is "". */
+/**
+ * How texts without a font of their own choose one. Some phones draw them in a wrong font unless
+ * `fontFamily` is "": they need "emptyFamily".
+ */
 export type TextFontRule = 'platform' | 'emptyFamily';
 
 let ruleStyle: TextStyle | undefined;

@@ -1,12 +1,15 @@
 import { createContext, useContext, useMemo } from 'react';
 import type { ThemeData } from './ThemeData';
 
-// Outside a provider there are no colours: components use the platform's defaults.
+// Without a provider, the theme is empty: components then use the platform's default colours.
 export const ThemeContext = createContext<ThemeData>({} as ThemeData);
 
 export const useTheme = (): ThemeData => useContext(ThemeContext);
 
-/** Builds a style sheet once per theme. `factory` must be defined at module level. */
+/**
+ * Builds a style sheet once per theme. `factory` must be defined at module level: a function that
+ * is created in the component would rebuild the style sheet at each render.
+ */
 export const useStyle = <Style>(factory: (theme: ThemeData) => Style): Style => {
   const theme = useTheme();
   return useMemo(() => factory(theme), [factory, theme]);

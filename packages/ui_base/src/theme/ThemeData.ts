@@ -34,6 +34,9 @@ export interface ThemeData extends Record<keyof NamedColours, string> {
   /** Whether rising prices are red and falling ones green. */
   reversed: boolean;
   styles: { assistantText: TextStyle };
-  /** Added by the app; `QuilmoTheme` doesn't set it. */
+  /**
+   * The app's colours for dialogs and the navigation container. Undefined in a theme that comes
+   * directly from `QuilmoTheme`: dialogs then use default colours.
+   */
   themeShape?: ThemeShape;
 }

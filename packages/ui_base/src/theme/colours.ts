@@ -46,5 +46,8 @@ export function coloursOf(theme: ThemeData): Colours {
   return colours;
 }
 
-/** The colours by role, for components that pass a colour to an icon or a chart. */
+/**
+ * Returns the current theme's colours by role, for components that pass a colour to an icon or a
+ * chart.
+ */
 export const useColours = (): Colours => coloursOf(useTheme());

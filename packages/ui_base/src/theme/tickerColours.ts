@@ -1,6 +1,6 @@
 /**
- * The default colours of rising and falling prices. The user chooses which of them means rising,
- * and an app may override them.
+ * The default colours of rising and falling prices; an app's theme may replace them. The user
+ * chooses whether green or red means rising.
  */
 export const TICKER_COLOR_GREEN = '#00B070';
 export const TICKER_COLOR_RED = '#F04848';
