@@ -27,7 +27,10 @@ async function signIn(steps: Steps, account: string, password: string) {
 
 const waitForSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
 
-/** Skips the minute that must pass before a new code can be sent. */
+/**
+ * Lets the page request another verification code at once. Otherwise, it could do so only after a
+ * minute.
+ */
 async function skipResendDelay(page: Page) {
   await kestrelvane.local('POST', 'expire', { use: 'code' });
   await page.evaluate(() => {
@@ -135,7 +138,7 @@ type Flow = 'signIn' | 'signUp' | 'reset';
 
 type Screen = 'captcha' | 'codes' | 'password';
 
-/** Completes the steps of signing in, signing up or a password reset until this screen is open. */
+/** Goes through a sign-in, sign-up or password reset until the given screen is open. */
 async function openScreen(steps: Steps, flow: Flow, screen: Screen) {
   if (flow === 'signIn') {
     await steps.openSignIn();

@@ -41,7 +41,7 @@ it("keeps the user's socket open while the app is in the foreground, and doesn't
     });
     socket.on('framereceived', ({ payload }) => frames.push(String(payload)));
   });
-  // Reset the counts when the page is reloaded: the browser reports no `close` for the sockets of
+  // Count the sockets from zero when the page reloads: the browser reports no `close` for those of
   // the old page.
   page.on('framenavigated', () => {
     openSockets = 0;

@@ -7,7 +7,7 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
   const field = (name: string | RegExp) => page.getByRole('textbox', { name });
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
 
-  /** Chooses an option of a sheet. Waits until the sheet has stopped moving. */
+  /** Chooses an option in a sheet once the sheet has stopped moving. */
   async function choose(name: string) {
     const option = page.getByRole('radio', { name });
     let top: number | undefined;
@@ -69,8 +69,8 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
     },
 
     /**
-     * Enters the newest code that was sent. Waits for the page for codes first, since it opens only
-     * after the code was sent.
+     * Enters the newest verification code that the service has sent. Waits first for the page that
+     * asks for it, since the page opens only after the code was sent.
      */
     async typeSentCode() {
       await heading('2-Factor authentication').waitFor();
@@ -79,7 +79,7 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
       await this.typeCode(sentCodes.at(-1)?.code ?? '');
     },
 
-    /** Fills in the page that is open: the new password, or the code. */
+    /** Completes the open page: sets a new password, or enters the verification code. */
     async completeStep() {
       if (await heading('Set your password').isVisible()) await this.setPassword('kestrel-demo');
       else await this.typeSentCode();

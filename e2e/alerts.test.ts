@@ -22,7 +22,7 @@ const waitForNotification = async (count: number) => {
   return (await fetchNotifications()).at(-1)?.data ?? {};
 };
 
-/** Types a price into the open form and adds the alert. */
+/** Adds an alert for this price in the open form. */
 async function addAlert(page: Page, text: string) {
   const field = page.getByRole('textbox', { name: 'Enter Target Price' });
   await field.fill('');
@@ -31,7 +31,7 @@ async function addAlert(page: Page, text: string) {
   await page.getByText('Alert added successfully').waitFor();
 }
 
-/** Returns the texts below the heading "History". */
+/** Returns the text of the list "History", which contains the alerts that were already sent. */
 const readHistory = async (page: Page) => {
   const text = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return text.slice(text.lastIndexOf('History'));
@@ -62,8 +62,8 @@ it('sends a notification when the price crosses an alert, and lists the alert un
   await page.getByText('Add new alert').waitFor();
   await expect.poll(() => readHistory(page)).toContain('Above 3,100.50 USDT');
 
-  // Set an alert again after its notification was sent. The form must be for its pair, although it
-  // was open for another one.
+  // Set the alert again from the list of sent alerts. The form must open for ETH, although it was
+  // last open for BTC.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
   await addAlert(page, '2900');
   await setPrice(2899);
@@ -93,7 +93,8 @@ it('sets or deletes only one alert for several quick taps', async () => {
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
       await page.waitForTimeout(100);
     }
-    // Wait until the app takes taps again, and until a second alert or deletion would show.
+    // Wait until the app no longer ignores taps, as it does right after a change. By then, a wrong
+    // second alert or deletion would show, too.
     await page.waitForTimeout(600);
   };
   const deleteButtons = page.getByRole('button', { name: 'Delete' });

@@ -51,7 +51,7 @@ it('adds an investment to a basket once for two quick taps, and shows it on the 
   await page.getByText('Add investment').tap();
   await page.getByRole('textbox', { name: /^Investment to add/ }).fill('12,5');
   const confirm = page.getByRole('button', { name: 'Confirm' });
-  // Wait until the sheet has stopped moving.
+  // Wait until the sheet has stopped moving, or the taps would miss the button.
   await confirm.tap({ trial: true });
   const { x = 0, y = 0 } = (await confirm.boundingBox()) ?? {};
   await page.touchscreen.tap(x + 20, y + 20);

@@ -14,7 +14,7 @@ const button = (page: Page, name: string | RegExp) =>
 const firstMenuEntry = (page: Page) => button(page, /Grid Trading Bot/);
 const investment = (page: Page) => page.getByRole('textbox', { name: /Total investment/ });
 /**
- * The button that opens the drawer. Its text contains the pair as soon as the user's keys have
+ * The button that opens the drawer. Its text contains the pair as soon as the user's API keys have
  * loaded.
  */
 const createBot = (page: Page) => button(page, /^Create bot \(/);
@@ -29,7 +29,8 @@ async function openTrade(options?: PhoneOptions) {
 async function openForm(page: Page) {
   await createBot(page).tap();
   await firstMenuEntry(page).tap();
-  // Wait until the form has filled in the minimum investment: it would replace our text.
+  // Wait until the form has filled in the minimum investment, which would overwrite an amount
+  // entered earlier.
   await expect.poll(() => investment(page).inputValue()).not.toBe('');
   await investment(page).fill('345');
 }
@@ -66,7 +67,7 @@ it('closes by the back key even while a finger drags the drawer', async () => {
   const { page, device } = await openTrade();
   await createBot(page).tap();
   const close = button(page, 'Close');
-  // Wait until the drawer reacts to taps.
+  // Wait until the drawer has stopped moving.
   await close.tap({ trial: true });
   const box = await close.boundingBox();
   if (!box) throw new Error('The Close button is not visible');
@@ -144,7 +145,8 @@ it('finds a pair, and remembers the whole search text', async () => {
     await button(page, 'Search coins').tap();
   };
   await openSearch('BTC/USDT');
-  // Type the whole word, although the row is already listed after the first letter.
+  // Type the whole word, although the first letter already finds the pair: the app must remember
+  // all of the word.
   await page
     .getByRole('textbox', { name: 'Search coins' })
     .pressSequentially('link', { delay: 50 });

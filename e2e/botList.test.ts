@@ -120,7 +120,8 @@ it('reloads when the user returns from another tab, but not from the details of 
   const { page, device } = await openBots();
   const { otherDevice } = await connectOtherDevice();
   await cardOf(page, 'SOL').waitFor();
-  // Push a bot that the server doesn't know. It disappears only when the list reloads.
+  // Push a bot to the app that the server doesn't know. Its card disappears only when the list
+  // reloads.
   const { bots } = await otherDevice.fetchServerState();
   const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
@@ -157,7 +158,7 @@ it('updates a card that scrolled into view just before another page covered it',
       (details as HTMLElement).click();
     });
   await xrp.waitFor({ state: 'hidden' });
-  // Wait for the list, which reports its scroll position with a delay.
+  // Wait until the list has reported its scroll position, which it does with a delay.
   await page.waitForTimeout(300);
   await device((phone) => phone.back());
   const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
@@ -250,7 +251,7 @@ it('stops a bot once, however often the buttons are pressed', async () => {
     { convert_into_earn_coin: false, kv_order_id: expect.any(String) },
   ]);
 
-  // The option that the user chose last must be preselected.
+  // When the user stops another bot, the option that was chosen last must be preselected.
   await stopButton(page).tap();
   await page.getByRole('radio', { name: "Don't Sell", checked: true }).waitFor();
 });

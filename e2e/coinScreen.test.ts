@@ -21,7 +21,7 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
   return phone;
 }
 
-/** Returns how far the part of the page below the header is scrolled. */
+/** Returns how far the page is scrolled: the largest `scrollTop` of all its elements. */
 const readScrollTop = (page: Page) =>
   page.evaluate(() =>
     Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
@@ -121,12 +121,12 @@ const measureRightMargin = (page: Page) =>
       ({ clientWidth, clientHeight }) => clientWidth > 200 && clientHeight === 70,
     );
     const margins = volumes.map((canvas) => {
-      // Look at a row of pixels near the bottom, since nearly all bars cross it.
+      // Read only one row of pixels near the bottom of the chart: nearly all volume bars cross it.
       const row = canvas.height - 16;
       const colours = canvas.getContext('2d')?.getImageData(0, row, canvas.width, 1).data ?? [];
       let end = canvas.width;
-      // Find the last pixel of a bar. The background has equal red and green values, the bars
-      // don't.
+      // Find the right edge of the last bar. Pixels of the background have equal red and green
+      // values, those of the bars don't.
       while (end > 0 && colours[end * 4 - 4] === colours[end * 4 - 3]) end -= 1;
       return canvas.clientWidth * (1 - end / canvas.width);
     });

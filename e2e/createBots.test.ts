@@ -6,7 +6,10 @@ import { useKestrelvane } from './kestrelvane';
 const { open, local, address } = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
-/** A demo user with a Binance key. Binance offers other bots than the operator's own exchange. */
+/**
+ * A demo user with a Binance key. The app offers other bots for Binance than for the operator's own
+ * exchange.
+ */
 const MORE = 'more@kestrelvane.example';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -33,7 +36,7 @@ interface BotRecord {
 const fetchBots = async (account: string) =>
   ((await local('GET', `orders?account=${account}`)) as { bots: BotRecord[] }).bots;
 
-/** Enters texts into the fields with the given labels. */
+/** Types texts into fields. The keys of `fields` are the beginnings of their labels. */
 const typeInto = async (page: Page, fields: Record<string, string>) => {
   for (const [label, text] of Object.entries(fields)) {
     await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).tap();
@@ -44,16 +47,16 @@ const typeInto = async (page: Page, fields: Record<string, string>) => {
 interface Creation {
   bot: string;
   account?: string;
-  /** The radio buttons to choose before the fields are filled in. */
+  /** The radio buttons to choose before the text fields are filled in. */
   options?: readonly string[];
   fields: Record<string, string>;
-  /** A value that the form calculates from the fields. */
+  /** A text with an amount that the form calculates from the inputs, such as "87.5 USDT". */
   result?: string;
-  /** The button that creates the bot. */
+  /** The label of the button that creates the bot. */
   submit?: string;
-  /** Fields of the created bot's record. */
+  /** The parameters that the server must have stored for the new bot. */
   created: Record<string, unknown>;
-  /** A text that only the new card in the list shows. */
+  /** A text by which the new bot's card is found in the list. */
   cardText?: string;
 }
 
@@ -169,7 +172,7 @@ test.each(creations)(
     );
     expect(newBots).toHaveLength(1);
     expect(newBots[0]?.kv_order_data).toMatchObject(created);
-    // Find the new card by its running time: all other bots have been running for longer.
+    // Find the new bot's card by its running time: all other bots have been running for longer.
     const newCard = page.getByText(creation.cardText ?? /^Running 00d00h0[01]m/);
     await expect.poll(() => newCard.count()).toBe(1);
   },

@@ -78,8 +78,8 @@ test('shows a message for each reason of a rejection, and keeps the inputs', asy
     await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });
     await send(page);
     await page.getByText(message).waitFor();
-    // Tap the last button with this name: the sheet with the parameters has such a button, too, and
-    // may still be closing.
+    // Tap the last button with this name. The sheet with the bot's parameters has such a button,
+    // too, and may still be closing.
     if (close) await button(page, close).last().tap();
     await page.getByText(message).waitFor({ state: 'detached' });
     expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(inputs);

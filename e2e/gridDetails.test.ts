@@ -31,7 +31,6 @@ const fetchRunningBot = async ({ account, type, coin }: BotQuery) => {
   );
 };
 
-/** Taps a button twice in quick succession. */
 const tapTwice = async (page: Page, name: string) => {
   // Scroll to the button. This also waits until the button has stopped moving.
   await button(page, name).scrollIntoViewIfNeeded();

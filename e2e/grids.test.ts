@@ -7,25 +7,35 @@ const { open, local } = useKestrelvane();
 const ACCOUNT = 'more@kestrelvane.example';
 
 interface Grid {
-  /** The key and account to select, with the name that the app shows. */
+  /** The API key and account to select, as the app names them. */
   exchange: 'Binance(Spot)' | 'Binance(Futures)' | 'Quilmo(Spot)';
-  /** The beginning of the bot's name in the menu. */
+  /** The beginning of the bot's name in the menu of bots. */
   bot: string;
   fields: Record<string, string>;
-  /** The buttons and checkboxes to tap before and after the sheet that shows the parameters. */
+  /**
+   * The buttons and checkboxes to tap before and after the sheet in which the user confirms the
+   * bot's parameters.
+   */
   answersBefore?: readonly string[];
   answersAfter?: readonly string[];
-  /** The button that confirms the parameters. */
+  /** The label of the button that confirms the parameters. Undefined if no sheet asks for it. */
   confirm?: string;
-  /** Returns the parameters that the sheet must show, for the bot that is then created. */
+  /**
+   * Returns the parameters that the sheet must have shown, from those that the server has stored.
+   */
   confirmed?: (created: Record<string, string>) => Record<string, string>;
-  /** Take-profit and stop-loss prices, which the form sends and the bot must have. */
+  /** The take-profit and stop-loss prices to enter. The server must store them for the bot. */
   stopPrices?: { profit_stop: string; loss_stop: string };
-  /** Fields of the created bot's record. */
+  /** Parameters that the server must have stored for the bot. */
   created: Record<string, unknown>;
-  /** The option that keeps coins or positions as they are when the bot stops. */
+  /**
+   * The label of the option to keep the coins or positions, which is tapped when the bot is
+   * stopped.
+   */
   keepChoice?: string;
-  /** The title of the bot's card, if the user's history has no other such bot. */
+  /**
+   * The title of the bot's card. Only given if no older bot in the user's history has the same one.
+   */
   title?: string;
 }
 
@@ -36,7 +46,7 @@ const fallingStops = { profit_stop: '70000', loss_stop: '120000' };
 
 /**
  * Returns the parameters that the sheet must show for a grid with a loan. The sheet shows the
- * investment with the loan, but the request contains only the user's own part.
+ * investment including the loan, but the app sends only the user's own part.
  */
 const withLeverage = (sent: Record<string, string>) => ({
   'Price range': `${sent.bottom}-${sent.top}`,
@@ -242,8 +252,8 @@ test.each(grids)(
     await page.getByText(title).waitFor({ state: 'detached' });
     await button(page, 'History').tap();
     await page.getByText(title).waitFor();
-    // Grids of the first generation always keep the coins. In this test, these are the grids on
-    // Binance.
+    // Stopped grids of the first generation always keep their coins. In this test, these are the
+    // grids on Binance.
     const converts = exchange !== 'Binance(Spot)' && !keepChoice;
     expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },

@@ -6,7 +6,7 @@ import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
 
 interface ServedPage {
-  /** The folder with the built page, relative to this file. */
+  /** The folder of the built page, relative to this file. */
   folder: string;
   waitUntilReady(page: Page): Promise<unknown>;
 }
@@ -14,13 +14,13 @@ interface ServedPage {
 export interface PhoneOptions {
   /** The page to open instead of the app, such as "kit.html?part=inputs". */
   path?: string;
-  /** The account of the local services that is signed in from the start. */
+  /** The e-mail address of the demo user who is signed in from the start. By default, nobody is. */
   account?: string;
   size?: { width: number; height: number };
   dark?: boolean;
   os?: 'android' | 'ios';
   locale?: string;
-  /** Errors that the test causes on purpose. They don't make it fail. */
+  /** Matches errors that the test causes on purpose. They don't make it fail. */
   expectedErrors?: RegExp;
 }
 
@@ -28,7 +28,7 @@ export interface Phone {
   page: Page;
   /** Operates the simulated phone: `device((phone) => phone.back())` presses the back key. */
   device<T>(act: (device: KestrelvaneDevice) => T | Promise<T>): Promise<T>;
-  /** Loads the app again, as after the phone has ended it. */
+  /** Reloads the app, as if the phone had ended it and the user opened it again. */
   restart(): Promise<void>;
 }
 
@@ -118,7 +118,7 @@ export function useKestrelvane(
     const recordError = (text: string) => {
       if (!options.expectedErrors?.test(text)) errors.push(text);
     };
-    // Use the name and message when there is no stack: a page may throw a plain object.
+    // Report name and message of an error without a stack: a page may throw a plain object.
     page.on('pageerror', (error) => recordError(error.stack || `${error.name}: ${error.message}`));
     page.on('console', (message) => {
       // Look for breaches of the content security policy, which the browser reports in the console.

@@ -5,7 +5,10 @@ import { dragBy, expectFullyVisible, withKeyboard } from './touch';
 
 const { open, local } = useKitPage();
 
-/** Reads the answers of sheets and dialogs, which the page lists in their order. */
+/**
+ * Returns what the user has answered in sheets and dialogs so far. The test page lists these
+ * answers.
+ */
 const readAnswers = ({ page }: Phone) => page.getByTestId('answers').textContent();
 const press = ({ page }: Phone, name: string) =>
   page.getByRole('button', { name, exact: true }).tap();

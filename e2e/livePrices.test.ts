@@ -6,7 +6,7 @@ const app = useKestrelvane();
 const readBitcoinRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
 
-/** Opens the favourites and waits for their prices. Only the rows of this list name a pair. */
+/** Opens the list of favourites, and waits until it shows the price of Bitcoin. */
 const showPicks = async (phone: Phone) => {
   await phone.page.getByRole('tab', { name: 'Picks' }).tap();
   await expect.poll(() => readBitcoinRow(phone)).toContain('94,321.50');

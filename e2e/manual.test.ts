@@ -143,7 +143,8 @@ test('places a ladder of five orders, reports the rejected one and cancels the o
   const page = await openForm({ size: { width: 360, height: 640 } });
   await tab(page, 'Grid buy').tap();
   const fields = page.getByRole('textbox');
-  // Open the sheet while the keyboard closes: all its options must be visible.
+  // Open the sheet with the kinds of price steps while the keyboard closes: all its options must be
+  // visible.
   await withKeyboard(page, () => page.getByText('Arithmetic').tap());
   await expectFullyVisible(page.getByRole('radio', { name: 'Geometric' }));
   await page.getByRole('radio', { name: 'Arithmetic' }).tap();

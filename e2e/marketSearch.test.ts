@@ -26,7 +26,7 @@ it('focuses the search field whenever the search opens', async () => {
   for (const text of ['btc', 'eth']) {
     const field = await openSearch(page);
     await field.waitFor();
-    // Wait until the page below has disappeared.
+    // Wait until the search covers the whole page. Its field must still have the focus then.
     await page.waitForTimeout(1000);
     await page.keyboard.type(text);
     expect(await field.inputValue()).toBe(text);
@@ -44,7 +44,7 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();
 
   await page.getByRole('tab', { name: 'Depth' }).tap();
-  // Expect the order book, the depth chart and the trades, one below the other.
+  // Check that the tab shows both prices of the order book and the list of trades.
   await page
     .getByText(/^2,99\d\.\d/)
     .first()
@@ -54,8 +54,8 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
     .poll(fetchSubscriptions)
     .toEqual(['order.book binance ETH', 'trades.history binance ETH']);
 
-  // Open another pair while updates for this one still arrive. The page must never show the prices
-  // of one with the coin of the other.
+  // Open another pair while price updates for this one still arrive. The page must never show the
+  // prices of one pair with the coin of the other.
   const mixedTexts = await page.evaluateHandle(() => {
     const found: string[] = [];
     new MutationObserver(() => {

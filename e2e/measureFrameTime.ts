@@ -3,8 +3,8 @@ import { drag } from './touch';
 
 const SWIPES = 12;
 /**
- * The number of measurements. A single one isn't enough: its slowest hundredth is only a few
- * frames.
+ * How many times the list is scrolled down and up again. Once isn't enough: the slowest hundredth
+ * of its frames would be only a few.
  */
 const ROUNDS = 3;
 

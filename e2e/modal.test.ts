@@ -49,7 +49,7 @@ const focusOf = (control: Locator) =>
   });
 
 interface Dialog {
-  /** The page that contains the button for the dialog. */
+  /** The notification that opens the page with the dialog's button. */
   page: Record<string, string>;
   opener: (page: Page) => Locator;
   /** The text of a control in the dialog. */
@@ -93,7 +93,7 @@ it.each<[string, Dialog]>([
   await openPage(page, dialog.page);
   const opener = dialog.opener(page);
   await opener.waitFor();
-  // Wait until the page has stopped moving.
+  // Wait until the page has stopped sliding in.
   await page.waitForTimeout(700);
   await opener.tap();
   const control = page.getByText(dialog.control).first();

@@ -14,7 +14,7 @@ const openPortfolio = async (page: Page) => {
 
 const numberOf = (text: string) => Number(text.replaceAll(',', ''));
 
-/** Reads the amounts that the page shows. */
+/** Reads the balances and today's profits from the portfolio page. */
 const readFigures = async (page: Page) => {
   const tab = page.getByRole('tab', { name: 'Distribution', exact: true });
   const list = tab.locator('xpath=ancestor::*[contains(., "Total balance USD")][3]');
@@ -22,13 +22,14 @@ const readFigures = async (page: Page) => {
   return {
     total: /Total balance USD\s+(\S+)/.exec(text)?.[1] ?? '',
     today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
-    /** The value and today's profit of each key. */
+    /** The balance and today's profit of each API key. */
     keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
   };
 };
 
 test('totals the balances of all keys, and counts profit only for keys with a history', async () => {
-  // Add two special keys: Bybit has no order history, and Indodax rejects its key.
+  // Add two special API keys. The app keeps no balance history for Bybit, and Indodax rejects its
+  // key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
   const phone = await kestrelvane.open({ account });
@@ -41,8 +42,8 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   expect(keys).toHaveLength(3);
   const sum = keys.reduce((total, [value = '']) => total + numberOf(value), 0);
   expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
-  // The balance of a key must not count as today's profit or loss when the key was added today or
-  // fails to load.
+  // The balance of a key must not count as today's profit or loss if the key has no balance history
+  // or fails to load.
   expect(keys).toContainEqual(['500.00', '-']);
   expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
 

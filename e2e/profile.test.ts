@@ -22,7 +22,10 @@ async function openPhone(options: PhoneOptions = {}) {
     tap: (text: string) => page.getByText(text, { exact: true }).last().tap(),
     see: (text: string) => page.getByText(text).last().waitFor(),
     typeCode: (code: string) => field(/code from|verification code/).fill(code),
-    /** Opens the account tab, and then taps these rows. Each of them opens another screen. */
+    /**
+     * Opens the account tab, and then taps these rows one after another. Each of them opens another
+     * screen.
+     */
     async go(...rows: string[]) {
       await page.getByRole('tab', { name: 'Account' }).tap();
       for (const row of rows) await button(row).tap();
@@ -248,7 +251,7 @@ const screens = {
   'the new name': async ({ page, go, field }) => {
     await go('Account', 'Username');
     await field('Please input username').waitFor();
-    // Wait until the dialog has opened: it ignores the back key before.
+    // Wait until the dialog has faded in.
     await page.waitForTimeout(500);
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
@@ -319,7 +322,8 @@ it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Prom
     const { page, go, see, button } = phone;
     await go('Account');
     await see('KVB ≈');
-    // Open the dialog first: once the session has expired, any request signs the user out.
+    // Prepare the dialog for the new name before the session expires: from then on, any request
+    // signs the user out.
     await prepare(phone);
     for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
     await sendRequest(phone);

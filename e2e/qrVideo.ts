@@ -7,7 +7,10 @@ const MARGIN = 4;
 const BLACK = 16;
 const WHITE = 235;
 
-/** Creates a video (Y4M) of one frame that shows a QR code. Chromium can play it as its camera. */
+/**
+ * Creates a video (Y4M) with a single frame, which shows a QR code. Chromium can play it in place
+ * of a camera.
+ */
 export function drawQrVideo(text: string): Buffer {
   const code = qrcode(0, 'M');
   code.addData(text);

@@ -14,7 +14,10 @@ const openRanks = async (options?: PhoneOptions) => {
   await tab('Trade');
   await tab('Rank');
   await page.getByRole('button', { name: /deep_current/ }).waitFor();
-  /** Waits for a form with this number of grids, and returns its price range. */
+  /**
+   * Waits until the form of the copied bot shows this number of grids. Returns its lower and upper
+   * limit.
+   */
   const waitForFilledForm = async (grids: number) => {
     await expect.poll(() => steps.field(/^Grids/).inputValue()).toBe(String(grids));
     const range = await Promise.all(

@@ -19,7 +19,7 @@ const openPortfolio = async (options: PhoneOptions) => {
   return phone;
 };
 
-/** Reads the QR code in the lower right corner of the picture. */
+/** Reads the QR code in the lower right corner of a saved picture. */
 async function readCode(page: Page, path: string): Promise<string | undefined> {
   const address = `data:image/png;base64,${(await readFile(path)).toString('base64')}`;
   const corner = await page.evaluate(async (src) => {

@@ -71,7 +71,8 @@ it('shows how a trailing bot follows the price and sells, and takes its profit o
   });
   const celebration = page.getByText('+200 USDT');
   await celebration.waitFor();
-  // Tap twice in the same place: the second tap must not press the back button below.
+  // Close the message about the profit by two quick taps. The second one must not press the back
+  // button below.
   for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
   await celebration.waitFor({ state: 'detached' });
   await takeProfitButton.waitFor({ state: 'detached' });

@@ -9,7 +9,7 @@ interface Point {
 const FRAME_MS = 16;
 const STEPS = 15;
 
-/** Moves a finger over the screen, slowly enough for the app to recognise the gesture. */
+/** Moves a finger over the screen, slowly enough for the app to recognise a drag or swipe. */
 export async function drag(
   page: Page,
   from: Point,
@@ -36,7 +36,7 @@ export async function drag(
   await touch.detach();
 }
 
-/** Drags from the middle of an element by a distance in CSS pixels. */
+/** Drags an element from its middle by a distance in CSS pixels. */
 export async function dragBy(element: Locator, distance: Point): Promise<void> {
   // Scroll to the element. This also waits until the element has stopped moving.
   await element.scrollIntoViewIfNeeded();
@@ -76,8 +76,8 @@ export const expectFullyVisible = (locator: Locator) =>
     .toBe(true);
 
 /**
- * Runs `act` while the keyboard is open. On Android, the page is lower by the height of the
- * keyboard.
+ * Runs `act` while the keyboard seems to be open: the page is smaller by the keyboard's height, as
+ * on Android.
  */
 export const withKeyboard = async (page: Page, act: () => Promise<unknown>) => {
   const size = page.viewportSize();

@@ -17,7 +17,7 @@ const readRows = async (page: Page) => {
 
 const expectFirstRow = (page: Page) => expect.poll(async () => (await readRows(page))[0] ?? '');
 
-/** Finds the element that scrolls in the visible list. */
+/** Returns the scrolling element of the visible list. */
 const findScrolledList = (page: Page) =>
   page.evaluateHandle(() => {
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
