@@ -8,7 +8,7 @@ interface FSAActionFooterProps {
   onCommit: () => void;
   cancelText: string;
   commitText: string;
-  /** Blocks the commit button. */
+  /** Disables the commit button while the request is being sent. */
   submitting?: boolean;
   /**
    * Whether the commit button looks enabled. A greyed button still reports presses, so that the

@@ -13,13 +13,16 @@ export interface GestureTouchableProps
   extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
     Partial<Record<PressHandlers, () => void>> {
   hitSlop?: number | Insets;
-  /** The style of the inner view that the gesture touchable puts around its children. */
+  /**
+   * The style of the inner view that react-native-gesture-handler puts between its touchable and
+   * the children.
+   */
   touchViewStyle?: StyleProp<ViewStyle>;
 }
 
 /**
- * The touchable of react-native-gesture-handler doesn't know the `aria-` properties: this component
- * passes them on under their older names.
+ * Passes the `aria-` properties on under their older names, which are the only ones that the
+ * touchable of react-native-gesture-handler knows.
  */
 export const GestureTouchable = ({
   style,

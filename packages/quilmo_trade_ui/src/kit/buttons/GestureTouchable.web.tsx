@@ -3,11 +3,15 @@ import type { GestureTouchableProps } from './GestureTouchable';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
 /**
- * Keeps the focus in the text field when a button is pressed, as on phones. Browsers would move it.
+ * Keeps the focus in the text field when a button is pressed, as on phones. Browsers would move the
+ * focus to the button.
  */
 const keepFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
-/** In browsers React Native's own touchable works everywhere, and with the keyboard too. */
+/**
+ * Browsers use React Native's own touchable instead of the one of react-native-gesture-handler. In
+ * browsers it also works inside sheets, and by the keyboard.
+ */
 export const GestureTouchable = ({
   style,
   touchViewStyle,

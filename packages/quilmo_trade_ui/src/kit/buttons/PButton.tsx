@@ -20,14 +20,13 @@ export interface PButtonProps {
   text?: string;
   type?: PButtonType;
   onPress?: () => void;
-  /** Looks disabled and takes no presses. */
   disabled?: boolean;
   /**
    * Makes a primary button look disabled. It still reports presses, so that the parent can say what
    * is wrong.
    */
   fakeDisable?: boolean;
-  /** Shows a spinner. Presses are still reported. */
+  /** Shows a spinner in the button, which still reports presses. */
   loading?: boolean;
   loadingColor?: string;
   /** Makes the button as wide as its parent. */

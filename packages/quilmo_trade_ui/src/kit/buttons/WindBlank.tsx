@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 const SIZES: Readonly<Record<string, number>> = { sm: 2.5, md: 5, lg: 20 };
 
 interface WindBlankProps extends PropsWithChildren {
-  /** The vertical margin: "sm", "md", "lg", or points as text. */
+  /** The row's vertical margin: "sm", "md", "lg", or a number of points as text. */
   size?: string;
 }
 

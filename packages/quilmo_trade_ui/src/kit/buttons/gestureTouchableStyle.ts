@@ -1,6 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-/** Makes the inner view as high as the outer one and centres its children. */
+/**
+ * The style of the inner view that react-native-gesture-handler puts between its touchable and the
+ * children: as high as the touchable, with centred children.
+ */
 export const gestureTouchableStyle = (
   style: StyleProp<ViewStyle>,
   touchViewStyle: StyleProp<ViewStyle>,

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
   textAndroid: { textAlign: 'left' },
   textIos: { textAlign: 'center' },
-  // The content area is as high as its content, and scrolls if the screen is lower.
+  // The dialog's content area shrinks and scrolls when the screen is too low for it.
   content: { flexGrow: 0, flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
   paragraph: { fontSize: 14, lineHeight: 20 },
 });

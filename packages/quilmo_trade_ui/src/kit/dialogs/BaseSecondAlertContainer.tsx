@@ -39,7 +39,8 @@ export const BaseSecondAlertContainer = ({
 
   const confirm = () => {
     okAction.callBack(isTicked);
-    // Ignores a failed effect, since the user has already confirmed.
+    // Ignores a failure of `checkEffect`, such as a tick that can't be saved: the user has already
+    // confirmed.
     checkEffect?.(isTicked).subscribe({ error: () => {} });
   };
 

@@ -13,11 +13,14 @@ export interface CommonAlertTexts {
   title?: string;
   content?: string;
   cancelTitle?: string;
-  /** The text of the confirm button, or of a single button. */
+  /** The text of the confirm button. With `singleButton` it's the text of the only button. */
   confirmTitle?: string;
-  /** Shows only one button, which cancels. */
+  /** Shows a single button instead of two. Pressing it calls `onCancel`, not `onConfirm`. */
   singleButton?: boolean;
-  /** Shows a checkbox with this text. Only `onCheckStateChanged` reports the tick. */
+  /**
+   * The text of a checkbox below the question. The answer doesn't contain the tick: only
+   * `onCheckStateChanged` reports it.
+   */
   checkBoxText?: string;
   onCheckStateChanged?: (isTicked: boolean) => void;
   /** The language and the theme of the question; by default those of the screen. */
@@ -129,7 +132,8 @@ export const CommonAlertBody = ({
 
 const styles = StyleSheet.create({
   body: { flex: 1, paddingHorizontal: 24 },
-  // A long text takes space from the half with the buttons before it scrolls.
+  // The question takes at least the upper half of the sheet. A long question first takes space from
+  // the buttons, and scrolls when they can't shrink further.
   question: { flexGrow: 0, minHeight: '50%' },
   questionContent: { flexGrow: 1, justifyContent: 'center' },
   title: {

@@ -9,7 +9,7 @@ import { SheetHandle } from '../sheets/SheetHandle';
 import { CommonAlertBody, type CommonAlertTexts } from './CommonAlertBody';
 
 export interface CommonAlertOptions extends CommonAlertTexts {
-  /** Replaces the title, the text, the checkbox and the buttons. */
+  /** Custom content, which replaces the title, the text, the checkbox and the buttons. */
   contentView?: ReactNode;
   defaultSnapPoints?: SnapPoint[];
 }
@@ -56,7 +56,8 @@ export const CommonAlertPage = ({
       style={styles.sheet}
       onClosing={() => setOpen(false)}
       onClosed={() => {
-        // Dragging the sheet away cancels. After an answer, `onCancel` has no effect.
+        // Dragging the sheet away counts as cancelling. If the user has already answered, this
+        // second answer is ignored.
         onCancel();
         onClosed();
       }}

@@ -8,7 +8,10 @@ interface ModalWindowProps extends ModalProps {
   onRequestClose: () => void;
 }
 
-/** A native modal, which lies above everything else. It closes when a notification opens a page. */
+/**
+ * A native modal, which lies above everything else. It closes when a notification opens a page,
+ * since it would cover the page.
+ */
 export const ModalWindow = ({ children, ...props }: ModalWindowProps) => {
   const { visible, onRequestClose } = props;
   useCloseWithDialogs(visible, onRequestClose);

@@ -42,7 +42,8 @@ export const QuestionSheet = <Answer,>({
       style={styles.sheet}
       onClosing={() => setOpen(false)}
       onClosed={() => {
-        // Has no effect if the user has already given another answer.
+        // Dragging the sheet away gives the answer `whenDraggedAway`. If the user has already
+        // answered, this second answer is ignored.
         answer(dragged);
         remove();
       }}

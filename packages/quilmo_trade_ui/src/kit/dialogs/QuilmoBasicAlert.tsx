@@ -36,15 +36,16 @@ export const QuilmoBasicAlert = {
         buttons: buttons.map(({ name, callBack }) => ({ text: name, answer: callBack })),
         whenClosed: onCancel,
       },
-      // The dialog has its own stream, so that no other question replaces it.
+      // A new dialog replaces the open one of the same stream. With a stream of its own, this
+      // dialog stays open until the user answers.
       createDialogStream(),
     ).subscribe((callBack) => callBack?.());
   },
 };
 
 /**
- * Shows the same dialog and emits one answer: "1" for the confirm button and "" for the cancel
- * button, or the text of the pressed button if `buttonTexts` are given.
+ * Shows a dialog like `QuilmoBasicAlert`, and emits one answer: "1" for the confirm button and ""
+ * for the cancel button, or the text of the pressed button if `buttonTexts` are given.
  */
 export const QuilmoBasicAlertShow = (
   title: string,

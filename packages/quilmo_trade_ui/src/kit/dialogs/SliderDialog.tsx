@@ -19,11 +19,13 @@ interface SliderDialogOptions {
   value: number;
   minValue: number;
   maxValue: number;
-  /** The step of the slider and of the two buttons. */
+  /**
+   * How far one step of the slider, or one press on the plus or minus button, changes the number.
+   */
   step?: number;
-  /** The number of decimals. */
+  /** The number of decimals that the user can choose. */
   precision?: number;
-  /** The unit, which follows every number. */
+  /** The unit that is shown behind the numbers. */
   suffixText?: string;
 }
 

@@ -42,7 +42,9 @@ interface DialogTexts {
 interface ChoiceTexts<Answer> extends DialogTexts {
   /** One or two buttons, from left to right. */
   buttons: readonly { text: string; answer: Answer }[];
-  /** The answer if the user leaves without a button, as screen readers allow. */
+  /**
+   * The answer if the user leaves the dialog without pressing a button, as screen readers allow.
+   */
   whenClosed: Answer;
 }
 
@@ -122,7 +124,10 @@ export const askForText = (
 
 const lists = createDialogStream();
 
-/** Lets the user select an item. Emits its key, or undefined if the user changes nothing. */
+/**
+ * Lets the user select an item from a list. Emits the key of the item, or undefined if the user
+ * leaves the dialog without a choice.
+ */
 export const askFromList = <Key extends string>(
   texts: Translatable<ListQuestionTexts<Key>>,
 ): Observable<Key | undefined> =>
@@ -145,7 +150,7 @@ export const askInDialog = <Answer,>(
 
 interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTitle'> {
   no?: string;
-  /** The text of the yes button, or of a single button. */
+  /** The text of the yes button. With `singleButton` it's the text of the only button. */
   yes?: string;
 }
 
@@ -177,7 +182,7 @@ export const removeOwnSheet = (): void => sheets.removeOpen();
 
 const customSheets = createDialogStream({ slidesAway: true });
 
-/** Like `askInOwnSheet`, but with custom content. */
+/** Asks a question with custom content in its own sheet, above every other sheet. */
 export const askInCustomSheet = <Answer,>(
   render: (answer: (value: Answer) => void) => ReactNode,
   options: CustomSheetOptions<Answer>,

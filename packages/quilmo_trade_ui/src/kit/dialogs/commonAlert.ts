@@ -4,7 +4,7 @@ import { askInOwnSheet, removeOwnSheet } from './ask';
 import type { CommonAlertOptions } from './CommonAlertPage';
 import type { OverlayHandle } from './OverlayRoot';
 
-/** "0" means cancelled, "1" confirmed. */
+/** The user's answer to a question: "0" for cancelling, "1" for confirming. */
 export type CommonAlertAnswer = '0' | '1';
 
 type GivenOptions = CommonAlertOptions & { $st: Str; theme: ThemeData };
@@ -24,7 +24,7 @@ export const commonAlertShowObserve = ({
     map((isConfirmed) => (isConfirmed ? '1' : '0')),
   );
 
-/** Like `commonAlertShowObserve`, with a callback for each answer. */
+/** Asks a question in its own sheet, and runs the callback of the user's answer. */
 export const commonAlertShow = ({
   cancelAction,
   confirmActon,
@@ -36,5 +36,5 @@ export const commonAlertShow = ({
   return { destroy: () => subscription.unsubscribe() };
 };
 
-/** Closes the open question without an answer. */
+/** Closes the question that is open in its own sheet, without an answer. */
 export const destroy = removeOwnSheet;

@@ -10,7 +10,8 @@ export interface DialogControls<Answer> {
 
 interface DialogStreamOptions {
   /**
-   * For sheets: after the answer the sheet stays mounted until it has slid away and calls `remove`.
+   * Whether the dialogs are sheets. After the answer a sheet stays mounted until it has slid away
+   * and calls `remove`.
    */
   slidesAway?: boolean;
 }
@@ -23,7 +24,10 @@ export const removeOpenDialogs = (): void => {
   for (const close of closeFunctions) close();
 };
 
-/** Lets `removeOpenDialogs` close a native modal, which would cover a page that opens meanwhile. */
+/**
+ * Registers a native modal, so that `removeOpenDialogs` closes it, too. It would cover a page that
+ * a notification opens.
+ */
 export function useCloseWithDialogs(isOpen: boolean, close: () => void): void {
   useEffect(() => {
     if (!isOpen) return;

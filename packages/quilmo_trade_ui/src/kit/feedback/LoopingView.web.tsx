@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { LoopingViewProps } from './loopingViewProps';
 
-/** Uses a CSS animation: a script would have to draw each frame, even on hidden pages. */
+/**
+ * In browsers a CSS animation moves the view: a script would have to draw each frame, even on
+ * hidden pages.
+ */
 export const LoopingView = ({ motion, duration, steps, style, ...props }: LoopingViewProps) => {
   const timing = {
     animationDuration: `${duration}ms`,

@@ -1,13 +1,16 @@
 import { NativeModules, type ProgressHudMask, type RNProgressHud } from 'react-native';
 
-/** How the overlay covers the screen behind it. */
+/**
+ * Whether the overlay blocks taps on the screen behind it: not at all, invisibly, or under a dark
+ * layer.
+ */
 export const ProgressHUDMaskType = { None: 1, Clear: 2, Black: 3 } as const;
 
 const hud = (): RNProgressHud => NativeModules.RNProgressHud;
 
 /**
- * The overlay that blocks the screen during a remote call. Calls of `show` aren't counted: one
- * `dismiss` removes the overlay, and does nothing if none is shown.
+ * The progress overlay, which blocks the screen during a remote call. Calls of `show` aren't
+ * counted: one `dismiss` removes the overlay, and does nothing if none is shown.
  */
 export const ProgressHUD = {
   show: (mask?: ProgressHudMask) => (mask ? hud().showWithMaskType(mask) : hud().show()),

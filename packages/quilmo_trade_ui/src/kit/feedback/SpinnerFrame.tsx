@@ -43,7 +43,7 @@ export const SpinnerFrame = ({
 };
 
 const styles = StyleSheet.create({
-  // With `flex: 1`, browsers would ignore a height in `style`.
+  // Not `flex: 1`, which in browsers would override a height that the parent sets in `style`.
   frame: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   tip: { marginTop: 15, fontSize: 12, textAlign: 'center' },
 });

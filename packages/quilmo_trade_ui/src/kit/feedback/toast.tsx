@@ -9,7 +9,7 @@ const BOTTOM: ToastPosition = { aboveBottom: 170 };
 
 let currentToast: OverlayHandle | undefined;
 
-/** Shows a toast for a while. It replaces the previous toast, which it would cover. */
+/** Shows a toast for a while, in place of the previous toast: two would cover each other. */
 export const baseToast = (
   message: unknown,
   position: ToastPosition,
@@ -27,7 +27,8 @@ export const baseToast = (
     'nonModal',
   );
   currentToast = overlay;
-  // Android reads live regions such as `ToastView` aloud by itself. iOS doesn't support them.
+  // Lets the screen reader of iOS read the toast aloud. Android does so by itself, because
+  // `ToastView` is a live region, which iOS doesn't support.
   if (!Constants.isAndroid) AccessibilityInfo.announceForAccessibility(text);
 };
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useIsPageFocused } from '../hooks/useIsPageFocused';
 
-/** The wait after which the user sees an explanation. */
+/** How long a user waits before the screen explains the delay. */
 const HINT_DELAY_MS = 6000;
 
 /**

@@ -2,8 +2,9 @@ import { defer, finalize, type Observable, tap } from 'rxjs';
 import { ProgressHUD } from './ProgressHUD';
 
 /**
- * Covers the screen until the work emits, completes or fails. Each call uncovers the screen only
- * once: the result may start more work, whose cover has to stay when this call completes.
+ * Blocks the screen with the progress overlay until `work` emits, completes or fails. Each call
+ * removes the overlay only once: the result may start more work, whose overlay has to stay when
+ * this call completes.
  */
 export const withProgress = <T>(work: () => Observable<T>): Observable<T> =>
   defer(() => {

@@ -75,7 +75,8 @@ export const NavSearchBar = ({
 const styles = StyleSheet.create({
   bar: { height: 55 },
   pane: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
-  // Both panes stay mounted, so that the text field keeps its text and its ref.
+  // The title and the search field are hidden but stay mounted, so that the search field keeps its
+  // text and its ref.
   hidden: { display: 'none' },
   title: {
     position: 'absolute',

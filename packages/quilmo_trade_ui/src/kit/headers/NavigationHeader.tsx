@@ -9,7 +9,7 @@ import { NavigationLeft } from './NavigationLeft';
 interface NavigationHeaderProps {
   title: string;
   rightComponent?: ReactNode;
-  /** By default the back button leaves the screen. */
+  /** Called when the back button is pressed. By default a press leaves the screen. */
   onBackPress?: () => void;
 }
 

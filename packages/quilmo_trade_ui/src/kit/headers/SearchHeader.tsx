@@ -21,14 +21,14 @@ import { PText } from '../text/PText';
 export interface SearchHeaderProps {
   ref?: Ref<ClearButtonTextInputHandle>;
   onSearchChanged: (text: string) => void;
-  /** By default the cancel button leaves the screen. */
+  /** Called when the cancel button is pressed. By default a press leaves the screen. */
   onCancel?: () => void;
   searchHint?: string;
   autoFocus?: boolean;
   style?: StyleProp<ViewStyle>;
   /** The style of the box around the text field. */
   searchBgStyle?: StyleProp<ViewStyle>;
-  /** Replaces the kit's text field. */
+  /** A text field to use in place of the kit's `ClearButtonTextInput`. */
   Field?: ComponentType<ClearButtonTextInputProps>;
 }
 

@@ -1,7 +1,10 @@
 import { useCallback, useLayoutEffect } from 'react';
 import { useVariable } from './useVariable';
 
-/** A function that never changes and runs the latest `action`, so that memoised buttons stay as they are. */
+/**
+ * Returns a function that always runs the latest `action`. The function itself never changes, so
+ * memoised buttons that get it don't re-render.
+ */
 export const useLatestAction = (action: () => void): (() => void) => {
   const [latest, setLatest] = useVariable(action);
   useLayoutEffect(() => setLatest(action));

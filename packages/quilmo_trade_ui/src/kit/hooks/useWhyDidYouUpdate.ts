@@ -12,7 +12,7 @@ const changesBetween = (from: Properties, to: Properties) => {
   return changes;
 };
 
-/** For debugging: logs which properties made a component re-render. */
+/** For debugging: logs which changed properties made a component re-render. */
 export const useWhyDidYouUpdate = (name: string, properties: Properties): void => {
   const previous = useRef<Properties>(undefined);
 

@@ -32,7 +32,8 @@ export type LocalStorageKeys = (typeof LocalStorageKeys)[keyof typeof LocalStora
 function get(key: LocalStorageKeys): Observable<string | undefined>;
 function get(key: LocalStorageKeys, defaultValue: string): Observable<string>;
 function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | undefined> {
-  // The app's storage returns "" for an unknown key, which is replaced by `defaultValue`.
+  // Reads a saved choice; `defaultValue` if there is none. The app's storage returns "" for an
+  // unknown key.
   return getLocalStorage()
     .get(key)
     .pipe(map((text) => text || defaultValue));

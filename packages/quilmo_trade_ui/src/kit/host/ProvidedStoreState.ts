@@ -3,7 +3,7 @@ import type { ThemeData } from '@kestrelvane/ui_base';
 export interface ExchangeRate {
   /** The user's display currency, such as "USD". */
   currency: string;
-  /** Units of that currency for one US dollar. */
+  /** How many units of the display currency one US dollar is worth. */
   exchangeRate: number;
 }
 

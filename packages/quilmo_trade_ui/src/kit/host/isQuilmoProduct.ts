@@ -1,8 +1,8 @@
 import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
 
 /**
- * Whether this is one of the operator's other apps, which share these screens but have their own
- * colours.
+ * Whether the host is one of the operator's other apps, which share these screens but have their
+ * own colours.
  */
 export const isQuilmoProduct = (): boolean =>
   getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;

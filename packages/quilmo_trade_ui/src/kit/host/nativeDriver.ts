@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Phones animate opacity and position natively; browsers can't. */
+/** Whether animations of opacity and position run natively. Phones can do this, browsers can't. */
 export const NATIVE_DRIVER = Platform.OS !== 'web';

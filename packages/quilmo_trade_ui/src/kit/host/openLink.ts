@@ -6,6 +6,6 @@ export const openLink = async (url: string): Promise<void> => {
   try {
     if (await Linking.canOpenURL(url)) await Linking.openURL(url);
   } catch {
-    // Ignores the error: there is no browser, or the system refused to start it.
+    // Ignores the error: the phone has no browser, or the system refused to start it.
   }
 };

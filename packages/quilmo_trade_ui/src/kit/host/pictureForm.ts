@@ -1,6 +1,6 @@
 import { formFile, type PictureFile } from './formFile';
 
-/** On phones `FormData` also accepts an object that describes a file. */
+/** The `FormData` of phones: it also accepts an object that describes a file. */
 interface PhoneForm {
   append(name: string, value: string | object): void;
 }

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { type LocalStorageKeys, LocalStorageTool } from './LocalStorageTool';
 
 /**
- * Reads the user's last choice and passes it to `restore`: undefined if there is none. `isWanted`
- * is false where something else decides, such as a bot that is copied.
+ * Reads the choice that the user made last time, and passes it to `restore`: undefined if there is
+ * none. With `isWanted` false nothing is restored, for instance because the form copies the values
+ * of a bot.
  */
 export const useRestoreChoice = (
   key: LocalStorageKeys,

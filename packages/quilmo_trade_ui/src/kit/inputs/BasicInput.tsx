@@ -38,8 +38,8 @@ export const BasicInput = ({
     inputProps={{
       selectionColor: theme.quilmo,
       placeholder,
-      // The placeholder is the label, too: without one, the screen readers of phones read only the
-      // number of a filled field.
+      // The placeholder is the field's name, too: without a name, the screen readers of phones read
+      // only the number of a filled field.
       'aria-label': placeholder,
       placeholderTextColor: theme.colorText5,
     }}

@@ -90,8 +90,8 @@ export const ClearButtonTextInput = ({
       />
       {userInput !== '' && (isEditing || !clearWhileEditing) && (
         <TouchableOpacity
-          // The gesture touchable leaves the focus in the field. Without it, `clearWhileEditing`
-          // would remove the button before the press has ended.
+          // Leaves the focus in the text field when the clear button is pressed. If the field lost
+          // it, `clearWhileEditing` would remove the button before the press has ended.
           useGesture
           onPress={clear}
           aria-label={str('grid_detail_delete')}

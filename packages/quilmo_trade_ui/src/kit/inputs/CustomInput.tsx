@@ -24,13 +24,16 @@ interface CustomInputProps {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   borderColor?: string;
-  /** Colours the field to mark an invalid text. */
+  /** Colours the field and its label to mark an invalid text. */
   exception?: boolean;
   style?: StyleProp<ViewStyle>;
   inputProps?: TextInputProps;
   onFocus?: () => void;
   renderSuffixView?: () => ReactNode;
-  /** Chips at the right end that fill the field. */
+  /**
+   * The texts of chips at the right end of the field. The parent fills the field when one is
+   * pressed.
+   */
   tag?: readonly string[];
   tagWrapStyle?: StyleProp<ViewStyle>;
   onSelectTagIndex?: (index: number) => void;

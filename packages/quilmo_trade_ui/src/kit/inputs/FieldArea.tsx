@@ -13,7 +13,8 @@ interface FieldAreaProps {
  */
 export const FieldArea = ({ field, style, children }: FieldAreaProps) => (
   <Pressable
-    // The keyboard and screen readers reach only the text field.
+    // Hides this area from the keyboard and from screen readers, which need only the text field
+    // inside.
     accessible={false}
     tabIndex={-1}
     hitSlop={{ top: 5, bottom: 5 }}

@@ -6,7 +6,10 @@ const AnimatedText = Animated.createAnimatedComponent(Text);
 
 interface FloatingLabelProps {
   text: string;
-  /** Moves the label onto the border, out of the way of the input. */
+  /**
+   * Whether the label lies on the field's upper border, out of the way of the input, or inside the
+   * field.
+   */
   isRaised: boolean;
   /** The `top` of the label while the field is empty. */
   restingTop: number;
@@ -43,7 +46,8 @@ export const FloatingLabel = ({
 };
 
 const styles = StyleSheet.create({
-  // The line ends before the rounded corners of the field, which a longer label would cover.
+  // Limits the label to the straight part of the border: a longer label would cover the field's
+  // rounded corners.
   line: {
     position: 'absolute',
     left: 10,

@@ -22,12 +22,12 @@ export interface LabelInput2Props
     | 'onFocus'
     | 'onBlur'
   > {
-  /** The background of the label, for fields that lie on an unusual background. */
+  /** The background of the label, which has to match what the field lies on. */
   labelBG?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The number field of the creation forms. */
+/** The number field of the forms that create or change a bot. */
 export const LabelInput2 = ({
   labelBG,
   tintColor,

@@ -33,8 +33,8 @@ const type = (text: string) => fireEvent.change(field(), { target: { value: text
 test('reports each new number once, and drops invalid characters and surplus decimals', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={2} onChanged={onChanged} />);
-  // The field asks for the decimal keyboard: the iPhone's keyboard for whole numbers has no decimal
-  // point.
+  // The field asks for the decimal keyboard, because the iPhone's keyboard for whole numbers has no
+  // decimal point.
   expect(field().inputMode).toBe('decimal');
   for (const text of ['12.3', '12.34', '12.34x', '12.345']) {
     type(text);

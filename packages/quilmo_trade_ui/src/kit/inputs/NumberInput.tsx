@@ -18,7 +18,7 @@ export interface NumberInputProps {
   /** The maximum number of decimals; unlimited if absent. */
   precision?: number;
   supportNegative?: boolean;
-  /** Overrides the other properties of the text field. */
+  /** Properties of the inner `TextInput`. They override those that this component sets. */
   inputProps: TextInputProps;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;

@@ -15,7 +15,7 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['..5', false, 1, '0.5'],
   ['.', false, 0, ''],
   ['a.5', false, undefined, '.5'],
-  // Numbers with the decimal marks of other keyboards.
+  // The next inputs have the decimal marks or digits of other languages.
   ['1,5', false, undefined, '1.5'],
   ['1。5', false, undefined, '1.5'],
   ['12.5,0', false, undefined, '12.50'],
@@ -23,13 +23,13 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['٤٠٠٫٥', false, undefined, '400.5'],
   ['۱۲۳٬۴', false, undefined, '1234'],
   ['१०.५', false, 1, '10.5'],
-  // Pasted numbers with grouping marks.
+  // The next inputs are pasted numbers with grouping marks.
   ['1,234.5', false, undefined, '1234.5'],
   [' 1.234,5\n', false, undefined, '1234.5'],
   ['12,345,678.90', false, 1, '12345678.9'],
   ['-1,234.5', true, undefined, '-1234.5'],
   ['0.123,4', false, undefined, '0.1234'],
-  // Pasted numbers with a currency sign or a unit.
+  // The next inputs are pasted numbers with a currency sign or a unit.
   ['10,500.00 USDT', false, undefined, '10500.00'],
   ['1.234,50\u00a0€', false, undefined, '1234.50'],
   ['Rs. 97,000.5', false, undefined, '97000.5'],
@@ -37,7 +37,7 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['12.5 C98', false, undefined, '12.5'],
   ['1,234.5 1INCH', false, undefined, '1234.5'],
   ['USDT 5k', false, undefined, '5'],
-  // Numbers with a sign.
+  // The next inputs contain a minus, which only some fields allow.
   ['-3.2', false, undefined, '3.2'],
   ['-3.2', true, undefined, '-3.2'],
   ['-', true, undefined, '-'],

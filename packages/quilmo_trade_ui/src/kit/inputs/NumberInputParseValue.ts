@@ -38,7 +38,8 @@ export const NumberInputParseValue = (
     return '';
   }
   const allowsDecimals = precision === undefined || precision > 0;
-  // Chinese keyboards type "。" as the decimal point, Arabic ones "٫", and others only a comma.
+  // Accepts the decimal marks of all keyboards: Chinese ones type "。", Arabic ones "٫", and others
+  // only a comma.
   let number = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。٫]/g, '.');
   if (number.startsWith('.')) {
     number = allowsDecimals ? `0${number}` : number.slice(1);

@@ -27,7 +27,7 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
             key={testID}
             testID={testID}
             onPress={() => onSelect?.(index)}
-            // The touch areas of neighbours meet in the middle of the gap.
+            // Enlarges each tag's touch area to the middle of the gap between neighbouring tags.
             hitSlop={{ top: 7, right: GAP / 2, bottom: 7, left: index === 0 ? 8 : GAP / 2 }}
           >
             {typeof tag === 'string' ? (

@@ -8,7 +8,7 @@ interface StepButtonProps {
   picture: ImageSourcePropType;
   name: string;
   color?: string;
-  /** The side of the button that has no neighbouring button. The touch area is larger there. */
+  /** The side on which the button has no neighbour, so that its touch area can be larger there. */
   freeSide: 'left' | 'right';
   onPress: () => void;
 }
@@ -27,14 +27,14 @@ const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps
 interface StepBarProps {
   value: string;
   /**
-   * The number of decimals. A step changes the last of them; without `precision` the buttons do
-   * nothing.
+   * The number of decimals. A press on plus or minus changes the last of them; without `precision`
+   * the buttons do nothing.
    */
   precision?: number;
   color?: string;
   backgroundColor?: string;
   onStep: (value: string) => void;
-  /** Called instead of `onStep` when the value can't decrease further. */
+  /** Called instead of `onStep` when the user presses minus at 0. */
   onBottom: (value: string) => void;
 }
 

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** The local text of a field, which is replaced whenever the parent's `value` changes. */
+/**
+ * The text that a field shows while the user types. It is replaced whenever the parent's `value`
+ * changes.
+ */
 export const useOwnText = (value = '') => {
   const [text, setText] = useState(value);
   const [lastValue, setLastValue] = useState(value);

@@ -18,7 +18,7 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 14,
       color: theme.colorTextAccent,
     },
-    // The background hides the border behind the raised label.
+    // The label's background hides the field's border behind the raised label.
     label: {
       paddingHorizontal: 5,
       color: theme.c_AEB2BD_5C6068,

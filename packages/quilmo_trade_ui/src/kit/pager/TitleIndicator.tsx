@@ -39,7 +39,8 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
             role="tab"
             aria-selected={isChosen}
             onPress={() => setPage(page)}
-            // The touch areas of neighbours meet in the middle of the gap.
+            // Enlarges each title's touch area to the middle of the gap between neighbouring
+            // titles.
             hitSlop={{ left: page === 0 ? SIDE_PADDING : GAP / 2, right: GAP / 2 }}
             onLayout={({ nativeEvent: { layout } }) =>
               setCentres((known) => ({ ...known, [key]: layout.x + layout.width / 2 }))

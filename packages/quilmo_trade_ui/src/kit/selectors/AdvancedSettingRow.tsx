@@ -16,7 +16,7 @@ import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
 interface AdvancedSettingRowProps {
-  /** The key under which the choice is saved for the next visit. */
+  /** The key under which the app remembers whether the fields are expanded. */
   localStorageKey: LocalStorageKeys;
   isAdvanced: boolean;
   onIsAdvancedChanged: (isAdvanced: boolean) => void;
@@ -28,7 +28,9 @@ const { scaleXY } = LayoutAnimation.Properties;
 
 const EXPAND_ANIMATION = LayoutAnimation.create(200, linear, scaleXY);
 
-/** Expands and collapses the advanced fields of a form, which the parent renders. */
+/**
+ * A row that expands and collapses the advanced fields of a form. The parent renders the fields.
+ */
 export const AdvancedSettingRow = ({
   localStorageKey,
   isAdvanced,

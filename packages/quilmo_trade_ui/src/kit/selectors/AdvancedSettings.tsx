@@ -3,7 +3,7 @@ import type { LocalStorageKeys } from '../host/LocalStorageTool';
 import { AdvancedSettingRow } from './AdvancedSettingRow';
 
 interface AdvancedSettingsProps extends PropsWithChildren {
-  /** The key under which the form remembers whether the fields are expanded. */
+  /** The key under which the app remembers whether the fields are expanded. */
   localStorageKey: LocalStorageKeys;
 }
 

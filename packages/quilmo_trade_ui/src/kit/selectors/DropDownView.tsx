@@ -27,7 +27,7 @@ interface MenuRow {
 
 export type DropDownItem =
   | MenuRow
-  /** A custom row, which closes the menu itself by `setOpen(false)`. */
+  /** A custom row of the menu. A press on it has to close the menu by `setOpen(false)`. */
   | { key: string; children: (setOpen: (isOpen: boolean) => void) => ReactNode }
   | { key?: string; children: Exclude<ReactNode, undefined> };
 

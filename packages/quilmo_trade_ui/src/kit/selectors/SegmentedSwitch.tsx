@@ -31,7 +31,7 @@ interface SegmentedSwitchProps extends SwitchLook {
   onPress: (index: number) => void;
   selectedTitleStyle?: TextStyle;
   height: number;
-  /** Returns the knob's `left` for the width of the track. */
+  /** Returns the distance of the knob from the left end of a track with this width. */
   knobLeft: (trackWidth: number) => number;
   knobWidth: DimensionValue;
   /** The distance from the knob to the upper and lower edge of the track. */

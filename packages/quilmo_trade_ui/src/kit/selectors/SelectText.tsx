@@ -28,7 +28,7 @@ export const SelectText = ({
   textStyle,
 }: SelectTextProps) => {
   const theme = useTheme();
-  // Highlights the text at once, before the parent has changed `selected`.
+  // Highlights the text as soon as it is pressed, before the parent has changed `selected`.
   const [isHighlighted, setHighlighted] = useState(selected);
 
   const press = () => {

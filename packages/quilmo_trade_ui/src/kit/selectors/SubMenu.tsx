@@ -11,13 +11,16 @@ export interface SubOption {
 
 export interface ListOption {
   value: SubOption;
-  /** The choices of the option's menu. An option without any is a plain button. */
+  /**
+   * The choices in the option's menu. An option with an empty list is a plain button without a
+   * menu.
+   */
   subs: readonly SubOption[];
 }
 
 interface SubMenuProps {
   item: ListOption;
-  /** The styles for the current state of the option. */
+  /** The styles of the option, which the parent chooses by whether the option is selected. */
   style: {
     button: StyleProp<ViewStyle>;
     label: StyleProp<TextStyle>;

@@ -13,7 +13,7 @@ interface SwitchTabBar3Props extends SwitchLook {
   leftTitle: string;
   centerTitle: string;
   rightTitle: string;
-  /** The radius of the ends; 0 makes them fully round. */
+  /** The radius of the switch's corners; 0 makes its ends fully round. */
   borderRadius?: number;
 }
 
@@ -38,7 +38,8 @@ export const SwitchTabBar3 = memo(
       onPress={(item) => onSelected?.(item)}
       height={height}
       borderRadius={borderRadius || height / 2}
-      // The knob is slightly narrower than a segment, so that it can touch both ends of the track.
+      // The knob behind the selected title is slightly narrower than a third of the track, so that
+      // it can touch both ends.
       knobLeft={(width) => (value * width) / 3 + INSET * (value === SwitchTabType.right ? 2 : 1)}
       knobWidth="30%"
       knobInset={INSET}

@@ -9,7 +9,10 @@ interface TitleSelectorProps<Key extends string | number> {
   onCurrentKeyChanged: (key: Key) => void;
 }
 
-/** The width of an item in percent. About 1 % of the row remains as the gap between two items. */
+/**
+ * The width of each of `count` items in a row, in percent. About 1 % of the row remains for each
+ * gap.
+ */
 const itemWidthPercent = (count: number) =>
   count === 0 ? 100 : new SafeDecimal(100).div(count).sub(1).round().toNumber();
 

@@ -10,7 +10,7 @@ interface TouchableListProps {
   options: readonly ListOption[];
   /** The index of the selected option; -1 for none. */
   activeIndex: number;
-  /** The selected value. The sub-option with this value is highlighted. */
+  /** The value of the selected sub-option, which is highlighted in its menu. */
   defaultSubValue?: number;
   onItemPress: (
     index: number,

@@ -131,7 +131,7 @@ test('an option with sub-options is only selected in its menu, and then shows th
   expect(onItemPress).toHaveBeenLastCalledWith(1, options[1], 2, { value: 12, label: '12 h' });
   rerender(list(1, 12));
   screen.getByText('12 h');
-  // No sub-option has the new value: the last choice stays.
+  // No sub-option has the value 7, so the list still shows the last choice.
   rerender(list(1, 7));
   screen.getByText('12 h');
   rerender(list(1, 1));
@@ -146,7 +146,7 @@ const stored = new Map<string, string>();
 beforeEach(() => {
   stored.clear();
   vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue({
-    // Returns "" for an unknown key, like the app's storage.
+    // Like the app's storage, this one returns "" for an unknown key.
     getItem: async (key: string) => stored.get(key) ?? '',
     setItem: async (key: string, text: string) => void stored.set(key, text),
     removeItem: async (key: string) => void stored.delete(key),

@@ -5,8 +5,8 @@ import { useCloseSheets } from './closeSheets';
 
 interface BackPressSheetContainerProps extends PropsWithChildren {
   /**
-   * Handles the back key, and returns true if it has done so. By default the key closes the sheets
-   * of the host.
+   * Called when the user presses the back key. Returns true if it has handled the key. Without this
+   * function, the key closes the surrounding sheet.
    */
   onBack?: () => boolean;
 }
@@ -15,8 +15,8 @@ interface BackPressSheetContainerProps extends PropsWithChildren {
 export const BackPressSheetContainer = ({ onBack, children }: BackPressSheetContainerProps) => {
   const closeSheets = useCloseSheets();
 
-  // Registers again after each render: the handler that registered last runs first, and this one
-  // has to run before those of the content.
+  // Registers the handler of the back key again after each render. The handler that was registered
+  // last runs first, and this one has to run before those of the sheet's content.
   useEffect(() => {
     if (!Constants.isAndroid) {
       return;

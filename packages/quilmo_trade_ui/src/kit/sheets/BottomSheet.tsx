@@ -15,7 +15,7 @@ export interface BottomSheetProps {
   open: boolean;
   /** The heights at which the sheet may rest, lowest first. The sheet opens at the first one. */
   snapPoints: SnapPoint[];
-  /** The space above a sheet of full height. */
+  /** The space that stays free above the sheet at its maximum height. */
   topInset?: number;
   /** Whether dragging the handle moves the sheet. */
   dragHandle?: boolean;
@@ -23,7 +23,7 @@ export interface BottomSheetProps {
   dragContent?: boolean;
   /** Whether dragging the sheet down closes it. */
   dragDownCloses?: boolean;
-  /** Fills the area behind the sheet and blocks touches there. */
+  /** An element that fills the area behind the sheet and blocks touches there. */
   backdrop?: ReactNode;
   Handle?: FC;
   Background?: FC<{ style?: StyleProp<ViewStyle> }>;
@@ -77,8 +77,8 @@ export const BottomSheet = ({
   useEffect(() => {
     if (open) return;
     sheet.current?.close();
-    // Reports the end after a while: the library doesn't if a layout change interrupts the closing,
-    // or if the sheet is closed before it has a size.
+    // Calls `onClosed` after a while. The library doesn't call it if a layout change interrupts the
+    // closing, or if the sheet is closed before it has a size.
     const timer = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
     return () => clearTimeout(timer);
   }, [open]);

@@ -24,8 +24,8 @@ export interface ModalSheetProps extends Omit<BottomSheetProps, 'onClosed'> {
 
 interface Sheet {
   /**
-   * The number of the opening, used as the React key. Each opening mounts a new sheet, because a
-   * closing one may fail to open again.
+   * Counts how often the sheet has opened. As the React key, it makes each opening mount a new
+   * sheet, because a closing one may fail to open again.
    */
   number: number;
   phase: 'absent' | 'open' | 'closing';
@@ -50,8 +50,8 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
   if (sheet !== lastSheet) setSheet(sheet);
 
   const isClosing = sheet.phase === 'closing';
-  // A layout effect, because the shield has to be there when the backdrop disappears. On a slow
-  // phone a normal effect would run too late.
+  // Blocks taps before the sheet's backdrop disappears, so that they don't reach the screen below.
+  // On a slow phone a normal effect would run too late.
   useLayoutEffect(() => {
     if (isClosing) shieldTaps();
   }, [isClosing]);
@@ -66,8 +66,8 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
         open={sheet.phase === 'open'}
         onClosing={onClosing}
         onClosed={() => {
-          // The user has pushed the sheet down while it was still opening: `onClosing` has not been
-          // called yet.
+          // Makes up for a missing call: the library doesn't report the closing when the user
+          // pushes the sheet down while it is still opening.
           if (sheet.phase === 'open') onClosing?.();
           setSheet({ number: sheet.number + 1, phase: 'absent' });
           onClosed?.();

@@ -19,7 +19,7 @@ interface SecondCheckSheetWithDescProps {
   desc?: string;
   onCancel: () => void;
   onEnter: () => void;
-  /** Ignored: the buttons always have the same texts. */
+  /** The two button texts are ignored: the buttons always have the same texts. */
   cancelText?: string;
   enterText?: string;
 }

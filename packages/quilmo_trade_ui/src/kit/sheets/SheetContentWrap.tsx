@@ -9,10 +9,12 @@ import { SheetScrollView } from './SheetScrollView';
 
 interface SheetContentWrapProps {
   title: string;
-  /** A text is shown as a paragraph below the title, an element is rendered as it is. */
+  /**
+   * The content below the title: a text is shown as a paragraph, an element is rendered as it is.
+   */
   content?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
-  /** The texts of the buttons. Without them there is only a close icon. */
+  /** The texts of the two buttons. Without them the sheet has only a close icon. */
   cancelButton?: string;
   confirmButton?: string;
   onCancel?: () => void;

@@ -4,7 +4,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 interface SheetHandleProps {
   height: number;
   color: string;
-  /** The radius of the upper corners. */
+  /** The radius of the bar's upper corners. */
   radius?: number;
 }
 

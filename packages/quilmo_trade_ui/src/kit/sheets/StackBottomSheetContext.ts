@@ -30,8 +30,8 @@ export interface AppSheetHandle {
 }
 
 /**
- * Outside of `StackBottomSheet` no sheet opens, and `onDismiss` runs at once, because callers wait
- * for it.
+ * Replaces the sheet outside of `StackBottomSheet`, where none can open. `onDismiss` runs at once,
+ * because callers wait for it.
  */
 const noSheet: AppSheetHandle = {
   present: (_type, _element, _snapPoints, _options, onDismiss) => onDismiss?.(),
@@ -42,5 +42,5 @@ const noSheet: AppSheetHandle = {
 
 export const StackBottomSheetContext = createContext<AppSheetHandle>(noSheet);
 
-/** The sheet of the trading screens. */
+/** Returns the sheet that all trading screens share. */
 export const useAppSheet = (): AppSheetHandle => useContext(StackBottomSheetContext);

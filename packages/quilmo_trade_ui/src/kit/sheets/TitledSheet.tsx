@@ -5,7 +5,9 @@ import CloseSheetButton from './CloseSheetButton';
 import { SheetScrollView } from './SheetScrollView';
 import SheetTitle from './SheetTitle';
 
-/** A sheet with a title and a close button, whose content closes the sheet by a single press. */
+/**
+ * The content of a sheet that needs no confirm button: a title, the children and a close button.
+ */
 export const TitledSheet = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <View style={styles.page}>
     <SheetScrollView style={styles.scroll}>

@@ -15,7 +15,7 @@ export const Constants = {
   debug: false,
   isAndroid,
   isIos,
-  // Android's system font has no medium weights.
+  // Android's system font has no medium weights, so "bold" replaces them there.
   bold: isAndroid ? 'bold' : '500',
   bold_600: isAndroid ? 'bold' : '600',
   alibabaFontRegular: fontFace(isIos ? 'ALIBABAFont-Regular' : 'TG-TYPE-Regular'),

@@ -6,7 +6,7 @@ import { Constants } from './Constants';
 const FONTS = {
   regular: { fontFamily: Constants.PingFangSCRegular },
   medium: { fontFamily: Constants.PingFangSCMedium },
-  // The weight applies on phones that lack this font.
+  // Sets the weight as well, for phones that don't have this semibold font.
   semibold: { fontFamily: Constants.PingFangSCSmeibold, fontWeight: Constants.bold_600 },
 } as const;
 
@@ -28,7 +28,7 @@ const hasBoldWeight = (style: StyleProp<TextStyle>) =>
   'fontWeight' in style &&
   (style.fontWeight === '500' || style.fontWeight === '700');
 
-/** The text of bot cards. */
+/** A text on the card of a bot. */
 export const OrderCardText = ({
   fontFamily = 'regular',
   color = 'black',

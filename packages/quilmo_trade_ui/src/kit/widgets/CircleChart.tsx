@@ -7,10 +7,10 @@ export interface CircleChartProps {
   /** The width and the height of the chart. */
   height?: number;
   innerRadius?: number;
-  /** The caption in the hole. */
+  /** The text in the hole of the ring. */
   contextText?: string;
   fontSize?: number;
-  /** Lays the slices counter-clockwise. */
+  /** Arranges the slices counter-clockwise instead of clockwise. */
   reversal?: boolean;
 }
 

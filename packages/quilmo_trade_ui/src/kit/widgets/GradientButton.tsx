@@ -38,7 +38,7 @@ export const GradientButton = ({
 
 const styles = StyleSheet.create({
   stretched: { flexDirection: 'column', alignItems: 'stretch' },
-  // The grey background is visible while the button is disabled and has no gradient.
+  // The button's grey background is visible only while the button is disabled and has no gradient.
   box: {
     height: 40,
     alignItems: 'center',

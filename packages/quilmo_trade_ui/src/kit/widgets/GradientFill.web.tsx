@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { GradientFillProps } from './GradientFill';
 
-/** Browsers draw gradients by CSS, which saves loading the SVG library. */
+/**
+ * Fills its parent with a gradient. Browsers draw it by CSS, which saves loading the SVG library.
+ */
 export const GradientFill = ({ colors: [start, end], isVertical }: GradientFillProps) => {
   const direction = isVertical ? 'to bottom' : 'to right';
   const gradient = {

@@ -44,7 +44,8 @@ interface ScreenLayerProps extends PropsWithChildren {
 export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
   const view = useRef<View>(null);
   const isCovered = modalLevels.useValue().some((modalLevel) => modalLevel > level);
-  // Only browsers know `inert`. On phones `aria-hidden` is enough.
+  // Makes a covered layer unreachable in browsers, the only ones that know `inert`. On phones
+  // `aria-hidden` is enough.
   const forBrowsers = { inert: isCovered };
   return (
     <LayerContext value={{ level, view }}>

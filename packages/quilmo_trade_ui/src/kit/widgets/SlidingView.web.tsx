@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { SlidingViewProps } from './slidingViewProps';
 
-/** Uses a CSS transition: a script would have to draw each frame. */
+/** In browsers a CSS transition moves the view: a script would have to draw each frame. */
 export const SlidingView = ({ left, duration, style, ...props }: SlidingViewProps) => {
   const transition = { transitionProperty: 'transform', transitionDuration: `${duration}ms` };
   return <View {...props} style={[style, transition, { transform: [{ translateX: left }] }]} />;

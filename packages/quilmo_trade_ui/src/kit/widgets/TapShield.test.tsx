@@ -15,7 +15,7 @@ test('on a slow phone the shield stays until the delayed taps have arrived', () 
     const shield = container.firstElementChild;
     return shield !== null && getComputedStyle(shield).pointerEvents === 'auto';
   };
-  // The phone renders nothing, and reports no tap, for longer than impatient taps take.
+  // Simulates a slow phone, which reports no taps for a second because it is busy rendering.
   vi.setSystemTime(Date.now() + 1000);
   act(() => vi.advanceTimersByTime(20));
   expect(takesTaps()).toBe(true);

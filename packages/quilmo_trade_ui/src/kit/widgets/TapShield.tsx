@@ -2,8 +2,8 @@ import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * The shield disappears after this time without a tap. Impatient taps follow each other faster, and
- * no user can read a new page in less time.
+ * How long the user must not tap before the shield disappears. Impatient taps follow each other
+ * faster, and no user can read a new page in less time.
  */
 const QUIET_MS = 400;
 
@@ -37,8 +37,8 @@ export const TapShield = () => {
     return () => cancelAnimationFrame(frame);
   }, [taps]);
 
-  // The view stays mounted: browsers don't report the end of a touch whose target has been removed,
-  // and the next tap would be lost.
+  // The shield stays mounted when it lets taps through: browsers don't report the end of a touch
+  // whose target has been removed, and the next tap would be lost.
   return (
     <View
       style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }]}
@@ -51,6 +51,7 @@ export const TapShield = () => {
 };
 
 const styles = StyleSheet.create({
-  // Almost transparent: Android's gesture system ignores views without a background colour.
+  // The shield is almost, but not fully transparent: Android's gesture system ignores views without
+  // a background colour.
   shield: { ...StyleSheet.absoluteFill, backgroundColor: '#00000001' },
 });

@@ -2,8 +2,9 @@ const CONTROLS = 'a, button, input, textarea, select, [tabindex]';
 const UNREACHABLE = '[inert], [aria-hidden="true"]';
 
 /**
- * The last pressed control. `activeElement` is not enough, because some buttons leave the focus in
- * a text field.
+ * The control that was pressed last. If it opened a dialog or sheet, the focus returns to it
+ * afterwards. `activeElement` may be another element, because some buttons leave the focus in a
+ * text field.
  */
 let pressed: Element | null = null;
 
@@ -22,7 +23,7 @@ window.addEventListener(
   true,
 );
 
-/** The controls that opened the current layers, the latest last. */
+/** The controls that opened the current layers, such as dialogs and sheets, the latest last. */
 let openers: Element[] = [];
 let openLayers = 0;
 
@@ -37,7 +38,8 @@ const focus = (element: Element | null | undefined): void => {
 export function moveFocusInto(layer: HTMLElement): () => void {
   openLayers += 1;
   const opener = pressed ?? document.activeElement;
-  // If a text field of the layer has already taken the focus, `opener` may be that field.
+  // Ignores an `opener` inside the layer: this is a text field that has taken the focus when the
+  // layer opened.
   if (opener && !layer.contains(opener)) openers.push(opener);
   if (!layer.contains(document.activeElement)) {
     const title = layer.querySelector<HTMLElement>('[role="alertdialog"], h1');
@@ -48,13 +50,13 @@ export function moveFocusInto(layer: HTMLElement): () => void {
 
   return () => {
     openLayers -= 1;
-    // Gives the focus back a little later, when the layers below are reachable again.
+    // Gives the focus back a moment later, when the layers below are reachable again.
     queueMicrotask(() => {
       const { activeElement, body } = document;
       const isFree = !activeElement || activeElement === body || layer.contains(activeElement);
       if (isFree) {
-        // If the last opener has disappeared with its sheet, the focus returns to the control that
-        // opened that sheet.
+        // If the control that opened this layer has disappeared with its sheet, the focus returns
+        // to the control that opened that sheet.
         focus(
           openers.findLast(
             (each) => each.isConnected && !layer.contains(each) && !each.closest(UNREACHABLE),

@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 
 export interface SlidingViewProps extends ViewProps {
-  /** The distance from the position that the layout gives the view, in points. */
+  /** How far the view is moved to the right of its place in the layout, in points. */
   left: number;
   /** The duration of each movement in milliseconds. */
   duration: number;

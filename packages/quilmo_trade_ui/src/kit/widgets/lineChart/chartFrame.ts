@@ -9,7 +9,7 @@ export interface ChartPoint {
 /** Lowest and highest value of an axis. */
 export type ChartRange = readonly [lowest: number, highest: number];
 
-/** The space around the plot. */
+/** The space between the edges of the chart and its plot, in points. */
 export interface ChartInsets {
   top: number;
   right: number;

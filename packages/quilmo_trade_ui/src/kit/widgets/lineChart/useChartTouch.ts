@@ -24,7 +24,7 @@ export const useChartTouch = (onTouch: (x: number) => void): ViewProps => {
 
   return {
     onStartShouldSetResponder: () => true,
-    // Keeps the tab view from taking over the touch. The page can still scroll.
+    // Keeps a tab view around the chart from taking over the touch. The page can still scroll.
     onResponderTerminationRequest: () => false,
     onResponderGrant: ({ nativeEvent: { pageX, pageY, locationX } }) =>
       setStart({ pageX, pageY, locationX }),
