@@ -46,7 +46,10 @@ export function memoryStorage(stored = new Map<string, string>()): StorageAdapte
   };
 }
 
-/** Installs the services that an app provides. Tests pass only those that matter to them. */
+/**
+ * Gives the library what it normally gets from the app: addresses, tokens and a storage. `slots`
+ * replaces some of these services.
+ */
 export function installHostServices(slots: Partial<TradeDependency> = {}): void {
   const storage = memoryStorage();
   getTradeDependencyInstance().setTradeDependency({

@@ -1,6 +1,6 @@
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
-/** A spot pair as an adapter knows it once its exchange has listed it. */
+/** An entry of an exchange's list of pairs, by default BTC/USDT. */
 export const listedPair = (fields: Partial<ExchangeSymbol> = {}): ExchangeSymbol => ({
   symbol: 'BTC/USDT',
   base: 'BTC',

@@ -31,7 +31,10 @@ export async function startLocalServices() {
   return {
     hosts,
     local,
-    /** Signs a user in, and installs the services that this user's app would provide. */
+    /**
+     * Signs a user in, and gives the library the user's token and the addresses of the simulated
+     * services, as the app would.
+     */
     async startAppOf(account: string, slots: Partial<TradeDependency> = {}): Promise<string> {
       const accountToken = await signIn(account);
       installHostServices({

@@ -4,8 +4,8 @@ import { onTestFinished } from 'vitest';
 interface RecordedRequest {
   method: string;
   /**
-   * The path and query of the request, without the services' address and the device's own
-   * parameters.
+   * The path and query of the request. The address of the service and the parameters that describe
+   * the device are left out.
    */
   path: string;
   headers: Record<string, unknown>;
@@ -26,8 +26,8 @@ export function recordRequests(answer: (request: RecordedRequest) => unknown): R
       headers: { ...config.headers },
       body: config.data && JSON.parse(config.data),
     };
-    // Requests that measure the services' clock aren't recorded: the signer may send them at any
-    // time.
+    // Don't record requests for the services' time: the library sends them at any time, not only
+    // for the tested call.
     const isClock = request.path === '/timestamp/';
     if (!isClock) requests.push(request);
     const data = isClock ? { code: 0, data: { timestamp: Date.now() } } : await answer(request);

@@ -2,7 +2,8 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 
 /**
- * A key that the local services start with, in the form in which the app passes it to a trade API.
+ * An exchange key that exists in the simulated services from the start, as the app passes it to a
+ * trade API.
  */
 export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({
   key: '',

@@ -9,15 +9,17 @@ export const requestLoanRecords = (
 ): Observable<unknown> =>
   getAsUser(`${hosts().TRADE_HOST}/order/${orderId}/loan_records`, { page_size, page });
 
-/** The user's state in the risk plan; amounts are in USDT. */
+/**
+ * Whether the user takes part in the plan that insures arbitrage bots against liquidation. Amounts
+ * are in USDT.
+ */
 export interface FSARiskPlanStatus {
   is_joined?: boolean;
   accumulative_investment?: number | string;
-  /** Users who have invested at least this much join the plan automatically. */
+  /** The investment in arbitrage bots from which on a user joins the plan automatically. */
   auto_join_investment?: number | string;
 }
 
-/** Fetches the user's state in the plan that insures arbitrage bots against liquidation. */
 export const fsaRiskPlanStatus = (): Observable<FSARiskPlanStatus> =>
   getV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/`);
 

@@ -4,7 +4,7 @@ import type { AdapterState } from '../context/AdapterContext';
 import type { WireNumber } from '../orders/wire/wireValues';
 
 export interface GridBalancePoint {
-  /** The time of this point, in seconds since 1970. */
+  /** The time of a point in the balance chart, in seconds since 1970. */
   time_block: number;
   profit: string;
   balance: string;
@@ -13,14 +13,14 @@ export interface GridBalancePoint {
 }
 
 export interface GridBalanceHistory {
-  /** The chart's span in days. */
+  /** The number of days that the balance chart covers. */
   period_type: 1 | 7 | 30;
   previous_history_trx: number;
   sequence: GridBalancePoint[];
 }
 
 interface HistoryRecord {
-  /** The time of this record, in milliseconds since 1970. */
+  /** The time of a balance in the service's response, in milliseconds since 1970. */
   timestamp: number;
   profit: WireNumber;
   balance: WireNumber;

@@ -102,17 +102,20 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   );
 }
 
-/** All balances of a key, from the operator's trade services. */
+/** Loads all balances of a key from the operator's trade services. */
 export const fetchFullBalance = (api: AdapterState): Observable<FullBalance> =>
   usesV2(api) ? fetchFromV2(api) : fetchFromRpc(api);
 
 export const fetchBalances = (api: AdapterState): Observable<BalanceItem[]> =>
   fetchFullBalance(api).pipe(map(({ trade }) => trade));
 
-/** Coins of the swap account end in a tag such as ".SWAP", which screens leave out. */
+/**
+ * Length of the tag, such as ".SWAP", at the end of the coin names of the swap account. Screens
+ * leave the tag out.
+ */
 const SWAP_TAG_LENGTH = 5;
 
-/** The swap account's holdings for one pair. */
+/** Loads the balances with which the swap account trades one pair. */
 export function fetchFutureSymbolBalance(
   api: AdapterState,
   symbol: string,

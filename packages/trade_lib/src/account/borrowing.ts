@@ -7,11 +7,14 @@ interface BorrowableAmount {
   amount?: WireNumber;
 }
 
-/** The terms of a loan. Both rates are fractions of the debt per day. */
+/**
+ * The terms on which a bot can borrow the two coins of a pair. The interest rates are fractions of
+ * the debt per day.
+ */
 interface BorrowingTerms {
   base_debt_rate?: WireNumber;
   quote_debt_rate?: WireNumber;
-  /** The minimum that a bot must hold, as a multiple of its debt. */
+  /** The bot is liquidated when its coins are worth less than this multiple of its debt. */
   liquidation_bar?: WireNumber;
 }
 
@@ -19,6 +22,5 @@ interface BorrowingTerms {
 export const queryDeptAvaliable = (coin: string): Observable<BorrowableAmount> =>
   getAsUser(`${hosts().TRADE_HOST}/order/available_amount`, { coin });
 
-/** The interest rates for borrowing the coins of a pair, and the liquidation limit. */
 export const queryLeverageTradeInfo = (base: string, quote: string): Observable<BorrowingTerms> =>
   getAsUser(`${hosts().TRADE_HOST}/order/interest_rate`, { base, quote });

@@ -103,7 +103,10 @@ const read = <T>(api: AdapterState, path: string, query?: object): Observable<T 
     getWithAwsAndSpotAuth<WholeAnswer<T>>(earnUrl(path, query), tokenRequestOf(api), jsonHeaders),
   ).pipe(acceptedData());
 
-/** Moves coins once for each subscription. Emits an id with which `readMove` finds the record. */
+/**
+ * Invests coins, redeems them, or pays out interest, once for each subscription. Emits the id by
+ * which `readMove` finds the transaction.
+ */
 const move = (api: AdapterState, path: string, request: object): Observable<string> =>
   defer(() =>
     postWithAwsAndSpotAuth<WholeAnswer<{ client_deposit_id: string }>>(
@@ -149,7 +152,7 @@ export const queryFMPositions = (api: AdapterState): Observable<FMPosition[]> =>
     map((data) => (data?.positions ?? []).map(({ coin, hold, total }) => ({ coin, hold, total }))),
   );
 
-/** Pays out the accrued interest. */
+/** Pays out the interest that the user's coins have earned in the earn service. */
 export const releaseFMInterest = (api: AdapterState, request: object) =>
   move(api, 'collect', request);
 

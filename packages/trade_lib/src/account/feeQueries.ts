@@ -29,7 +29,10 @@ export const userDefineGridFeeRate = (
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
-/** The fee rate that the bot service assumes, for exchanges that don't report one. */
+/**
+ * The fee rate with which the bot service calculates, for exchanges that don't report the user's
+ * fee rate.
+ */
 const feeRateOfBots = (exchange: string): Observable<number> =>
   whenSignedIn(
     (token) =>
@@ -65,7 +68,10 @@ export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }>
     }),
   );
 
-/** Emits the stored answer, if there is one, and then the fresh answer. */
+/**
+ * Emits the response that was stored earlier, if there is one, and then the response to a new
+ * request.
+ */
 const withStoredAnswer = <T>(
   { apiKey }: AdapterState,
   dataKey: string,

@@ -43,7 +43,7 @@ interface StrategyRecord {
   balances?: readonly { coin: string; free: WireNumber; frozen: WireNumber }[] | null;
 }
 
-/** The value of the user's accounts at the start of the day. */
+/** The values of the user's spot, fund and futures accounts at the start of the day. */
 export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
   fetchBotServiceAnswer<TodayInitRecord>('/assets/today_init').pipe(
     map(({ data }) => ({
@@ -55,7 +55,7 @@ export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
     })),
   );
 
-/** The coins of each bot on the operator's exchange. */
+/** The coins that each of the user's bots holds on the operator's own exchange. */
 export function fetchQuilmoStrategyBalance(
   api: AdapterState,
   strategy_id?: string,

@@ -16,7 +16,7 @@ const api = () => tradeAPIOf('quilmo.v2');
 
 async function runningBot(type: ExchangeOrderType) {
   const bots = await fetchAllBots(api(), { status: 'running', orderTypes: [type] });
-  // Choose a bot that is running: others may still wait for their trigger price.
+  // Choose a bot that is already trading: others may still wait for their trigger price.
   const bot = bots.find(({ innerStatus }) => innerStatus === 'running');
   if (!bot) throw new Error(`no ${type} runs`);
   return bot;

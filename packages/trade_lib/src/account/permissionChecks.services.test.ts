@@ -63,7 +63,8 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
-  // The rejected key is deleted from the vault only after the response.
+  // Wait before looking into the vault: a rejected key is deleted there only after the check has
+  // failed.
   await pause(100);
   await vi.waitFor(async () => expect(await vaultIds()).toHaveLength(before.length + left));
 });

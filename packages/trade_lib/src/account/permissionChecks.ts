@@ -69,7 +69,7 @@ function placeProbeOrder(api: BotAdapterContext, market: string): Observable<unk
   });
 }
 
-/** Checks a key that is already in use. */
+/** Checks whether a key that is already in use can still read balances and trade. */
 export function checkPermissionNotFirst(api: BotAdapterContext): Observable<undefined> {
   const market = api.apiKey.market.toLowerCase();
   return api.getBalancesOnce().pipe(

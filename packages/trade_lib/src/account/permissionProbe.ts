@@ -4,7 +4,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/accountToken';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
-/** Whether the service allows the user to trade with bots; false when it doesn't answer. */
+/** Whether the bot service allows the user to trade with bots; false when it doesn't answer. */
 const fetchPermission = (path: string): Observable<boolean> =>
   whenSignedIn(
     (token) =>
@@ -21,9 +21,9 @@ export const queryTradePermission = (): Observable<boolean> =>
   fetchPermission('/order/query_trade_permission');
 
 /**
- * Errors with which exchanges reject an order of price 0 and amount 0 when the key may trade. They
- * count only after other text, such as the exchange's name: at the very beginning of a message, the
- * same words mean something else.
+ * Messages with which exchanges reject the test order if the key may trade: they complain about its
+ * price or amount of 0, not about missing rights. Other text, such as the exchange's name, must
+ * precede them: a message that begins with these words proves nothing.
  */
 const INVALID_ORDER =
   /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;
@@ -31,7 +31,10 @@ const INVALID_ORDER =
 const textOf = (error: unknown): string =>
   isObject(error) && !(error instanceof Error) ? JSON.stringify(error) : String(error);
 
-/** Parses the JSON that some exchanges send after their name; undefined when it is invalid. */
+/**
+ * Parses the JSON that follows the exchange's name in some error messages; undefined when it is
+ * invalid.
+ */
 function parseAfterName(name: string, message: string): unknown {
   try {
     return JSON.parse(message.replace(name, ''));
@@ -60,7 +63,8 @@ function provesPermission(market: string, error: unknown): boolean {
 }
 
 /**
- * Emits true when the error of a probe order proves that the key may trade; else throws the error.
+ * Reads the error of a test order that no exchange accepts. Emits true when the error proves that
+ * the key may trade; else throws the error.
  */
 export function resolvePermissionResult(market: string, error: unknown): Observable<true> {
   if (!provesPermission(market, error)) throw error;

@@ -15,7 +15,7 @@ export interface TodayBotAsset {
   exchange: string;
   investment: number;
   profitToday: number;
-  /** The bot's part of all investments, in percent. */
+  /** The investment in this bot, in percent of the investments in all bots. */
   investPercent: number;
   historyProfit: number;
   subKvOrderType?: string;

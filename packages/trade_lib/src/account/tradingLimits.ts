@@ -7,8 +7,8 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 type Limits = ReturnType<ExchangeOperations['getRefreshTradingLimitInfoObservable']>;
 
 /**
- * The adapter that loads the latest trading limits; null where the limits in the list of pairs are
- * enough. Only Huobi changes its limits often.
+ * The adapter that loads the latest trading limits of a pair from the exchange. Null unless the
+ * exchange is Huobi, the only one that often changes its limits.
  */
 function liveLimits({ apiKey, baseExchangeAdapterImpl }: BotAdapterContext): LocalAdapter | null {
   return apiKey.market.toLowerCase() === ExchangeID.HUOBI ? baseExchangeAdapterImpl : null;

@@ -55,7 +55,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
     return expect(this.assetAPIImpl).to.not.be.empty();
   }
 
-  // Operations for manual orders.
+  // Methods that place, cancel and list manual orders.
   createMarketOrder = this.operation(localOrOperator.createMarketOrder);
   createCustomOrder = this.operation(localOrOperator.createCustomOrder);
   cancelCustomOrder = this.operation(localOrOperator.cancelCustomOrder);
@@ -64,7 +64,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override getSpotOrder = this.operation(spotOrderQueries.getSpotOrder);
   override queryManualOrders = this.operation(spotOrderQueries.queryManualOrders);
 
-  // Operations for the exchange and its prices.
+  // Methods that load the exchange's pairs, order books and trades.
   override getExchangeSymbolsObservable = this.operation(
     localOrOperator.getExchangeSymbolsObservable,
   );
@@ -74,7 +74,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   };
   override getTrades = this.operation(localOrOperator.getTrades);
 
-  // Operations for balances, limits and the right to trade.
+  // Methods that load balances and limits, and check whether the key may trade.
   override getBalanceObservable = this.operation(localOrOperator.fetchBalances);
   override fetchFullBalance = this.operation(localOrOperator.fetchFullBalance);
   override checkPermissionImpl = this.operation(localOrOperator.checkPermissionImpl);
@@ -89,7 +89,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override queryDeptAvaliable = queryDeptAvaliable;
   override queryLeverageTradeInfo = queryLeverageTradeInfo;
 
-  // Operations that create and control bots.
+  // Methods that create, stop and change bots, and load their profits.
   override createOrder = this.operation(createOrder);
   override cancelOrder = this.operation(localOrOperator.cancelOrder);
   override cancelAllOrder = botOperations.cancelAllOrder;
@@ -103,7 +103,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override queryCurrentDayProfitAndLoss = this.operation(todayAssets.queryCurrentDayProfitAndLoss);
   override queryLeverageSupportedConfig = this.operation(botAssets.queryLeverageSupportedConfig);
 
-  // Operations that list bots.
+  // Methods that list bots, and the orders that bots have placed.
   override queryAllBotOrdersV4 = botPages.queryAllBotOrdersV4;
   override getQueryAllMarketBotOrdersMoreV3 = botPages.getQueryAllMarketBotOrdersMoreV3;
   override getQueryAllMarketBotOrdersMoreV2 = this.operation(
@@ -127,7 +127,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   );
   override queryBotExchangeCloseOrderList = botExchangeOrders.queryBotExchangeCloseOrderList;
 
-  // Operations for the details of a grid.
+  // Methods that load the details of one grid bot.
   override getQueryGridBasicInfoObservable = this.operation(
     gridDetails.getQueryGridBasicInfoObservable,
   );
@@ -146,7 +146,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
     this.stopRefreshGridDetail = true;
   };
 
-  // Operations for arbitrage and rebalance bots.
+  // Methods that load and change arbitrage bots and rebalance bots.
   override interruptFsaAdjustPosition = arbitrage.interruptFsaAdjustPosition;
   override fetchFutureSpotIncome = arbitrage.fetchFutureSpotIncome;
   override fetchOrderIncomes = arbitrage.fetchOrderIncomes;
@@ -156,7 +156,8 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override smartRebalanceUpdatePortfolio = rebalance.smartRebalanceUpdatePortfolio;
   override querySRModifyCoinRecord = rebalance.querySRModifyCoinRecord;
 
-  // Operations for the operator's own exchange.
+  // Methods for the operator's own exchange, such as the status of its pairs and the conversion of
+  // stablecoins.
   override querySymbolStatus = exchangeStatus.querySymbolStatus;
   override querySymbolsStatus = exchangeStatus.querySymbolsStatus;
   override queryCoinTransferInfo = exchangeStatus.queryCoinTransferInfo;
@@ -165,8 +166,8 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override convertStableCoin = this.operation(operatorAccount.convertStableCoin);
   override queryFutureFundingRate = operatorAccount.queryFutureFundingRate;
 
-  // Operations for the wallet. Keys of other exchanges have no wallet: for them these operations
-  // throw.
+  // Methods for deposits and withdrawals. They throw for keys of other exchanges than the
+  // operator's own, since these keys have no wallet.
   override requestCoinAddress: WalletOperations['requestCoinAddress'] = (...coin) =>
     this.wallet().requestCoinAddress(...coin);
   override requestMoveRecords: WalletOperations['requestMoveRecords'] = (...coin) =>
@@ -190,7 +191,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override fetchVerifyCode: WalletOperations['fetchVerifyCode'] = (...type) =>
     this.wallet().fetchVerifyCode(...type);
 
-  // Operations for the earn service.
+  // Methods that invest coins in the earn service, and list these investments.
   override queryFMCoins = this.operation(earn.queryFMCoins);
   override investFMCoin = this.operation(earn.investFMCoin);
   override queryFMCoinInvest = this.operation(earn.queryFMCoinInvest);

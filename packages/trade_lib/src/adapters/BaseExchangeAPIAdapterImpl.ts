@@ -47,7 +47,7 @@ const poll = <T>(round: () => Observable<T>): Observable<T> =>
 export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalAdapter {
   /** The exchange's client. Without it, every request fails. */
   apiImpl?: ExchangeClient;
-  /** The last order book from the exchange's own websocket. */
+  /** The last order book that the exchange's own websocket has sent. */
   exchangeOrderBookCache: OrderBook | null = null;
   customOrderCache: ExchangeOrder[] = [];
 
@@ -65,7 +65,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
       ),
     );
 
-  // Operations for prices.
+  // Methods that load prices, order books and trades.
   override getTickerImpl = (base: string, quote: string): Observable<Ticker> => {
     const client = this.apiImpl;
     if (!this.supportWebSocketTicker() || !client?.webSocketTicker) {
@@ -118,7 +118,8 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   };
   override getTrades = (base: string, quote: string) => this._queryConnectorTrades(base, quote);
 
-  // Operations for balances. A key that can read balances counts as a key that may trade.
+  // Methods that load balances, and check whether the key may trade. A key that can read balances
+  // counts as one that may trade.
   getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
     this.withClient((client) => client.fetchBalance()).pipe(
       map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),
@@ -129,7 +130,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   override checkPermissionImpl = (): Observable<string> =>
     this.getBalancesOnce().pipe(map(() => ''));
 
-  // Operations for manual orders.
+  // Methods that place, cancel and list manual orders.
   override createOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
     if (!request.customParam) throw `${this.apiKey.market} not support bot order`;
     return afterFilter(this, request, () => this.createCustomOrder(request));

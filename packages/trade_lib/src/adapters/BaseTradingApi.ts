@@ -59,8 +59,9 @@ const nothing = () => of(undefined);
 const BALANCE_INTERVAL_MS = 5000;
 
 /**
- * All operations of an adapter. Most of them are functions of other modules; the defaults here are
- * for adapters without bots, a wallet or orders of their own.
+ * Base of all adapters, which trade and load data with one exchange key. Most methods are functions
+ * of other modules. Adapters without bots or a wallet keep the defaults, which throw or emit an
+ * empty result.
  */
 export abstract class BaseTradingApi implements AdapterContext {
   symbols: ExchangeSymbol[] | null = null;
@@ -83,7 +84,7 @@ export abstract class BaseTradingApi implements AdapterContext {
     return (...args) => run(this, ...args);
   }
 
-  // Operations that each kind of adapter implements in its own way.
+  // Methods that each kind of adapter implements in its own way.
   abstract getExchangeSymbolsObservable: ExchangeOperations['getExchangeSymbolsObservable'];
   abstract getBalanceObservable: ExchangeOperations['getBalanceObservable'];
   abstract fetchFullBalance: ExchangeOperations['fetchFullBalance'];
@@ -99,7 +100,7 @@ export abstract class BaseTradingApi implements AdapterContext {
     params?: botOperations.BotCancelParams | null,
   ) => Observable<string | undefined>;
 
-  // Operations for the key, its exchange and the pairs.
+  // Methods that return the key, the pairs of its exchange, and what the exchange supports.
   getInnerApiKeyInfo = () => this.apiKey;
   getExchangeSymbols = this.operation(pairs.getExchangeSymbols);
   setExchangeSymbols = this.operation(pairs.setExchangeSymbols);
@@ -127,14 +128,14 @@ export abstract class BaseTradingApi implements AdapterContext {
   pauseWebSocket = () => {};
   unInitialized = () => this.pauseWebSocket();
 
-  // Operations that check the right to trade.
+  // Methods that check whether the user and the key may trade.
   askTradePermission = permission.askTradePermission;
   queryTradePermission = permission.queryTradePermission;
   resolvePermissionResult = permission.resolvePermissionResult;
   checkMarketTradingPermission: ExchangeOperations['checkPermissionImpl'] = (isFirstUse) =>
     this.checkPermissionImpl(isFirstUse);
 
-  // Operations for prices.
+  // Methods that load prices.
   getTicker = this.operation(tickerStreams.getTicker);
   getTickerImpl: ExchangeOperations['getTickerImpl'] = nothing;
   getMarketWSTickerObservable = this.operation(tickerStreams.getMarketWSTickerObservable);
@@ -143,7 +144,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryRestConnectorTicker = this.operation(tickerIndex.querySymbolTickerPrice);
   getBalanceCurrencyPrice = this.operation(getBalanceCurrencyPrice);
 
-  // Operations for balances.
+  // Methods that load balances.
   getBalancesOnce: ExchangeOperations['getBalanceObservable'] = () => this.getBalanceObservable();
   /** Polls the balances. Drops an answer that takes longer than the polling interval. */
   getBalances: ExchangeOperations['getBalanceObservable'] = () =>
@@ -156,7 +157,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getBotTypeBalance: Operation<typeof botTypeBalance.getBotTypeBalance> = nothing;
   fetchFutureSymbolBalance: Operation<typeof balances.fetchFutureSymbolBalance> = notImplemented;
 
-  // Operations for manual orders.
+  // Methods that list manual orders.
   queryCustomOrders = this.operation(manualOrders.queryCustomOrders);
   queryCustomOrderPage = this.operation(manualOrders.queryCustomOrderPage);
   queryClosedOrderPage = this.operation(manualOrders.queryClosedOrderPage);
@@ -164,7 +165,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getSpotOrder: Operation<typeof spotOrderQueries.getSpotOrder> = nothing;
   queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;
 
-  // Operations that suggest and check values for the forms of new bots.
+  // Methods that suggest and check values for the forms of new bots.
   requestStrategyScores = pool.requestStrategyScores;
   requestGridProPairsBearishRatio = pool.requestGridProPairsBearishRatio;
   requestBotPoolData = pool.requestBotPoolData;
@@ -184,7 +185,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   checkGridRequireBalance = this.operation(oldGrids.checkGridRequireBalance);
   checkIGBalanceEnough = this.operation(oldGrids.checkIGBalanceEnough);
 
-  // Operations for fees, limits and leverage.
+  // Methods that load fee rates, order limits, and the leverage that pairs allow.
   userDefineGridFeeRate = fees.userDefineGridFeeRate;
   queryExchangeFeeRate = this.operation(fees.queryExchangeFeeRate);
   queryQuilmoFeeRate = this.operation(fees.queryQuilmoFeeRate);
@@ -200,12 +201,12 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryLeverageSupportedConfig: Operation<typeof botAssets.queryLeverageSupportedConfig> =
     notImplemented;
 
-  // Operations for the account at the operator.
+  // Methods for the user's loans, and for the plan that insures arbitrage bots.
   requestLoanRecords = account.requestLoanRecords;
   fsaRiskPlanStatus = account.fsaRiskPlanStatus;
   joinFSARiskPlan = account.joinFSARiskPlan;
 
-  // Operations that control bots.
+  // Methods that stop and change bots, and load their profits.
   cancelAllOrder: typeof botOperations.cancelAllOrder = emptyList;
   recoverGridOrder: Operation<typeof botOperations.recoverGridOrder> = () => of(false);
   takeProfit: typeof botOperations.takeProfit = notImplementedShort;
@@ -217,7 +218,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryCurrentDayProfitAndLoss: Operation<typeof todayAssets.queryCurrentDayProfitAndLoss> =
     notImplemented;
 
-  // Operations that list bots.
+  // Methods that list bots, and the orders that bots have placed.
   queryAllBotOrdersV4: typeof botPages.queryAllBotOrdersV4 = notImplemented;
   getQueryAllMarketBotOrdersMoreV3: typeof botPages.getQueryAllMarketBotOrdersMoreV3 =
     notImplemented;
@@ -241,11 +242,11 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryBotExchangeCloseOrderList: typeof botExchangeOrders.queryBotExchangeCloseOrderList =
     notImplemented;
 
-  // Operations for the details of a grid.
+  // Methods that load the details of one grid bot.
   getQueryGridDescObservable: (...ignored: unknown[]) => Observable<undefined> = nothing;
   /**
-   * Loads the details of a grid. Adapters of exchanges without bots return `undefined` instead of a
-   * stream.
+   * Loads the details of a grid bot. Adapters of exchanges without bots return `undefined` instead
+   * of a stream.
    */
   getQueryGridBasicInfoObservable: (
     orderId: string,
@@ -265,7 +266,7 @@ export abstract class BaseTradingApi implements AdapterContext {
     nothing;
   stopRefreshGridDetailInfo = () => {};
 
-  // Operations for arbitrage and rebalance bots.
+  // Methods that load and change arbitrage bots and rebalance bots.
   interruptFsaAdjustPosition: typeof arbitrage.interruptFsaAdjustPosition = notImplemented;
   fetchFutureSpotIncome: typeof arbitrage.fetchFutureSpotIncome = notImplemented;
   fetchOrderIncomes: typeof arbitrage.fetchOrderIncomes = notImplemented;
@@ -275,7 +276,8 @@ export abstract class BaseTradingApi implements AdapterContext {
   smartRebalanceUpdatePortfolio: typeof rebalance.smartRebalanceUpdatePortfolio = notImplemented;
   querySRModifyCoinRecord: typeof rebalance.querySRModifyCoinRecord = notImplemented;
 
-  // Operations for the operator's own exchange.
+  // Methods for the operator's own exchange, such as the status of its pairs and the conversion of
+  // stablecoins.
   querySymbolStatus: typeof exchangeStatus.querySymbolStatus = notImplementedPlain;
   querySymbolsStatus: typeof exchangeStatus.querySymbolsStatus = notImplemented;
   queryCoinTransferInfo: typeof exchangeStatus.queryCoinTransferInfo = notImplementedPlain;
@@ -286,7 +288,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   convertStableCoin: Operation<typeof operatorAccount.convertStableCoin> = notImplemented;
   queryFutureFundingRate: typeof operatorAccount.queryFutureFundingRate = notImplemented;
 
-  // Operations for the wallet.
+  // Methods for deposits to the wallet and withdrawals from it.
   requestCoinAddress: WalletOperations['requestCoinAddress'] = notImplemented;
   requestMoveRecords: WalletOperations['requestMoveRecords'] = notImplemented;
   fetchDepositWithdrawHistory: WalletOperations['fetchDepositWithdrawHistory'] = notImplemented;
@@ -298,7 +300,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   requestAllBrokerCoinsV2: WalletOperations['requestAllBrokerCoinsV2'] = notImplemented;
   fetchVerifyCode: WalletOperations['fetchVerifyCode'] = notImplemented;
 
-  // Operations for the earn service.
+  // Methods that invest coins in the earn service, and list these investments.
   queryFMCoins: Operation<typeof earn.queryFMCoins> = notImplemented;
   investFMCoin: Operation<typeof earn.investFMCoin> = notImplemented;
   queryFMCoinInvest: Operation<typeof earn.queryFMCoinInvest> = notImplemented;

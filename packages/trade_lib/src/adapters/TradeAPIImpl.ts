@@ -7,23 +7,23 @@ import type { BaseTradingApi } from './BaseTradingApi';
 export abstract class TradeAPI {
   constructor(
     readonly apiAdapter: BaseTradingApi,
-    /** The exchange id, as the caller passed it. */
+    /** The id of the key's exchange, as the caller wrote it. */
     readonly market: string,
   ) {}
 }
 
 /**
- * Everything that a screen can do with one key. The operations belong to the adapter and are bound
- * to it; a few have another name here.
+ * The methods that screens call to trade and load data with one exchange key. They are the methods
+ * of the key's adapter, a few of them under another name.
  */
 export class TradeAPIImpl extends TradeAPI {
-  // Operations for the key, its exchange and the pairs.
+  // Methods that return the key, the pairs of its exchange, and what the exchange supports.
   getInnerApiKeyInfo = this.apiAdapter.getInnerApiKeyInfo;
   getRawSymbols = this.apiAdapter.getExchangeSymbols;
   setExchangeSymbols = (symbols?: ExchangeSymbol[] | null): void => {
     this.apiAdapter.setExchangeSymbols(symbols);
   };
-  /** The default pairs, sorted by base coin. The adapter's own list is sorted, not a copy. */
+  /** The default pairs, sorted by base coin. Sorts the adapter's own list, not a copy. */
   getDefaultSymbols = () => sortByBase(this.apiAdapter.getDefaultSymbols());
   getSymbol = this.apiAdapter.getSymbol;
   getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
@@ -39,7 +39,7 @@ export class TradeAPIImpl extends TradeAPI {
     this.apiAdapter.unInitialized();
   };
 
-  // Operations for prices.
+  // Methods that load prices, order books and trades.
   getTickerObservable = this.apiAdapter.getTicker;
   getDepthDataObservable = this.apiAdapter.getDepthData;
   getTrades = this.apiAdapter.getTrades;
@@ -48,12 +48,12 @@ export class TradeAPIImpl extends TradeAPI {
   querySymbolTicker = this.apiAdapter.querySymbolTicker;
   queryRestSymbolTicker = this.apiAdapter.queryRestConnectorTicker;
 
-  // Operations that check the right to trade.
+  // Methods that check whether the user and the key may trade.
   checkTradePermission = this.apiAdapter.checkMarketTradingPermission;
   askTradePermission = this.apiAdapter.askTradePermission;
   queryTradePermission = this.apiAdapter.queryTradePermission;
 
-  // Operations for balances and limits.
+  // Methods that load balances and order limits.
   getBalanceCurrencyPrice = this.apiAdapter.getBalanceCurrencyPrice;
   getBalanceObservable = this.apiAdapter.getBalances;
   getBalanceOnceObservable = this.apiAdapter.getBalancesOnce;
@@ -63,7 +63,7 @@ export class TradeAPIImpl extends TradeAPI {
   refreshTradingLimitInfoWithSymbol = this.apiAdapter.refreshTradingLimitInfoWithSymbol;
   getTradingLimitForHuoBiPro = this.apiAdapter.getTradingLimitForHuoBiPro;
 
-  // Operations for manual orders.
+  // Methods that list manual orders.
   queryCustomOrders = this.apiAdapter.queryCustomOrders;
   queryCustomOrderPage = this.apiAdapter.queryCustomOrderPage;
   queryClosedOrderPage = this.apiAdapter.queryClosedOrderPage;
@@ -71,7 +71,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryManualOrders = this.apiAdapter.queryManualOrders;
   refreshOrderRightNow = this.apiAdapter.refreshSubmittedOrderRightNow;
 
-  // Operations that create and control orders and bots. Each subscription sends the request once.
+  // Methods that create, stop and change orders and bots. Each subscription sends the request once.
   /**
    * Creates an order or a bot. `_unused` is there because some callers still pass a second
    * argument.
@@ -89,7 +89,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryCurrentDayProfitAndLoss = this.apiAdapter.queryCurrentDayProfitAndLoss;
   changeOrderTriggerPrices = this.apiAdapter.changeOrderTriggerPrices;
 
-  // Operations for the details of a grid.
+  // Methods that load the details of one grid bot.
   getQueryGridDescObservable = this.apiAdapter.getQueryGridDescObservable;
   getQueryGridBasicInfoObservable = this.apiAdapter.getQueryGridBasicInfoObservable;
   getQueryGridOpenOrdersObservable = this.apiAdapter.getQueryGridOpenOrdersObservable;
@@ -98,7 +98,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryGridProBalanceSequence = this.apiAdapter.queryGridProBalanceSequence;
   stopRefreshGridDetailInfo = this.apiAdapter.stopRefreshGridDetailInfo;
 
-  // Operations that list bots.
+  // Methods that list bots, and the orders that bots have placed.
   getQueryMarketAllBotOrders = this.apiAdapter.getQueryMarketAllBotOrders;
   getQueryByStatusMarketBotOrders = this.apiAdapter.getQueryByStatusMarketBotOrders;
   getWebSocketMarketBotOrders = this.apiAdapter.getWebSocketMarketBotOrders;
@@ -114,7 +114,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryBotExchangeCloseOrderList = this.apiAdapter.queryBotExchangeCloseOrderList;
   queryBotOrderCount = this.apiAdapter.queryBotOrderCount;
 
-  // Operations for strategies, pools and copied bots.
+  // Methods that suggest values for new bots, and copy the bots of other users.
   requestBotPoolData = this.apiAdapter.requestBotPoolData;
   requestMyBotData = this.apiAdapter.requestMyBotData;
   copyTradingBot = this.apiAdapter.copyTradingBot;
@@ -132,7 +132,8 @@ export class TradeAPIImpl extends TradeAPI {
   requireStableAIStrategyBatch = this.apiAdapter.requireStableAIStrategyBatch;
   requireMainStreamAIStrategyBatch = this.apiAdapter.requireMainStreamAIStrategyBatch;
 
-  // Operations for fees, checks of a grid, and leverage.
+  // Methods that check new grids, and load fee rates, order limits, and the leverage that pairs
+  // allow.
   checkGridOrderCanCreate = this.apiAdapter.checkGridOrderCanCreate;
   checkGridRequireBalance = this.apiAdapter.checkGridRequireBalance;
   checkIGBalanceEnough = this.apiAdapter.checkIGBalanceEnough;
@@ -149,7 +150,7 @@ export class TradeAPIImpl extends TradeAPI {
   queryLeverageTradeInfo = this.apiAdapter.queryLeverageTradeInfo;
   queryFutureFundingRate = this.apiAdapter.queryFutureFundingRate;
 
-  // Operations for the wallet.
+  // Methods for deposits to the wallet and withdrawals from it.
   requestCoinAddress = this.apiAdapter.requestCoinAddress;
   fetchDepositWithdrawHistory = this.apiAdapter.fetchDepositWithdrawHistory;
   fetchDepositWithdrawHistoryV2 = this.apiAdapter.fetchDepositWithdrawHistoryV2;
@@ -161,7 +162,7 @@ export class TradeAPIImpl extends TradeAPI {
   fetchVerifyCode = this.apiAdapter.fetchVerifyCode;
   requestMoveRecords = this.apiAdapter.requestMoveRecords;
 
-  // Operations for arbitrage bots, rebalance bots and the earn service.
+  // Methods for arbitrage bots, rebalance bots, the operator's own exchange and the earn service.
   fetchFutureSpotFundingFeeRate = this.apiAdapter.fetchFutureSpotFundingFeeRate;
   fetchCoinMarginedFundingFeeRate = this.apiAdapter.fetchCoinMarginedFundingFeeRate;
   fetchFutureSpotIncome = this.apiAdapter.fetchFutureSpotIncome;

@@ -4,14 +4,17 @@ import { BaseBotApiAdapter } from './BaseBotApiAdapter';
 import type { BaseTradingApi } from './BaseTradingApi';
 import { createLocalAdapter } from './localAdapters';
 
-/** Creates the adapter that suits the key's exchange, a new one at every call. */
+/**
+ * A function that creates the right kind of adapter for a key's exchange, a new one at every call.
+ */
 export type AdapterChooser = (apiKey: ApiKeyInfo) => BaseTradingApi;
 
 type BotAdapterClass = new (apiKey: ApiKeyInfo) => BaseBotApiAdapter;
 
 /**
- * Creates an `AdapterChooser`. It uses `BotAdapter` where the operator runs bots. Elsewhere it uses
- * `otherwise`: by default, the adapter that trades directly with the exchange.
+ * Creates an `AdapterChooser`. On exchanges where the operator runs bots, it creates a
+ * `BotAdapter`. On others it calls `otherwise`, which by default creates the adapter that trades
+ * directly with the exchange.
  */
 function chooser(
   BotAdapter: BotAdapterClass,

@@ -41,10 +41,7 @@ const choosers = new Map<string, adapters.AdapterChooser>([
 /** Exchanges for which `forceLocal` is ignored: no adapter trades directly with them. */
 const botOnly = new Set<string>([ExchangeID.BITBNS, ExchangeID.SHUBAO]);
 
-/**
- * Creates the adapter behind a key's trade API. Exchange ids are case-sensitive: every key has its
- * id from the tables.
- */
+/** Creates the adapter that suits the key's exchange, whose id is case-sensitive. */
 export function instanceApiAdapterWithKey(apiKey: ApiKeyInfo, forceLocal = false): BaseTradingApi {
   const { market } = apiKey;
   const choose = choosers.get(market);

@@ -23,7 +23,8 @@ export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAd
 function makeLocalAdapter(market: string, apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
   const make = localAdapters.get(market);
   if (make) return make(apiKey);
-  // For an exchange that isn't supported at all, this call throws a more specific error.
+  // `loadTradeExchangeInfo` throws a clearer error when the app doesn't support the exchange at
+  // all.
   loadTradeExchangeInfo(apiKey.market);
   throw `no local adapter for ${apiKey.market}`;
 }
@@ -33,8 +34,8 @@ function FCoinAdapter(apiKey: ApiKeyInfo) {
 }
 
 /**
- * Stands in for the adapter class, which is only loaded with the exchange's client: `new` gives the
- * registered adapter.
+ * Lets callers write `new` as for FCoin's adapter class, but returns the adapter that is registered
+ * for FCoin. The class itself is loaded later, together with the exchange's client.
  */
 export const FCoinExchangeAPIAdapterImpl = FCoinAdapter as unknown as new (
   apiKey: ApiKeyInfo,

@@ -14,7 +14,10 @@ interface PriceRow {
 
 const currencies = ['USD', 'BTC'] as const;
 
-/** Adds the operator's prices to the balances. Fails when there are no prices. */
+/**
+ * Adds the coins' prices in US dollars and bitcoin to the balances. Fails when the price service
+ * doesn't answer.
+ */
 export const withPrices = (
   balances: Observable<BalanceItem[]>,
   market: string,

@@ -20,8 +20,9 @@ import * as spotOrders from '../spot/spotOrders';
 import { fetchMarkets } from '../spot/spotRoutes';
 
 /**
- * These operations go directly to the exchange if there is a local adapter, to the wallet on the
- * operator's own exchange, or else to the operator's trade services.
+ * The functions of this file send requests directly to the exchange if the key has a local adapter.
+ * Without one, requests go to the operator's trade services, or to the wallet service for balances
+ * on the operator's own exchange.
  */
 
 export const createMarketOrder = (
@@ -44,7 +45,7 @@ export const cancelCustomOrder = (
 ): Observable<string> =>
   api.baseExchangeAdapterImpl?.cancelCustomOrder(order) ?? spotOrders.cancelCustomOrder(api, order);
 
-/** Manual orders and bots are cancelled at different services. */
+/** Cancels a manual order or a bot: each has a service of its own. */
 export function cancelOrder(
   api: BotAdapterContext,
   order: ExchangeOrder,
@@ -56,7 +57,10 @@ export function cancelOrder(
     : cancelStrategyOrder(id, orderType, params);
 }
 
-/** The services list orders of all pairs only on the operator's own exchange. */
+/**
+ * Throws when orders of all pairs are requested from any exchange but the operator's own: there,
+ * the trade services list only the orders of one pair.
+ */
 function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string): void {
   if (!(base && quote) && !isQuilmoExchange(apiKey.market)) {
     throw new Error('cannot support query without symbol!');

@@ -9,10 +9,10 @@ export interface CoinPrices {
   btcChangePercent: number;
 }
 
-/** One coin of one account. */
+/** The balance of one coin in one account. */
 export interface BalanceItem extends Partial<CoinPrices> {
   currency: string;
-  /** The coin as screens show it. */
+  /** The coin's name as screens show it. */
   currencyAlias: string;
   available: number;
   /** The amount that is locked in open orders. */
@@ -57,12 +57,13 @@ export interface TotalFutureInfo {
   totalCrossInPnl: number;
   availableBalance: number;
   maxWithdrawAmount: number;
-  /** The total value in US dollars. */
+  /** The value of the whole futures account in US dollars. */
   total: number;
 }
 
 /**
- * The total values of an account. The first four fields are passed on as the service sends them.
+ * The value of a user's accounts on the operator's own exchange, in total and for each account. The
+ * first four fields are passed on as the service sends them.
  */
 interface AccountTotals {
   total24hChangeUsdPercent?: number | string;
@@ -74,15 +75,15 @@ interface AccountTotals {
   futureTotalInUsd: number;
 }
 
-/** The balances of one key. */
+/** All balances of the accounts that belong to one key. */
 export interface FullBalance {
   trade: BalanceItem[];
   swap: BalanceItem[];
   fund: FundBalanceItem[];
   debt: DebtItem[];
-  // The next fields exist only for accounts on the operator's own exchange.
+  // Only keys of the operator's own exchange have the following fields.
   future?: { totalFutureInfo: TotalFutureInfo; balances: BalanceItem[] };
-  /** Coins that no bot holds. */
+  /** The spot balances without the coins that the user's bots hold. */
   assetExcludeBot?: BalanceItem[];
   total?: AccountTotals;
 }

@@ -34,7 +34,7 @@ export interface AccountRecord {
   fund?: Maybe<readonly FundRecord[]>;
   spot?: Maybe<{
     manual?: Maybe<CoinSection>;
-    /** Coins that bots hold. */
+    /** The coins that the user's bots hold. */
     strategy?: Maybe<CoinSection>;
     debt?: Maybe<{ debts?: Maybe<readonly LoanRecord[]> }>;
   }>;

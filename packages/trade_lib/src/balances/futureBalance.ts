@@ -4,7 +4,10 @@ import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { TotalFutureInfo } from './FullBalance';
 import { type ByCoin, coinRows, type Maybe } from './wirePrices';
 
-/** The futures account. All amounts except those in `currencies` are in US dollars. */
+/**
+ * The balances of the futures account, as the service sends them. All amounts except those in
+ * `currencies` are in US dollars.
+ */
 export interface FutureAccountRecord {
   currencies?: Maybe<ByCoin<{ free?: WireNumber; total?: WireNumber }>>;
   available_balance?: WireNumber;
@@ -20,7 +23,7 @@ export interface FutureAccountRecord {
   max_withdraw_amount?: WireNumber;
 }
 
-/** Splits a total into its available and its frozen part. */
+/** Splits a coin's total balance into its available and its frozen part. */
 export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
   available: numberOrZero(available),
   frozen: SafeDecimal.sub(total, available).toNumber(),

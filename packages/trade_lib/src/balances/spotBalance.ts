@@ -29,7 +29,10 @@ export interface PortfolioRecord {
   trade?: Maybe<ByCoin<HeldCoin>>;
   fund?: Maybe<readonly (FundRecord & PricedCoin)[]>;
   debt?: Maybe<ByCoin<DebtRecord>>;
-  /** Coins that no bot holds. The keys "free", "used" and "total" are sums, not coins. */
+  /**
+   * The balances without the coins that the user's bots hold. The keys "free", "used" and "total"
+   * are sums, not coins.
+   */
   manual?: Maybe<ByCoin<HeldCoin>>;
 }
 
@@ -83,7 +86,7 @@ export interface SpotCoin {
   total?: WireNumber;
 }
 
-/** The spot account alone, without prices. */
+/** Converts the balances of a spot account, which the service sends without prices. */
 export const readSpotAccount = (coins: ByCoin<SpotCoin>): FullBalance => ({
   trade: coinRows(coins).map(([currency, { free, used, total }]) => ({
     balanceType: BALANCE_TYPE.TRADE,

@@ -3,7 +3,9 @@ import type { CoinPrices } from './FullBalance';
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
 
-/** Services omit the data that a key doesn't have, or send null instead. */
+/**
+ * A part of a response that the service may omit or send as null, because the key has no such data.
+ */
 export type Maybe<T> = T | null | undefined;
 
 /** The entries of a response by coin, without those that are null. */
@@ -12,7 +14,10 @@ export const coinRows = <T>(coins: Maybe<ByCoin<Maybe<T>>>): [coin: string, row:
     row === null || row === undefined ? [] : [[coin, row]],
   );
 
-/** Prices as the trade RPC sends them: in the same record as the coin's amounts. */
+/**
+ * A coin's prices in responses of the trade RPC service, which sends them in the same record as the
+ * coin's balance.
+ */
 export interface PricedCoin {
   full_name?: string;
   usd_price?: WireNumber;
@@ -21,7 +26,7 @@ export interface PricedCoin {
   btc_change_percent?: WireNumber;
 }
 
-/** Prices as the V2 services send them: in a separate table. */
+/** A coin's prices in responses of the V2 services, which send them in a table of their own. */
 export interface PriceTableRow {
   full_name?: string;
   price_in_usd?: WireNumber;
@@ -37,7 +42,7 @@ export const readCoinPrices = (coin: PricedCoin): CoinPrices => ({
   btcChangePercent: numberOrZero(coin.btc_change_percent),
 });
 
-/** The prices of one row; 0 when the table lacks the coin. */
+/** Reads a coin's prices from its row of the price table; all prices are 0 without a row. */
 export const readPriceTable = (row: Maybe<PriceTableRow>): CoinPrices => ({
   usdPrice: numberOrZero(row?.price_in_usd),
   usdChangePercent: numberOrZero(row?.change_24h_in_usd),

@@ -52,7 +52,10 @@ interface SuggestedPair {
 const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
   postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
-/** Fetches suggested pairs. An answer with any code but 0 means that there are no suggestions. */
+/**
+ * Fetches the pairs that the service suggests for grids. There are no suggestions when the
+ * response's code isn't 0.
+ */
 const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
   postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
 
@@ -106,8 +109,9 @@ export const requireAITradePairDetailWithMarket = (exchange: string): Observable
   );
 
 /**
- * The price range and the number of rows that the service suggests for a grid; `undefined` without
- * a suggestion. Fails when the connection is lost, as that says nothing about the pair.
+ * The price range and the number of rows that the service suggests for a grid on this pair;
+ * `undefined` without a suggestion. Fails when the connection is lost: then it is unknown whether
+ * there is a suggestion.
  */
 export const requireAIStrategyWithSymbol = (
   market: string,

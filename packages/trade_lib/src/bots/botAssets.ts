@@ -27,7 +27,7 @@ interface ReleasableProfitRecord {
   withdraw_currency: string;
 }
 
-/** The leverages of each pair, by name: "BTC_USDT". */
+/** The leverages that each pair allows, by the pair's name: "BTC_USDT". */
 export type LeverageConfig = Record<string, { leverage_ratios: number[] }>;
 
 export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
@@ -49,8 +49,8 @@ export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
 }
 
 /**
- * The leverage that each pair allows: first the cached table, then the latest one. Retries until
- * the service answers.
+ * The leverages that each pair allows: emits first the cached table, then the latest one. Retries
+ * until the service answers.
  */
 export function queryLeverageSupportedConfig({ apiKey }: AdapterState): Observable<LeverageConfig> {
   const headers = { 'Cache-Control': 'max-age=0' };

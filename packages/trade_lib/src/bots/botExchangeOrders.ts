@@ -30,7 +30,10 @@ export function queryAIPOrTWAPCustomOrdersOnce(
   );
 }
 
-/** The orders with which a bot closed its position, or the orders with another tag. */
+/**
+ * Loads the orders that a bot has placed for one purpose, by default those that closed its
+ * position.
+ */
 export function queryBotExchangeCloseOrderList(
   orderId: string,
   orderType: string,

@@ -15,7 +15,7 @@ interface BotCountQuery {
 }
 
 interface BotOrderQueryV2 extends BotCountQuery {
-  /** The number of the page; the first page is 0. */
+  /** The number of the requested page of bots; the first page is 0. */
   pageNo?: number;
   pageNum?: number;
 }
@@ -23,8 +23,8 @@ interface BotOrderQueryV2 extends BotCountQuery {
 const PAGE_SIZE = 20;
 
 /**
- * The filter of the older list requests. They list the bots of one key, and filter by coin only
- * when both coins are given.
+ * The filter of the older requests that list bots. They list only the bots of one key, and filter
+ * by coin only when both coins are given.
  */
 const filterOf = (
   { apiKey }: BotAdapterContext,
@@ -37,7 +37,7 @@ const filterOf = (
   key_id: apiKey.cloudKeyId,
 });
 
-/** One page of a key's bots; the last page is the one that isn't full. */
+/** Loads one page of a key's bots. A page that isn't full is the last one. */
 export function getQueryAllMarketBotOrdersMoreV2(
   api: BotAdapterContext,
   query: BotOrderQueryV2,

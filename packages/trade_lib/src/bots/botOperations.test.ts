@@ -46,7 +46,7 @@ it.each([
     [1, 1, 1],
     [33.33, 33.33, 33.34],
   ],
-  // The second percentage must be exactly 29, although 100 * 0.29 / 1 is 28.999999999999996 in
+  // A fraction of 0.29 must give exactly 29 percent, although 100 * 0.29 is 28.999999999999996 in
   // floating point.
   [
     [0.71, 0.29],

@@ -16,7 +16,7 @@ export interface BotCancelParams {
 
 export interface TransferRequest {
   type: TransferType;
-  /** Seen from the bot: "in" adds funds to it. */
+  /** The direction of the transfer, seen from the bot: "in" adds funds to the bot. */
   direction: 'in' | 'out';
   amount: string;
   coin: string;
@@ -29,7 +29,7 @@ export interface TransferReceipt {
 export interface TriggerPriceChange {
   orderId: string;
   orderType: string;
-  /** Null removes the trigger price. */
+  /** The new trigger price; null removes the bot's trigger price. */
   triggerPrices: string | null;
   priceType: string;
   direction: string | number;
@@ -54,8 +54,7 @@ export function recoverGridOrder(
 }
 
 /**
- * The oldest bot types are cancelled at one shared address. The infinity grid is not, although it
- * is created at a shared address.
+ * Bot types that are cancelled at one common URL. Every other type has a URL of its own for this.
  */
 const typesWithSharedCancelPath: readonly string[] = [
   OrderTypeDesc.GRID,

@@ -10,7 +10,7 @@ export type BotListStatus = 'running' | 'finished';
 
 export interface BotOrderPage {
   orders: ExchangeOrder[];
-  /** The token that requests the next page; null or absent on the last page. */
+  /** The token with which the next page of bots is requested; null or absent on the last page. */
   nextPageToken?: string | null;
 }
 
@@ -43,7 +43,7 @@ export interface BotTypeCount {
 }
 
 interface PageAnswer {
-  /** The bots of the page; may be absent or null for a user without bots. */
+  /** The bots on this page of the list; may be absent or null for a user without bots. */
   results?: BotRecord[] | null;
   next_page_token?: string | null;
 }

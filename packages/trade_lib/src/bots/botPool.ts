@@ -18,7 +18,7 @@ export const requestStrategyScores = (): Observable<unknown> =>
     }),
   );
 
-/** How many users expect the price of the pair to fall. */
+/** The fraction of users who expect the pair's price to fall. */
 export function requestGridProPairsBearishRatio(
   base: string,
   quote: string,
@@ -29,7 +29,10 @@ export function requestGridProPairsBearishRatio(
 
 type PoolFilter = [botType: string, exchange?: string, base?: string, quote?: string];
 
-/** The pool accepts only one filter: the exchange, or else the base, or else the quote. */
+/**
+ * The URL for bots in the pool, where users offer their bots for copying. Only one filter is
+ * allowed: the exchange, or else the base coin, or else the quote coin.
+ */
 function poolUrl(path: string, [botType, exchange, base, quote]: PoolFilter): string {
   const [name, value] = Object.entries({ exchange, base, quote }).find(([, text]) => text) ?? [];
   const filter = name ? `&${name}=${value}` : '';
@@ -40,7 +43,7 @@ function poolUrl(path: string, [botType, exchange, base, quote]: PoolFilter): st
 export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswer> =>
   getAnswer(poolUrl('/pool/bots', filter));
 
-/** The user's own bots in the pool. */
+/** The user's own bots among those that others can copy. */
 export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer> =>
   whenSignedIn((token) => getAnswer(poolUrl('/pool/my_bots', filter), { Authorization: token }), {
     otherwise: { data: [] },

@@ -8,7 +8,10 @@ import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 type Query = Readonly<Record<string, string | number | null | undefined>>;
 
-/** Leaves out empty parameters. 0 is a value: the first page. */
+/**
+ * Appends the parameters to the URL, without the empty ones. 0 isn't empty: it is the number of the
+ * first page.
+ */
 function withQuery(url: string, query: Query): string {
   const text = Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
@@ -25,7 +28,7 @@ export function dataOf<T>({ data }: WholeAnswer<T>): T {
   return data;
 }
 
-/** Sends a change to the bot service as the user of this token. */
+/** Sends a change to the bot service, as the user to whom the token belongs. */
 export const sendToBotService = <T>(
   token: string,
   path: string,

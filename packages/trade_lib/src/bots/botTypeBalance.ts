@@ -11,7 +11,7 @@ export interface BotTypeBalance {
   trailing_stop?: string;
   grid_classic?: string;
   grid_pro?: string;
-  /** The old grid's own amount; `grid` is the sum of four types. */
+  /** The amount that old grids hold; `grid` is the sum of four grid types. */
   grid_V1?: string;
   grid_loan?: string;
   grid_short?: string;
@@ -22,7 +22,7 @@ export interface BotTypeBalance {
   smart_rebalance?: string;
 }
 
-/** Amounts by the service's name of the bot type. */
+/** The amounts that the user's bots hold, by the name that the service uses for the bot type. */
 type HeldAmounts = Readonly<Record<string, string | undefined>>;
 
 function sumOfGrids({ grid, grid_classic, grid_pro, grid_v3 }: HeldAmounts): string | undefined {

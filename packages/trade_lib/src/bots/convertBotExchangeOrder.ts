@@ -24,7 +24,7 @@ export interface BotExchangeOrderRecord {
   price: WireNumber;
   amount: WireNumber;
   filled?: WireNumber;
-  /** The filled value in the quote coin. */
+  /** The value of the filled part of the order, in the quote coin. */
   cost?: WireNumber;
   average?: WireNumber;
   fee?: WireNumber;

@@ -37,7 +37,7 @@ const created = { code: 0, status: 0, data: { kv_order_id: 'b1', kv_order_type: 
 
 const adapter = (market = 'binance') => createExchangeApiAdapterWithKey(vaultKey(market));
 
-/** The only request that is sent for this order. */
+/** Creates an order, and returns the only request that the library sends for it. */
 async function sendOrder(request: CreateOrderRequest) {
   const requests = recordRequests(() => created);
   await lastValueFrom(adapter().createOrder({ filter: false, ...request }));
@@ -100,7 +100,8 @@ describe('the request', () => {
       direction: 1,
       price_diff_limit: 0,
     };
-    // The pair isn't on the key's exchange, so no limits are checked.
+    // `filter: true` has no effect for an arbitrage bot: it trades on two markets, and the limits
+    // of one pair don't apply to it.
     expect((await sendOrder({ fsaParams, filter: true }))?.body).toMatchObject({
       exchange: 'quilmo.v2',
       base: 'BTC',

@@ -32,7 +32,7 @@ function resultOf(answer: WholeAnswer<{ kv_order_id: string }>): CreateOrderResu
 }
 
 /**
- * Places a manual order or creates a bot, once for each subscription. Sends nothing and gives
+ * Places a manual order or creates a bot, once for each subscription. Creates no bot and gives
  * `undefined` when no user is signed in or the key isn't in the vault.
  */
 export function createOrder(

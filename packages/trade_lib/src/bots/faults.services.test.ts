@@ -24,7 +24,7 @@ let api: TradeAPIImpl;
 let subscription: Subscription;
 let isTestRunning = true;
 
-/** Advances the fake clock that retries wait for: a second passes in a few milliseconds. */
+/** Advances the fake clock quickly, so that the pauses before retries take only milliseconds. */
 async function hurryRetries() {
   while (isTestRunning) {
     vi.advanceTimersByTime(500);
@@ -59,12 +59,12 @@ const press = (make: () => Observable<unknown>): Promise<Outcome> =>
     (error) => (isRefusal(error) ? 'refused' : 'unknown'),
   );
 
-/** Repeats a read until it succeeds. */
 const readWithRetry = <T>(make: () => Observable<T>): Promise<T> =>
   lastValueFrom(requestWithRetry(make));
 
 /**
- * Each press has a price or note of its own, so that the server's orders can be matched to presses.
+ * A new order for each press of the button. Its price, or the note of a bot, tells the test later
+ * which press created it.
  */
 const manualOrder = (index: number): CreateOrderRequest => ({
   filter: false,
@@ -152,7 +152,8 @@ it(`creates at most one order per press, whatever fault hits the ${PRESSES} pres
   const possible = { done: [1], refused: [0], unknown: [0, 1] };
   const results = presses.map((each) => ({ ...each, made: madeBy(each) }));
   expect(results.filter(({ outcome, made }) => !possible[outcome].includes(made))).toEqual([]);
-  // The run must have covered every outcome of a press.
+  // The random faults must have caused every possible outcome: success, a refusal, and a lost
+  // response with and without a created order.
   const ends = new Set(results.map(({ outcome, made }) => `${outcome} ${made}`));
   expect(ends).toEqual(new Set(['done 1', 'refused 0', 'unknown 0', 'unknown 1']));
 
@@ -163,7 +164,7 @@ it(`creates at most one order per press, whatever fault hits the ${PRESSES} pres
   const open = serverRecords.orders.filter(({ status }) => status === 'open');
   expect(idsOf(await lastValueFrom(openOrders))).toEqual(idsOf(open));
 
-  // After all the lost connections, the user still receives changes at once.
+  // The bot's websocket must still deliver changes at once after all the interruptions.
   const [newest] = running;
   if (!newest) throw new Error('no bot is left to stop');
   await lastValueFrom(api.cancelOrderObservable(newest));

@@ -13,8 +13,8 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { _getValidMinAmount } from '../pairs/minOrderAmount';
 
 /**
- * An old grid that is checked before it is created, with the service's field names. The checks
- * write the limits and decimals of the pair into this record.
+ * The parameters of an old grid that is checked before it is created, with the service's field
+ * names. The checks write the limits and decimals of the pair into this record.
  */
 export interface OldGridCheck {
   market: string;
@@ -23,14 +23,14 @@ export interface OldGridCheck {
   top: OptionalFigure;
   bottom: OptionalFigure;
   row_cnt: OptionalFigure;
-  /** The user's balances of both coins. */
+  /** How much the user has of the grid's two coins. */
   got_base_amount: OptionalFigure;
   got_quote_amount: OptionalFigure;
   balance_percent?: OptionalFigure;
   per_volume?: OptionalFigure;
   /**
-   * With 1, the service fills an empty `per_volume` with the smallest volume that is allowed at
-   * `check_price`.
+   * Set to 1 to let the service fill an empty `per_volume` with the smallest volume that the
+   * exchange allows at `check_price`.
    */
   volume_reset?: number;
   check_price?: OptionalFigure;
@@ -58,7 +58,10 @@ export interface IGBalanceNeed {
   ask1: WireNumber;
   bid1: WireNumber;
   invest_min?: WireNumber;
-  /** The bot's first order, which gives it both coins of its grid; the amount is in base coins. */
+  /**
+   * The first order of an infinity grid, which buys or sells coins until the bot has enough of
+   * both. The amount is in base coins.
+   */
   balance_order?: { side: ExchangeOrderSide; amount: WireNumber };
   errMsg?: string;
 }

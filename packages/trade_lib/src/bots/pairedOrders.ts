@@ -20,7 +20,7 @@ export interface GridPairedOrder {
 }
 
 export interface GridPairedOrderPage {
-  /** The token that requests the next page; null or absent on the last page. */
+  /** The token with which the next page of cycles is requested; null or absent on the last page. */
   nextPageToken?: string | null;
   pairedOrderList: GridPairedOrder[];
 }
@@ -33,7 +33,10 @@ interface PairRecord {
 const orderOrAbsent = <T>(side: T | null | undefined): T | undefined =>
   side && !isEmpty(side) ? side : undefined;
 
-/** The buy and the sell trade the same pair, so both get the same display name. */
+/**
+ * Converts the buy and the sell of one grid cycle. Both trade the same pair, so they get the same
+ * display name.
+ */
 function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
   const buy = orderOrAbsent(pair.buy);
   const sell = orderOrAbsent(pair.sell);
@@ -51,7 +54,10 @@ function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
   };
 }
 
-/** The latest cycles, at most `limit`. */
+/**
+ * Loads the latest buys and sells of a grid, each buy together with the sell that closed it; at
+ * most `limit` such cycles.
+ */
 export function getQueryGridCloseOrdersOnce(
   api: AdapterState,
   orderId: string,
@@ -67,7 +73,10 @@ export function getQueryGridCloseOrdersOnce(
   );
 }
 
-/** All cycles page by page, the latest first. */
+/**
+ * Loads all buys and sells of a grid page by page, each buy together with the sell that closed it,
+ * the latest first.
+ */
 export function queryGridPairedCloseOrderList(
   api: AdapterState,
   orderId: string,

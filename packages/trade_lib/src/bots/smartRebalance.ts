@@ -18,7 +18,10 @@ import {
 export interface SRRecordQuery {
   orderType: string;
   orderId: string;
-  /** The bot's quote coin. The display names of its other coins depend on it. */
+  /**
+   * The quote coin of the rebalance bot. It determines under which names the bot's other coins are
+   * shown.
+   */
   quote: string;
   nextPageToken?: string | null;
   status?: SRRecordStatus;

@@ -5,7 +5,7 @@
 
 type Check = (value: unknown) => boolean;
 
-/** A record, a list, or an instance of a class. */
+/** Whether a value is a record, a list or an instance of a class. */
 export const isObject = (value: unknown): value is object =>
   typeof value === 'object' && value !== null;
 

@@ -8,10 +8,13 @@ import type { MarketRecord } from '../pairs/marketRecord';
 import type { Ticker } from '../pairs/Ticker';
 import type { KeyResolver } from '../signing/KeyResolver';
 
-/** The state that all operations on a key share. */
+/**
+ * What the adapter of one exchange key knows: the key, and the pairs and capabilities of its
+ * exchange.
+ */
 export interface AdapterState {
   readonly apiKey: ApiKeyInfo;
-  /** The capabilities of the key's exchange. */
+  /** What the key's exchange supports: bot types, websockets and so on. */
   readonly tradeExchangeInfo: MarketOrderSupportDesc;
   readonly keyResolver: KeyResolver;
   /**
@@ -19,22 +22,28 @@ export interface AdapterState {
    * present, so the orders still arrive with the next poll.
    */
   readonly refreshRightNow: Subject<boolean>;
-  /** The exchange's pairs; null until they are loaded. */
+  /** The pairs of the key's exchange; null until they are loaded. */
   symbols: ExchangeSymbol[] | null;
-  /** The pairs by name: "BTC_USDT". */
+  /** The pairs of the key's exchange, by names such as "BTC_USDT". */
   readonly symbolMap: Map<string, ExchangeSymbol>;
   readonly defaultSymbols: ExchangeSymbol[];
-  /** When set to true, the polling of bot details ends for good. */
+  /**
+   * Set to true when a screen no longer needs the details of a grid. Their polling then ends and
+   * can't be started again.
+   */
   stopRefreshGridDetail: boolean;
 }
 
-/** The result of an adapter that can't load the latest limits from its exchange. */
+/**
+ * A pair without price steps and limits, from an adapter that can't load the latest limits of its
+ * exchange.
+ */
 type PairWithoutLimits = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'
 >;
 
-/** Operations that each kind of adapter implements in its own way. */
+/** Requests to the exchange of a key. Each kind of adapter sends them in its own way. */
 export interface ExchangeOperations {
   getExchangeSymbolsObservable(): Observable<MarketRecord[]>;
   getBalanceObservable(): Observable<BalanceItem[]>;
@@ -56,9 +65,7 @@ export interface ExchangeOperations {
     limit?: number,
     isManual?: boolean,
     includeStrategy?: boolean,
-    /**
-     * Whether a request that fails or is rejected gives an error. Otherwise it gives an empty page.
-     */
+    /** Whether to fail, instead of returning an empty page, when the orders can't be loaded. */
     mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
   queryCustomClosedOrdersRestApi(
@@ -73,5 +80,7 @@ export interface ExchangeOperations {
   ): Observable<SpotOrderRecord[]>;
 }
 
-/** The first argument of the operations on a key. */
+/**
+ * The adapter of one exchange key, as functions such as `getTicker(api, base, quote)` receive it.
+ */
 export interface AdapterContext extends AdapterState, ExchangeOperations {}

@@ -5,11 +5,17 @@ import type { WalletService } from '../wallet/WalletService';
 import type { AdapterContext } from './AdapterContext';
 import type { LocalAdapter } from './LocalAdapter';
 
-/** The first argument of the operations on a key whose orders run on the operator's servers. */
+/**
+ * The adapter of a key whose orders run on the operator's servers, as functions such as
+ * `createOrder(api, request)` receive it.
+ */
 export interface BotAdapterContext extends AdapterContext {
-  /** Trades directly with the exchange, for keys that the operator can't use. */
+  /**
+   * The adapter that trades directly with the exchange, for keys that the operator's servers can't
+   * use; else null.
+   */
   readonly baseExchangeAdapterImpl: LocalAdapter | null;
-  /** The wallet, for keys of the operator's own exchange. */
+  /** The wallet of the key; only keys of the operator's own exchange have one. */
   readonly assetAPIImpl?: WalletService;
   createOrder(request: CreateOrderRequest): Observable<CreateOrderResult | undefined>;
   createMarketOrder(request: CreateOrderRequest): Observable<CreateOrderResult>;

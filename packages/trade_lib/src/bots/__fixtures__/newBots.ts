@@ -57,7 +57,7 @@ const smartTrade = (price: number): SmartTradeParams => ({
   loss_stop: '0',
 });
 
-/** One bot of every type that can be created, around the price of ETH. */
+/** Requests that create a bot, one for each type. `price` is the current price of ETH. */
 export const newBots: Record<string, (price: number) => CreateOrderRequest> = {
   'stop-limit': (price) => ({
     stopLimitParam: {

@@ -8,7 +8,7 @@ import type { BotOrderQuery } from '../botPages';
 /** The user of the local services who has a bot of every type. */
 export const BOT_USER = 'more@kestrelvane.example';
 
-/** The trade API of one of this user's keys, created as in the app. */
+/** The trade API for a key of `BOT_USER`, created in the same way as in the app. */
 export const tradeAPIOf = (market: string) =>
   new TradeAPIImpl(createExchangeApiAdapterWithKey(vaultKey(market, '100002')), market);
 
@@ -19,7 +19,7 @@ export async function answerOf<T>(stream: Observable<T> | undefined): Promise<No
   return value;
 }
 
-/** All pages of a list of bots. */
+/** Loads all pages of a list of bots. */
 export async function fetchAllBots(
   api: TradeAPIImpl,
   query: BotOrderQuery,

@@ -17,8 +17,8 @@ export interface BotOrder {
 }
 
 /**
- * The oldest bot types are created at one shared address. The address of a newer type contains its
- * name.
+ * URL path at which the oldest bot types are created. Newer types have a path of their own, which
+ * contains the type's name.
  */
 export const SHARED_PATH = '/order/create';
 export const pathOfType = (type: string) => `/orders/${type}/`;
@@ -26,15 +26,18 @@ export const pathOfGrid = (type: string) =>
   type === 'grid_v3' ? pathOfType(type) : `/order/${type}/create`;
 
 /**
- * Converts an empty figure to null: forms leave a figure empty in several ways. The text "0" is a
- * figure.
+ * Converts an empty form field to null, whether the form left it undefined, "" or 0. The text "0"
+ * counts as filled in.
  */
 export const orNull = <T>(value: T) => value || null;
 
-/** A field that must be left out of the request when its value is empty. */
+/**
+ * A record with this one field, or an empty record when the value is empty: the request must not
+ * contain an empty field then.
+ */
 export const whenSet = <K extends string, T>(name: K, value: T): { [P in K]?: T } | object =>
   value ? { [name]: value } : {};
 
-/** Marks the order that a user places for a beginner's task. */
+/** Marks an order as part of the tasks that teach beginners to trade. */
 export const beginnersTag = (isFirstOrder: boolean | undefined) =>
   isFirstOrder ? { tag: 'auto_stop', source_info: 'newbie_task' } : undefined;

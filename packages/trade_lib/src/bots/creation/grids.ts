@@ -20,7 +20,7 @@ export function oldGrid(grid: GridParam): BotOrder {
   };
 }
 
-/** The eight newer grid types, which share one record. */
+/** Describes a new bot of the eight newer grid types, which all take the same parameters. */
 export function newerGrid(grid: GridProParam): BotOrder {
   return {
     kv_order_type: grid.type,

@@ -32,8 +32,8 @@ export function rebalance(order: SmartRebalanceParam): BotOrder {
   return {
     kv_order_type: order.type,
     path: pathOfType(order.type),
-    // The service expects "_" as the base: the bot has several base coins, which are in
-    // `portfolio`.
+    // The service expects "_" as the base coin of a rebalance bot, whose several coins are listed
+    // in `portfolio`.
     base: '_',
     quote: order.quote,
     kv_order_data: {

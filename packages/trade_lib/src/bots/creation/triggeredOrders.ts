@@ -55,7 +55,10 @@ export function smartTrade(order: SmartTradeParams): BotOrder {
   };
 }
 
-/** A trailing sale is a trailing stop that buys nothing first. */
+/**
+ * Describes a new trailing stop. A trailing sale is created in the same way, but buys nothing
+ * first.
+ */
 export function trailingStop(order: TrailingStopLimitParam): BotOrder {
   const { base, quote, buy, trigger, trailing_percentage, amount, loss_stop } = order;
   return {
