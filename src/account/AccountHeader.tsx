@@ -7,7 +7,10 @@ import { AppRouterName } from '../navigation/routeNames';
 import { displayNickname, useAccountInfo } from '../store/accountSlice';
 import { RoundImageView } from './RoundImageView';
 
-/** Shows the signed-in user and opens their profile, or opens the sign-in page. */
+/**
+ * The top of the account page: shows the signed-in user. A tap opens their profile, or the sign-in
+ * page when nobody is signed in.
+ */
 export const AccountHeader = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -47,8 +47,9 @@ const headersOf = (Authorization: string) => ({
 });
 
 /**
- * The error for callers when the account service can't be reached. It looks like a network error of
- * the service that they wanted to call, because they don't know the account service.
+ * The error when no access token can be fetched, because the account service can't be reached. It
+ * looks like a network error of the service that the caller wanted to call: callers don't know the
+ * account service.
  */
 const networkError = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
@@ -130,8 +131,8 @@ export class AccountManager {
   }
 
   /**
-   * Fetches whether the account has an authenticator, like `refreshOtp`, but lets the caller wait
-   * for the answer and see failures.
+   * Fetches and stores whether signing in needs the authenticator. Unlike `refreshOtp`, lets the
+   * caller wait for the answer and see failures.
    */
   syncOtp(): Observable<unknown> {
     return defer(() => {
@@ -180,7 +181,10 @@ export class AccountManager {
     return resetOtpWithSeparateClient(this.kvAccount, fields, handler);
   }
 
-  /** A new password ends all sign-ins on the server, so this device forgets its tokens, too. */
+  /**
+   * Sets a new password. This ends all sign-ins on the server, so the device forgets its tokens,
+   * too.
+   */
   forgetPassword(fields: AccountFields, handler: SessionHandler): Observable<unknown> {
     return defer(() => this.kvAccount.forgetPassword(fields, handler)).pipe(
       tap(() => this.kvAccount.forgetTokens()),
@@ -261,8 +265,8 @@ export class AccountManager {
   signOut(): Observable<unknown> {
     return defer(() => {
       const loggedOut = this.kvAccount.logout();
-      // Closes the user's pages without waiting for the server: `logout` has deleted the tokens
-      // already, so requests of these pages would wait for a token in vain.
+      // Signs the user out in the app without waiting for the server's answer: `logout` has deleted
+      // the tokens already, so the user's open pages would wait for a token in vain.
       dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
       return loggedOut;
     });
@@ -277,8 +281,8 @@ export class AccountManager {
   }
 
   /**
-   * Applies an answer only if the same user is still signed in. Ignores failures: no screen waits
-   * for these requests.
+   * Passes the service's answer to `apply` only if the same user is still signed in. Ignores
+   * failures: no screen waits for these requests.
    */
   private applyIfSameUser<T>(answer: Observable<T>, apply: (value: T) => void): void {
     const isSameUser = watchUser();

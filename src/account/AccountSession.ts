@@ -16,7 +16,10 @@ import {
   VerifyType,
 } from './verifyKinds';
 
-/** Opens the page for verification codes. `verify` is called once, with the codes and their ids. */
+/**
+ * Opens the page on which the user enters verification codes. The page calls `verify` once, with
+ * the codes and their ids.
+ */
 export type RequestVerifyData = (
   verifyTypes: CodeKind[],
   tokenData: StepData['verification_code_token_data'],
@@ -33,23 +36,26 @@ const CANCELED: AccountError = { code: -10, message: 'Canceled by user' };
  */
 const isClosedByUser = (failure: unknown) => isRecord(failure) && failure.code === '-10';
 
-/** Moves the code to `verify_code`, the field for steps that leave the kind of code open. */
+/**
+ * Moves the entered code to the field `verify_code`. The service expects it there when it has
+ * required any code, without saying whether by e-mail or by SMS.
+ */
 function toGenericCode(kind: 'email_code' | 'sms_code', answer: VerifyAnswer): VerifyAnswer {
   const { [kind]: verify_code, ...others } = answer;
   return verify_code === undefined ? others : { ...others, verify_code };
 }
 
 /**
- * One run of an account operation, such as signing in. Answers each step of the service with a
- * captcha, codes and the password, which it asks the user for one after the other. Draws nothing
- * itself.
+ * One run of an account operation, such as signing in. The service requires proofs in several
+ * steps: a captcha, verification codes, the password. The session gets them from the user, one
+ * after the other, through the pages that its caller opens.
  */
 export abstract class AccountSession {
-  /** The kind of code to ask for when a step leaves the kind open. */
+  /** The kind of code to ask for when the service doesn't say whether by e-mail or by SMS. */
   verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
   /** Whether the user is signing up: then they enter codes before the password. */
   isSignUp = false;
-  /** The running request of the operation. */
+  /** The running request. Subclasses set it, so that `cancel` can end it. */
   protected subscription?: Subscription;
   private verifySubscription?: Subscription;
   private isCancelled = false;
@@ -86,7 +92,7 @@ export abstract class AccountSession {
     });
   };
 
-  /** Answers a captcha or password step. Codes have a page of their own. */
+  /** Gets a captcha or a password from the user. For verification codes, see `getVerifyData`. */
   verify(kind: string, data: StepData): Observable<VerifyAnswer> {
     switch (kind) {
       case VerifyType.verify_captcha:

@@ -15,7 +15,7 @@ interface StoredTokens {
 
 const isToken = isRecordWith<AccountToken>({ token: isText, expireAt: isNumber });
 
-/** The saved tokens, or none when the saved text is damaged. */
+/** The account tokens that the device has saved; null for a token that is missing or damaged. */
 export async function readStoredTokens(): Promise<StoredTokens> {
   const stored = parseJson(await Config.getString(ConfigKey.ACCOUNT_TOKEN));
   const { access, refresh }: Record<string, unknown> = isRecord(stored) ? stored : {};

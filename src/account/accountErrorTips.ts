@@ -34,8 +34,8 @@ const tips = new Map<unknown, AppMessageId>([
 ]);
 
 /**
- * Texts for wrong codes, by a part of the service's message: only this message says which kind of
- * code was wrong.
+ * Error texts for wrong verification codes, by a part of the service's message: only this message
+ * says which kind of code was wrong.
  */
 const wrongCodes: [part: string, tip: AppMessageId][] = [
   ['type=otp', 'withdraw_code_verify_failed_google'],

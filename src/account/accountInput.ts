@@ -21,7 +21,10 @@ const isAccount = (kind: AccountKind, account: string): boolean =>
 export const checkAccountIsCanPress = (kind: AccountKind, text: string): boolean =>
   isAccount(kind, text.trim());
 
-/** The account to send. Shows a toast and returns undefined when the text is no valid account. */
+/**
+ * The trimmed account: an e-mail address or a phone number. Shows a toast and returns undefined
+ * when the text is neither.
+ */
 export function checkAndGetAccount(kind: AccountKind, text: string, str: Str): string | undefined {
   const account = text.trim();
   if (isAccount(kind, account)) return account;

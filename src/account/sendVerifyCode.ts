@@ -7,8 +7,9 @@ import { AccountManager } from './AccountManager';
 import type { CodeIds } from './verifyKinds';
 
 /**
- * Sends a verification code to the user, and emits the code's id. `tokenData` comes with the step
- * that asks for the code; without it, the signed-in user's token authorises the request.
+ * Sends a verification code to the user, and emits the code's id. The service provides `tokenData`
+ * when it requires a code: its token authorises the request. Without it, the signed-in user's token
+ * does.
  */
 export function sendVerifyCode(
   action: VerifyCodeAction,

@@ -10,8 +10,9 @@ import { getStore } from '../store/dispatch';
 import { createAccountClient, fetchAccountInfo } from './accountClient';
 
 /*
- * Operations that fetch new tokens run on a separate client. The app's client takes over the tokens
- * only after success, so a failed or cancelled operation doesn't change who is signed in.
+ * Account operations that fetch new tokens, such as signing in, run on a separate client. The app's
+ * client takes over the tokens only after success, so a failed or cancelled operation doesn't
+ * change who is signed in.
  */
 
 function createSeparateClient(): KVAccount {

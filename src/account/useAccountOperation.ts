@@ -14,8 +14,9 @@ import type { RequestPassword, SetPasswordParams } from './setPassword/SetPasswo
 const entryPages: string[] = [AppRouterName.CodeInput, AppRouterName.SetPassword];
 
 /**
- * Runs one account operation at a time, and opens the pages on which it asks for codes and a new
- * password. Leaving the screen or one of these pages cancels the operation.
+ * Runs one account operation at a time, such as a sign-in, and opens the pages on which the user
+ * enters verification codes and a new password. Leaving the screen or one of these pages cancels
+ * the operation.
  */
 export function useAccountOperation(action: VerifyCodeAction) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -64,7 +65,8 @@ export function useAccountOperation(action: VerifyCodeAction) {
           account,
           cancel: leavePage,
         };
-        // Opens the page for codes. If the page is already open, it shows the new step.
+        // Opens the page for codes. If the page is already open, it shows the codes that are
+        // required now.
         navigation.navigate(AppRouterName.CodeInput, params);
       };
 

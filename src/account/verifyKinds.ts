@@ -1,6 +1,6 @@
 import { isMailAccount } from './accountRules';
 
-/** Kinds of verification that a step of the account service can require. */
+/** The kinds of proof that the account service can require, for example before a sign-in. */
 export const VerifyType = {
   verify_captcha: 'verify_captcha',
   /** A code by SMS or e-mail, whichever fits the account. */
@@ -13,11 +13,14 @@ export const VerifyType = {
   verify_password: 'verify_password',
   /** A new password. */
   password_secret: 'password_secret',
-  /** Marks an SMS code that came by phone call instead. No step requires this kind. */
+  /**
+   * An SMS code that came by phone call instead. The service accepts this kind, but never requires
+   * it.
+   */
   voice_code: 'voice_code',
 } as const;
 
-/** The field of the answer for each kind. */
+/** The field of the answer to the service that holds each kind of proof. */
 export const VerifyDataKey = {
   verify_captcha: 'captcha_response',
   verify_code: 'verify_code',
@@ -29,7 +32,7 @@ export const VerifyDataKey = {
   voice_code: 'voice_code',
 } as const;
 
-/** The field of the answer that holds the id of a sent code. */
+/** The field of the answer to the service that holds the id of each kind of code. */
 export const VerifyCodeKey = {
   email_code: 'email_code_id',
   sms_code: 'sms_code_id',
@@ -41,7 +44,7 @@ export type CodeKind = 'email_code' | 'sms_code' | 'verify_otp';
 
 export type CodeIds = Partial<Record<(typeof VerifyCodeKey)[keyof typeof VerifyCodeKey], string>>;
 
-/** All answers to one step. */
+/** The answer to the service: all proofs that it has required at once. */
 export type VerifyAnswer = CodeIds &
   Partial<Record<'email_code' | 'sms_code' | 'voice_code' | 'otp_code' | 'verify_code', string>> & {
     captcha_response?: unknown;

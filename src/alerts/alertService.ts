@@ -51,8 +51,8 @@ export const AlertService = {
     postAsUser(addressOf('set_alarm'), { exchange, base, quote, price, direction }),
 
   /**
-   * The alerts of all pairs, or of the given ones. Fails when the answer is neither a list nor
-   * null.
+   * The user's alerts on all pairs, or only on the given exchange and pair. Fails when the answer
+   * is neither a list nor null.
    */
   getAlerts: (
     status: AlertStatus = AlertStatus.pending,

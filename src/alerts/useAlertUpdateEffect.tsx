@@ -23,7 +23,10 @@ import { type AlertRequest, AlertService } from './alertService';
 
 /** Storage key that is "false" once no alerts of the former push service are left to move. */
 const STORAGE_KEY = 'need_check_alert_update';
-/** Storage key that is "true" once a guest has been asked to sign in. */
+/**
+ * Storage key that is "true" once a guest has been asked to sign in to keep the alerts of the
+ * former push service.
+ */
 const SIGN_IN_ASKED_KEY = 'alert_update_sign_in_asked';
 
 /**

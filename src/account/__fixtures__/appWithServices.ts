@@ -2,11 +2,14 @@ import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/thread';
 
-/** Runs the local services. `startApp` connects a new app to them as often as a test needs. */
+/**
+ * Runs the project's own services on this machine. `startApp` connects a new app to them as often
+ * as a test needs.
+ */
 export async function startServices() {
   const services = await startServicesThread();
   globalThis.kestrelvaneHost = services.settings;
-  // jsdom's own WebSocket can't dispatch the events of this Node version.
+  // Replaces jsdom's own WebSocket, which can't dispatch the events of this Node version.
   vi.stubGlobal('WebSocket', WebSocket);
   /**
    * Signs out of the last started app, so that its pending requests have no effect in a later test.
@@ -28,7 +31,7 @@ export async function startServices() {
       await services.local('reset');
     },
 
-    /** Starts the app again. `settings` holds what the device has saved before. */
+    /** Starts the app again, on a device that has saved these `settings` before. */
     async startApp(settings: Record<string, string> = {}) {
       close();
       vi.resetModules();
@@ -77,7 +80,7 @@ export async function startServices() {
 
 export type App = Awaited<ReturnType<Awaited<ReturnType<typeof startServices>>['startApp']>>;
 
-/** Presses a button of a native dialog. */
+/** Presses the button with this text as soon as a dialog shows it. */
 export async function press(text: string): Promise<void> {
   const find = () =>
     [...document.querySelectorAll('button')].find((button) => button.textContent === text);

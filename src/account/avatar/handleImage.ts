@@ -6,7 +6,9 @@ interface HandleImageOptions {
   uri: string;
   originWidth?: number;
   originHeight?: number;
-  /** Largest width and height of the result; by default the picture's own. */
+  /**
+   * Largest width and height of the result in pixels; by default `originWidth` and `originHeight`.
+   */
   maxOutWidth?: number;
   maxOutHeight?: number;
   /** Quality of the compressed picture, from 0 to 100. */
@@ -14,7 +16,7 @@ interface HandleImageOptions {
   /** The file must be smaller than this many bytes. 0 allows any size. */
   maxOutSize?: number;
   compressFormat?: 'JPEG' | 'PNG';
-  /** Number of this attempt, from 1. */
+  /** Which attempt this is, from 1: the function calls itself until the file is small enough. */
   handleTimes?: number;
 }
 

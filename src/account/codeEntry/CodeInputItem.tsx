@@ -8,7 +8,7 @@ import phoneIcon from '../../images/ic_phone.png';
 import { FramedInput } from '../inputs/FramedInput';
 import type { CodeKind } from '../verifyKinds';
 
-/** Number of digits in a code. */
+/** Number of digits in a verification code. */
 export const CELL_COUNT = 6;
 
 const looks = {

@@ -24,8 +24,8 @@ import { SendCodeButton } from './SendCodeButton';
 import { useCodeEntry } from './useCodeEntry';
 
 /**
- * The user enters the codes that an account operation asks for. Stays open from one step to the
- * next.
+ * The page on which the user enters verification codes, for example to sign in. It stays open while
+ * the service asks for further codes.
  */
 export const CodeInputPage = () => {
   const str = useStr();
@@ -35,7 +35,7 @@ export const CodeInputPage = () => {
   const { codeKinds, codes, isLoading, isComplete, enterCode, addCodeIds, confirm } =
     useCodeEntry(params);
 
-  // Cancels the operation however the user leaves the page.
+  // Cancels the sign-in, or whatever else needs the codes, however the user leaves the page.
   useEffect(() => navigation.addListener('beforeRemove', () => cancel?.()), [navigation, cancel]);
 
   const leave = useCallback(() => {

@@ -4,21 +4,21 @@ import type { CodeIds, CodeKind, VerifyAnswer } from '../verifyKinds';
 
 export interface CodeInputParams {
   /**
-   * Codes to ask for; by default the authenticator's. A new array means that the next step has
-   * begun.
+   * The kinds of code that the user must enter; by default the authenticator's. A new array means
+   * that the service has asked again.
    */
   verifyTypes: readonly CodeKind[];
-  /** Ids of the codes that the service has sent. */
+  /** Ids of the codes that the service has sent to the user. */
   codeIds: CodeIds;
   /**
    * Token that authorises sending a code again. Absent for signed-in users: their account token is
    * used.
    */
   tokenData: StepData['verification_code_token_data'];
-  /** The operation that the codes confirm. */
+  /** The operation that the codes confirm, such as signing in. */
   action: VerifyCodeAction;
   verify: (answer: VerifyAnswer) => void;
-  /** The error when the last codes were wrong. */
+  /** The service's error if the codes that the user entered last were wrong. */
   verify_failed: AccountError | undefined;
   account: string;
   /** Called when the page closes, for whatever reason. */

@@ -16,7 +16,7 @@ interface SendCodeButtonProps {
   setCodeId: (ids: CodeIds) => void;
 }
 
-/** Sends a code again. Shown at the end of the code's input field. */
+/** The button that sends a verification code again, at the end of the code's input field. */
 export const SendCodeButton = ({
   verifyType,
   action,

@@ -4,8 +4,9 @@ import { type CodeIds, type CodeKind, type VerifyAnswer, VerifyDataKey } from '.
 export type EnteredCodes = Readonly<Record<CodeKind, string>>;
 
 /**
- * Adds the ids of a code that was sent again. The code of an SMS can also come by phone call: only
- * the id of the last channel is kept, and decides under which name the code is sent.
+ * Adds the ids of a code that was sent to the user again. An SMS code can also come by phone call:
+ * only the id of the last way is kept, because it decides whether the answer names an SMS code or a
+ * voice code.
  */
 export function withSentCode(ids: CodeIds, kind: CodeKind, sent: CodeIds): CodeIds {
   const all = { ...ids, ...sent };
@@ -17,7 +18,10 @@ export function withSentCode(ids: CodeIds, kind: CodeKind, sent: CodeIds): CodeI
 const answerField = (kind: CodeKind, ids: CodeIds) =>
   kind === 'sms_code' && 'voice_code_id' in ids ? 'voice_code' : VerifyDataKey[kind];
 
-/** The answer for the service, or undefined while a code is incomplete. */
+/**
+ * The answer for the service: the entered codes and their ids. Undefined while a code is
+ * incomplete.
+ */
 export function buildVerifyAnswer(
   kinds: readonly CodeKind[],
   codes: EnteredCodes,

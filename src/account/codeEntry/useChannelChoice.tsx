@@ -19,14 +19,14 @@ const canBeCalled = (account = '') =>
   account.startsWith(AccountCode.CODE_886);
 
 /**
- * Height of the sheet with the two channels: 60 % of the screen, but on small screens enough for
- * both choices.
+ * Height of the sheet that offers SMS and phone call: 60 % of the screen, but on small screens
+ * enough for both choices.
  */
 const SHEET_HEIGHT = Math.max(Constants.screenHeight * 0.6, 440);
 
 /**
- * Calls `send` with the channel for the code, after asking the user where a phone call is possible,
- * too.
+ * Returns a function that calls `send` with the way to send a code: by e-mail, SMS or phone call.
+ * It asks the user only where a phone call is possible.
  */
 export function useChannelChoice(verifyType: 'sms_code' | 'email_code', account?: string) {
   const str = useStr();

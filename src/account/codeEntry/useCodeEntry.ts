@@ -16,8 +16,8 @@ const areSameIds = (one: CodeIds, other: CodeIds) =>
   one.sms_code_id === other.sms_code_id && one.email_code_id === other.email_code_id;
 
 /**
- * State of the page for codes: the codes that the user has entered, and the ids of the codes that
- * the service has sent. The page stays open from one step to the next.
+ * State of the page for verification codes: the codes that the user has entered, and the ids of the
+ * codes that the service has sent. The page stays open while the service asks for further codes.
  */
 export function useCodeEntry({
   verifyTypes = AUTHENTICATOR_ONLY,
@@ -34,8 +34,8 @@ export function useCodeEntry({
   if (step.verifyTypes !== verifyTypes || step.verify_failed !== verify_failed) {
     setStep({ verifyTypes, codeIds, verify_failed });
     setLoading(false);
-    // After a wrong code, the service repeats the step with the ids of its first codes. Keep the
-    // newer ids if the user has requested codes again.
+    // After a wrong code, the service asks again with the ids of its first codes. If the user has
+    // requested newer codes since, keep the ids of those.
     if (!areSameIds(step.codeIds, codeIds)) setIds(codeIds);
     if (verify_failed) setCodes(NO_CODES);
   }

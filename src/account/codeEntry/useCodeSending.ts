@@ -13,8 +13,8 @@ const RESEND_PAUSE_SECONDS = 60;
 const TOO_SOON = -4;
 
 /**
- * Sends codes again, with a pause after each one. Begins with a pause, because the operation has
- * just sent the first code itself.
+ * Sends verification codes again, at most one a minute. Begins with a pause, because the service
+ * has just sent the first code by itself.
  */
 export function useCodeSending(
   action: VerifyCodeAction,

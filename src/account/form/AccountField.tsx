@@ -16,9 +16,12 @@ interface AccountFieldProps {
   kind: Kind;
   onKindChange: (kind: Kind) => void;
   kinds: readonly AccountTypeItem[];
-  /** Title of the sheet in which the user chooses the kind. */
+  /** Title of the sheet in which the user chooses between e-mail address and phone number. */
   choiceTitle: string;
-  /** Whether an operation with this account is running, so that the kind can't be changed. */
+  /**
+   * Whether a request with this account is running: then the user can't switch between e-mail
+   * address and phone number.
+   */
   isLocked: boolean;
   onValueChanged: (account: string) => void;
   onSubmit: () => void;

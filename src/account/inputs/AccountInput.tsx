@@ -12,7 +12,8 @@ import { FramedInput } from './FramedInput';
 import { PhonePrefixView } from './PhonePrefixView';
 
 /**
- * Separators that people write between digits, and invisible marks that phones copy with a number.
+ * Separators that people write between the digits of a phone number, and invisible marks that
+ * phones copy with it.
  */
 const SEPARATORS = /[\s().\u200e-\u202e\u2066-\u2069-]/g;
 
@@ -26,7 +27,7 @@ export interface AccountInputHandle {
 interface AccountInputProps extends Pick<TextInputProps, 'onSubmitEditing'> {
   ref?: Ref<AccountInputHandle>;
   accountCode: AccountKind;
-  /** Called with the account to send; a phone number includes its prefix. */
+  /** Called with the e-mail address, or with the phone number after its dialling prefix. */
   onValueChanged?: (account: string) => void;
   from?: SignType;
   style?: StyleProp<ViewStyle>;

@@ -18,7 +18,6 @@ interface SheetSelectViewProps<Item extends ChoiceItem> {
   onCheck: (item: Item) => void;
 }
 
-/** Height of the sheet on all screens. */
 export const SELECT_SHEET_HEIGHT = 420 + Constants.safeBottom;
 
 /** Radio buttons in a bottom sheet. */

@@ -12,7 +12,10 @@ export type AccountTypeItem = ChoiceItem<Exclude<AccountKind, ''>>;
 
 type Kind = AccountTypeItem['id'];
 
-/** The kind of account that most people in this country use. */
+/**
+ * The kind of account that most people in the phone's country use: phone numbers in mainland China
+ * and Taiwan, otherwise e-mail addresses.
+ */
 export const usualAccountKind = (): Kind =>
   Constants.isChineseMcc ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL;
 
@@ -37,6 +40,9 @@ const prefixOfCountry = new Map<string, PhonePrefix>([
   ['466', AccountCode.CODE_886],
 ]);
 
-/** Dialling prefix of the phone's country; empty when the app offers none for it. */
+/**
+ * Dialling prefix of the phone's country; empty for e-mail accounts, and when the app doesn't offer
+ * this country's prefix.
+ */
 export const useCountryCode = (accountType: string): PhonePrefix | '' =>
   accountType === AccountCode.EMAIL ? '' : (prefixOfCountry.get(Constants.mcc) ?? '');

@@ -15,7 +15,7 @@ export class ResetPasswordSession extends AccountSession {
     super(requestVerifyData, onCancel);
   }
 
-  /** Starts the reset. The service sends the first code by itself. */
+  /** Starts to reset the password. The service sends the first verification code by itself. */
   sendVerifyCode(account: string, lang: string): void {
     this.verifyCodeType = codeKindOf(account);
     this.subscription = AccountManager.shared

@@ -12,7 +12,8 @@ import { Space } from '../inputs/Space';
 import type { SetPasswordParams } from './SetPasswordParams';
 
 /**
- * The user enters a new password twice. The operation that asked for the password closes the page.
+ * The page on which the user enters a new password twice. It stays open until the sign-up or
+ * password reset that needs the password has ended.
  */
 export const SetPasswordPage = () => {
   const str = useStr();

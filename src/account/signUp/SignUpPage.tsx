@@ -27,7 +27,10 @@ import { useSignUpNotices } from './useSignUpNotices';
 
 const REFUSED_MAIL_SERVICE = -3300;
 
-/** Only in Taiwan (mobile country code 466) can phone numbers sign up. */
+/**
+ * Whether the phone is in Taiwan (mobile country code 466). Only there is the phone number
+ * preselected, because the sign-up offers no other country's dialling prefix.
+ */
 const isInTaiwan = () => Constants.mcc === '466';
 
 export const SignUpPage = () => {

@@ -20,7 +20,7 @@ export class SignUpSession extends AccountSession {
     this.isSignUp = true;
   }
 
-  /** Starts the sign-up. The service sends the first code by itself. */
+  /** Starts the sign-up. The service sends the first verification code by itself. */
   sendVerifyCode(account: string, account_type: AccountType, lang: string): void {
     this.verifyCodeType = codeKindOf(account);
     const manager = AccountManager.shared;

@@ -10,7 +10,9 @@ interface StateSheetViewProps {
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** Height of a notice: grows with the screen, but never cuts off the text on a low one. */
+/**
+ * Height of a sheet with a notice: grows with the screen, but never cuts off the text on a low one.
+ */
 export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
 
 /** A notice in a bottom sheet. Its only button closes the sheet. */

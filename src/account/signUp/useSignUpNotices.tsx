@@ -9,8 +9,8 @@ import { NOTICE_SHEET_HEIGHT, StateSheetView } from './StateSheetView';
 import { useCallerCountry } from './useCallerCountry';
 
 /**
- * Blocks signing up from mainland China, as the law requires. Returns the notice for a rejected
- * e-mail provider.
+ * Blocks signing up from mainland China, as the law requires. Returns a function that shows the
+ * notice for a rejected e-mail provider.
  */
 export function useSignUpNotices(): { showMailNotice: () => void } {
   const str = useStr();

@@ -9,7 +9,8 @@ import { SettingItemView } from '../../widgets/SettingItemView';
 import { useOtpState } from './useOtpState';
 
 /**
- * Opens the authenticator page. Shows a check mark when the authenticator is on, otherwise a badge.
+ * The row that opens the authenticator page. Shows a check mark when signing in needs the
+ * authenticator, otherwise a warning badge.
  */
 export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {
   const str = useStr();

@@ -27,7 +27,8 @@ const questions = [
 const MAX_ANSWER_LENGTH = 30;
 
 /**
- * Step 2 of the request: the code from the e-mail, and questions that only the owner can answer.
+ * Step 2 of the request to remove a lost authenticator: the code from the e-mail, and questions
+ * that only the account's owner can answer.
  */
 export const EmailUnBindVerifyPage = () => {
   const str = useStr();

@@ -6,7 +6,7 @@ import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
 import { EmailUnBindPage } from './EmailUnBindPage';
 import { PhoneUnBindPage } from './PhoneUnBindPage';
 
-/** Without params, the page uses the account of the signed-in user. */
+/** Params of the reset page. Without them, the page uses the account of the signed-in user. */
 interface GoogleAuthResetParams {
   type: BoundAccount['account_type'];
   account: string;

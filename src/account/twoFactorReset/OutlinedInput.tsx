@@ -3,7 +3,8 @@ import { useTheme } from '@kestrelvane/ui_base';
 import type { ComponentProps } from 'react';
 
 /**
- * The kit's input field for use on a page. Its label has the page's colour to interrupt the border.
+ * The kit's input field in the colours of a page. The label lies on the border, and its background
+ * hides the border behind it.
  */
 export const OutlinedInput = (props: ComponentProps<typeof CustomInput>) => {
   const theme = useTheme();

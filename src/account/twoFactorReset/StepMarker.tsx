@@ -2,7 +2,9 @@ import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
-/** Shows which of the two steps of the request the user has reached. */
+/**
+ * Shows which of the two steps the user has reached in the request to remove a lost authenticator.
+ */
 export const StepMarker = ({ step }: { step: 1 | 2 }) => {
   const styles = useStyle(createStyles);
   const circle = (number: 1 | 2) => (

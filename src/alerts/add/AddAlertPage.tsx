@@ -46,7 +46,7 @@ function useAlertSymbol() {
   return [symbol, (chosen: AlertSymbol) => setSelection({ requested, symbol: chosen })] as const;
 }
 
-/** The alerts of the pair; undefined while the list still belongs to the previous pair. */
+/** The pair's pending alerts; undefined until the service has answered for this pair. */
 function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: number) {
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
   const pairAlerts = alerts?.filter(

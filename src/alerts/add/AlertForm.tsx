@@ -21,8 +21,8 @@ const FALLS = [-0.1, -0.05];
 const RISES = [0.05, 0.1];
 
 /**
- * The target price of an alert: entered, set with the slider, or a few per cent from the latest
- * price.
+ * The form for a new alert: the pair and its target price. The user enters the price, sets it with
+ * the slider, or picks one that is 5 or 10 % from the latest price.
  */
 export const AlertForm = ({
   symbol,

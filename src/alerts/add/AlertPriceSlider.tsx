@@ -7,8 +7,8 @@ interface AlertPriceSliderProps {
   /** Label for screen readers. */
   title: string;
   /**
-   * Whole per cent above or below the latest price. An entered price may lie beyond the ends of the
-   * slider.
+   * Difference from the latest price in whole per cent. It may lie beyond the ends of the slider
+   * when the user has entered the price.
    */
   value: number;
   onValueChange: (percent: number) => void;
@@ -19,7 +19,7 @@ const MARGIN = 45;
 const BUBBLE_WIDTH = 64;
 const THUMB_SIZE = 20;
 
-/** Sets a price by its difference from the latest price. */
+/** The slider that sets an alert's target price by its difference from the latest price. */
 export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall } = useColours();

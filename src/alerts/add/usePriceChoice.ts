@@ -1,13 +1,16 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
 
-/** The target price to send, and its difference from the latest price in whole per cent. */
+/** The target price of a new alert, and its difference from the latest price in whole per cent. */
 interface PriceChoice {
   pair: string;
   precision: number;
   price: string;
   percent: number;
-  /** Where the latest price came from when it was last applied. A live price replaces a cached one. */
+  /**
+   * The latest price that the form has used so far: none, a cached or a live one. A live price
+   * replaces a cached one.
+   */
   appliedPrice: 'none' | 'cached' | 'live';
   /** Whether the user has entered the price or set it with the slider. */
   isSetByUser: boolean;
@@ -59,8 +62,9 @@ interface PriceChoiceOptions {
 }
 
 /**
- * Keeps price and percentage consistent. Each pair starts with its latest price as soon as it is
- * known, unless the user has already set one: their choice stays until the pair changes.
+ * State of the form for a new alert: keeps the target price and its percentage consistent. Each
+ * pair starts with its latest price as soon as it is known, unless the user has already set one:
+ * their choice stays until the pair changes.
  */
 export function usePriceChoice({ pair, precision, latest, isCached = false }: PriceChoiceOptions) {
   const initialChoice: PriceChoice = {
