@@ -5,7 +5,7 @@ export interface CoinCapItem {
   symbol: string;
   name: string;
   total_value: number;
-  /** The coin's part of the value of all coins. */
+  /** The coin's market value as a fraction of that of all coins. */
   cap_percent: number;
   price: number;
   change_percent: number;

@@ -26,7 +26,10 @@ import {
   symbolKeyOf,
 } from './symbols/symbolStore';
 
-/** Describes a key whose secrets are in the vault: the operator's server sends every call. */
+/**
+ * Describes an exchange key for the trade library. The key's secrets are in the operator's vault,
+ * not in the app: the operator's server sends every request to the exchange.
+ */
 const webKeyOf = (market: string, cloudKeyId: string): ApiKeyInfo => ({
   key: '',
   secret: '',
@@ -46,7 +49,7 @@ export class ExchangeDataProvider {
   static readonly cachedDataProvider = cachedDataProvider;
   /** Providers for public data, by exchange id. */
   static readonly cachedFakeDataProvider = new Map<string, ExchangeDataProvider>();
-  /** All pairs of an exchange, by storage key. */
+  /** The pairs of each exchange, spot and futures, by the storage key of their list. */
   static readonly symbolCacheMap = new Map<string, ExchangeSymbol[]>();
 
   static readonly getCachedProvider = getCachedProvider;
@@ -130,7 +133,10 @@ export class ExchangeDataProvider {
     }).pipe(map((symbols) => symbols && filterExchangeSymbols(symbols, isFuture, all)));
   }
 
-  /** The exchange's pairs, at most five minutes old. */
+  /**
+   * The exchange's pairs: those stored on the device if they are less than five minutes old,
+   * otherwise the server's.
+   */
   getExchangeSymbols(isFuture = false, all = false): Observable<ExchangeSymbol[]> {
     const key = symbolKeyOf(this.api.market);
     return readStoredSymbols(key).pipe(

@@ -2,7 +2,7 @@ import { checkMarketSupportSwap, ExchangeID } from '@kestrelvane/trade_lib';
 import I18nWrapper from '../messages/I18nWrapper';
 import { exchangeNames } from './exchangeNames';
 
-/** Id of a pseudo exchange: average prices of all exchanges. */
+/** The id of a pseudo exchange whose prices are the average of all exchanges. */
 const AVERAGE = 'kvavg';
 
 const iconNames = new Map<string, string>([

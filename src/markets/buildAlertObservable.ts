@@ -1,7 +1,9 @@
 import { ask, showNotice } from '@kestrelvane/quilmo_trade_ui';
 import { type Observable, switchMap, timer } from 'rxjs';
 
-/** Time for an action sheet to close before the dialog opens. */
+/**
+ * With `delayed`, the dialog opens after this time, so that an open action sheet can close first.
+ */
 const OPEN_DELAY_MS = 500;
 
 /** Opens a dialog that only its buttons close. Emits true when the user confirms. */

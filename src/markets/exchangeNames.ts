@@ -1,6 +1,6 @@
 import { capitalize, ExchangeID } from '@kestrelvane/trade_lib';
 
-/** Ids that become names with a capital first letter. */
+/** Ids of exchanges whose name is the id with a capital first letter. */
 const capitalized = [
   'yahoo',
   'matcha',
@@ -41,7 +41,7 @@ const capitalized = [
   'zaif',
 ];
 
-/** Ids that become names in capitals. */
+/** Ids of exchanges whose name is the id in capitals. */
 const inCapitals = [
   'gdax',
   'abcc',

@@ -22,7 +22,7 @@ import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
 
-/** Storage key that is set once the signed-out user's list has been filled. */
+/** Storage key that is "true" once signed-out users have got their first favourites. */
 const SEEDED_KEY = 'key_old_favorite_inited';
 
 /**
@@ -56,8 +56,8 @@ async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefi
 const signedInUserId = () => getStore().getState().accountInfo.userId ?? '';
 
 /**
- * Puts a user's favourites into the store. Does nothing when another user has signed in meanwhile,
- * so that their list stays.
+ * Puts a user's favourites into the store, from which the screens read them. Does nothing when
+ * another user has signed in meanwhile.
  */
 function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   if (signedInUserId() !== userId) return;
@@ -66,7 +66,10 @@ function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
 
 const favouritesState = () => getStore().getState().favoriteSymbolList;
 
-/** The user's list; undefined right after signing in or out, until the store has loaded it. */
+/**
+ * The user's favourites in the store; undefined right after signing in or out, until they have been
+ * loaded.
+ */
 function loadedList(userId: string): FavoriteSymbol[] | undefined {
   const state = favouritesState();
   return state.isInitialized && state.userId === userId ? state.favoriteSymbols : undefined;
@@ -85,15 +88,19 @@ function saveList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   showList(userId, favoriteSymbols);
 }
 
-/** How many favourites were added or removed since the app's start. */
+/**
+ * How many favourites were added or removed since the app's start. If the number changes during a
+ * request for the server's list, the response may be outdated.
+ */
 let changeCount = 0;
 
-/** Adds a pair at the end of the current user's list, or removes it. */
+/** Adds a pair at the end of the current user's favourites, or removes it from them. */
 export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<FavoriteSymbol[]> {
   changeCount += 1;
   const userId = signedInUserId();
   const stored = loadedList(userId) ? undefined : await readStoredList(userId);
-  // Reads the store again: it may have loaded the list meanwhile.
+  // Prefers the favourites in the store: they may have been loaded while this function read the
+  // device's storage.
   const own = loadedList(userId) ?? stored ?? [];
   const others = own.filter((pair) => !isSamePair(pair, entry));
   const favoriteSymbols = add ? [...others, entry] : others;
@@ -101,7 +108,10 @@ export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<F
   return favoriteSymbols;
 }
 
-/** Fills the signed-out user's list. Favourites of the app's earlier native version come first. */
+/**
+ * Sets the first favourites of signed-out users: those of the app's earlier native version, then
+ * those stored on the device. Without any, popular pairs are used.
+ */
 async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
   const earlier = await getFavoriteSymbols();
   const stored = (await readStoredList('')) ?? [];
@@ -123,7 +133,8 @@ export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<Fa
   const list = (await readStoredList(userId)) ?? (userId ? undefined : defaultFavourites);
   // A new device has no list of this user yet; the server's list will follow.
   if (!list) return [];
-  // Keeps a newer list, which the server or a tap on a star may have set meanwhile.
+  // Shows the stored favourites only if the store hasn't changed meanwhile: the server or a tap on
+  // a star may have set newer ones.
   if (favouritesState() === stateBefore) showList(userId, list);
   return list;
 }
@@ -172,7 +183,7 @@ const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
     );
   });
 
-/** Replaces the user's list on the device with the server's list. */
+/** Replaces the user's favourites on the device with those on the server. */
 export function syncFavoriteSymbolListFromServer(userId: string): Observable<FavoriteSymbol[]> {
   return defer(() => {
     const isNewest = acceptOnlyNewer(storageKeyOf(userId));

@@ -15,7 +15,10 @@ interface SymbolSource {
   getDefaultSymbols(): ExchangeSymbol[];
 }
 
-/** The exchange's data on a pair. Some exchanges write "BTC/USDT", others "BTCUSDT". */
+/**
+ * Finds the exchange's data on a pair, such as the decimals of its price. Accepts both spellings of
+ * its name, "BTC/USDT" and "BTCUSDT", since exchanges differ.
+ */
 export function getSymbolPrecision(
   api: SymbolSource | null | undefined,
   base: string,

@@ -39,7 +39,10 @@ export interface AppSheet {
 
 export const AppSheetContext = createContext<AppSheet>({ present() {}, dismiss() {} });
 
-/** The sheet of the app's own screens; the trading screens have another one. */
+/**
+ * Returns functions that open and close the bottom sheet of the app's own screens. The trading
+ * screens have another sheet.
+ */
 export const useAppSheet = (): AppSheet => useContext(AppSheetContext);
 
 const DEFAULT_SNAP_POINTS = [AppSheetSnap.small];

@@ -1,7 +1,10 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { DefaultTheme, type Theme } from '@react-navigation/native';
 
-/** The navigation container's theme: the app's dialog colours, and the few that only bars need. */
+/**
+ * The theme for React Navigation's container: the app's dialog colours, and colours for headers and
+ * tab bars.
+ */
 export const createContainerTheme = (theme: ThemeData): Theme => ({
   dark: theme.isDark,
   fonts: DefaultTheme.fonts,

@@ -9,7 +9,8 @@ vi.mock('../../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => tr
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// Must be set before the app's modules are loaded, as they read the services' addresses.
+// The addresses of the local services must be set before the app's modules are loaded, because
+// these read them.
 globalThis.kestrelvaneHost = services.settings;
 const { Config } = await import('../../device/Config');
 const { GlobalTickerCache } = await import('../../device/GlobalTickerCache');

@@ -3,8 +3,9 @@ import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCach
 import { useKeyedState } from './useKeyedState';
 
 /**
- * State that starts with the cached tickers for `key`. Shortly after the app's start, the cache may
- * still be loading from the device: then its tickers are added later, without replacing live ones.
+ * React state with the latest prices of some pairs. `readCache` returns the prices known so far,
+ * and a new `key` resets the state to them. Right after the app's start, the prices saved on the
+ * device may still be loading: they are added later, without replacing live ones.
  */
 export function useCachedTickers(key: string, readCache: () => TickerMap) {
   const [tickers, updateTickers] = useKeyedState(key, readCache);

@@ -8,8 +8,8 @@ import { mergeTickers } from './mergeTickers';
 import { useCachedTickers } from './useCachedTickers';
 
 /**
- * The prices of a whole exchange, by "exchange-BASE/QUOTE". Without `publishEvery`, the map changes
- * only when a pair gets its first live price, so that long lists rarely re-render.
+ * The prices of all pairs of an exchange, by "exchange-BASE/QUOTE". Without `publishEvery`, the map
+ * changes only when a pair gets its first live price, so that long lists rarely re-render.
  */
 export function useExchangeTickerMap(exchange = '', publishEvery = false): TickerMap {
   const active = usePageActive();

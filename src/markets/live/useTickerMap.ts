@@ -14,7 +14,8 @@ const NO_PAIRS: readonly TickerPair[] = [];
 
 /** The live prices of pairs, by "exchange-BASE/QUOTE". Hidden screens set `enabled` to false. */
 export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = true): TickerMap {
-  // Screens may pass a new array in each render: the key changes only with the pairs.
+  // A text that identifies the pairs, because screens may pass a new array with the same pairs in
+  // each render.
   const key = useMemo(() => pairs.map(tickerKey).join(), [pairs]);
   const [tickers, updateTickers] = useCachedTickers(key, () =>
     GlobalTickerCache.shared.getTickerMap(pairs),

@@ -16,10 +16,13 @@ interface BlockProps extends SearchRowsProps {
   favourites: ReadonlySet<string>;
 }
 
-/** The number of rows that are visible above the keyboard. */
+/** The number of rows in a block: as many as are visible above the keyboard. */
 const ROWS_OF_BLOCK = 8;
 const BLOCK_HEIGHT = ROWS_OF_BLOCK * SEARCH_ROW_HEIGHT;
-/** Blocks to render from the first visible one on, with one extra for fast scrolling. */
+/**
+ * How many blocks of rows to render, from the first visible one on. One of them is extra, for fast
+ * scrolling.
+ */
 const RENDERED_BLOCKS = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
 
 /**

@@ -24,7 +24,7 @@ export function useMarketSearch(selectedExchange: string | undefined) {
       if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
       const request = () => searchMarket(base, quote, selectedExchange ?? exchange);
-      // Retries, because a browser loads the list of markets first and may be offline.
+      // Retries the search: a browser must first load the list of markets, and may be offline.
       subscription.current = requestWithRetry(() => defer(request), {
         name: 'market search',
       }).subscribe((markets) => {

@@ -19,7 +19,7 @@ interface ItemViewProps {
   /** The pair's price data; absent until the first price arrives. */
   ticker?: Ticker;
   onPress: (symbol: ExchangeSymbol) => void;
-  /** A short tag behind the pair. */
+  /** A short tag behind the pair's name, such as its maximum leverage. */
   extra?: string;
 }
 
@@ -65,7 +65,7 @@ export const ItemView = memo(
           <Text
             style={[styles.change, colour]}
             numberOfLines={1}
-            // Only long texts are shrunk to fit, because this is slow, and only newly listed coins
+            // Shrinks only long percentages to fit, because this is slow. Only newly listed coins
             // have such large changes.
             adjustsFontSizeToFit={change.length > 8}
           >

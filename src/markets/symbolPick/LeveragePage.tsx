@@ -9,7 +9,7 @@ interface LeveragePageProps extends PickerTabProps {
   symbolData?: SymbolData;
 }
 
-/** The pairs that leveraged grids can trade. */
+/** The tab of the pair picker with the pairs that leveraged grid bots can trade. */
 export const LeveragePage = ({ symbolData, ...tab }: LeveragePageProps) => {
   const config = useLeverageSymbols();
   const allSymbols = tab.exchange === ExchangeID.QUILMOV2 ? symbolData?.allSymbols : undefined;

@@ -7,7 +7,7 @@ interface PicksPageProps extends PickerTabProps {
   symbolData: SymbolData;
 }
 
-/** The user's favourites among the pairs of the exchange. */
+/** The tab of the pair picker with the user's favourites on this exchange. */
 export const PicksPage = ({ symbolData, ...tab }: PicksPageProps) => {
   const { favoriteSymbols } = useFavoriteSymbolList();
   const { exchange } = tab;

@@ -1,7 +1,7 @@
 import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A value that a list can be sorted by. */
+/** A value by which the user can sort a list, such as the price. `title` is the button's text. */
 export interface SortParam<Sort extends string> {
   title: string;
   sortAsc: Sort;

@@ -22,7 +22,10 @@ export const loadSymbols = (
       ),
     );
 
-/** When the server last confirmed the pairs of each exchange. */
+/**
+ * When the pairs of each exchange were last brought up to date. For five minutes after that, they
+ * aren't requested again.
+ */
 const checkedAt = new Map<string, number>();
 
 /** Emits the pairs stored on the device, then the exchange's current pairs. */

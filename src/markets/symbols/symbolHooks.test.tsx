@@ -12,7 +12,7 @@ vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
 const lists = {
   '/quilmo.v2/spot/': ['BTC3P/USDT', 'BTC/USDT'],
   '/kucoin/spot/': ['ADA/USDT'],
-  // The older service, which lists the pairs of all other exchanges.
+  // The path of the older service, which lists the pairs of all other exchanges.
   '/trades/fetch_markets': ['BTC/USDT', 'BTC.SWAP/USDT', 'BTC.SWAP/BUSD', 'ETH.SWAP/USDT'],
 };
 
@@ -41,7 +41,7 @@ it('never shows the pairs of the previous exchange', async () => {
   await waitFor(() => expect(seen.at(-1)).toEqual(['kucoin', 'ADA']));
   rerender({ exchange: 'quilmo.v2' });
   await waitFor(() => expect(seen.at(-1)).toEqual(['quilmo.v2', 'BTC']));
-  // The app doesn't trade on this exchange, so it loads no pairs.
+  // The app can't trade on "upbit", so it loads no pairs of this exchange.
   rerender({ exchange: 'upbit' });
   await act(settle);
   expect(seen.at(-1)).toEqual(['upbit', undefined]);

@@ -17,7 +17,10 @@ function sortQuotes(symbols: readonly ExchangeSymbol[]): string[] {
   return [...FIRST_QUOTES.filter((quote) => quotes.has(quote)), ...others];
 }
 
-/** Sorts and completes the given list in place, so that a provider's list is sorted only once. */
+/**
+ * Prepares a list of pairs for screens. Changes the list itself, which the provider keeps, so that
+ * it needn't be sorted again next time.
+ */
 export function toSymbolData(symbols: ExchangeSymbol[]): SymbolData;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined {

@@ -3,7 +3,10 @@ import { useMemo } from 'react';
 import { parseSymbolInfo } from '../parseSymbolInfo';
 import { useSymbolData } from './useSymbolData';
 
-/** A pair that may lack its precisions, when the app has no list of the exchange's pairs. */
+/**
+ * A pair of which only the names may be known: the app has no list of pairs for exchanges that it
+ * can't trade on.
+ */
 export type NamedSymbol = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isSpot' | 'isLeverage'

@@ -3,7 +3,10 @@ import { useEffect, useState } from 'react';
 import { parseSymbolInfo } from '../parseSymbolInfo';
 import { useSymbolData } from './useSymbolData';
 
-/** The exchange's pairs of the same coin, on the market of `base` (spot or futures). */
+/**
+ * All pairs of a coin on an exchange: the futures pairs when `base` is a futures contract,
+ * otherwise the spot pairs.
+ */
 export function useRelatedSymbols(exchange: string, base: string): ExchangeSymbol[] | undefined {
   const { baseIcon, isFuture } = parseSymbolInfo({ base });
   const symbolData = useSymbolData(exchange, isFuture);
