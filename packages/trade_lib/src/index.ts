@@ -1,5 +1,5 @@
-// This `isQuilmo` checks the product. It hides the one of `tradeLibIndex`, which checks an
-// exchange.
+// Two functions are called `isQuilmo`: this one checks the edition of the app. It hides the one in
+// `tradeLibIndex`, which checks an exchange.
 export { isQuilmo } from './registry/isQuilmo';
 export * from './tradeCommonIndex';
 export * from './tradeLibIndex';

@@ -1,6 +1,6 @@
 type ValueOf<T> = T[keyof T];
 
-/** This app is `KV`. The other two are the operator's own editions of the trading screens. */
+/** The editions of the app. This one is `KV`; the operator publishes the other two itself. */
 export const PRODUCT_TYPE = {
   KV: 'Kestrelvane',
   QUILMO: 'Quilmo',
@@ -20,7 +20,7 @@ export enum LogLevel {
   LEVEL_NONE = 6,
 }
 
-/** Which accounts of a key a call refers to. */
+/** Which accounts of an exchange key a request is about. */
 export const ApiKeyFutureType = {
   SPOT: 0,
   SWAP: 1,

@@ -69,7 +69,7 @@ export const ExchangeOrderSide = {
 } as const;
 export type ExchangeOrderSide = ValueOf<typeof ExchangeOrderSide>;
 
-/** An order's state, which the library derives from the server's. */
+/** The state of an order, which the library derives from the server's state. */
 export const ExchangeOrderStatus = {
   submitted: 'submitted',
   filled: 'filled',
@@ -279,7 +279,10 @@ export const SymbolStatus = {
 } as const;
 export type SymbolStatus = ValueOf<typeof SymbolStatus>;
 
-/** The filter of a manual-order query; never sent. */
+/**
+ * Selects manual orders by their state. These numbers are used only within the app: the servers
+ * have other names for the states.
+ */
 export const ManualOrderStatus = {
   running: 0,
   finished: 1,

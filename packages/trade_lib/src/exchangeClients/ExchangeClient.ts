@@ -56,29 +56,37 @@ export interface ClientTrade {
 /** A ticker from an exchange's own stream. Not every exchange sends every value. */
 export type StreamTicker = Pick<Ticker, 'symbol' | 'base' | 'quote' | 'latest'> & Partial<Ticker>;
 
-/** A market. The client's `precisionMode` is the unit of `precision`. */
+/**
+ * An entry in a client's list of markets. The client's `precisionMode` tells in which unit its
+ * `precision` is.
+ */
 export type ClientMarket = Omit<MarketRecord, 'info'> & { info?: unknown };
 
-/** Units of a market's `precision`, with the numbers that the library uses. */
+/**
+ * Units in which clients give the precision of prices and amounts. The numbers are those of the
+ * library of exchange clients.
+ */
 export const PrecisionMode = {
-  /** The number of decimals. */
   decimals: 2,
-  /** The number of significant digits. */
+  /** The precision is a number of significant digits. */
   digits: 3,
-  /** The smallest step: 0.01 for two decimals. */
+  /** The precision is the smallest step, such as 0.01 for two decimals. */
   step: 4,
 } as const;
 
 /** A client that sends its requests directly to one exchange. Symbols have the form "BTC/USDT". */
 export interface ExchangeClient {
   has: { fetchTrades?: unknown };
-  /** A value of `PrecisionMode`; absent means `decimals`. */
+  /** The unit of the markets' `precision`, a value of `PrecisionMode`; absent means `decimals`. */
   precisionMode?: number;
   fetchMarkets(): ObservableInput<ClientMarket[]>;
   /** Returns one order book, or a stream of complete order books. */
   fetchOrderBook(symbol: string): Promise<ClientOrderBook> | Observable<OrderBook>;
   fetchTicker(symbol: string): ObservableInput<ClientTicker>;
-  /** The keys are the coins, and also "info", "free", "used" and "total". */
+  /**
+   * Returns the balances by coin. The record also has the keys "info", "free", "used" and "total",
+   * which aren't coins.
+   */
   fetchBalance(): ObservableInput<Readonly<Record<string, unknown>>>;
   createOrder(
     symbol: string,

@@ -29,7 +29,8 @@ function readPrecision(
 ): ClientMarket['precision'] {
   if (!precision || mode === PrecisionMode.decimals) return precision;
   const { price, amount, cost } = precision;
-  // Significant digits don't determine a price's decimals. Amounts are in decimals even then.
+  // Some exchanges limit only the significant digits of a price, so it has no fixed number of
+  // decimals. For amounts, they still give the number of decimals.
   if (mode === PrecisionMode.digits) return { amount };
   return {
     price: price && decimalsOf(price),
@@ -58,7 +59,7 @@ export const readClientBook = (pair: Pair, { bids, asks }: ClientOrderBook): Ord
   asks: readLevels(asks),
 });
 
-/** Values that the exchange doesn't send are 0, as in all tickers. */
+/** Completes a ticker: values that the exchange doesn't send become 0. */
 export const readStreamTicker = (ticker: StreamTicker): Ticker => ({
   prev24HPrice: 0,
   high: 0,
@@ -103,7 +104,7 @@ export const readClientBalances = (
         ],
   );
 
-/** A fee counts only when both its amount and its coin are known. */
+/** The fee of an order; undefined unless both its amount and its coin are known. */
 export const feeOf = ({ fee }: Pick<ClientOrder, 'fee'>) =>
   typeof fee === 'object' && fee?.currency && fee.cost
     ? { fee: fee.cost, feeCoin: fee.currency.toUpperCase() }
@@ -136,7 +137,10 @@ export function readClientOrder(order: ClientOrder): ExchangeOrder {
   };
 }
 
-/** `symbol` is the requested pair: not every exchange repeats the pair in its orders. */
+/**
+ * Converts an order of the exchange. `symbol` is the requested pair: not every exchange repeats the
+ * pair in its orders.
+ */
 export const readSpotOrder =
   (symbol: string) =>
   (order: ClientOrder): SpotOrderRecord => ({

@@ -4,13 +4,15 @@ import type { LibraryClass, LibraryExchange } from './connector/library';
 export interface ConnectorKey {
   apiKey: string;
   apiSecret: string;
-  /** The third field that some exchanges need. */
+  /** A passphrase or user id, which some exchanges need in addition to the key and the secret. */
   phrase?: string;
 }
 
-/** Clients that need the library of exchange clients, which is loaded later. */
+/**
+ * The clients in the folder `connector`. They need a large library, and are therefore loaded later.
+ */
 interface ConnectorClients {
-  /** Throws a text for an unknown exchange. */
+  /** Creates the client of an exchange. Throws a text when the exchange is unknown. */
   create(id: string, key?: ConnectorKey): LibraryExchange;
   readonly CoinParkImpl: LibraryClass;
 }
@@ -21,7 +23,11 @@ export function installConnectorClients(loaded: ConnectorClients): void {
   clients = loaded;
 }
 
-/** Lets code that the package exports use these clients without importing the library. */
+/**
+ * Returns the clients in the folder `connector`, and throws before `loadExchangeClients` has loaded
+ * them. Code that the app loads at start must use this function instead of an import, which would
+ * load their large library, too.
+ */
 export function connectorClients(): ConnectorClients {
   if (!clients) throw new Error("The exchanges' own clients have not been loaded");
   return clients;

@@ -15,7 +15,7 @@ export const exchangeHosts = {
     restInChina: 'https://api.huobi.pro',
     socket: 'wss://api.huobi.pro',
     socketInChina: 'wss://api.huobi.pro',
-    /** The host name in signatures, whatever address the request goes to. */
+    /** The host name that every signature must contain, whatever address the request goes to. */
     signedName: 'api.huobi.pro',
   },
   okex: {

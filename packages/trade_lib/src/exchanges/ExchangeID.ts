@@ -4,7 +4,7 @@ const ids = {
   QUILMO: 'quilmo',
   /** The operator's spot exchange. */
   QUILMOV2: 'quilmo.v2',
-  /** The operator's perpetual swaps. */
+  /** The operator's exchange for perpetual swaps. */
   QUILMO_SWAP: 'quilmo.binance.swap',
   ACX: 'acx',
   ALLCOIN: 'allcoin',

@@ -8,15 +8,18 @@ const { QUILMO, QUILMOV2 } = ExchangeID;
 const { gridV3, gridFuture, trailingStop, trailingBuy, trailingSell } = ExchangeOrderType;
 const { aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR } = ExchangeOrderType;
 
-/** Bot types that don't make an exchange count as one with bots. */
+/**
+ * Bot types that aren't enough: an exchange with only these doesn't count as one that supports
+ * bots.
+ */
 const ignoredTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell];
 
-/** An exchange with any of these types can run bots on the operator's servers. */
+/** An exchange counts as one that supports bots if it supports any of these types. */
 const qualifyingTypes = botTypesExcept(...ignoredTypes, trailingStop);
 
 /**
- * Like `qualifyingTypes`, but for `getBotSupportMarketList`: there trailing stops count, and V3 and
- * futures grids don't.
+ * The bot types of which an exchange in `getBotSupportMarketList` supports at least one. Unlike in
+ * `qualifyingTypes`, trailing stops are enough, and V3 grids and futures grids aren't.
  */
 const qualifyingTypesOfList = botTypesExcept(...ignoredTypes, gridV3, gridFuture);
 
@@ -48,7 +51,9 @@ export function getSupportExchangeList(): string[] {
   return marketsWhere((row) => row.support.length > 0);
 }
 
-/** Finds "kucoin" for a name like " KuCoin "; names of unknown exchanges are returned unchanged. */
+/**
+ * Converts a name like " KuCoin " to the id "kucoin". Returns names of unknown exchanges unchanged.
+ */
 export function getMarkeNameIfSupport(name: string): string {
   const id = name.trim().toLowerCase();
   return rowOf(id) ? id : name;

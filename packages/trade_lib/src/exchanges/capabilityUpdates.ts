@@ -1,6 +1,9 @@
 import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
 
-/** The fields of a row that server configuration may replace. Their values aren't merged. */
+/**
+ * The fields of the capability table that configuration from the server may change. A new value
+ * replaces the old one completely.
+ */
 const replaceableFields = [
   'webSocket',
   'support',
@@ -21,7 +24,10 @@ function replaceField<K extends keyof MarketOrderSupportDesc>(
   if (value !== undefined) row[field] = value;
 }
 
-/** Applies server configuration to existing rows, and ignores ids without a row. */
+/**
+ * Changes the capability table as the server's configuration says. Ignores exchanges that the table
+ * doesn't contain.
+ */
 export function mergeCloudMarketDescInfo(
   changesByMarket: Record<string, Partial<MarketOrderSupportDesc>>,
 ): void {
@@ -32,7 +38,10 @@ export function mergeCloudMarketDescInfo(
   }
 }
 
-/** Adds an exchange at the end of the table. An existing row stays unchanged. */
+/**
+ * Adds an exchange at the end of the capability table. Does nothing if the table contains it
+ * already.
+ */
 export function addMarketDescInfo(market: string, row: MarketOrderSupportDesc): void {
   MARKET_ORDER_SUPPORT_DESC[market.toLowerCase()] ??= row;
 }

@@ -24,7 +24,10 @@ export interface MarketOrderSupportDesc {
    * profits are calculated.
    */
   feeRate: { autoCalc: boolean };
-  /** Balance import: whether it is offered, whether it uses the key vault, and its sort weight. */
+  /**
+   * Import of accounts into the portfolio: whether it is offered, whether it uses the operator's
+   * key vault, and the exchange's weight in the sorted list.
+   */
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
   /** Whether orders go through the operator's V2 API instead of the signed trade calls. */
   isV2?: boolean;
@@ -40,7 +43,7 @@ export interface MarketOrderSupportDesc {
   futureTag?: string;
   /** Whether the old grid form offers a stop-loss price. */
   supportStopLoss: boolean;
-  /** False if no test order checks the right to trade when a key is imported. */
+  /** False when the import of a key must not check by a test order whether the key may trade. */
   importCheckTradePermission?: boolean;
   /** The supported types of orders and bots; empty for exchanges where the app can't trade. */
   support: ExchangeOrderType[];

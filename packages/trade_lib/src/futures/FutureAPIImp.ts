@@ -62,7 +62,7 @@ const pageOf = ({ symbol, since, limit, direct }: PairQuery) => ({
   direct,
 });
 
-/** The futures account of one key. Each subscription sends its request. */
+/** Requests for the futures account of one key. Each subscription sends the request again. */
 export class FutureAPIImp {
   /** The futures pairs; null until they are loaded. */
   symbols: ExchangeSymbol[] | null = null;
@@ -238,8 +238,8 @@ export class FutureAPIImp {
   }
 
   /**
-   * The ranks for auto-deleveraging: how soon the exchange would close each position against
-   * others.
+   * Fetches the ranks for auto-deleveraging: how soon the exchange would close each of the user's
+   * positions to cover the losses of other traders.
    */
   queryFutureADL({ symbol }: { symbol?: Pair } = {}): Observable<records.FutureADLInfo[]> {
     return this.readList('/adl_quantile/', { symbol: symbol && textOf(symbol) }, records.readAdl);

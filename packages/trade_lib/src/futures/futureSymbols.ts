@@ -7,12 +7,15 @@ interface WireRange {
   max?: WireNumber;
 }
 
-/** One pair of the futures market; its limits may come as texts. */
+/** An entry in the futures service's list of pairs. Its limits may be texts. */
 export interface FutureMarketRecord extends Omit<MarketRecord, 'limits'> {
   limits?: Partial<Record<keyof SymbolLimit, WireRange>> | null;
 }
 
-/** Bases end in a tag such as ".SWAP", which screens leave out. */
+/**
+ * Length of the tag, such as ".SWAP", at the end of a futures pair's base. Screens leave the tag
+ * out.
+ */
 const TAG_LENGTH = 5;
 const DEFAULT_DECIMALS = 8;
 

@@ -77,7 +77,8 @@ describe('answers', () => {
   });
 
   it.each([
-    // Only a refusal proves that the server did nothing.
+    // `proof` is "refusal" if the server surely did nothing, and "lost" if nobody knows what it
+    // did.
     { body: '{"code":-5,"message":"no"}', error: { code: -5, message: 'no' }, proof: 'refusal' },
     { body: '{"code":"0","data":1}', error: { code: '0', data: 1 }, proof: 'lost' },
     { body: '{"status":1,"data":2}', error: { status: 1, data: 2 } },

@@ -9,7 +9,7 @@ export interface Pair {
 
 interface PlainRequest {
   method: string;
-  /** The whole address, including the query. */
+  /** The URL, including the query. */
   url: string;
   headers?: readonly { key: string; value: string }[] | undefined;
   /** The text of the body, which is sent unchanged. */
@@ -37,7 +37,10 @@ export class FailedRequest extends Error {
   get _response(): string {
     return this.responseText;
   }
-  /** Lets callers read the error like an event of an XMLHttpRequest. */
+  /**
+   * Callers read this error like an event of an XMLHttpRequest, whose `target` has the status and
+   * the text of the response.
+   */
   get target(): this {
     return this;
   }
@@ -85,7 +88,9 @@ function _requestWithRetry<T>(
   return request.pipe(retry({ count, delay: () => timer(delay) }));
 }
 
-/** Requests to exchanges. Responses stay texts, since each exchange has a format of its own. */
+/**
+ * Sends requests to exchanges. Responses stay texts, since each exchange has a format of its own.
+ */
 export const Requests = { _request, _requestWithRetry } as const;
 
 const isGiven = ({ value }: Pair) => value !== undefined && value !== null;

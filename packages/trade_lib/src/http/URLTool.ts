@@ -10,7 +10,7 @@ function sort(descending = false): (a: string, b: string) => number {
   };
 }
 
-/** The query text that exchanges sign. Its values aren't URL-encoded. */
+/** Creates the query text that exchanges sign. Its values aren't URL-encoded. */
 function queryText(params: object | null | undefined, order?: string): string {
   const members = Object.entries(params ?? {});
   if (order) {

@@ -2,8 +2,8 @@ import { catchError, type Observable, of, throwError } from 'rxjs';
 import { isAnswerLost } from '../errors/refusal';
 
 /**
- * Converts the error of a rejected request into a value. Fails when the answer was lost: a broken
- * connection says nothing about balances and limits.
+ * Converts the error of a rejected request into a value. Fails when the response was lost: then
+ * nobody knows how the service would have answered.
  */
 export const catchRefusal =
   <Refused>(read: (failure: unknown) => Refused) =>

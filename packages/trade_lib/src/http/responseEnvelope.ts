@@ -2,7 +2,10 @@ import { map, type Observable } from 'rxjs';
 import { isObject, memberOf } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 
-/** The envelope of the operator's responses. Success is the number 0, not the text "0". */
+/**
+ * The record in which the operator's services wrap the data of a response. `code` is the number 0
+ * after a success, never the text "0".
+ */
 export interface ResponseEnvelope<T> {
   code?: number;
   /** Some services send `status` instead of `code`. */

@@ -26,14 +26,20 @@ export const userHeaders = (accountToken: string) => ({
   ...jsonHeaders,
 });
 
-/** Sends the request at each subscription. A rejected request fails with the service's record. */
+/**
+ * Sends a GET request at each subscription. Fails with the service's own response when the service
+ * rejects the request.
+ */
 export function getAnswer<T>(url: string, headers?: Headers): Observable<WholeAnswer<T>> {
   return defer(() =>
     createGetRequestObservable(withCommonParams(url), headers, asReceived<WholeAnswer<T>>),
   );
 }
 
-/** Sends the request at each subscription. A rejected request fails with the service's record. */
+/**
+ * Sends a POST request at each subscription. Fails with the service's own response when the service
+ * rejects the request.
+ */
 export function postAnswer<T>(
   url: string,
   body: RequestBody,

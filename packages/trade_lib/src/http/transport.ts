@@ -16,7 +16,10 @@ interface Request {
   body?: RequestBody;
 }
 
-/** The mapper for callers that want the unchanged response. */
+/**
+ * Returns the response unchanged. For callers that must pass a function to convert it, but need no
+ * conversion.
+ */
 export const asReceived = <T>(answer: T): T => answer;
 
 /**

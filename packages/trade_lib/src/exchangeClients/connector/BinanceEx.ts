@@ -30,7 +30,10 @@ interface ExecutionReport {
   T: number;
 }
 
-/** An `ExchangeOrder`, except that some numbers are texts, as the exchange sends them. */
+/**
+ * An update of one of the user's orders. It is an `ExchangeOrder`, except that some numbers are
+ * texts, as the exchange sends them.
+ */
 interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomOrder'> {
   orderType: string;
   exchangeCustomOrder: {
@@ -47,9 +50,14 @@ interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomO
 }
 
 const DEPTH_LEVELS = 10;
-/** The exchange closes the stream of a listen key after an hour without a keep-alive request. */
+/**
+ * The pause between keep-alive requests for the stream of order updates. The exchange closes the
+ * stream after an hour without such a request.
+ */
 const KEEP_ALIVE_INTERVAL_MS = 50 * 60 * 1000;
-/** The pause before a stream that the exchange has closed is opened again. */
+/**
+ * The pause before the stream of order updates is opened again after the exchange has closed it.
+ */
 const RECONNECT_DELAY_MS = 2000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
@@ -64,7 +72,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
   readonly _wsEndpoint: string;
   _keepAliveSubscription?: Subscription;
   private _orderSubscription?: Subscription;
-  /** The exchange's time at the last request for it. */
+  /** The exchange's time when it was last requested, in milliseconds since 1970. */
   _serverTime?: number;
   declare publicGetTime: () => Promise<{ serverTime: number }>;
 
@@ -80,11 +88,12 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
       commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
       options: {
         ...spotOnly.options,
-        // Keep both settings off: with either of them, the library would send the user's key to
-        // another host.
+        // Keep `fetchMargins` and `fetchCurrencies` off: with either of them, the library would
+        // send the user's key to another host.
         fetchMargins: false,
         fetchCurrencies: false,
-        // With this setting, the amount of a market order counts coins, not money.
+        // Without `quoteOrderQty: false`, the library would send market orders for a sum of money
+        // instead of a number of coins.
         createOrder: { quoteOrderQty: false },
       },
     });
@@ -103,7 +112,10 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     };
   }
 
-  /** The library's own ids would contain its author's referral code. */
+  /**
+   * Creates the id of a new order. The library's own method would add its author's referral code to
+   * the id.
+   */
   generateClientOrderId(): string {
     return this.uuid22();
   }

@@ -36,9 +36,9 @@ const orderSides = new Map([
   ['sell', 2],
 ]);
 
-/** The requests for market data, balances, orders and withdrawals. */
+/** The client of the exchange CoinPark. */
 export class CoinParkImpl extends CoinParkProtocol {
-  // Requests for market data.
+  // Methods that load pairs, prices and public trades.
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { result } = await this.publicCommand<Row[]>('marketAll', {}, params);
     return result.map((row) => {
@@ -115,7 +115,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     return this.parseOHLCVs(result, market, timeframe, since, limit);
   }
 
-  // Requests for the account.
+  // Methods for coins, balances and orders.
   async fetchCurrencies(): Promise<Record<string, Currency>> {
     const { result } = await this.transferCommand<Row[]>('coinList');
     const amounts = { min: 1e-8, max: MAX_AMOUNT };
@@ -241,7 +241,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     return this.parseTrades(page.items, page.market, since, limit);
   }
 
-  // Requests for deposits and withdrawals.
+  // Methods for deposits and withdrawals.
   private coinId(code: string): string {
     const currency = this.currencies[code];
     if (!currency) throw new ExchangeError(`${this.id} does not have currency code ${code}`);

@@ -20,7 +20,7 @@ import {
 } from './library';
 import { OwnExchange } from './OwnExchange';
 
-/** The response to a command. */
+/** CoinPark's response to one command, such as `transfer/coinList`. */
 interface CommandAnswer<Result = unknown> {
   result: Result;
 }
@@ -51,13 +51,16 @@ export const timeframes = {
   '1w': 'week',
 };
 
-/** A request contains a command, and is signed with the JSON text of its list of commands. */
+/**
+ * How requests to CoinPark are built and signed. Each request contains one command, and the
+ * signature covers the JSON text of the list of commands.
+ */
 export class CoinParkProtocol extends OwnExchange {
   declare publicGetMdata: Request;
   declare privatePostOrderpending: Request;
   declare privatePostTransfer: Request;
 
-  /** The order states of the exchange, with the names that the clients in `older` use. */
+  /** The names for CoinPark's order states that the clients in the folder `older` use. */
   readonly statuses: Readonly<Record<string, string>> = {
     1: 'waiting',
     2: 'traded-part',
@@ -137,7 +140,10 @@ export class CoinParkProtocol extends OwnExchange {
     return { url: query ? `${url}?${query}` : url, method, headers };
   }
 
-  /** A GET returns the answer of its one command; other methods return a list of answers. */
+  /**
+   * Sends a request, and returns the response to its only command. The exchange wraps this response
+   * in a list, except after a GET.
+   */
   override async request(
     path: string,
     api: unknown = 'public',
@@ -157,7 +163,8 @@ export class CoinParkProtocol extends OwnExchange {
       const code = answer.error?.code;
       if (code === undefined) throw new ExchangeError(`${this.id}: "error" in response: ${body}`);
       const Failure = exceptions[code] ?? ExchangeError;
-      // Callers read the exchange's response from the message.
+      // Put the exchange's whole response into the message: callers look for the exchange's error
+      // code there.
       throw new Failure(`${this.id} ${body}`);
     }
     if (!('result' in answer)) throw new ExchangeError(`${this.id} ${body}`);

@@ -8,7 +8,10 @@ export class CoinbaseProEx extends transfer2ConnectorClass(exchangeClass('coinba
     super({ ...spotOnly, ...config });
   }
 
-  /** With a price, the library would send a market order for a sum of money, not for the amount. */
+  /**
+   * Places an order. Leaves out the price of a market order: with a price, the library would order
+   * for a sum of money instead of a number of coins.
+   */
   override createOrder(
     ...[symbol, type, side, amount, price, params]: Parameters<LibraryExchange['createOrder']>
   ) {

@@ -12,7 +12,10 @@ import { UexEx } from './UexEx';
 
 type Maker = (config: LibraryConfig & { apiKey: string; secret: string }) => LibraryExchange;
 
-/** Members of `ExchangeID`. In lower case, most of them are also the library's names. */
+/**
+ * Exchanges that need no client class of our own, as members of `ExchangeID`. In lower case, most
+ * members are also the library's names for the exchanges.
+ */
 const members = `
   _1BTCXE ACX ALLCOIN ANX ANYBITS BIT2C BITBAY BITFLYER BITLISH BITMARKET BITMEX BITSANE
   BITSO BITZ BL3P BLEUTRADE BRAZILIEX BTCBOX BTCMARKETS BTCTRADEIM BTCTRADEUA BTCTURK
@@ -50,7 +53,10 @@ const makers = new Map<unknown, Maker>([
   [ExchangeID.UEX, ({ apiKey, secret }) => new UexEx({ apiKey, secret })],
 ]);
 
-/** Creates the client that reads an account for portfolio import. Ids are case-sensitive. */
+/**
+ * Creates the client with which portfolio import reads an account. The ids of the exchanges are
+ * case-sensitive.
+ */
 export const ConnectorClientFactory = {
   create(id: string, key?: ConnectorKey): LibraryExchange {
     const make = makers.get(id);

@@ -14,7 +14,7 @@ export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopi
     this.timezoneOffset = new Date().getTimezoneOffset() * MINUTE_MS;
   }
 
-  /** The exchange sends times in UTC, but without a time zone. */
+  /** Reads a time of the exchange, which is in UTC, but doesn't say so. */
   private timeOf(text: string): number {
     const local = text.slice(0, 19).replaceAll('-', '/').replace('T', ' ');
     return new Date(local).getTime() - this.timezoneOffset;

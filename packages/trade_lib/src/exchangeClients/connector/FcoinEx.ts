@@ -26,10 +26,13 @@ interface SymbolList {
   data?: { symbols: Record<string, SymbolRow> };
 }
 
-/** The exchange accepts only channel names in lower case. */
+/** The pair's name in the exchange's channels, which must be in lower case. */
 const pairOf = (base: string, quote: string) => (base + quote).toLowerCase();
 
-/** Reads a flat list of alternating prices and quantities. Skips a last price without quantity. */
+/**
+ * Reads one side of an order book, which the exchange sends as a flat list of alternating prices
+ * and quantities. Skips a last price without quantity.
+ */
 function readFlatLevels(values: readonly unknown[] | undefined): OrderBookLevel[] {
   const levels: OrderBookLevel[] = [];
   for (let index = 0; index + 1 < (values?.length ?? 0); index += 2) {

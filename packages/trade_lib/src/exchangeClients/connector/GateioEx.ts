@@ -8,7 +8,10 @@ import type { ReconnectingSocket } from './ReconnectingSocket';
 import { type ExchangeKey, spotOnly } from './settings';
 import { readLevels, transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
-/** `clean`: the levels are the whole book, not only those that have changed. */
+/**
+ * An order book from the exchange's stream. `clean` is true for a whole book, and false when it
+ * contains only the changed levels.
+ */
 interface GateioBook extends OrderBook {
   clean?: boolean;
 }
@@ -16,8 +19,8 @@ interface GateioBook extends OrderBook {
 const pairOf = (base: string, quote: string) => `${base}_${quote}`.toUpperCase();
 
 /**
- * Creates a request. Its id can be any number, because responses are never matched with their
- * requests.
+ * Creates a websocket request. Its id can be any number, because responses are never matched with
+ * their requests.
  */
 const request = (method: string, params: unknown[]) => ({
   id: Math.floor(Math.random() * 1001),
@@ -27,7 +30,10 @@ const request = (method: string, params: unknown[]) => ({
 
 const ping = () => request('server.ping', []);
 
-/** Groups of requests. The library has an address for each group. */
+/**
+ * The library sorts the exchange's requests into these groups, and has a setting for the address of
+ * each group.
+ */
 const groups = ['spot', 'wallet', 'margin', 'account', 'unified', 'sub_accounts'] as const;
 
 export class GateioEx extends transfer2ConnectorWebSocket(exchangeClass('gate')) {

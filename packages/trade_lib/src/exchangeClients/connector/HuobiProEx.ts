@@ -28,21 +28,26 @@ interface SymbolRow extends Row {
 
 type OrderQuery = [symbol?: string, since?: number, limit?: number, params?: object];
 
-/** Methods of the library's class that `LibraryExchange` doesn't have. */
+/**
+ * Methods of the library's client for this exchange, which clients of other exchanges don't have.
+ */
 interface HuobiRequests {
   spotPublicGetV1CommonSymbols(params?: object): Promise<{ data?: SymbolRow[] }>;
   fetchSpotOrdersByStates(states: string, ...query: OrderQuery): Promise<LibraryOrder[]>;
   fetchTradingLimits(symbols: string[]): Promise<Record<string, LibraryMarket>>;
 }
 
-/** Without this id, the library would add its author's referral code to orders. */
+/**
+ * The library puts this id into every order. Without the setting, it would put its author's
+ * referral code there.
+ */
 const clientOrderPrefix = { broker: { id: 'kv' } };
 
 const COIN_WITHOUT_FEES = 'OMG';
 const FEE_RATE = 0.002;
 
 export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')) {
-  /** The account stream signs in with this key. */
+  /** The user's key, with which the stream of the user's account signs in. */
   readonly api: ExchangeKey;
   readonly webSocketEndPoint: string;
 
@@ -92,7 +97,10 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     };
   }
 
-  /** Partly filled orders that were cancelled count as closed, too. */
+  /**
+   * Fetches the closed orders of a pair. Orders that were cancelled after being partly filled count
+   * as closed, too.
+   */
   override fetchClosedOrders(
     ...[symbol, since, limit, params]: OrderQuery
   ): Promise<LibraryOrder[]> {
@@ -150,7 +158,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     return defer(() => this.requests.fetchTradingLimits([toSymbol(base, quote)]));
   }
 
-  // The exchange accepts only channel names in lower case.
+  // The exchange accepts the pair only in lower case.
   _subscribeTicker(base: string, quote: string, socket: ReconnectingSocket): void {
     const pair = (base + quote).toLowerCase();
     socket.send(JSON.stringify({ sub: `market.${pair}.kline.1min`, id: 'id2' }));

@@ -34,7 +34,8 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
 
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { data } = await this.publicGetSymbols(params);
-    // Accounts that the exchange has moved to its faster matching need other requests.
+    // Ask whether the exchange has moved this account to its new trading system: the library must
+    // send such accounts' orders to another address.
     if (this.checkRequiredCredentials(false)) await this.loadMigrationStatus();
     return data.map((row) => {
       const base = this.commonCurrencyCode(row.baseCurrency);

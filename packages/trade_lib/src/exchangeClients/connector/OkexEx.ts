@@ -69,7 +69,10 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
     };
   }
 
-  /** Without a `clientOrderId`, the library would add its author's referral code. */
+  /**
+   * Creates an order with a random `clientOrderId`. Without one, the library would add its author's
+   * referral code.
+   */
   override createOrder(
     ...[symbol, type, side, amount, price, params]: Parameters<LibraryExchange['createOrder']>
   ) {
@@ -88,7 +91,7 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
     this.pingDepthInterval = startPings(this, socket, ping);
   }
   private subscribe(channel: string, socket: ReconnectingSocket): void {
-    // The exchange accepts only channel names in lower case.
+    // The exchange accepts the names of channels only in lower case.
     const name = `ok_sub_spot_${channel.toLowerCase()}`;
     socket.send(JSON.stringify({ event: 'addChannel', channel: name }));
   }

@@ -8,7 +8,10 @@ interface SocketListeners {
 const CONNECTION_TIMEOUT_MS = 10_000;
 const MAX_RETRIES = 10;
 const MAX_PAUSE_SECONDS = 10;
-/** After a connection of at least this duration, the pauses start again from the shortest. */
+/**
+ * A connection that lasted this long counts as stable: the pauses between attempts to reconnect
+ * then start again from the shortest.
+ */
 const STABLE_AFTER_MS = 5000;
 
 export const ReadyState = { connecting: 0, open: 1, closing: 2, closed: 3 } as const;
@@ -45,7 +48,7 @@ export class ReconnectingSocket {
     if (this.socket) this.socket.binaryType = 'arraybuffer';
   }
 
-  /** A text that is sent without an open connection is lost: wait for `onOpen`. */
+  /** Sends a text. The text is lost when the connection isn't open: wait for `onOpen`. */
   send(text: string): void {
     if (this.socket?.readyState === ReadyState.open) this.socket.send(text);
   }
@@ -69,7 +72,7 @@ export class ReconnectingSocket {
     this.stopTimer();
     const { socket } = this;
     if (socket && socket.readyState < ReadyState.closing) {
-      // Closing a socket that hasn't opened yet would also report an error.
+      // Ignore errors from now on: closing a socket that hasn't opened yet would report one.
       socket.onerror = () => {};
       socket.close();
     } else if (!socket) {

@@ -1,7 +1,9 @@
 import { difference } from './figures';
 import type { LibraryExchange, LibraryMarket, LibraryOrder, Row } from './library';
 
-/* Bibox and CoinPark use the same record format. */
+/*
+ * Functions that read the records of the exchanges Bibox and CoinPark, which have the same format.
+ */
 
 export function listedMarket(exchange: LibraryExchange, row: Row): LibraryMarket | undefined {
   const { coin_symbol: coin, currency_symbol: currency } = row;

@@ -29,7 +29,7 @@ const isSuccess = <Data>(
   answer: Answer<Data> | undefined,
 ): answer is Answer<Data> & { data: Data } => answer?.success === true;
 
-/** Values of the `state` parameter of order lists. */
+/** Which orders a request lists: the values of its parameter `state`. */
 const OrderState = { open: 0, closed: 1 } as const;
 
 /**
@@ -57,7 +57,7 @@ export class bitforex extends OwnExchange {
       version: 'v1',
       accounts: null,
       accountsById: null,
-      // The misspelt names are intended: other code looks for them.
+      // Don't correct the misspelt names: callers of this client expect them.
       has: {
         CORS: false,
         fetchDepositAddress: false,
@@ -267,7 +267,8 @@ export class bitforex extends OwnExchange {
   ): Promise<LibraryOrder[]> {
     const markets = await this.loadMarkets();
     if (symbol && !markets[symbol]) throw new ExchangeError(`${this.id} has no symbol ${symbol}`);
-    // Changes the caller's `params`: callers read the pair and the state from them.
+    // Add the pair and the state to the caller's own `params`, not to a copy: callers read them
+    // there.
     const query = Object.assign(params, { symbol: this.marketId(symbol ?? ''), state });
     const { data } = this.requireSuccess(await this.privatePostTradeOrderInfos(query));
     return this.parseOrders(data, undefined, since, limit);

@@ -4,7 +4,10 @@ const PING_INTERVAL_MS = 30_000;
 
 export type PingTimer = ReturnType<typeof setInterval>;
 
-/** Keeps a stream's connection alive. For a new connection, callers first stop the old timer. */
+/**
+ * Sends a frame every 30 seconds, so that the exchange keeps a stream's connection open. Callers
+ * must stop the timer of the old connection first.
+ */
 export function startPings(
   owner: { readonly _stop: boolean },
   socket: ReconnectingSocket,

@@ -7,7 +7,10 @@ export type ExchangeKey = Pick<ApiKeyInfo, 'key' | 'secret'> & Partial<ApiKeyInf
 export const keepNames = (...codes: string[]): Record<string, string> =>
   Object.fromEntries(codes.map((code) => [code, code]));
 
-/** Settings with which the library fetches neither futures nor the user's list of coins. */
+/**
+ * Settings for spot trading: the library then fetches neither futures nor the exchange's list of
+ * coins.
+ */
 export const spotOnly = {
   has: { fetchCurrencies: false },
   options: { defaultType: 'spot', fetchMarkets: { types: ['spot'] } },

@@ -9,7 +9,9 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 const TAG = 'ConnectorWithWebSocket';
 
-/** How to open and read a stream of one exchange. Callers write `base` and `quote` in any case. */
+/**
+ * How to open and read a stream of one exchange. `base` and `quote` may be in upper or lower case.
+ */
 export interface StreamConfig<Value> {
   connectUrl(base: string, quote: string): string;
   fixOptionWhenWebSocketCreated?(): void;
@@ -28,7 +30,8 @@ type Kind = 'Depth' | 'Ticker' | 'Order';
 
 interface SocketHandlers<Value> {
   /**
-   * Receives the values. The stream ends with the first connection, although the socket reconnects.
+   * Emits the received values. Ends when the first connection closes, although the socket then
+   * reconnects.
    */
   stream: Subject<Value>;
   onOpen(socket: ReconnectingSocket): void;
@@ -36,7 +39,10 @@ interface SocketHandlers<Value> {
   log?(event: string): void;
 }
 
-/** A price and a quantity, as texts or as numbers. More values may follow. */
+/**
+ * A level of an order book as exchanges send it: the price and the quantity, as texts or numbers,
+ * and sometimes more values.
+ */
 export type WireLevel = readonly [price: unknown, quantity: unknown, ...more: unknown[]];
 
 export const readLevels = (levels: readonly WireLevel[] | null | undefined) =>
@@ -52,7 +58,7 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
     _wsTicker?: ReconnectingSocket;
     _wsOrder?: ReconnectingSocket;
     _webSocketConfig?: WebSocketConfig;
-    /** While true, the events of all sockets are ignored. */
+    /** True after `close`: the events of all sockets are then ignored. */
     _stop = false;
 
     close(): void {

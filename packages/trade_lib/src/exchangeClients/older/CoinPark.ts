@@ -117,7 +117,8 @@ export class CoinPark implements records.TradeDataProvider {
     ).pipe(
       map(({ id }) => id),
       catchError((object: unknown) => {
-        // `CoinParkImpl` puts the exchange's whole response into its error messages.
+        // Look for the exchange's error code in the message, since `CoinParkImpl` puts the
+        // exchange's whole response there.
         const text = String(memberOf(object, 'message'));
         const hasNoFunds = noFundsCodes.some((code) => text.includes(code));
         const status = hasNoFunds ? 'insufficientBalance' : 'other';

@@ -60,7 +60,10 @@ const dataOf = <Data>(answer: Envelope<Data>): Data => {
 };
 
 export class FCoin implements records.TradeDataProvider {
-  /** Exchange time minus device time, in milliseconds; empty until it is fetched. */
+  /**
+   * Exchange time minus device time, in milliseconds; undefined until the exchange's time is
+   * fetched.
+   */
   timestampOffset?: number | null;
 
   constructor(readonly apiKey?: records.ClientApiKey) {}

@@ -40,7 +40,10 @@ interface BalanceRow {
 const API_PATH = '/api/v2';
 const FEE_RATE = 0.001;
 
-/** Errors for a request number that is too old or too new: the exchange's time is fetched again. */
+/**
+ * Error codes for a request whose number is too old or too new. The numbers come from the
+ * exchange's time, which is then fetched again.
+ */
 const wrongClockCodes: readonly unknown[] = [40103, 40104];
 
 const stateOf = ({ state, executed_volume }: OrderRow): records.OrderDataStatus => {
@@ -63,7 +66,7 @@ const orderOf = (row: OrderRow): records.OrderData => ({
 });
 
 export class OCX implements records.TradeDataProvider {
-  /** The number of the last request. The exchange accepts only increasing numbers. */
+  /** The number of the last request. The exchange accepts only requests with increasing numbers. */
   currentNonce = 0;
   /** Exchange time minus device time, in milliseconds; 0 until it is fetched. */
   offsetNonce = 0;
@@ -167,7 +170,10 @@ export class OCX implements records.TradeDataProvider {
     }));
   }
 
-  /** The best ask is the last of its list, and the best bid the first of its list. */
+  /**
+   * Reads the best prices from the order book: the best ask is the last in its list, and the best
+   * bid the first in its list.
+   */
   queryLatestDepth(pair: records.TradePair): Observable<records.LatestDepth> {
     type Book = Partial<Record<'asks' | 'bids', [string, string][]>> | undefined;
     const query = `market_code=${helpers.lowerPair(pair)}`;

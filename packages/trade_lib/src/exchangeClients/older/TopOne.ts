@@ -77,10 +77,13 @@ const commonFields = (row: Omit<OpenRow, 'id' | 'type'>) => {
 const typeOf = (code: number) => (code === 1 ? 'limit' : 'market');
 
 export class TopOne implements records.TradeDataProvider {
-  /** Exchange time minus device time, in milliseconds; empty until it is fetched. */
+  /**
+   * Exchange time minus device time, in milliseconds; undefined until the exchange's time is
+   * fetched.
+   */
   timestampOffset?: number | null;
   token?: string | null;
-  /** Exchange time at which the token was requested, in seconds. */
+  /** The exchange's time when the token was requested, in seconds since 1970. */
   tokenTime = 0;
 
   constructor(readonly apiKey?: records.ClientApiKey) {}

@@ -24,7 +24,10 @@ export interface LatestTrade {
   price: number;
 }
 
-/** The best prices of the order book. Without orders, a price is 0, NaN or absent, by client. */
+/**
+ * The best prices of the order book. On a side without orders, the price is 0, NaN or absent,
+ * depending on the exchange.
+ */
 export interface LatestDepth {
   bidPrice: number;
   askPrice: number;
@@ -54,7 +57,6 @@ export interface OrderData {
   status?: OrderDataStatus | string | undefined;
 }
 
-/** An order to be placed. */
 export interface NewOrderData {
   base: string;
   quote: string;
@@ -68,7 +70,7 @@ export interface ProviderError {
   status: 'other' | 'freqLimit' | 'insufficientBalance';
   code?: number | string;
   message?: string;
-  /** The response or error from which this record was created. */
+  /** The exchange's response, or the error, that this record describes. */
   object?: unknown;
 }
 
@@ -87,7 +89,7 @@ export interface TradeDataProvider {
   ): Observable<(OrderData | undefined)[]>;
   cancelOrderById(id: string, base: string, quote: string): Observable<unknown>;
   clearPendingOrders(base: string, quote: string): Observable<boolean>;
-  /** Whether two keys may belong to two accounts. */
+  /** Whether two keys of this exchange can belong to two different accounts. */
   supportMultiAccount(): boolean;
   /** The fees of the orders, in the quote currency. */
   getConsumedFee(orders: readonly OrderData[]): number;

@@ -18,20 +18,23 @@ export function parseAnswer<Answer>(text: string): Answer {
   throw failure;
 }
 
-/** The text of a response, also if the request failed. */
+/** The text of an exchange's response, even if the request failed. */
 export const textOf = (answer: unknown): string =>
   answer instanceof FailedRequest ? answer.responseText : String(answer);
 
 const orZero = (value: number | undefined) => value || 0;
 
-/** Fees that are a fixed fraction of the traded value. */
+/** Sums up the fees of orders on an exchange that charges a fixed fraction of the traded value. */
 export const feesAtRate = (orders: readonly OrderData[], rate: number): number =>
   orders.reduce(
     (sum, { filled_amount, price }) => sum + orZero(filled_amount) * orZero(price) * rate,
     0,
   );
 
-/** Fees as the exchange reports them. The fee of a purchase is in the base coin. */
+/**
+ * Sums up the fees that the exchange reports for orders, in the quote coin. The reported fee of a
+ * purchase is in the base coin.
+ */
 export const reportedFees = (orders: readonly OrderData[]): number =>
   orders.reduce((sum, { fee, operation, price }) => {
     if (fee === undefined) return sum;

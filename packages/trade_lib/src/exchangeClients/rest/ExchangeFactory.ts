@@ -10,7 +10,10 @@ const clients = new Map<string, new (config: URIConfig) => BaseAPI>([
   [ExchangeID.UPBIT, upbit],
 ]);
 
-/** Creates our own REST clients, which need no library. Ids are case-sensitive. */
+/**
+ * Creates our own REST clients, which don't need the large library of exchange clients. The ids of
+ * the exchanges are case-sensitive.
+ */
 export const ExchangeFactory = {
   create(exchangeId: string, key?: ClientAccountKey): BaseAPI {
     const config = URIConfigTable.get(exchangeId, key);

@@ -41,7 +41,10 @@ const rows = new Map<string, () => URIConfig>([
 ]);
 
 export const URIConfigTable = {
-  /** Creates a new record for each client. Returns `undefined` for an exchange without a client. */
+  /**
+   * Returns the settings of an exchange's client, a new record each time, since each client has its
+   * own key. Returns `undefined` for an exchange without a client.
+   */
   get(exchangeId: string, key?: ClientAccountKey): URIConfig | undefined {
     const config = rows.get(exchangeId)?.();
     if (config && key) {

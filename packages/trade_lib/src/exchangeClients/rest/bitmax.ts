@@ -53,11 +53,10 @@ const ID_LENGTH = 32;
 const dataOf = <T>({ status, data }: Answer<T>): T | null | undefined =>
   status === 'success' ? (data ?? null) : undefined;
 
-/** The account requests of Bitmax, which are signed with the user's key. */
+/** The client for accounts on the exchange Bitmax. It signs its requests with the user's key. */
 export class bitmax extends BitmaxMarket {
   /**
-   * The user's account group, which is part of the address of every account request. Fetched only
-   * once.
+   * The user's account group, which is part of the URL of every account request. Fetched only once.
    */
   _accountGroup?: number | string;
 
@@ -79,7 +78,10 @@ export class bitmax extends BitmaxMarket {
     return { time, headers: this._headers(this._signature(message), time, coid) };
   }
 
-  /** Passes the address prefix of the account to `run`. Throws immediately without a valid key. */
+  /**
+   * Calls `run` with the beginning of the URL of all requests for the user's account. Throws
+   * immediately without a valid key.
+   */
   private withAccountPrefix<T>(run: (prefix: string) => Observable<T>): Observable<T> {
     const { api = '', version, endpoint } = this.uriConfig;
     const prefixOf = (group: number | string) => `${endpoint}/${group}${api}${version}`;

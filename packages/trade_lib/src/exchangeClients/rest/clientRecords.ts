@@ -4,7 +4,7 @@
  */
 
 export interface ClientPair {
-  /** The pair in the exchange's own form. */
+  /** The pair's name on the exchange. */
   symbol: string;
   base: string;
   quote: string;
@@ -84,14 +84,14 @@ export interface ClientOrderRequest {
 
 export interface ClientCancelRequest {
   pair: ClientPair;
-  /** The order to cancel. Without an id, every open order of the pair is cancelled. */
+  /** The id of the order to cancel. Without an id, every open order of the pair is cancelled. */
   id?: string;
 }
 
 export interface ClientAccountKey {
   key?: string | undefined;
   secret?: string | undefined;
-  /** A third field that some exchanges need. */
+  /** The third part of a key on some exchanges, such as a passphrase. */
   extra?: string | undefined;
 }
 
