@@ -104,8 +104,8 @@ const pairs: ExchangeSymbol[] = [
 ];
 
 /**
- * Overwrites the APIs that the arbitrage forms return with their values: they contain no figures to
- * check.
+ * Removes the APIs from the values that the arbitrage forms return, since the test checks only
+ * figures.
  */
 const withoutAPIs = { tradeAPI: undefined, futureAPI: undefined };
 const tradeAPI = createFakeAPI('quilmo.v2');
@@ -114,8 +114,8 @@ const futureAPI = futureAccount();
 const markets = ['binance', 'bybit', 'bitget', 'ftx', 'mxc', 'okex', 'quilmo.v2'];
 
 /**
- * Each entry picks random inputs and returns a hook, which gives the values that the form shows and
- * a function that builds its request.
+ * The forms by name. Each function picks random inputs and returns a hook, which gives the values
+ * that the form shows and a function that builds the form's request.
  */
 const forms: Record<
   string,

@@ -13,7 +13,7 @@ export const infinityNeed: IGBalanceNeed = {
   invest_min: 30.001,
 };
 
-/** A trade API that answers the requests of forms at once. */
+/** A fake trade API for tests of forms. It answers each request at once. */
 export const formAPI = {
   market: 'binance',
   getSymbol: () => undefined,
@@ -57,7 +57,7 @@ export const formAPI = {
     }),
 } satisfies Partial<TradeAPIImpl>;
 
-/** The futures account of a key. With an empty `swap_key_id` the key has no such account. */
+/** A fake futures account. With an empty `swap_key_id` the API key has no futures account. */
 export const futureAccount = (swap_key_id = 's1') =>
   Object.assign(createFutureAPI({ exchange: 'quilmo.v2', key_id: 'k1', swap_key_id }), {
     requestLeverageConfigures: formAPI.requestBinanceLeverageConfigures,

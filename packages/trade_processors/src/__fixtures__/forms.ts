@@ -1,7 +1,10 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Translates a message into its id and values, so that tests can check both. */
+/**
+ * Replaces the translation function. Returns a message's id and values instead of a text, so that
+ * tests can check both.
+ */
 export const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 
 export const btcUsdt: ExchangeSymbol = {

@@ -29,7 +29,10 @@ export interface CoinMarginedUserParams {
   minInvest: string;
   maxInvest: string;
   futureKeyId: string;
-  /** The price gap between swap and spot; "--%" until known. */
+  /**
+   * How far the swap's price lies above the spot price, as a percentage: "0.492%". It is "--%"
+   * until both prices are known.
+   */
   priceOffsetRate: string;
   fundingFeeRateHistory: FundingFeeRateHistory | undefined;
   tradeAPI: TradeAPIImpl;
@@ -99,12 +102,15 @@ function useUserParams(
 }
 
 /**
- * The form of bots that hold a coin and short its coin-margined swap. This is a hook, like every
- * processor's `useUserParams`.
+ * The hook of the form for bots that hold a coin and short its coin-margined swap. It calculates
+ * the values that the form shows and sends.
  */
 export const CM_FSArbitragingAppProcessor = useUserParams;
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str): CMFSAParams {
   const { invest, baseCoin, quoteCoin } = params;
   if (!invest) throw str('trade_input_param_please', { param: str('trading_total_investment') });

@@ -47,7 +47,10 @@ export interface ArbitrageUserParams {
   maxInvest: string;
   emptyErrors: string[];
   futureKeyId: string;
-  /** The price gap between swap and spot; "--%" until known. */
+  /**
+   * How far the swap's price lies above the spot price, as a percentage: "0.492%". It is "--%"
+   * until both prices are known.
+   */
   priceOffsetRate: string;
   leverage: string;
   liquidationPrice: string;
@@ -192,7 +195,10 @@ function useUserParams(
   };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams {
   const { spotSymbol, swapSymbol, emptyErrors } = params;
   if (emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {
@@ -219,7 +225,11 @@ function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams
 
 const noConfigures: readonly LeverageConfigure[] = [];
 
-/** The leverage tables by which running bots are checked, and whether they are still loading. */
+/**
+ * The margin that the exchange requires for each swap, by the size of the position. Running bots
+ * estimate their liquidation price from it. The second value says whether the table is still
+ * loading.
+ */
 function useBinanceLeverageConfig(
   tradeAPI: Pick<TradeAPIImpl, 'requestBinanceLeverageConfigures'> | undefined,
   isReady: boolean,

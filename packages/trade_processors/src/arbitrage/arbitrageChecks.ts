@@ -38,9 +38,9 @@ const failed = (message: string): ArbitrageCheckResult => ({ result: false, mess
 
 interface ServerCheck<Response> {
   request: () => Observable<Response>;
-  /** Names the request in the log. */
+  /** The name of the request in the log. */
   name: string;
-  /** Message id for a request that fails. */
+  /** The id of the message that the user sees if the request fails. */
   failureMessageId: string;
   /** Returns the reason why the bot can't be created, if there is one. */
   validate: (response: Response) => string | undefined;
@@ -164,7 +164,10 @@ export interface ArbitrageToVerify {
   futureAPI: PositionQuery & OpenOrderQuery;
 }
 
-/** Runs the checks that need the servers before a bot is created. The stream never fails. */
+/**
+ * Runs the checks that need the servers before a bot is created. Emits a failed request as a failed
+ * check, never as an error of the stream.
+ */
 export function verifyOrder(
   { spotSymbol, swapSymbol, tradeAPI, futureAPI }: ArbitrageToVerify,
   $st: Str,
@@ -180,7 +183,10 @@ export function verifyOrder(
   );
 }
 
-/** Warns about cross positions. When the positions can't be read, the change is allowed. */
+/**
+ * Warns about positions with cross margin before a running bot is closed or adjusted. If the
+ * positions can't be loaded, the user may go on.
+ */
 const checkCrossPositions = (
   futureAPI: PositionQuery,
   name: string,
@@ -202,7 +208,8 @@ const checkCrossPositions = (
   );
 
 /**
- * Warns about cross positions before a bot is closed: they may lock the margin that it releases.
+ * Warns about positions with cross margin before a bot is closed: they may lock the margin that the
+ * bot releases.
  */
 export const verifyToCloseOrder = (
   _order: unknown,

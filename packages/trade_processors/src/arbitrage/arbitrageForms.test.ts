@@ -223,8 +223,8 @@ test('replaces the stored funding rates with fresh ones', async () => {
   recordRequests(() => ({ code: 0, data: record('0.0001') }));
 
   const { result } = renderArbitrage({});
-  // The yearly rate: 0.0001 for each of 3 fundings a day, on the two thirds of the investment that
-  // are in the swap.
+  // The yearly funding rate is 0.0001 for each of 3 fundings a day, on the two thirds of the
+  // investment that are in the swap.
   await waitFor(() =>
     expect(result.current.fundingFeeRateHistory?.average_7days).toMatch(/^0\.073/),
   );

@@ -21,9 +21,10 @@ const swap = { ...btcUsdt, amount: 3, limit: { dumping: { min: 0.001 } } };
 test.each([
   ['100', '100', 2, 0, '9'],
   ['100', '100', 2, 50, '50'],
-  // 0.051 coins are the minimum amount that is worth 5 USDT at 99.
+  // The smallest order on the swap market is worth 5 USDT: at a price of 99 this takes 0.051 coins.
   ['100', '99', 3, 0, '8.1'],
-  // 0.001 coins at 20,000 cost 24 USDT with a reserve of 20 %, and the swap needs half as much.
+  // The smallest spot order is 0.001 coins. At 20,000 they cost 24 USDT with a reserve of 20 %, and
+  // the margin of the swap takes half as much again.
   ['20000', '10000', 2, 0, '36'],
   ['', '100', 2, 50, ''],
   ['100', '0', 2, 50, '50'],
@@ -36,7 +37,8 @@ test.each([
 );
 
 test('reduces a bot by at least twice the minimum amount of both markets', () => {
-  // The minimum of 5 USDT is 0.05 coins at 100, and 0.06 with the reserve of 20 %.
+  // The smallest spot order is worth 5 USDT. At a price of 100 this takes 0.05 coins, and 0.06 with
+  // the reserve of 20 %.
   expect(queryMinAmount(spot, swap, 100)).toBe('0.12');
   expect(queryMinAmount(spot, swap, 0)).toBe('0.002');
 });
@@ -89,7 +91,7 @@ test('more margin moves the liquidation price further away', () => {
 });
 
 test('finds the price at which the bot reduces its position next', () => {
-  // The price is (120 ÷ 2 + 100) × 4 ÷ 5.
+  // The bot reduces its position at a price of (120 ÷ 2 + 100) × 4 ÷ 5.
   expect(useNextReducePositionPrice(order)).toBe('128');
   expect(useNextReducePositionPrice(undefined)).toBe('0');
 });
@@ -115,6 +117,6 @@ test('updates the price gap from each order book, at most once a second', () => 
   books.next(book('BTC', 99, 101.5));
   expect(gaps).toEqual(['--%']);
   vi.advanceTimersByTime(1000);
-  // The gap is (101 - 101.5) ÷ 101.5.
+  // The price gap is (101 - 101.5) ÷ 101.5.
   expect(gaps).toEqual(['--%', '-0.492%']);
 });

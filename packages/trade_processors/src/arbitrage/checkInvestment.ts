@@ -7,8 +7,8 @@ export const percentToFraction = (percent: string): string =>
   isNonZeroNumber(percent) ? SafeDecimal.div(percent, 100).toFixed() : '0';
 
 /**
- * The minimum price gap, as a fraction. With a lower one, the bot would lose money as soon as it
- * opens.
+ * The lowest price gap that a user may allow for the opening of a bot, as a fraction: -0.5 is -50
+ * %.
  */
 const MIN_GAP = -0.5;
 
@@ -21,7 +21,10 @@ interface Investment {
   priceDiffLimit: string;
 }
 
-/** The last checks of both kinds of arbitrage bots. Throws the message of the first that fails. */
+/**
+ * Checks the investment, the futures account and the price gap of a new arbitrage bot. Throws the
+ * user's message for the first check that fails.
+ */
 export function checkInvestment(
   { invest, investState, balance, futureKeyId, priceDiffLimit }: Investment,
   unit: string,
@@ -30,7 +33,8 @@ export function checkInvestment(
   const { state, min, max } = investState;
   if (state === 'small') throw str('trade_error_low_amount', { amount: `${min} ${unit}` });
   if (state === 'large') {
-    // `max` is the balance, rounded down: an investment between the two has too many decimals.
+    // `max` is the balance, rounded down to the decimals of the pair. So an investment above `max`
+    // may still be within the balance.
     throw new SafeDecimal(invest).greaterThan(balance)
       ? str('trade_error_balance_not_enough')
       : str('trade_error_high_cost', { cost: `${max} ${unit}` });

@@ -13,7 +13,10 @@ const coin = (name: string): CM_FSACoin => ({
   displayName: name,
 });
 
-/** Stablecoins are all settled in "USD". */
+/**
+ * A stablecoin. The swap market quotes coin-margined swaps in "USD", whichever stablecoin the user
+ * invests.
+ */
 const stablecoin = (name: string): CM_FSACoin => ({
   spotCoin: name,
   swapCoin: 'USD',
@@ -22,10 +25,10 @@ const stablecoin = (name: string): CM_FSACoin => ({
 
 export const CM_FSASupportCoins: readonly CM_FSACoin[] = ['BTC', 'ETH', 'BNB'].map(coin);
 
-/** The coins that can be invested. */
+/** The stablecoins that users can invest in a bot. */
 export const CM_FSASupportQuotes: readonly CM_FSACoin[] = ['USDT', 'BUSD', 'USDC'].map(stablecoin);
 
-/** The minimum investment for a base coin, in the invested stablecoin. */
+/** The minimum investment of a bot that trades this coin, in the invested stablecoin. */
 export const CM_FSAMinInvest = ({ spotCoin }: CM_FSACoin): number =>
   spotCoin === 'BTC' ? 200 : 20;
 

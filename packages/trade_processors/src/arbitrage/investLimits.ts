@@ -1,12 +1,18 @@
 import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
 import { BINANCE_SWAP_MIN_INVEST } from '../futures/BINANCE_SWAP_MIN_INVEST';
 
-/** The price may move by this factor before the orders are placed. */
+/**
+ * Factor for minimum amounts. It leaves a reserve, since the price may move before the orders are
+ * placed.
+ */
 const PRICE_RESERVE = 1.2;
 
 const { ROUND_CEIL, ROUND_DOWN } = SafeDecimal;
 
-/** The minimum investment in quote coins, at which neither market's order is too small. */
+/**
+ * The minimum investment in quote coins, at which the orders on the spot market and on the swap
+ * market are large enough.
+ */
 export function queryMinInvest(
   spot: ExchangeSymbol | undefined,
   swap: ExchangeSymbol | undefined,
@@ -45,7 +51,7 @@ export function queryMinInvest(
     .toFixed();
 }
 
-/** The minimum quantity by which a running bot can be reduced. */
+/** The minimum amount by which the user can reduce a running bot, in base coins. */
 export function queryMinAmount(
   spot: ExchangeSymbol | undefined,
   swap: ExchangeSymbol | undefined,

@@ -15,22 +15,31 @@ export interface MarketPair {
   quote: string;
 }
 
-/** Emits the order books of both pairs, one at a time. */
+/**
+ * Returns a stream of the order books of a spot pair and a swap. Each event contains one of the two
+ * books.
+ */
 export type OrderBookSource = (
   pairs: [spot: MarketPair, swap: MarketPair],
 ) => Observable<OrderBook>;
 
-/** The text for the price gap until both prices are known. */
+/** Shown instead of the price gap until the prices on both markets are known. */
 export const UNKNOWN_GAP = '--%';
 
 interface TradePrices {
   swapPrice: number | undefined;
   spotPrice: number | undefined;
-  /** The price at which the bot buys: one of the other two. */
+  /**
+   * The price at which the bot buys: the spot price when it opens its positions, the swap's price
+   * when it closes them.
+   */
   buyPrice: number | undefined;
 }
 
-/** How far the swap price lies above the spot price, in percent of the price that is paid. */
+/**
+ * Formats how far the swap's price lies above the spot price, as a percentage of the price at which
+ * the bot buys.
+ */
 function gapText({ swapPrice, spotPrice, buyPrice }: TradePrices): string {
   if (!swapPrice || !spotPrice || !buyPrice) return UNKNOWN_GAP;
   const percent = new SafeDecimal(swapPrice).minus(spotPrice).div(buyPrice).mul(100);
@@ -53,8 +62,9 @@ function closingGap({ spot, swap }: Books): string {
 }
 
 /**
- * The price gap between the two markets, at most once a second. The books are collected before they
- * are throttled: otherwise all books of one pair could be skipped.
+ * Emits the price gap between a coin's swap and its spot market, at most once a second. The order
+ * books of both markets are combined before they are throttled: otherwise all books of one market
+ * could be skipped.
  */
 export function queryFSAPriceGap(
   spotMarket: string,
@@ -82,7 +92,10 @@ export function queryFSAPriceGap(
   );
 }
 
-/** The price gap while the component is mounted; "--%" until known. */
+/**
+ * The price gap between a coin's swap and its spot market, kept up to date while the component is
+ * mounted. It is "--%" until known.
+ */
 export function useFSAPriceGap(
   spotMarket: string | undefined,
   spotBase: string | undefined,

@@ -10,7 +10,10 @@ import { decimalText } from '../shared/decimalText';
 
 type RunningArbitrage = Pick<ExchangeOrder, 'orderType' | 'exchangeFSAOrder'>;
 
-/** The part of the swap margin that the position doesn't need at this price. */
+/**
+ * The part of the bot's margin on the swap market that its position doesn't need at this price, so
+ * that the user can withdraw it.
+ */
 function freeMargin(order: RunningArbitrage, markPrice: number): SafeDecimal | undefined {
   const bot = order.exchangeFSAOrder;
   if (order.orderType !== ExchangeOrderType.fsa || !bot || !markPrice) return undefined;
@@ -26,7 +29,10 @@ const wholeNumberText = (amount: SafeDecimal | undefined): string =>
 export const queryFSAMaxMarginWithDrawn = (order: RunningArbitrage, markPrice: number): string =>
   wholeNumberText(freeMargin(order, markPrice));
 
-/** Funding fees can be withdrawn only as far as the free margin allows. */
+/**
+ * The earned funding fees that the user can withdraw from the bot, at most the margin that its
+ * position doesn't need.
+ */
 export function queryMaxProfitWithDrawn(order: RunningArbitrage, markPrice: number): string {
   const margin = freeMargin(order, markPrice);
   if (!margin) return '0';
@@ -35,7 +41,10 @@ export function queryMaxProfitWithDrawn(order: RunningArbitrage, markPrice: numb
   return wholeNumberText(SafeDecimal.min(margin, profit));
 }
 
-/** The liquidation price of the swap position with another margin; "" when there is none. */
+/**
+ * The liquidation price that the bot's swap position would have with another margin; "" when there
+ * is none.
+ */
 export function calcLiquidatePriceAfterMargin(
   { exchangeFSAOrder: bot }: RunningArbitrage,
   newMargin: number | string,

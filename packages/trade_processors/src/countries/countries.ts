@@ -1,8 +1,8 @@
 export interface CountryInfo {
   code: string;
-  /** The English name. */
+  /** The country's English name. */
   name: string;
-  /** The Chinese names: `cname` in simplified and `twName` in traditional characters. */
+  /** The country's Chinese names: `cname` in simplified and `twName` in traditional characters. */
   cname: string;
   twName: string;
   /** Key of the flag's picture; empty where there is none. */

@@ -1,6 +1,6 @@
 import { type CountryInfo, countries } from './countries';
 
-/** The two product lines. */
+/** The operator's two product lines. Each lists other countries first. */
 export const PlatFormForCountyType = { quilmo: 'quilmo', quilmo_lite: 'quilmo_lite' } as const;
 export type PlatFormForCountyType =
   (typeof PlatFormForCountyType)[keyof typeof PlatFormForCountyType];
@@ -11,7 +11,10 @@ const firstCodes = new Map<string, readonly string[]>([
   [PlatFormForCountyType.quilmo_lite, ['CN', 'USA', 'HK', 'MAC', 'TW', 'SGP']],
 ]);
 
-/** An unknown platform gives an empty list. The records are shared: callers must not change them. */
+/**
+ * All countries in the order of a product line; an empty list for an unknown one. The records are
+ * shared: callers must not change them.
+ */
 export function getCountryList(platform: string): CountryInfo[] {
   const codes = firstCodes.get(platform);
   if (!codes) return [];

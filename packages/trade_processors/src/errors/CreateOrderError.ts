@@ -1,11 +1,13 @@
 import { type CreateOrderFailedReason, isRecord } from '@kestrelvane/trade_lib';
 import type { InvestLimit } from './investLimitErrors';
 
-/** Details that the bot service adds to a refusal. Each error code has its own fields. */
+/**
+ * Details that the bot service adds when it refuses an order. Each error code has its own fields.
+ */
 export interface CreateOrderErrorData extends InvestLimit {
   base?: string;
   quote?: string;
-  /** The country that a regional block names: "CN", "USA". */
+  /** The country from which the service refuses orders, such as "CN" or "USA". */
   country?: string;
   quote_total_investment_max?: number | string;
   limit?: number | string;
@@ -18,14 +20,14 @@ export interface CreateOrderError {
   code?: number | string | null;
   message?: string | null;
   data?: CreateOrderErrorData | null;
-  /**
-   * The result of the check of the pair's limits; absent for other errors. `msg` is the limit that
-   * the order violates.
-   */
+  /** Set when the order violates one of its pair's limits. `msg` is this limit. */
   response?: { code?: CreateOrderFailedReason; reason?: string; msg?: string };
 }
 
-/** Streams can fail with any value: a text becomes the message, other primitives an empty error. */
+/**
+ * Reads the value with which a stream has failed. A text becomes the message, other primitives
+ * become an empty error.
+ */
 export const readCreateOrderError = (error: unknown): CreateOrderError => {
   if (isRecord(error)) return error;
   return typeof error === 'string' ? { message: error } : {};

@@ -1,6 +1,6 @@
 import { isAnswerLost, isObject, memberOf } from '@kestrelvane/trade_lib';
 
-/** Failures as text, for the `error` placeholder of messages. */
+/** Converts errors to texts for the `error` placeholder of messages. */
 export const ErrorUtils = {
   transErrorToString(error: unknown): string {
     if (!error) return 'no error message';

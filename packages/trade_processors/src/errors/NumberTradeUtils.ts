@@ -41,7 +41,7 @@ const roundPrice = rounder(priceDecimals);
 const roundAmount = rounder(amountDecimals);
 type Rounding = Parameters<typeof roundPrice>;
 
-/** Prices and amounts with the decimals of their pair; the texts keep their zeros at the end. */
+/** Rounds prices and amounts to the decimals of their pair. The texts keep zeros at the end. */
 export const NumberTradeUtils = {
   toPriceBySymbol: (...value: Rounding): string => roundPrice(...value).text(),
   toAmountBySymbol: (...value: Rounding): string => roundAmount(...value).text(),

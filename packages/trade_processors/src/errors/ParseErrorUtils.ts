@@ -9,7 +9,7 @@ import {
 } from './transferErrors';
 import { translateGridErrMsgInfo } from './translateGridErrMsgInfo';
 
-/** Refusals and failures of the services as texts for the user. */
+/** Converts refusals and failures of the services to messages for the user. */
 export const ParseErrorUtils = {
   parseCreateOrderError,
   parseRemoteCountryCodeToString,

@@ -12,7 +12,7 @@ const withValue =
   (value: Value, str: Str): string =>
     str(messageId, { [name]: value });
 
-/** Messages for traders whose order or bot can't be created with their inputs. */
+/** Messages for users whose inputs don't allow an order or a bot. */
 export const TradeErrorConstants = {
   unknownError: (code: Value, message: string, str: Str): string =>
     `${str('trade_error_unknown')} code: ${code}. msg: ${message}`,

@@ -57,7 +57,8 @@ test.each([
     'in',
     'trade_error_fsa_max_limit {"max":"100000 USDT"}',
   ],
-  // The message of the service is shown for errors without `data`.
+  // The next errors lack the details that their own message needs, so the service's message is
+  // shown.
   [investment, { code: -60004 }, 'in', 'grid_err_error_manualbusy'],
   [profit, { code: -1, message: undefined }, 'in', 'grid_err_error_manual'],
 ] as const)('shows a refused %s transfer with %j (%s) as %s', (type, error, direction, text) => {

@@ -9,7 +9,10 @@ export interface BotRefusal {
   data?: { base?: string; quote?: string } | null;
 }
 
-/** The user's message for refusals that every kind of change can get; `undefined` for others. */
+/**
+ * The user's message for a refusal that any change of a running bot can get, such as an ended
+ * session; `undefined` for other refusals.
+ */
 export function botRefusalText({ code, data }: BotRefusal, $st: Str): string | undefined {
   switch (Number(code)) {
     case -16202:

@@ -7,7 +7,10 @@ const COUNTRY_IDS: ReadonlyMap<string, string> = new Map([
   ['USA', 'united_states'],
 ]);
 
-/** The translated name of a country from a regional block; its code if there is no translation. */
+/**
+ * The translated name of a country, which the service sends as a code when it refuses orders from
+ * there. Unknown codes are returned unchanged.
+ */
 export const parseRemoteCountryCodeToString = (code: string, $st: Str): string => {
   const id = COUNTRY_IDS.get(code);
   return id ? $st(id) : code;

@@ -30,7 +30,7 @@ const withMax =
   ({ $st }) =>
     $st(id, { max });
 
-/** The name of a coin for the user: the service sends the exchange's names. */
+/** Converts the exchange's name for a coin, which the service sends, to the name that users see. */
 const displayCoin = (coin: string) =>
   TradeUtils.parseDisplay(coin, '', ExchangeID.QUILMOV2, '').baseDisplay;
 
@@ -57,7 +57,7 @@ const leveragedTokenStuck = plain('trade_error_leveraged_manual_3x_stuck');
 /** The text before the amount in the service's message for error -48. */
 const LEVERAGED_INVESTMENT = 'leveraged coin investment exceed ';
 
-/** The user's messages by the service's error codes. */
+/** The user's messages for refused orders, by the service's error code. */
 export const CreateOrderErrorTable: ReadonlyMap<number, FormatMessage> = new Map<
   number,
   FormatMessage

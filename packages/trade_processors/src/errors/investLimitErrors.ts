@@ -13,7 +13,10 @@ export interface InvestLimit {
  */
 type FormatMessage = (refusal: { data: InvestLimit; $st: Str }) => string;
 
-/** Messages by error code, for new arbitrage bots and for money that is added to running ones. */
+/**
+ * The user's messages for investments above a limit, by the service's error code. They apply to new
+ * bots and to money that is added to running ones.
+ */
 export const investLimitErrors: ReadonlyMap<number, FormatMessage> = new Map<number, FormatMessage>(
   [
     [-60002, ({ $st }) => $st('trade_error_fsa_max_limit', { max: '50000 USDT' })],

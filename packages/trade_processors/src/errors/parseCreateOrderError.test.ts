@@ -11,7 +11,7 @@ const lowAmount = { code: 1, reason: 'create failed low amount', msg: '0.001' };
 test.each([
   [{ code: -33 }, 'grid_create_error_has_pending'],
   [{ code: -47 }, 'trade_error_bot_order_can_not_more {"max":30}'],
-  // Errors whose text decides about the message, since it is more precise than the code.
+  // The message of the next errors depends on their text, which is more precise than their code.
   [{ code: -47, message: 'Insufficient fund' }, 'trade_create_order_insufficient_balance'],
   [{ code: -47, message: 'MIN_NOTIONAL' }, 'trade_create_order_less_than_min_quantity'],
   [{ code: -47, message: 'Network Request failed' }, 'network_error'],

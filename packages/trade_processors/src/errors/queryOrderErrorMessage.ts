@@ -23,15 +23,18 @@ const REASONS: ReasonIds = new Map<string | undefined, string>([
 ]);
 
 /**
- * The reasons for the end of an infinity grid. Without a reason, the user has stopped the bot: its
- * service gives none then.
+ * Message ids by the reason for which an infinity grid has ended. Its service gives no reason when
+ * the user has stopped the bot.
  */
 const INFINITY_REASONS: ReasonIds = new Map<string | undefined, string>([
   ...USER_REASONS,
   [undefined, 'order_msg_user_cancel'],
 ]);
 
-/** The reasons for a stop that each bot type's service gives; `undefined` if it gives none. */
+/**
+ * Message ids by the type of a bot and the reason for which it has ended; `undefined` for types
+ * whose service gives no reasons.
+ */
 const REASONS_BY_TYPE: Readonly<
   Record<Exclude<ExchangeOrderType, GridOrderType>, ReasonIds | undefined>
 > = {
@@ -52,7 +55,7 @@ const REASONS_BY_TYPE: Readonly<
   [ExchangeOrderType.market]: undefined,
 };
 
-/** The message id for why a bot has ended, or for a bot that is still stopping. */
+/** The id of the message that says why a bot has ended, or that it is still stopping. */
 export function queryOrderErrorMessage(
   orderType: ExchangeOrderType,
   state: ExchangeOrderStatus,

@@ -5,7 +5,7 @@ import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 
 type TransferDirection = 'in' | 'out';
 
-/** Details that the service may add to its refusal. */
+/** Details that the service may add when it refuses a transfer. */
 interface TransferErrorData extends InvestLimit {
   max_amount?: number | string | null;
   base?: string;
@@ -27,7 +27,7 @@ const busyMessageId = (type: TransferType, direction: TransferDirection): string
   return direction === 'in' ? 'fsa_order_add_position_20002' : 'fsa_order_reduce_position_20002';
 };
 
-/** Why money could not be moved into or out of a running bot. */
+/** The user's message when money could not be moved into or out of a running bot. */
 export function getTransferErrorMessage(
   type: TransferType,
   error: TransferError,
@@ -69,7 +69,7 @@ const NOT_ENOUGH: Readonly<Partial<Record<TransferType, string>>> = {
   [TransferType.investment]: 'Error_not_enough_balance_add_position',
 };
 
-/** The message for a transfer that the service had accepted, but could not complete. */
+/** The user's message for a transfer that the service had accepted, but could not complete. */
 export function queryFsaOperationError(type: TransferType, name: string, $st: Str): string {
   switch (name) {
     case 'invalid_amount':
@@ -85,7 +85,10 @@ export function queryFsaOperationError(type: TransferType, name: string, $st: St
   }
 }
 
-/** The message when an earn arbitrage refuses an investment, a redemption or a profit payout. */
+/**
+ * The user's message when the service refuses an investment, a redemption or a profit payout. Only
+ * the operator's other apps use this function and have its messages.
+ */
 export function queryFMOperationError(operation: string, error: TransferError, $st: Str): string {
   switch (Number(error.code)) {
     case 40020300:

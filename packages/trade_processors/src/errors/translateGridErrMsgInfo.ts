@@ -2,7 +2,7 @@ import type { Str } from '@kestrelvane/ui_base';
 
 const UNKNOWN_ERROR = 'grid_err_error_manual';
 
-/** Errors whose message id is `grid_err_` followed by their name. */
+/** Errors of running bots whose message id is `grid_err_` followed by the error's name. */
 const GRID_ERRORS = [
   'error_balance_not_enough_quote',
   'error_balance_not_enough_base',
@@ -26,7 +26,7 @@ const GRID_ERRORS = [
   'error_got_unknown_order_id',
 ];
 
-/** Errors whose message id is their name. */
+/** Errors of running bots whose name is also their message id. */
 const NAMED_ERRORS = [
   'not_enough_balance',
   'invalid_api_key',
@@ -53,7 +53,10 @@ const NAMED_ERRORS = [
   'Error_invalid_rpc_response',
 ];
 
-/** Message ids by error name. Older and newer engines have different names for the same error. */
+/**
+ * Message ids by the name of a running bot's error. Older and newer versions of the service have
+ * different names for the same error.
+ */
 const MESSAGE_IDS: ReadonlyMap<string, string> = new Map([
   ...GRID_ERRORS.map((name) => [name, `grid_err_${name}`] as const),
   ...NAMED_ERRORS.map((name) => [name, name] as const),
@@ -87,7 +90,7 @@ const MESSAGE_IDS: ReadonlyMap<string, string> = new Map([
   ['no_position', 'fsa_error_no_position'],
 ]);
 
-/** What the engine's error means, in the user's language. */
+/** The user's message for an error of a running bot. */
 export const translateGridErrMsgInfo = (
   name: string,
   base: string,

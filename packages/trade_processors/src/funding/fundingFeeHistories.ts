@@ -38,8 +38,8 @@ export const getFundingFeeRateHistoriesOb = (
   );
 
 /**
- * The funding fees that an arbitrage bot would earn. With a leverage, they count only for the part
- * of the investment that is in the swap.
+ * The yearly funding rates that an arbitrage bot would earn on its investment. With a leverage,
+ * only the part of the investment that is in the swap earns them.
  */
 export function useArbitrageFundingFeeRateHistories(
   orderType: ExchangeOrderType,
@@ -78,7 +78,7 @@ interface FundingPair {
   enabled?: boolean;
 }
 
-/** The funding fees of one pair, kept up to date. */
+/** The yearly funding rates that an arbitrage bot would earn with one pair, kept up to date. */
 export function useFundingHistory({
   orderType,
   symbol,
@@ -111,7 +111,7 @@ export const useArbitrageFundingFeeRate = (
     enabled,
   );
 
-/** The last rate and the time to the next funding: "0.0100% / 03:12:45". */
+/** The last funding rate and the time until the next funding: "0.0100% / 03:12:45". */
 export function useFundingText(entry: FundingFeeRateHistory | undefined): string {
   const countDown = useFundingRateCountDown(Number(entry?.next_funding_fee_time) || undefined);
   const rate = entry?.last_funding_fee_rate;

@@ -11,11 +11,11 @@ import { FormatSeconds } from './FormatSeconds';
 export interface LastFundingRate {
   /** The funding rate as a percent text: "0.0100%". */
   rate: string;
-  /** When the next funding is due, in milliseconds. */
+  /** When the next funding is due, in milliseconds since 1970. */
   time: number;
 }
 
-/** Swaps pay their funding at 00:00, 08:00 and 16:00 UTC. */
+/** The milliseconds between two fundings: swaps pay their funding at 00:00, 08:00 and 16:00 UTC. */
 export const FUNDING_PERIOD = 28_800_000;
 const POLL_INTERVAL = 10_000;
 
@@ -38,7 +38,7 @@ export const queryFutureFundingRate = (
       ),
     );
 
-/** The last funding rate, fetched every 10 s while the component is mounted. */
+/** The last funding rate of a pair, fetched every 10 s while the component is mounted. */
 export function useFutureFundingRate(
   base: string | undefined,
   quote: string | undefined,
@@ -65,7 +65,8 @@ export function useFutureFundingRate(
 }
 
 /**
- * The time until the next funding, as a text. Fundings are due at whole multiples of the period.
+ * The time until the next funding: "03:12:45". Fundings are due at whole multiples of the period,
+ * counted from midnight UTC.
  */
 export const calculateTimeOffsetCountDown = (period: number): string =>
   FormatSeconds(period - (Date.now() % period));
@@ -75,7 +76,10 @@ function countDownTo(time: number | undefined): string {
   return left < 0 ? calculateTimeOffsetCountDown(FUNDING_PERIOD) : FormatSeconds(left);
 }
 
-/** Counts down to the next funding; "" until the first tick. */
+/**
+ * The time until the next funding, counted down each second: "03:12:45". It is "" in the first
+ * render.
+ */
 export function useFundingRateCountDown(nextFundingTime: number | undefined): string {
   const [text, setText] = useState('');
   useEffect(() => {

@@ -39,8 +39,8 @@ function liquidationPriceAtLevel(
 }
 
 /**
- * Calculates the liquidation price twice: the margin level depends on the position's value at this
- * price, which is therefore first calculated for the lowest level.
+ * Calculates the liquidation price twice. The margin level depends on the position's value at this
+ * price, so the first result, for the lowest level, only serves to find the right level.
  */
 function liquidationPriceOf(
   leveraged: LeveragedPosition,

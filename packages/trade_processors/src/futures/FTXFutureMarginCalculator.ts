@@ -3,7 +3,7 @@ import { SingleFutureMarginCalculator } from './SingleFutureMarginCalculator';
 
 const LEVERAGE_TIERS = [1, 3, 5, 10, 20, 50, 100, 101];
 
-/** How fast the margin of each coin grows with the square root of the position. */
+/** How fast the margin rate grows with the square root of the position, by coin. */
 const IMF_factor: ReadonlyMap<string, number> = new Map([
   ['BTC', 0.002],
   ['ETH', 0.0004],
@@ -61,7 +61,7 @@ export class FTXFutureMarginCalculator extends SingleFutureMarginCalculator {
     _avgPrice: SafeDecimal,
     leverage: number,
   ): SafeDecimal {
-    // Perpetual swaps are listed as "BTC.SWAP".
+    // Removes the ending of a swap's name: "BTC.SWAP" becomes "BTC".
     const [coin = ''] = this.symbol.base.split('.');
     const tier = LEVERAGE_TIERS.find((limit) => limit >= leverage) ?? 1;
     const initial = SafeDecimal.max(

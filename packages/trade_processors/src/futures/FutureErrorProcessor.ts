@@ -4,7 +4,7 @@ import { ErrorUtils } from '../errors/ErrorUtils';
 
 const PRICE_TOO_HIGH = "Limit price can't be higher than";
 
-/** Message ids by the beginning of the exchange's error text. */
+/** The ids of the user's messages, by the beginning of the exchange's error text. */
 const messageIdsByText = [
   [
     'Leverage is smaller than permitted: insufficient margin balance.',
@@ -19,7 +19,7 @@ const messageIdsByText = [
 ] as const;
 
 const messageIdsByCode = new Map<unknown, string>([
-  // The error of an account that an arbitrage bot uses.
+  // Orders by hand are refused while an arbitrage bot uses the account.
   [40300100, 'future_trade_error_had_fsa'],
   [40300200, 'future_spot_transfer_failed_cause_adjusting'],
   [40300970, 'future_trading_margin_need_low'],
@@ -35,7 +35,10 @@ function textOf(error: unknown): string {
   return ErrorUtils.transErrorToString(error);
 }
 
-/** The user's message for a futures account's error. Codes are more precise than texts. */
+/**
+ * The user's message for an error of a futures account. The error's code counts before its text,
+ * since it is more precise.
+ */
 function toMessage(error: unknown, str: Str): string {
   const codeMessageId = isRecord(error) ? messageIdsByCode.get(error.code) : undefined;
   if (codeMessageId) return str(codeMessageId, { max: MARGIN_CAP });

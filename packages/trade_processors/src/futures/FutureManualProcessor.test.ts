@@ -61,7 +61,8 @@ function paramsOf(changes: Partial<Form>): FutureManualUserParams {
 
 describe('the amount of a futures order', () => {
   it.each<[string, Partial<Form>, Partial<FutureManualUserParams>]>([
-    // The maximum amount is 20 ÷ (100 ÷ 5 + 1), since each coin loses 1 as soon as it is bought.
+    // The maximum amount is 20 ÷ (100 ÷ 5 + 1): each coin takes a fifth of its price as margin, and
+    // loses 1 as soon as it is bought.
     ['is capped by its margin', {}, { maxAmount: '0.95238', requiredMargin: '10.5' }],
     ['is capped by the balance', { margin: 10 }, { maxAmount: '0.47619' }],
     ['is capped by the exchange', { maxPosition: 60, position: 0.2 }, { maxAmount: '0.4' }],
@@ -84,7 +85,8 @@ describe('the amount of a futures order', () => {
       },
     ],
     ['has nothing to close', { isReduceOnly: true, side: sell }, { maxAmount: '0' }],
-    // The maximum amount is 20 ÷ (100.05 ÷ 5 + 1.05).
+    // The maximum amount is 20 ÷ (100.05 ÷ 5 + 1.05): a market order may pay 100.05 for a coin that
+    // is worth 99.
     ['is valued at the mark price', { type: 'market' }, { tradePrice: '99', maxAmount: '0.94966' }],
     [
       'takes too much margin',

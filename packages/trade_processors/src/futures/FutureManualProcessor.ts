@@ -36,7 +36,10 @@ const { sell } = ExchangeOrderSide;
 const MARGIN_CAP = 20;
 const REDUCING_MARGIN_CAP = 200;
 
-/** Factor for the price of market purchases, which may be filled a little above the last price. */
+/**
+ * Factor for the price of market purchases. It leaves a reserve, since they may be filled a little
+ * above the last price.
+ */
 const MARKET_MARGIN = 1.0005;
 
 type ManualOrderInputs = [
@@ -50,7 +53,7 @@ type ManualOrderInputs = [
   slider: number,
   source: EditSource,
   position: Pick<FuturePosition, 'position'> | undefined,
-  /** The exchange's cap for the position, in quote coins; 0 for no cap. */
+  /** The exchange's maximum for the value of the position, in quote coins; 0 for no maximum. */
   maxPosition: FormFigure,
   availableMargin: FormFigure,
   symbol: ExchangeSymbol,
@@ -72,7 +75,10 @@ interface OrderPrices {
   sellReferencePrice: FormFigure;
 }
 
-/** The price by which the margin of an order is measured: the worst one for a coin of the order. */
+/**
+ * The price from which the margin of an order is calculated: the highest one that may apply to it,
+ * so that the margin is never too low.
+ */
 function costPriceOf(
   side: ExchangeOrderSide,
   tradeType: FutureManualTradeType,
@@ -92,7 +98,7 @@ interface AmountLimits {
   marginCap: number;
 }
 
-/** Returns the message for an amount outside its limits, or "". */
+/** Returns the user's message for an amount outside its limits; "" for a valid amount. */
 function validateAmount(
   amount: string,
   { minAmount, maxAmount, requiredMargin, marginCap }: AmountLimits,

@@ -6,7 +6,7 @@ export interface FutureGridPlan {
   /** The grid's lines; absent while its range is incomplete. */
   ladder: PriceLadder | undefined;
   trend: GRID_TREND;
-  /** The value of the whole position, with its leverage. */
+  /** The investment: the value of the whole position, with its leverage. */
   invest: string;
   openPrice: string;
   leverage: number;
@@ -24,7 +24,10 @@ export interface FutureMarginInfo {
   liquidationPrice: string;
 }
 
-/** One exchange's margin rules for a futures grid. */
+/**
+ * The margin rules of one exchange, from which the liquidation price of a futures grid is
+ * estimated.
+ */
 export interface FutureMarginCalculator {
   /** Whether the whole balance backs the position, not only its own margin. */
   isFullPosition: boolean;

@@ -14,7 +14,7 @@ import {
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
 
-/** 21 lines from 90 to 110, with the price at the middle line. */
+/** The inputs for a grid with 21 lines from 90 to 110 and the price at the middle line. */
 const form = {
   trend: 'long' as GRID_TREND,
   top: '110',
@@ -142,7 +142,8 @@ describe('the maintenance margin rate', () => {
     [1000000, 0.005],
     [1000000.01, 0.01],
     [2500000, 0.015],
-    // This volume has so many steps that a loop over them would freeze the app.
+    // The margin rate of this position has grown in a billion steps. A loop over them would freeze
+    // the app.
     [1e15, 5000000],
   ])('on bybit for a position worth %d: %d', (value, rate) => {
     const calculator = new ByBitFutureMarginCalculator(btcUsdt);
@@ -250,7 +251,8 @@ describe('the form of a futures grid', () => {
     ['grid_future_high_top {"max":"120"}', { bottom: '80', top: '120.01' }],
     ['grid_future_high_top {"max":"120"}', { trend: 'short', top: '120.01' }],
     ['grid_future_low_bottom {"min":"80"}', { trend: 'short', top: '120', bottom: '79.99' }],
-    // The maximum is 30000 × 4 ÷ 3. The factor 1 + 1 ÷ 3 would have to be rounded.
+    // The highest allowed top is 30000 × 4 ÷ 3. Multiplying by the rounded factor 1.333… instead
+    // would miss 40000.
     [
       'grid_future_high_top {"max":"40000"}',
       {

@@ -36,7 +36,10 @@ type FutureGridQueries = GridQueries &
 
 export type FutureGridInputs = LeveragedFormInputs<FutureGridQueries>;
 
-/** `invest` is the value of the whole position, with its leverage. */
+/**
+ * The values that the form of a futures grid shows and sends. `invest` is the value of the whole
+ * position, with its leverage.
+ */
 export interface FutureGridUserParams extends UserParams {
   /** Whether the whole balance backs the position, not only its own margin. */
   isFullPosition: boolean;
@@ -150,7 +153,10 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
   };
 }
 
-/** No price within the grid may liquidate the position. Skipped without an estimated price. */
+/**
+ * Throws a message if a price within the grid's range would liquidate the position. Checks nothing
+ * if no liquidation price could be estimated.
+ */
 function checkLiquidation(params: FutureGridUserParams, str: Str): void {
   const { liquidation_price, trend, top, bottom } = params;
   if (!liquidation_price) return;
@@ -162,7 +168,10 @@ function checkLiquidation(params: FutureGridUserParams, str: Str): void {
   }
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(params, str);
   const { exchangeLeverageMaxRate, exchangeLeverageMaxPosition, leverageRate, invest } = params;

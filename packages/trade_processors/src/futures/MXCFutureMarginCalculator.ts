@@ -4,8 +4,8 @@ import { steppedRate } from './steppedRate';
 
 export class MXCFutureMarginCalculator extends SingleFutureMarginCalculator {
   /**
-   * Calculates the rate from the rules that the exchange publishes with each pair. They count
-   * positions in contracts.
+   * Calculates the margin rate from the rules that the exchange publishes with each pair. The rules
+   * count positions in contracts.
    */
   getMaintenanceMarginRate(position: SafeDecimal, avgPrice: SafeDecimal): SafeDecimal {
     const { maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol, riskIncrMmr } =

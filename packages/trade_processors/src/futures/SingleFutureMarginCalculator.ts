@@ -13,9 +13,10 @@ import type {
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 
 /**
- * Finds the liquidation price of a futures grid. Its lines are checked from the dangerous end: the
- * first line that the grid's position there survives gives the liquidation price. The formula for
- * the price of one position depends on the exchange.
+ * Finds the liquidation price of a futures grid, whose position changes at each line. Checks the
+ * lines from the end of the range where the position is largest: the bottom of a long grid, the top
+ * of a short one. The first line at which the position isn't liquidated yet gives the price. The
+ * formula for a single position depends on the exchange.
  */
 export abstract class SingleFutureMarginCalculator implements FutureMarginCalculator {
   isFullPosition = false;

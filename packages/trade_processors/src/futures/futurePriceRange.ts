@@ -45,12 +45,12 @@ export function checkPriceRange(
     if (!max?.lessThan(top)) return undefined;
     return str('grid_future_high_top', { max: formatterDecimalToStr(max, precision) });
   };
-  // A fraction of a price. Multiplies before it divides, so that a bound of exactly 40000 is not
-  // 39999.99.
+  // Multiplies a price by a fraction. Divides last, so that a result of exactly 40000 doesn't
+  // become 39999.99.
   const scaled = (price: DecimalInput, numerator: number, denominator: number) =>
     SafeDecimal.mul(price, numerator).div(denominator);
-  // The bound for the other end of the range. There is one opening price at which `end` would be
-  // just safe: the other end may lie as far from that price as `end` does.
+  // Calculates the limit for the other end of the range. At one opening price, `end` would be just
+  // safe from liquidation. The other end may lie as far from that price as `end` does.
   const mirrored = (end: DecimalInput, safeLeverage: number) =>
     scaled(end, 2 * leverage, safeLeverage).sub(end);
 

@@ -15,14 +15,14 @@ export interface GridLevelPosition {
   gridPrice: SafeDecimal;
   /** The average opening price. */
   avgPrice: SafeDecimal;
-  /** Base coins, a positive number for both trends. */
+  /** The size of the position in base coins, positive for long and for short grids. */
   position: SafeDecimal;
 }
 
 /**
- * The positions at all lines, the most dangerous one first. A grid opens with one unit for each line
- * between the opening price and its safe end, and adds one at each line on the way to the dangerous
- * end.
+ * The position of a futures grid at each of its lines. Begins with the largest position, which is
+ * the nearest to liquidation: at the bottom of a long grid, and at the top of a short one. From
+ * there the grid closes an equal part at each line, until nothing is left at the other end.
  */
 export function* getGridsEachAverageOpenPriceAndPositions(
   { ladder, trend, invest, openPrice }: FutureGridPlan,
@@ -36,8 +36,8 @@ export function* getGridsEachAverageOpenPriceAndPositions(
   const grids = prices.length - 1;
   const linesToAdd = isLong ? openLine : grids - openLine;
 
-  // The cost of all open units, if each were one coin. The grid closes one unit at each line on the
-  // way to the safe end.
+  // The cost of all open parts, as if each were one coin. Each pass of the loop goes one line
+  // further, where the grid closes one part.
   let cost = SafeDecimal.mul(openPrice, grids - linesToAdd).add(
     SafeDecimal.sum(0, ...prices.slice(0, linesToAdd)),
   );

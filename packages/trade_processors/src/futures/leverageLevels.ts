@@ -7,7 +7,10 @@ export const findLeverageConfigure = (
 ): LeverageConfigure | undefined =>
   configures?.find(({ symbols }) => symbols.includes(`${base}_${quote}`));
 
-/** The highest value of a position at a leverage; `undefined` if no level allows the leverage. */
+/**
+ * The exchange's maximum for the value of a position with this leverage; `undefined` if the
+ * leverage isn't allowed.
+ */
 export function maxPositionAt(
   levels: readonly PositionLevel[] | undefined,
   leverage: number,

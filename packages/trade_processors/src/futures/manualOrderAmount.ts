@@ -11,13 +11,19 @@ import { BINANCE_SWAP_MIN_INVEST } from './BINANCE_SWAP_MIN_INVEST';
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
-/** The open position of a pair, as an order on one side sees it. */
+/**
+ * How much of an order would close the open position of its pair, or add to it. All amounts are in
+ * base coins.
+ */
 export interface PositionAmounts {
   /** The amount that the order can close. */
   closable: SafeDecimal;
   /** The amount of a position on the order's own side, which the order adds to. */
   sameSide: SafeDecimal;
-  /** The amount that needs no new margin: it closes the position and opens it on the other side. */
+  /**
+   * The amount that needs no new margin: the order closes the position and opens an equal one on
+   * the other side.
+   */
   reversal: SafeDecimal;
 }
 
@@ -33,11 +39,14 @@ export function positionAmountsOf(
   return { closable, sameSide, reversal: closable.mul(2) };
 }
 
-/** The maximum amount of an order, by the balance and by the exchange's cap for the position. */
+/**
+ * The maximum amount of an order. It depends on the balance, and on the exchange's maximum for the
+ * value of the position.
+ */
 export function maxOrderAmountOf(
   { closable, sameSide, reversal }: PositionAmounts,
   balanceAmount: DecimalInput,
-  /** The exchange's limit for the size of the position, in quote coins; 0 for no limit. */
+  /** The exchange's maximum for the value of the position, in quote coins; 0 for no maximum. */
   maxPosition: DecimalInput,
   costPrice: DecimalInput,
 ): SafeDecimal {

@@ -13,14 +13,22 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 export interface PricedOrder {
   side: ExchangeOrderSide;
   tradeType: FutureManualTradeType;
-  /** The price by which the order is valued. */
+  /**
+   * The price at which the order is valued: the user's own price, or the mark price for a market
+   * order.
+   */
   tradePrice: DecimalInput;
   markPrice: DecimalInput;
-  /** The price by which the order's margin is measured: the worst one for a coin of the order. */
+  /**
+   * The price from which the order's margin is calculated: the highest one that may apply to it.
+   */
   costPrice: DecimalInput;
 }
 
-/** The immediate loss for each coin that is bought above or sold below the mark price. */
+/**
+ * The loss for each coin of an order at the moment when it is filled, because it is bought above
+ * the mark price or sold below it.
+ */
 export function openLossOf({
   side,
   tradeType,
@@ -36,7 +44,10 @@ export function openLossOf({
   return SafeDecimal.max(loss, 0);
 }
 
-/** The amount that a margin can open. The margin has to cover the loss at the opening, too. */
+/**
+ * The amount that a trader can buy or sell with a margin. The margin also has to cover the loss at
+ * the moment when the order is filled.
+ */
 export function amountForMargin(
   margin: DecimalInput,
   order: PricedOrder,
@@ -45,7 +56,7 @@ export function amountForMargin(
 ): string {
   const { tradePrice, costPrice } = order;
   if (![tradePrice, costPrice, leverage].every(isNonZeroNumber)) return '0';
-  // Both terms of the fraction are multiplied by the leverage, so that only the last step divides.
+  // Multiplies both terms of the fraction by the leverage, so that only the last step divides.
   const loss = openLossOf(order).mul(leverage);
   const amount = SafeDecimal.mul(margin, leverage).div(loss.add(costPrice));
   return formatterDecimalToStr(amount, symbol.amount);
@@ -65,7 +76,10 @@ export function calculateMarginCanBuy(
   return amountForMargin(margin, order, leverage, symbol);
 }
 
-/** The margin for the part of an order that opens a position, with the loss at the opening. */
+/**
+ * The margin for the part of an order that opens a position. It includes the loss at the moment
+ * when the order is filled.
+ */
 export function requiredMarginOf(
   openingAmount: SafeDecimal,
   openLoss: SafeDecimal,

@@ -27,19 +27,22 @@ export interface FutureManualUserParams {
   triggerType: FutureWorkingType;
   amount: string;
   amountPercent: number | undefined;
-  /** The message for an invalid amount; "" for a valid one. */
+  /** The user's message for an invalid amount; "" for a valid one. */
   amountError: string;
   maxAmount: string;
   balance: string;
   requiredMargin: string;
-  /** The price by which the order is valued. */
+  /**
+   * The price at which the order is valued: the user's own price, or the mark price for a market
+   * order.
+   */
   tradePrice: string;
   isSupportReduceOnly: boolean;
   orderType: FutureOrderType;
   enableChangeMarginType: boolean;
 }
 
-/** The block of the request for the order's type: each type has its own. */
+/** Builds the request for the order's type. Each type has its own fields. */
 function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   const { tradeType, orderType, symbol, price, triggerPrice, triggerType } = params;
   const order = {
@@ -64,7 +67,10 @@ function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   }
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that places the order. Throws the user's message for the first check that
+ * fails.
+ */
 export function getCreateOrderRequest(
   params: FutureManualUserParams,
   str: Str,

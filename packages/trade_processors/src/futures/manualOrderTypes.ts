@@ -1,6 +1,9 @@
 import { ExchangeOrderSide, FutureOrderType } from '@kestrelvane/trade_lib';
 
-/** The types that traders choose from. The exchange's own type also depends on the trigger price. */
+/**
+ * The order types that traders choose from. The type that the exchange receives also depends on the
+ * trigger price.
+ */
 export const FutureManualTradeType = {
   limit: 'limit',
   market: 'market',
@@ -19,8 +22,9 @@ export const isStopOrder = (type: FutureManualTradeType): boolean =>
   type === stop_limit || type === stop_limit_market;
 
 /**
- * A buy that is triggered above the price stops the loss of a short position. A buy that is triggered
- * below takes its profit.
+ * The order type that the exchange receives. A buy that is triggered above the price stops the loss
+ * of a short position, one that is triggered below takes its profit. For a sale it is the other way
+ * round.
  */
 export function futureOrderTypeOf(
   type: FutureManualTradeType,

@@ -5,7 +5,7 @@ import { useLeverageTable } from './useLeverageTable';
 
 export type LeverageSource = Pick<FutureAPIImp, 'requestLeverageConfigures'>;
 
-/** The leverages and margins that the exchange publishes for a pair. */
+/** The leverages and margins that the exchange allows for a pair. */
 export function useLeverageConfigure(
   base: string | undefined,
   quote: string | undefined,
@@ -23,7 +23,10 @@ export function useLeverageConfigure(
   });
 }
 
-/** The highest value of a position at the leverage, as text; "0" for no cap. */
+/**
+ * The exchange's maximum for the value of a position with this leverage, in quote coins; "0" for no
+ * maximum.
+ */
 export function useMaxPositionForSymbol(
   base: string,
   quote: string,
