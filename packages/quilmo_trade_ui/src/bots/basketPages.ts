@@ -22,7 +22,7 @@ export const SRMultiChooseCoinIndexPage = lazyComponent(() =>
     (page) => page.SRMultiChooseCoinIndexPage,
   ),
 );
-/** Registered as the route "SRMultiChooseCoinImmutablePage". */
+/** The only page here whose route has another name: "SRMultiChooseCoinImmutablePage". */
 export const SRMultiChooseCoinImmutable = lazyComponent(() =>
   import('./rebalance/choose/SRMultiChooseCoinImmutable').then(
     (page) => page.SRMultiChooseCoinImmutable,
@@ -34,7 +34,10 @@ export const SRTriggerPriceSetting = lazyComponent(() =>
 export const SRChangeCoinsPage = lazyComponent(() =>
   import('./rebalance/operations/SRChangeCoinsPage').then((page) => page.SRChangeCoinsPage),
 );
-/** A sheet for the details page of a basket. */
+/**
+ * Not a page but a sheet, in which users change when a basket is rebalanced. The host app shows it
+ * on its details page of baskets.
+ */
 export const SRRulesModify = lazyComponent(() =>
   import('./rebalance/operations/SRRulesModify').then((sheet) => sheet.SRRulesModify),
 );

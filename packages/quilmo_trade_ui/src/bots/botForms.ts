@@ -41,24 +41,33 @@ export const TrailingBuySell = lazyComponent(() =>
 export const SmartTrading = lazyComponent(() =>
   import('./smartTrade/form/SmartTrading').then((form) => form.SmartTrading),
 );
-/** Not offered in any menu of this app. */
+/**
+ * The form for "moon" grids, which have a very wide price range. No menu of this app offers it;
+ * other host apps may.
+ */
 export const GridTradingMoon = lazyComponent(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
 );
-/** Not offered in any menu of this app, and neither is `SeparateTrading`. */
+/**
+ * The forms for a limit order that waits for a trigger price (`SLTrading`) and for a ladder of
+ * limit orders (`SeparateTrading`). No menu of this app offers them; other host apps may.
+ */
 export const SLTrading = lazyComponent(() =>
   import('./stopLimit/form/SLTrading').then((form) => form.SLTrading),
 );
 export const SeparateTrading = lazyComponent(() =>
   import('./ladder/form/SeparateTrading').then((form) => form.SeparateTrading),
 );
-/** Not offered in any menu of this app. The pages that it opens are in `basketPages`. */
+/**
+ * The form for baskets of coins. No menu of this app offers it; other host apps may. The pages that
+ * it opens are in `basketPages`.
+ */
 export const SRTrading = lazyComponent(() =>
   import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
 );
 /**
- * The arbitrage forms aren't offered in any menu of this app. A host app passes them the pairs of
- * its markets.
+ * The forms for arbitrage bots. No menu of this app offers them. Other host apps must pass them the
+ * pairs of both markets.
  */
 export const FSArbitraging = lazyComponent(() =>
   import('./arbitrage/form/FSArbitraging').then((form) => form.FSArbitraging),

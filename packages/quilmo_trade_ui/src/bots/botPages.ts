@@ -5,7 +5,10 @@ import { lazyComponent } from '../kit/lazyComponent';
 export const OrderStuckReport = lazyComponent(() =>
   import('./report/OrderStuckReport').then((part) => part.OrderStuckReport),
 );
-/** Not opened by any page of this app. */
+/**
+ * The page of the plan that covers losses of arbitrage bots. No page of this app opens it; other
+ * host apps may.
+ */
 export const FSARiskPlan = lazyComponent(() =>
   import('./arbitrage/FSARiskPlan').then((page) => page.FSARiskPlan),
 );

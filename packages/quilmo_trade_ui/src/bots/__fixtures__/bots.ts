@@ -3,7 +3,10 @@ import { botRecordFixture } from '@kestrelvane/trade_lib/src/orders/__fixtures__
 
 type SentBot = Parameters<typeof botRecordFixture>;
 
-/** A bot as the screens get it, made of one that the service could have sent. */
+/**
+ * Creates a bot for tests, converted from a record like those of the service. `data` and `head`
+ * replace some fields of that record.
+ */
 export const botOf = (type: SentBot[0], data?: object, head?: object): ExchangeOrder => {
   const order = tryConvertOrder(botRecordFixture(type, data, head));
   if (!order) throw new Error(`the ${type} can't be read`);

@@ -32,7 +32,10 @@ export const balanceOf = (baseAvailable: number, quoteAvailable: number) => ({
   usdtAvailable: quoteAvailable,
 });
 
-/** What the phone remembers of the user's choices. */
+/**
+ * Simulates the device's storage, in which forms save the user's choices. Empty at the start of
+ * each test.
+ */
 export const stored = new Map<string, string>();
 
 beforeEach(() => {
@@ -47,7 +50,10 @@ beforeEach(() => {
 type Given<Props> = Partial<Omit<BaseTradingProps, 'tradeAPI'>> &
   Omit<Props, keyof BaseTradingProps> & { tradeAPI?: object };
 
-/** A creation form as its page draws it. `sent` takes down what leaves it. */
+/**
+ * Renders a creation form, by default for ETH at a price of 100. `sent` collects the requests that
+ * create bots.
+ */
 export const openForm = async <Props extends object>(
   Form: ComponentType<Props>,
   { tradeAPI, ...given }: Given<Props>,
@@ -81,7 +87,10 @@ export const openForm = async <Props extends object>(
   await act(async () => {});
   return {
     sent,
-    /** Gives it some other properties, and all the rest as at first. */
+    /**
+     * Renders the form with some other props. The props that aren't in `changes` get their initial
+     * values again.
+     */
     change: (changes?: Partial<Props>) => act(async () => rerender(draw(changes))),
   };
 };

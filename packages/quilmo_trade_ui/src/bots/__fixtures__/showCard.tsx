@@ -8,7 +8,7 @@ import type { OrderCardProps } from '../card/OrderCardProps';
 
 const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest: 26000 } as Ticker;
 
-/** A bot's card as the list draws it, at a price of 26,000. */
+/** Renders a bot's card as the bot list does, at a price of 26,000 USDT. */
 export const showCard = (
   order: ExchangeOrder,
   props: Partial<OrderCardProps> = {},

@@ -55,7 +55,8 @@ const LinkRow = ({ title, description, onPress }: LinkRowProps) => {
 };
 
 /**
- * The page of the plan that covers losses of arbitrage bots. Users see their status and can join.
+ * The page of the plan that covers losses of arbitrage bots. It shows whether the user has joined
+ * the plan, and lets them join.
  */
 export const FSARiskPlan = () => {
   const $st = useStr();

@@ -13,15 +13,18 @@ import { arbitrageOf } from './priceGap';
 
 const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 
-/** Wider than any real price gap: a bot with this limit trades at once. */
+/**
+ * The largest price gap limit that users can enter, in per cent. Real gaps are much smaller, so a
+ * bot with this limit trades at once.
+ */
 const MAX_GAP_PERCENT = 100;
 const DECIMALS = 2;
 
 export const gapText = (percent: DecimalInput): string => unsignedPercent(percent);
 
 /**
- * Rounds a live price gap to a limit with one decimal that the gap meets: up for a bot that closes,
- * down for a bot that opens (`isReverse`).
+ * Suggests a price gap limit with one decimal that the present gap meets, so that the bot trades at
+ * once. Rounds the gap up for a bot that closes, and down for one that opens (`isReverse`).
  */
 export const calcSpeedGapValue = (gap: string, isReverse = false) => {
   const priceOffsetRateValue = gap.slice(0, -1);
@@ -29,17 +32,20 @@ export const calcSpeedGapValue = (gap: string, isReverse = false) => {
     1,
     isReverse ? ROUND_FLOOR : ROUND_CEIL,
   );
-  // Adding 0 avoids "-0.0".
+  // Adding 0 turns a rounded -0 into 0, which would be written as "-0.0".
   return { priceOffsetRateValue, speedGapValue: rounded.plus(0).toFixed(1) };
 };
 
-/** The suggested limit, in per cent, for opening a position at the present gap. */
+/**
+ * The price gap limit that is suggested for opening a position, in per cent. The present gap meets
+ * it.
+ */
 export const openingSuggestion = (gap: string): string =>
   calcSpeedGapValue(gap, true).speedGapValue;
 
 /**
- * The suggested limit, in per cent, for closing a bot. A gap of up to 0.1 % costs so little that
- * the user isn't warned (`isWide`).
+ * The price gap limit that is suggested for closing a bot, in per cent: at least 0.1. `isWide`
+ * means that the present gap is larger than that, so that closing costs more.
  */
 export const closingSuggestion = (gap: string): { limit: string; isWide: boolean } => {
   const { priceOffsetRateValue, speedGapValue } = calcSpeedGapValue(gap);
@@ -48,8 +54,8 @@ export const closingSuggestion = (gap: string): { limit: string; isWide: boolean
 };
 
 /**
- * The limit that the word "Max" stands for. A bot opens while the gap is above its limit, and
- * closes while the gap is below.
+ * The price gap limit that the word "Max" stands for: any gap meets it. Bots open while the gap is
+ * above their limit, and close while it is below.
  */
 export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => {
   const bot = arbitrageOf(order);
@@ -57,7 +63,9 @@ export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => 
   return String(isOpening ? -MAX_GAP_PERCENT : MAX_GAP_PERCENT);
 };
 
-/** The error text for the limit that the user has entered, if it is invalid. */
+/**
+ * Says why the price gap limit that the user has entered is invalid. Undefined for a valid limit.
+ */
 export const gapValidationError = (text: string, $st: Str): string | undefined => {
   if (!regPos.test(text)) return $st('fsa_order_gap_change_range');
   const limit = new SafeDecimal(text);
@@ -69,8 +77,8 @@ export const gapValidationError = (text: string, $st: Str): string | undefined =
 };
 
 /**
- * The maximum length of a limit that begins with `text`: a limit has up to three digits before the
- * decimal point, and two after it.
+ * The number of characters that the user may enter for a price gap limit that begins with `text`:
+ * up to three digits before the decimal point, and two after it.
  */
 export const maxGapTextLength = (text: string): number => {
   if (!regPos.test(text)) return Number.POSITIVE_INFINITY;

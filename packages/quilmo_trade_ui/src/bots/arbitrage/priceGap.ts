@@ -7,8 +7,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * A device-wide event: the user has changed a bot's price gap limit. Its JSON is `{orderId, data}`,
- * where `data` is the limit as a fraction.
+ * Name of the `DeviceEventEmitter` event that tells all cards that the user has changed a bot's
+ * price gap limit. Its JSON is `{orderId, data}`, where `data` is the limit as a fraction.
  */
 export const fsa_price_gap_change_success = 'fsa_price_gap_change_success';
 
@@ -45,8 +45,8 @@ const isClosingSide = (order: ExchangeOrder): boolean => {
 };
 
 /**
- * The price gap limit, in per cent, of the trades that the bot is making now. For a bot that only
- * runs, it is the limit for closing.
+ * The price gap limit for the bot's present trades, in per cent. A running bot that isn't trading
+ * has the limit for closing.
  */
 export const currentLimit = (order: ExchangeOrder): SafeDecimal | undefined => {
   const bot = arbitrageOf(order);

@@ -5,7 +5,10 @@ import type { OrderCardHost } from '../card/OrderCardProps';
 import { arbitrageOf } from './priceGap';
 
 interface BotGapOptions {
-  /** Whether to return the gap at which the bot would open, rather than close. */
+  /**
+   * Whether to return the price gap for opening a position. Otherwise, returns the gap for closing
+   * it.
+   */
   isOpening: boolean;
   isEnabled?: boolean;
 }

@@ -6,7 +6,10 @@ import arrow from '../../resource/images/arrow_right_16.png';
 import { isErrorReason } from './errorReason';
 import { useOrderError } from './useOrderError';
 
-/** Message id of the state of a bot that is stopping or has ended. */
+/**
+ * Message id of the state of a bot that no longer runs: it is stopping, was stopped or has
+ * finished.
+ */
 export const endTextId = (state: ExchangeOrderStatus): string => {
   if (state === ExchangeOrderStatus.canceling) return 'order_status_canceling';
   return state === ExchangeOrderStatus.filled ? 'order_status_traded' : 'order_status_canceled';

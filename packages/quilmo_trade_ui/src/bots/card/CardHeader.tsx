@@ -6,9 +6,9 @@ import type { WrappedCardProps } from './OrderProfitProps';
 
 export interface CardHeaderProps {
   card: WrappedCardProps;
-  /** Values that the header shows instead of those from the bot's own record. */
+  /** Replaces values that the header would otherwise take from the bot's record. */
   header?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
-  /** A note above the header. */
+  /** A note that is shown above the header. */
   tip?: ReactNode;
 }
 

@@ -1,7 +1,10 @@
 import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { FSAOrderAction } from '../types/tradeEnums';
 
-/** Asks the host screen to operate an arbitrage bot. */
+/**
+ * An action that the user has chosen for an arbitrage bot. The host app opens the page or sheet for
+ * it.
+ */
 export interface FSAOrderActionRequest {
   type: FSAOrderAction;
   order: ExchangeOrder;

@@ -27,7 +27,7 @@ interface TitleParts {
 interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   base: string;
   side?: ExchangeOrderSide;
-  /** Whether a trailing-stop bot has its coins already, so that its next trade is the sale. */
+  /** Whether a trailing-stop bot already has its coins, so that it only has to sell them. */
   haveBase?: boolean;
   isLeverage?: boolean;
 }
@@ -36,7 +36,7 @@ const cardTitle = (
   { baseDisplay = '', quote = '', orderType, trend, subType }: TitleParts,
   $st: Str,
 ): string => {
-  // The cards of baskets and smart trades pass their complete title as `baseDisplay`.
+  // For baskets and smart trades, `baseDisplay` is the complete title of the card.
   if (orderType === ExchangeOrderType.SR || subType === SmartTradeType.smart_trade) {
     return baseDisplay;
   }

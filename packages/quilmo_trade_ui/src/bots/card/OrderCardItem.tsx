@@ -31,8 +31,8 @@ interface OrderCardItemProps {
   titleStyle?: StyleProp<TextStyle>;
   titleColor?: string;
   /**
-   * The width that the title must fit into, by a smaller font if necessary. A third of the card by
-   * default.
+   * The width that the title must fit into, if necessary in a smaller font. By default, a third of
+   * the card.
    */
   titleRoom?: number;
 }

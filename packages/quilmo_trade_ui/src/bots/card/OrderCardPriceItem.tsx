@@ -8,7 +8,7 @@ import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
 import { figureSize } from './figureSize';
 import { FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
-/** The width for the price: a third of the card without the icon beside the price. */
+/** The width that the price must fit into: a third of the card, less the icon beside the price. */
 const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
 
 interface OrderCardPriceItemProps {

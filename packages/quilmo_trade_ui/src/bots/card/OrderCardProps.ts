@@ -13,12 +13,12 @@ import type { ReactNode } from 'react';
 import type { Observable } from 'rxjs';
 import type { FSAOrderActionRequest } from './FSAOrderActionRequest';
 
-/** The balance of a coin in the key's trading account, as far as the list reads it. */
+/** The fields of a coin's balance that the cards need. */
 export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
 /**
- * A pair for the chart. Coin-margined contracts are in no list of pairs, so most of their fields
- * are missing.
+ * A pair whose chart can be opened. Coin-margined contracts have only the first few fields, because
+ * no list of pairs contains them.
  */
 export type ChartSymbol = Pick<
   ExchangeSymbol,
@@ -28,14 +28,17 @@ export type ChartSymbol = Pick<
 
 /** The props that the list receives from its host screen and passes on to its cards unchanged. */
 export interface OrderCardHost {
-  /** The futures API of the key, which only the cards of arbitrage bots need. */
+  /** Requests data about futures. Only the cards of arbitrage bots need it. */
   futureApi?: FutureAPIImp;
   fetchOrderBooks?: (pairs: readonly PairOfMarket[]) => Observable<OrderBook>;
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
-  /** Emits the balances of the key's trading account, repeatedly. */
+  /**
+   * Emits the user's available balances, again and again. They limit what the user can add to a
+   * basket.
+   */
   tradeBalanceObserve?: () => Observable<readonly TradeBalanceRow[]>;
   onOrderShare?: (order: ExchangeOrder) => void;
-  /** Opens the market screen of a bot's pair. */
+  /** Opens the chart of a bot's pair. */
   onSymbolKLine?: (
     exchange: string | undefined,
     base: string,
@@ -52,21 +55,27 @@ export interface OrderCardHost {
 }
 
 /**
- * The props that every card receives from the bot list. A card has no button for a missing action.
+ * The props that every card receives from the bot list. A card shows no button for an action that
+ * is missing here.
  */
 export interface OrderCardProps extends OrderCardHost {
   exchangeOrder: ExchangeOrder;
-  /** Whether the list's page is shown and the app is active. */
+  /**
+   * Whether the user can see the page of the bot list: it is the current page, and the app is in
+   * the foreground.
+   */
   isFocused: boolean;
-  /** The same value as `isFocused`, for the cards of arbitrage and rebalance bots. */
+  /** Has the same value as `isFocused`. No card of this project reads it. */
   isPageFocus?: boolean;
   /** The ticker of the bot's pair; undefined until the first price arrives. */
   ticker?: Ticker;
-  /** The ticker of an arbitrage bot's futures leg. */
+  /** The ticker of the futures contract that an arbitrage bot has sold short. */
   swapTicker?: Ticker;
-  /** The tickers of a rebalance bot's coins. */
+  /** The tickers of the coins in a basket. */
   basesTicker?: readonly Ticker[];
-  /** The bots whose cards are visible. A card only checks whether its own bot is among them. */
+  /**
+   * The bots whose cards the user can see. A card only checks whether its own bot is among them.
+   */
   visibleItem?: readonly ExchangeOrder[];
   tradeApi?: TradeAPIImpl;
   /**
@@ -75,11 +84,17 @@ export interface OrderCardProps extends OrderCardHost {
    */
   onOrderCancel?: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
   onOrderDetail?: (order: ExchangeOrder) => void;
-  /** Deletes a stopped bot that could be started again, after a confirmation. */
+  /**
+   * Asks for a confirmation, then deletes a stopped bot that could also be started again. Emits
+   * whether the bot was deleted.
+   */
   onDeleteRetryOrder?: (order: ExchangeOrder) => Observable<boolean>;
   onRecoverRetryOrder?: (order: ExchangeOrder) => Observable<boolean>;
   takeProfit?: (orderId: string) => Observable<boolean>;
-  /** The name of the bot's type, shown in the overlay of a stopped bot. */
+  /**
+   * The name of the bot's type. A stopped bot shows it above the buttons that delete the bot or
+   * start it again.
+   */
   title?: string;
   $st?: Str;
   themeData?: ThemeData;

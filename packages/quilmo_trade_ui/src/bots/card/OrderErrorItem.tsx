@@ -12,7 +12,7 @@ interface OrderErrorItemProps {
   alignItemsValue?: FlexAlignType;
 }
 
-/** Why a bot that no longer runs has ended. */
+/** A cell of the card that says why the bot has ended. */
 export const OrderErrorItem = ({
   orderType,
   orderState,

@@ -5,8 +5,8 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import { textWidth } from './textWidth';
 
 /**
- * Fixed line heights align the labels of a row, and the values below them, whatever their font
- * sizes.
+ * The line heights of titles and values on a card. They are the same for all font sizes, so that
+ * the texts of a row are aligned.
  */
 export const LABEL_LINE = 14;
 export const FIGURE_LINE = 17;
@@ -35,8 +35,8 @@ export const OrderItemWithBadge = memo(function OrderItemWithBadge({
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) {
-  // Removes the space at the end of some titles. It was meant for the name of the coin, which the
-  // badge shows instead.
+  // Some titles end with a space, which was meant for the name of the coin. The badge shows that
+  // name.
   const title = text.trim();
   const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);

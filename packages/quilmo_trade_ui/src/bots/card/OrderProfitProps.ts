@@ -1,7 +1,7 @@
 import type { ExchangeOrder, ExchangeSymbol, Ticker } from '@kestrelvane/trade_lib';
 import type { OrderCardProps } from './OrderCardProps';
 
-/** The live profit of a bot. Percentages are in per cent. */
+/** The live profit of a bot. A percentage of 1 means 1 %. */
 export interface ProfitFigures {
   profit: number;
   profitPercent: number;
@@ -15,23 +15,26 @@ export interface ProfitFigures {
 
 /** The props that `orderProfitWrapped` adds to a card. */
 export interface OrderProfitProps extends ProfitFigures {
-  /** The bot, valued at the latest price. */
+  /** The bot's record, with profits calculated at the latest price. */
   exchangeOrder: ExchangeOrder;
   /** Opens the chart of the bot's pair. */
   gotoKline: () => void;
   /** The price of the bot's pair, cut to the pair's decimals once they are known. */
   tickerLatest?: string | number;
-  /** The ticker of an arbitrage bot's futures leg. */
+  /** The ticker of the futures contract that an arbitrage bot has sold short. */
   swapTicker?: Ticker;
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;
-  /** Whether the bot's coins can be valued. If not, the card's summary shows "--". */
+  /**
+   * Whether all prices are known that the bot's value depends on. If not, the card shows "--"
+   * instead of a profit.
+   */
   isPriced: boolean;
 }
 
 /**
- * The props of a wrapped card. The ticker and the list's visible bots aren't passed on, because
- * they change far more often than the values that the card shows.
+ * The props of a card that `orderProfitWrapped` has wrapped. They don't include the ticker and the
+ * list of visible bots, which change so often that the card would render all the time.
  */
 export type WrappedCardProps = Omit<OrderCardProps, 'ticker' | 'visibleItem'> & OrderProfitProps;

@@ -6,20 +6,20 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 import { ProgressBar } from './ProgressBar';
 
-/** The height of the card's header. The panel starts below the header, which stays visible. */
+/** The height of the card's header, which this panel doesn't cover. */
 const HEADER_HEIGHT = 60;
 
 export interface Progress {
   text: string;
-  /** Details of the current step, in smaller letters. */
+  /** Details of the bot's current step, in smaller letters. */
   detail?: string;
-  /** The progress of the step, from 0 to 1. */
+  /** How far the bot has come with opening or closing, from 0 to 1. */
   value: number;
 }
 
 interface ProgressPanelProps extends PropsWithChildren {
   progress: Progress;
-  /** The height of a warning above the card's header. */
+  /** The height of a warning above the card's header. The panel doesn't cover it. */
   extraTipHeight?: number;
 }
 

@@ -19,12 +19,21 @@ import {
 
 const HEIGHT = 64;
 const PANEL_WIDTH = Constants.screenWidth / 2;
-/** The horizontal offset between the ends of the panel's slanted left edge. */
+/**
+ * The profit has a coloured background, whose left edge is slanted: this is the horizontal distance
+ * between the ends of that edge.
+ */
 const SLANT = 32;
 const FIGURE_SIZE = 15;
-/** A fixed line height aligns both values, even if one has a smaller font. */
+/**
+ * The line height of investment and profit. It is the same for all font sizes, so that the two are
+ * aligned.
+ */
 const FIGURE_LINE = 18;
-/** The widths that are left for the values on both sides of the slanted edge. */
+/**
+ * The widths that the investment and the profit must fit into, to the left and right of the slanted
+ * edge.
+ */
 const LEFT_ROOM = PANEL_WIDTH - 54;
 const RIGHT_ROOM = PANEL_WIDTH - 28;
 const LEVERAGE_ROOM = 34;
@@ -33,7 +42,7 @@ interface RenderBorderContainerProps extends SummaryFigures {
   isRunning?: boolean;
   topLeftText?: string;
   topLeftBadgeText?: string;
-  /** The investment as a plain decimal. */
+  /** The investment. If it is a single number, it has no thousands separators yet. */
   bottomLeftText?: string;
   topRightText?: string;
   topRightBadgeText?: string;

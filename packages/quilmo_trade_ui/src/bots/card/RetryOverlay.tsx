@@ -12,8 +12,8 @@ import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
 
 /**
- * Deletes or recovers a bot, and emits whether that succeeded. Completes without a value when the
- * user declines.
+ * Deletes a stopped bot or starts it again, and emits whether that succeeded. Completes without a
+ * value when the user declines.
  */
 type RetryAction = (order: ExchangeOrder) => Observable<boolean>;
 
@@ -54,7 +54,8 @@ const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
 );
 
 /**
- * Covers the card of a bot that the service has stopped, and offers to delete or recover the bot.
+ * Covers the card of a bot that the service has stopped. The user can delete the bot or start it
+ * again.
  */
 export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlayProps) => {
   const theme = useTheme();
@@ -65,18 +66,19 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
-    // Ignores further taps: the user may tap several times before the buttons disappear.
+    // Ignores further taps on the buttons, which may come before the buttons have disappeared.
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(texts);
     const showResult = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
-    // The action isn't cancelled on unmount, so that it continues when the card scrolls out of
+    // The request isn't cancelled on unmount: it continues when the user scrolls the card out of
     // view.
     action(order)
       .pipe(take(1))
       .subscribe({
         next: showResult,
-        // `restoreOrder` has already shown failures that are texts, so only others are shown here.
+        // `restoreOrder` shows failures itself if they are texts. Only the others are still to be
+        // shown.
         error: (failure) => {
           if (typeof failure !== 'string') showResult(false);
         },

@@ -15,7 +15,10 @@ const canRetry = (order: ExchangeOrder): boolean => {
   );
 };
 
-/** Adds an overlay to a card, where the user can delete or recover a stopped bot. */
+/**
+ * Wraps a card. If the service has stopped the bot, an overlay lets the user delete the bot or
+ * start it again.
+ */
 export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType<OrderCardProps> =>
   memo(function RetryCard(props: OrderCardProps) {
     const { exchangeOrder, title, onDeleteRetryOrder, onRecoverRetryOrder } = props;

@@ -6,7 +6,7 @@ import { durationText } from './duration';
 export interface RunningTimeProps {
   timestamp?: number;
   closeTimestamp?: number;
-  /** When the trigger price of a waiting bot was reached. */
+  /** When the price reached the bot's trigger price. The running time counts from then. */
   triggerTime?: number;
   isRunning?: boolean;
   isConditionAndNotTriggered?: boolean;

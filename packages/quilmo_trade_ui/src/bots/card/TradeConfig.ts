@@ -10,7 +10,7 @@ import { checkRestoreOrder, restoreOrder } from './recoverOrder';
 const checkOrderOpeningOrClosing = (innerStatus?: OrderInnerStatus): boolean =>
   innerStatus !== OrderInnerStatus.running && innerStatus !== OrderInnerStatus.canceled;
 
-/** The functions that lists, cards and details pages share. */
+/** Functions about the state and the type of a bot, for lists, cards and details pages. */
 const TradeConfig = {
   checkOrderOpeningOrClosing,
   getRecoverOrderTipMsg,

@@ -5,7 +5,10 @@ const DAY = 24 * 60 * 60 * 1000;
 const YEAR = 365 * DAY;
 const MAX_PERCENT = 99999;
 
-/** Scales a gain linearly to a year, and compounds a loss down to -100 %. */
+/**
+ * The return of a year, in per cent, if the bot went on like this. Gains grow linearly; losses are
+ * compounded, so that they never exceed 100 %.
+ */
 const annualPercent = (profitPercent: number, elapsed: number): number => {
   if (profitPercent > 0) return (profitPercent * YEAR) / elapsed;
   // A futures position can lose more than its margin, but the formula below needs a loss of less
@@ -28,7 +31,8 @@ export const annualizedHandle = (
 ): string => {
   const start = triggerTime ?? startTime;
   const end = isRunning || closeTime <= start ? Date.now() : closeTime;
-  // The device's clock may be behind the server's, so a negative duration counts as 0.
+  // The device's clock may be behind the server's. A new bot then seems to start in the future:
+  // count a duration of 0.
   const percent = annualPercent(profitPercent, Math.max(end - start, 0));
   if (percent > MAX_PERCENT) return `${MAX_PERCENT}%+`;
   return `${NumberCommonUtils.formatterDecimalToStr(exactFigure(percent), 2)}%`;

@@ -1,13 +1,16 @@
 import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { interval, map, share } from 'rxjs';
 
-/** A shared timer for all cards, because hundreds of separate timers would keep the app busy. */
+/**
+ * Emits the time every second. All cards share this timer, because hundreds of separate timers
+ * would keep the app busy.
+ */
 const everySecond = interval(1000).pipe(
   map(() => Date.now()),
   share(),
 );
 
-/** Whether the surrounding card is visible. Clocks on a hidden card stop. */
+/** Whether the user can see the card around a component. The clocks of hidden cards stop. */
 export const CardVisibleContext = createContext(true);
 
 /** Runs the latest action every second, even if the card isn't visible. */
@@ -28,7 +31,7 @@ export const useNow = (): number | undefined => {
   const [now, setNow] = useState<number>();
   useEffect(() => {
     if (!isVisible) return undefined;
-    // Updates a stopped clock at once when the card becomes visible.
+    // The time has stopped while the card was hidden: update it at once.
     setNow((last) => last && Date.now());
     const subscription = everySecond.subscribe(setNow);
     return () => subscription.unsubscribe();

@@ -21,7 +21,7 @@ afterEach(() => {
 describe('a yearly return', () => {
   test.each([
     [1, 73 * DAY, '5%'],
-    // Without the correction of floating-point errors this would be 0.34%.
+    // This return is exactly 0.35 %. Uncorrected floating-point numbers would make it 0.34 %.
     [0.07, 73 * DAY, '0.35%'],
     [10, DAY / 48, '99999%+'],
     [10, 0, '99999%+'],

@@ -32,7 +32,7 @@ test.each([
     };
     setMode(cardMode);
     expect(parts()).toBe(shown);
-    // A stopped bot keeps its layout.
+    // The card of a stopped bot keeps its parts when the user changes the card mode.
     rerender({ isRunning: false });
     setMode(cardMode === fullMode ? nanoMode : fullMode);
     expect(parts()).toBe(shown);

@@ -7,14 +7,17 @@ import {
 } from '../events/BotFilterProvider';
 import { OrderCardMode } from '../types/orderCardEnums';
 
-/** Which parts of a card are drawn. */
+/** Which parts a card shows: the chart, the bot's parameters and its trades. */
 export interface CardLayoutInfo {
   lineChartShow: boolean;
   paramShow: boolean;
   tranShow: boolean;
 }
 
-/** Reads the current filter synchronously, so that a new card starts in the right mode. */
+/**
+ * Reads the filter of the bot lists without waiting: it contains the card mode, which a new card
+ * needs for its first render.
+ */
 const readFilter = (): BotFilterInfo => {
   let current = defaultBotFilterInfo;
   BotFilterProvider.shared
@@ -38,7 +41,10 @@ export const useBotFilterInfo = (): BotFilterInfo => {
   return info;
 };
 
-/** The layout of a card. A stopped bot keeps the layout that it had while it ran. */
+/**
+ * Which parts a card shows. The card of a stopped bot keeps the parts that it had while the bot
+ * ran.
+ */
 const useLayoutWhileRunning = (
   start: CardLayoutInfo,
   isRunning: boolean,

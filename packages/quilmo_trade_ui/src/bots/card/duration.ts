@@ -15,7 +15,10 @@ interface DurationParts {
 
 const twoDigits = (value: number) => NumberCommonUtils.complementDigit(Math.floor(value), 2);
 
-/** Splits a duration in milliseconds. A missing or negative duration counts as 0. */
+/**
+ * Splits a duration in milliseconds into days, hours, minutes and seconds. A missing or negative
+ * duration counts as 0.
+ */
 export const getFormatTimeLasting = (duration?: number | null): DurationParts => {
   const lasting = duration && duration > 0 ? duration : 0;
   return {

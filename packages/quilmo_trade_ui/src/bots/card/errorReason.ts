@@ -1,4 +1,4 @@
-/** Reasons for the end of a bot that aren't errors. */
+/** The service's reasons for the end of a bot that aren't errors. */
 const PLAIN_ENDINGS: readonly string[] = [
   'user_cancel',
   'profit_stop',

@@ -5,6 +5,7 @@ import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
  */
 export const exactFigure = (value: DecimalInput): SafeDecimal => {
   const figure = new SafeDecimal(value);
-  // Amounts of cheap coins have many digits before the decimal point, so keep some decimals, too.
+  // Amounts of cheap coins have many digits before the decimal point. Keep some digits after it,
+  // too.
   return figure.toSignificantDigits(Math.max(12, figure.e + 4));
 };

@@ -9,7 +9,10 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 
-/** The user is warned when the price is closer to the liquidation price than this fraction. */
+/**
+ * The user is warned when the latest price differs from the liquidation price by less than this
+ * fraction.
+ */
 const GRID_DISTANCE = 0.15;
 const ARBITRAGE_DISTANCE = 0.1;
 

@@ -53,15 +53,15 @@ interface TwapSlice {
   isBuying: boolean;
   base: string;
   quote: string;
-  /** The size of a slice. */
+  /** How much one order of the TWAP bot buys or sells. */
   amount: string;
-  /** The time between two slices, in seconds. */
+  /** The time between two orders, in seconds. */
   interval: number;
-  /** The time of the last slice, in seconds since 1970; 0 before the first slice. */
+  /** The time of the last order, in seconds since 1970; 0 before the first order. */
   lastInvestTime: number;
 }
 
-/** The progress of a TWAP bot towards its next slice. */
+/** The progress of a TWAP bot towards its next order. */
 export const twapProgress = (
   $st: Str,
   { isBuying, base, quote, amount, interval, lastInvestTime }: TwapSlice,

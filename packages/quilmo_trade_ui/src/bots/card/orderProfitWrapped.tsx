@@ -15,8 +15,8 @@ export const orderProfitWrapped = (
 ): ComponentType<OrderCardProps> => {
   const MemoCard = memo(Card);
   return memo(function OrderProfitCard(props: OrderCardProps) {
-    // When a card scrolls into or out of view, only the parts that read `CardVisibleContext` render
-    // again.
+    // When the user scrolls a card into or out of view, only the parts of the card that read
+    // `CardVisibleContext` render again.
     const { visible, ...profit } = useOrderValuation(props);
     const { ticker: _ticker, visibleItem: _visibleItem, ...cardProps } = props;
     return (

@@ -14,8 +14,8 @@ import type { ProfitFigures } from './OrderProfitProps';
 const DEFAULT_DECIMALS = 6;
 
 /**
- * The ticker's price, cut to the decimals of its pair. The ticker itself isn't changed, because
- * other cards share it.
+ * The latest price, cut to the decimals of its pair. The ticker itself isn't changed, because all
+ * cards for this pair share it.
  */
 export const cutPrice = (
   ticker?: Ticker,
@@ -25,27 +25,36 @@ export const cutPrice = (
     ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
     : ticker?.latest;
 
-/** The prices that a bot is valued at; 0 and undefined both mean "not known yet". */
+/**
+ * The latest prices, from which the value of a bot is calculated; 0 and undefined both mean "not
+ * known yet".
+ */
 interface MarketPrices {
   price?: number;
-  /** The price of an arbitrage bot's futures leg. */
+  /** The price of the futures contract that an arbitrage bot has sold short. */
   swapPrice?: number;
-  /** The tickers of a rebalance bot's coins. */
+  /** The tickers of the coins in a basket. */
   coins?: readonly Ticker[];
 }
 
 /** A bot with its calculated profits, and the record and prices that they were calculated from. */
 interface OrderValuation {
-  /** The list's own record, which the valuation never changes. */
+  /** The bot's record from the list. Calculations never change it. */
   source: ExchangeOrder;
   prices: MarketPrices;
   order: ExchangeOrder;
   figures: ProfitFigures;
-  /** Whether the bot's coins can be valued. If not, its total profit is meaningless. */
+  /**
+   * Whether all prices are known that the bot's value depends on. If not, its total profit means
+   * nothing.
+   */
   isPriced: boolean;
 }
 
-/** The profit values of the inner records, some of which use other names or leave values out. */
+/**
+ * The profits in the service's records. The names differ between types of bots, and some types lack
+ * some of the values.
+ */
 interface InnerFigures extends Partial<ProfitFigures> {
   gridProfit?: number;
   gridProfitPercent?: number;
@@ -55,7 +64,7 @@ interface InnerFigures extends Partial<ProfitFigures> {
 }
 
 const innerFigures = (order: ExchangeOrder): InnerFigures => {
-  // The records of manual orders have none of these values, so all are undefined for them.
+  // Manual orders have records, too, but none of these values: all are undefined then.
   const inner: object = TradeUtils.getInnerOrder(order) ?? {};
   return inner;
 };
@@ -79,8 +88,8 @@ const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPric
 };
 
 /**
- * The price that values a stopped bot: its closing price, or the market price for types that leave
- * coins to the user.
+ * The price at which a stopped bot is valued: the price when it was closed, or the market price for
+ * types that leave their coins to the user.
  */
 const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | undefined => {
   const { closedPrice } = innerFigures(order);
@@ -107,7 +116,10 @@ const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   return price !== undefined && (!isArbitrage || swapPrice !== undefined);
 };
 
-/** Whether the bot's total profit is known. An unreadable value in the record makes it NaN. */
+/**
+ * Whether the bot's total profit is known. It is NaN if the record contains a value that is no
+ * number.
+ */
 const isPriced = (order: ExchangeOrder, prices: MarketPrices, figures: ProfitFigures): boolean =>
   canBePriced(order, prices) && !Number.isNaN(figures.totalProfit);
 
@@ -173,7 +185,7 @@ export const revalue = (
   current: MarketPrices,
   isVisible: boolean,
 ): OrderValuation => {
-  // A missing price keeps its last value.
+  // Where no price is known now, keep the last one.
   const prices: MarketPrices = {
     price: current.price ?? last.prices.price,
     swapPrice: current.swapPrice ?? last.prices.swapPrice,

@@ -16,7 +16,8 @@ import { ask } from '../../kit/dialogs/ask';
 import { toastBottom } from '../../kit/feedback/toast';
 
 /**
- * A grid that lacks some coins first buys or sells some when it restarts, so the user must confirm.
+ * A grid that lacks some coins buys or sells coins when it is started again. The user must confirm
+ * that first.
  */
 const askAboutWarning = (check: RestoreCheckResult): Observable<RestoreCheckResult> =>
   check.result && check.msg
@@ -48,12 +49,13 @@ export const checkRestoreOrder = (
   }
 };
 
-/** The error text that stands for a restart that the user has declined. */
+/** The error for a bot that the user doesn't want to start again after all. It isn't shown. */
 const DECLINED = 'unknow error';
 
 /**
- * Starts a stopped bot again if it can be started now. Emits true when the service has started it.
- * Callers needn't show a failure that is a text: the user has seen it already, or has declined.
+ * Starts a stopped bot again if that is possible now. Emits true when the service has started it.
+ * Callers needn't show errors that are texts: this function has already shown them, or the user has
+ * declined.
  */
 export const restoreOrder = (
   ...checkArguments: Parameters<typeof checkRestoreOrder>
@@ -72,7 +74,7 @@ export const restoreOrder = (
         ? tradeApi.recoverGridOrder(order.id).pipe(catchError(throwText))
         : throwError(() => msg || DECLINED),
     ),
-    // Without a sign-in token nothing is sent. So only `true` means that the bot was started.
+    // When no user is signed in, no request is sent, and the result isn't `true`.
     map((isRecovered) => isRecovered === true),
     tap({
       error: (reason) => {

@@ -1,7 +1,8 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
 
 /**
- * The records of bot types that the service stops when something is missing, and can start again.
+ * The types of bots that the service stops when something is missing, such as money, and can start
+ * again later.
  */
 const retryableRecords = [
   'exchangeGridOrder',
@@ -14,7 +15,9 @@ export const isRetryable = (order: ExchangeOrder): boolean =>
   order.state === ExchangeOrderStatus.canceled &&
   retryableRecords.some((key) => order[key]?.canRetry);
 
-/** A copy of a stopped bot that can't be started again, for a bot that the user has deleted. */
+/**
+ * A copy of a stopped bot that can't be started again. It replaces a bot that the user has deleted.
+ */
 export const withoutRetry = (order: ExchangeOrder): ExchangeOrder => {
   const stopped = { ...order };
   const key = retryableRecords.find((each) => order[each]);

@@ -11,33 +11,35 @@ import { exactFigure } from './exactFigure';
 
 const { toNormalPrice, toPercent } = NumberCommonUtils;
 
-/** Bot types, and copied bots from the rank lists. */
+/** A type of bot, or "copyOrder" for a bot from a rank list. */
 type SummaryOrderType = ExchangeOrderType | 'copyOrder';
 
-/** The values from which the summary box selects the bot's profit. Percentages are in per cent. */
+/** The values from which a card chooses the profit that it shows. A percentage of 1 means 1 %. */
 export interface SummaryFigures {
   orderType?: SummaryOrderType;
   state?: ExchangeOrderStatus;
   isConditionAndNotTriggered?: boolean;
-  /** Whether the bot can be valued. If not, its profit is unknown. */
+  /**
+   * Whether all prices are known that the bot's value depends on. If not, its profit is unknown.
+   */
   isPriced?: boolean;
   totalProfit?: number;
   totalProfitPercent?: number;
   profit?: number;
   profitPercent?: number;
-  /** Profit and investment of a trailing-stop bot. */
+  /** The profit and the investment of a trailing-stop bot. */
   ttpProfit?: number;
   ttpInvest?: number;
   /** Whether a stopped smart trade has sold its coins. */
   convertQuote?: boolean | null;
-  /** Replaces the profit text. `bottomRightValue` decides its colour. */
+  /** Shown instead of the calculated profit. `bottomRightValue` decides the colour of this text. */
   bottomRightText?: string;
   bottomRightValue?: number;
 }
 
 export interface SummaryProfit {
   text: string;
-  /** The value that decides the text's colour: 0 or more is a gain. */
+  /** Decides the colour of the text: 0 or more is a gain, less is a loss. */
   balance: number;
   isUnknown?: boolean;
 }
@@ -55,7 +57,7 @@ const formatPercent = (percent: DecimalInput, { hasSign }: { hasSign: boolean })
 const percentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: false });
 const signedPercentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: true });
 
-/** An amount and its percentage, like "+123.45(+1.23%)". The amount decides both signs. */
+/** Formats a profit and its percentage, like "+123.45(+1.23%)". Both get the sign of the profit. */
 const signed = (amount = 0, percent = 0): SummaryProfit => {
   const sign = signOf(amount);
   return {
@@ -64,7 +66,7 @@ const signed = (amount = 0, percent = 0): SummaryProfit => {
   };
 };
 
-/** An amount and its percentage, each with its own sign. */
+/** Formats a profit and its percentage, each with its own sign. */
 const separateSigns = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
   text: `${signOf(amount)}${amountText(amount)}(${signedPercentText(percent)}%)`,
   balance: amount,
@@ -83,7 +85,8 @@ const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
 };
 
 /**
- * Whether the summary box shows a price instead of a profit, and therefore has no profit colour.
+ * Whether cards of this type show a price instead of a profit. They are blue then, not green or
+ * red.
  */
 export const showsPrice = (orderType: string): boolean => {
   const summary = botFacts(orderType)?.summary;

@@ -1,4 +1,4 @@
-/** The width of letters in the fonts of phones, relative to the font size. */
+/** How wide letters are in the fonts of phones, as a fraction of the font size. */
 const LETTER_WIDTHS: readonly [letters: RegExp, width: number][] = [
   // Chinese, Japanese and Korean characters.
   [/[\u1100-\u11ff\u2e80-\uffef]/, 1],

@@ -8,8 +8,8 @@ import { map, type Observable, of, ReplaySubject, share, tap, timer } from 'rxjs
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 
 /**
- * Fetches the pairs of a market. The operator's other apps have them in memory; this app may have
- * to load them.
+ * Fetches the pairs of a market. Some host apps have loaded them already; this app may still have
+ * to request them.
  */
 const querySymbols = (market: string) =>
   requestWithRetry(
@@ -30,7 +30,8 @@ const byPair = (symbols: readonly ExchangeSymbol[]): SymbolsByPair => {
   const pairs = new Map<string, ExchangeSymbol>();
   for (const symbol of symbols) {
     const key = pairKey(symbol.base, symbol.quote);
-    // A contract may have the same name as a pair that is listed before it. Keep the pair.
+    // The list may contain a futures contract with the same coins as a pair. The pair comes first:
+    // keep it.
     if (!pairs.has(key)) pairs.set(key, symbol);
   }
   return pairs;
@@ -38,12 +39,15 @@ const byPair = (symbols: readonly ExchangeSymbol[]): SymbolsByPair => {
 
 const CACHE_MS = 5 * 60 * 1000;
 const requests = new Map<string, Observable<SymbolsByPair>>();
-/** The last response for each market, so that a new card has its pair at once. */
+/**
+ * The pairs of each market that were loaded last. A new card reads its pair from here at once,
+ * without a request.
+ */
 const lastSymbols = new Map<string, SymbolsByPair>();
 
 /**
- * The pairs of a market, shared by all cards, because the list is too long to process for each
- * card.
+ * Loads the pairs of a market for all cards together, because the list is too long to be processed
+ * for each card.
  */
 const symbolsOf = (market: string): Observable<SymbolsByPair> => {
   const pending = requests.get(market);
@@ -57,7 +61,10 @@ const symbolsOf = (market: string): Observable<SymbolsByPair> => {
   return request;
 };
 
-/** One pair of a market; undefined until it is loaded, or without a market. */
+/**
+ * Returns a pair's names and decimals. Undefined until the pairs of the market are loaded, or if
+ * `market` is undefined.
+ */
 export const useMarketSymbol = (
   market: string | undefined,
   base: string | undefined,

@@ -5,8 +5,8 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
 
 /**
- * Returns a function that explains an error of a bot in a dialog. `msg` is the service's error
- * code.
+ * Returns a function that opens a dialog about a bot's error. `msg` is the service's code for that
+ * error.
  */
 export const useOrderError = (orderId: string) => {
   const theme = useTheme();
@@ -27,7 +27,8 @@ export const useOrderError = (orderId: string) => {
   };
   const close = { name: $st('order_error_ok_title') };
   return (msg: string, base: string, quote: string): void => {
-    // Only the operator's other apps have a page for error reports.
+    // This app has no page on which users report errors. Some other apps with the same cards have
+    // one.
     const canReport = getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
     QuilmoBasicAlert.show({
       title: $st('order_error_alert_title'),

@@ -13,7 +13,7 @@ interface BotCardFrameProps extends PropsWithChildren<CardHeaderProps> {
   minHeight?: number;
 }
 
-/** The frame of a bot's card, with its header. Grid bots have a frame of their own. */
+/** The frame of a bot's card, with its header. The cards of grid bots have another frame. */
 export const BotCardFrame = ({
   card,
   header,

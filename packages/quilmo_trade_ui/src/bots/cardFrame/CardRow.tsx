@@ -7,21 +7,18 @@ import { OrderErrorItem } from '../card/OrderErrorItem';
 import { COLUMN } from '../card/OrderItemWithBadge';
 import { useCard } from './CardContext';
 
-/** The rows of a card that are hidden when the list shows short cards. */
+/** The rows of a card with details. They are hidden when the user has chosen short cards. */
 export const CardDetails = ({ children }: PropsWithChildren) => {
   const { exchangeOrder } = useCard();
   return useOtherOrderLayoutInfo(exchangeOrder.isRunning).paramShow && children;
 };
 
-/** A row with room for three values. */
+/** A row of a card, with room for three values. */
 export const CardRow = ({ children }: PropsWithChildren) => (
   <View style={styles.row}>{children}</View>
 );
 
-/**
- * The space between a title without a badge and the next title. Titles with a badge need no extra
- * space.
- */
+/** The space between two titles in a row. Titles with a badge need no extra space. */
 const TITLE_GAP = 8;
 
 interface CardFigureProps {
@@ -47,7 +44,7 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
   </View>
 );
 
-/** An empty cell, for rows with fewer than three values. */
+/** An empty cell. It keeps the other values of a row in their columns. */
 export const CardGap = () => <View style={styles.cell} />;
 
 /** The current price of the bot's pair. A tap opens the pair's chart. */
@@ -67,7 +64,7 @@ export const CardPrice = ({ title }: { title: string }) => {
   );
 };
 
-/** Why the bot has ended; an empty cell while it runs. */
+/** A cell that says why the bot has ended. Empty while the bot runs. */
 export const CardEndReason = () => {
   const { orderType, state, msg, isRunning } = useCard().exchangeOrder;
   return (
@@ -83,7 +80,7 @@ export const CardEndReason = () => {
   );
 };
 
-/** Why the bot has ended, in a row of its own; nothing while it runs. */
+/** A row that says why the bot has ended. Absent while the bot runs. */
 export const CardEndRow = () =>
   useCard().exchangeOrder.isRunning ? null : (
     <CardRow>

@@ -3,13 +3,18 @@ import type { SummaryFigures } from '../card/summaryProfit';
 import { useCard } from './CardContext';
 
 interface CardSummaryProps extends SummaryFigures {
-  /** The title, the coin and the value of the left half. */
+  /** The left half of the box: a title, a value and the coin that the value is counted in. */
   left: { title: string; unit: string; value: string };
-  /** The title and the coin of the right half, which shows the profit. */
+  /**
+   * The right half of the box, with the profit: its title, and the coin that the profit is counted
+   * in.
+   */
   right: { title: string; unit: string };
 }
 
-/** The summary box of a bot. Shows the card's live profit, unless `figures` replaces it. */
+/**
+ * The box on a card with the bot's most important values. `figures` can replace the live profit.
+ */
 export const CardSummary = ({ left, right, ...figures }: CardSummaryProps) => {
   const { exchangeOrder, profit, profitPercent } = useCard();
   const { state, orderType, isRunning } = exchangeOrder;

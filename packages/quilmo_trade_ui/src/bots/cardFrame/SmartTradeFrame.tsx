@@ -25,7 +25,10 @@ interface SmartTradeFrameProps {
   card: WrappedCardProps;
   header: ComponentProps<typeof BotCardFrame>['header'];
   summary: ReactNode;
-  /** The summary that the user sees while confirming the result, if it differs from `summary`. */
+  /**
+   * The values that a finished bot shows while it asks the user to confirm its profit or loss. By
+   * default, the same as `summary`.
+   */
   resultSummary?: ReactNode;
   /** The coin that the bot counts its profit in. */
   profitCoin: string;

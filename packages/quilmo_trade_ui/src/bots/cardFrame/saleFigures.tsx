@@ -4,7 +4,10 @@ import { useCard } from './CardContext';
 import { CardFigure, CardGap } from './CardRow';
 import { fractionAsPercent, pairPriceText } from './cardTexts';
 
-/** Whether the price has reached the trigger, so that the sale trails the price now. */
+/**
+ * Whether the price has reached the bot's trigger price. From then on, the bot sells as soon as the
+ * price has fallen far enough from its highest value.
+ */
 export const hasTrailingStarted = ({ recordHighPrice, trigger }: SmartTradeOrder): boolean =>
   recordHighPrice !== undefined && recordHighPrice >= trigger;
 
@@ -29,11 +32,14 @@ export const HighestPrice = ({ trade }: { trade: SmartTradeOrder }) => {
 
 interface SalePriceProps {
   trade: SmartTradeOrder;
-  /** Whether the sale trails the price now: the bot then sells when the price falls far enough. */
+  /** Whether the bot has begun to watch for a fall of the price, at which it sells. */
   isDue: boolean;
 }
 
-/** The price at which the bot has sold, or would sell if the price fell from its highest now. */
+/**
+ * The price at which the bot has sold its coins. For a running bot, the price at which it would
+ * sell them if the price began to fall now.
+ */
 export const SalePrice = ({ trade, isDue }: SalePriceProps) => {
   const $st = useStr();
   const { exchangeOrder, symbolInfo } = useCard();

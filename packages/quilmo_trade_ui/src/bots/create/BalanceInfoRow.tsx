@@ -10,7 +10,8 @@ interface BalanceInfoRowProps {
   title: string;
   content: string;
   /**
-   * Adds a row with the remaining quota of a leveraged token. A tap on the row explains the quota.
+   * Whether to add a row with the remaining quota of a leveraged token. A tap on that row explains
+   * the quota.
    */
   isShowTips?: boolean;
   tipsShowText?: string;

@@ -16,7 +16,10 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
 import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
 
-/** The balances that the selected key holds of the pair's coins; 0 for a coin without a balance. */
+/**
+ * The user's balances of the pair's coins and of USDT, for the selected API key. 0 for a coin that
+ * the user doesn't have.
+ */
 export interface TradeAvailableBalance {
   baseTotalBalance: number;
   baseAvailable: number;
@@ -25,8 +28,8 @@ export interface TradeAvailableBalance {
 }
 
 /**
- * Runs before a create request is sent, and may add the source of a copied bot to the request.
- * Emits false to cancel the creation.
+ * Called before a request that creates a bot is sent. It may add to the request which bot was
+ * copied. Emits false to cancel the creation.
  */
 export type PrepareCreateOrder = (
   request: CreateOrderRequest,
@@ -57,7 +60,10 @@ export interface CopiedGrid
 type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
   Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;
 
-/** The parameters that a form copies from a basket. Baskets from a rank list lack most of them. */
+/**
+ * The parameters that a form copies from a basket of coins. Baskets from a rank list lack most of
+ * them.
+ */
 export type CopiedBasket = Partial<Omit<SmartRebalanceOrder, 'coins'>> & {
   coins: readonly Pick<
     SmartRebalanceCoin,
@@ -65,7 +71,10 @@ export type CopiedBasket = Partial<Omit<SmartRebalanceOrder, 'coins'>> & {
   >[];
 };
 
-/** A bot to copy: one of the user's own, or one from a rank list, which has fewer fields. */
+/**
+ * A bot that the user copies into a form: one of their own, or one from a rank list, which has
+ * fewer fields.
+ */
 export interface CopiedOrder {
   id?: string;
   orderType?: ExchangeOrderType;
@@ -97,7 +106,7 @@ export interface CopiedOrder {
 export interface BaseTradingProps {
   themeData: ThemeData;
   $st: Str;
-  /** Exchange id of the selected key. */
+  /** The id of the exchange that the selected API key belongs to. */
   market: string;
   symbol: ExchangeSymbol;
   ticker: Ticker;
@@ -107,9 +116,12 @@ export interface BaseTradingProps {
   prepareCreateOrder: PrepareCreateOrder;
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
   exchangeOrder?: CopiedOrder;
-  /** The maximum number of grids of a V3 grid bot. */
+  /** The maximum number of grids, for bots of the type "grid_v3". */
   maxCount?: number;
-  /** The user's membership. Users with the membership "mm" aren't offered the mBTC pair. */
+  /**
+   * The user's membership. Users with the membership "mm" aren't offered to trade thousandths of a
+   * bitcoin (mBTC).
+   */
   membership?: string;
   publisherList?: readonly Publisher[];
   userId?: string;

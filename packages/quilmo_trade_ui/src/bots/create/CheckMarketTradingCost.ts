@@ -13,7 +13,10 @@ import { catchError, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { askWhich } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 
-/** A market order may use the order book up to this distance from the price, as a fraction. */
+/**
+ * A market order may use the offers in the order book whose price differs by up to this fraction
+ * from the latest price.
+ */
 const MAX_PRICE_OFFSET = 0.1;
 
 export type MarketTradeType = MarketTradingUserParams['tradeType'];
@@ -28,8 +31,8 @@ interface MarketOrder {
 }
 
 /**
- * Whether a market order is bigger than the order book near the price. Emits false when the order
- * book can't be loaded.
+ * Whether a market order is bigger than all offers near the latest price together. Emits false when
+ * the order book can't be loaded.
  */
 export const exceedsBookDepth = (
   { symbol, price, side, quantity, tradeType }: MarketOrder,

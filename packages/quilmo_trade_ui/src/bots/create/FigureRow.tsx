@@ -10,7 +10,7 @@ interface FigureRowProps {
   isStrong?: boolean;
 }
 
-/** A row with a value that is calculated from the form's inputs. */
+/** A row of a form with a title and a value that the user can't change. */
 export const FigureRow = ({ theme, title, value, isStrong }: FigureRowProps) => {
   const { text, textSoft } = coloursOf(theme);
   return (

@@ -32,7 +32,8 @@ interface Creation {
 const create = (creation: Creation) => {
   const { orderType = 'grid_pro', request = {}, mayCreate = true, outcome, copied } = creation;
   renderInTheme(null);
-  // Remembers the text on the screen, because a toast of the previous test may still be visible.
+  // A toast of the previous test may still be visible. Remember it, to find out what is new on the
+  // screen.
   const before = document.body.textContent;
   const events: unknown[] = [];
   const createOrderObservable = vi.fn(() => outcome);

@@ -22,16 +22,16 @@ import { processCreateOrderError } from './processCreateOrderError';
 const PREPARE_REFUSED = { code: -100001, message: 'prepare not success' };
 
 /**
- * The forms of spot grid bots handle a suspended market themselves: they ask the user, and may send
- * the request again.
+ * Whether the form itself reacts to a suspended market. The forms of spot grids do: they ask the
+ * user, and may send the request again.
  */
 const asksWhenSuspended = (orderType: ExchangeOrderType) =>
   isGridOrderType(orderType) && orderType !== ExchangeOrderType.gridFuture;
 
 export const isMarketSuspended = (error: unknown): boolean => {
   const { code } = readCreateOrderError(error);
-  // After a server failure the bot may exist, whatever error code the response has. It doesn't
-  // count as a suspended market, so that the forms don't send the request again.
+  // After a server failure the bot may exist, whatever error code the response has. Returning false
+  // keeps the forms from sending the request again.
   return !isAnswerLost(error) && (code === -49 || code === -50004);
 };
 
@@ -41,17 +41,17 @@ const isShownByCaller = (
   orderType: ExchangeOrderType,
 ) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
-  // When the market is suspended, the form asks whether to continue. A user who chose to
-  // (`ignore_state`) isn't asked again, so the error is shown here.
+  // When the market is suspended, the form asks the user whether to continue. `ignore_state` means
+  // that the user has already agreed: the form doesn't ask again, so the error is shown here.
   (isMarketSuspended(error) && !ignore_state && asksWhenSuspended(orderType));
 
 /**
- * The last step of every creation form. Each subscription sends the request once. Success and
- * failure are shown here; the failure reaches the caller too.
+ * Sends the request that creates a bot or an order, once for each subscription. Shows the success
+ * or the error, and emits it to the form as well.
  */
 const createOrder = (
   request: CreateOrderRequest,
-  /** `baseDisplay` and `quote` are the names of the pair's coins that the user sees. */
+  /** `baseDisplay` and `quote` are the coins' names for messages to the user. */
   baseDisplay: string,
   quote: string,
   orderType: ExchangeOrderType,
@@ -94,7 +94,10 @@ const createOrder = (
     }),
   );
 
-/** Like `createOrder`, but first asks users whose bots are followed for a note. */
+/**
+ * Like `createOrder`, but users whose bots are followed by others are first asked for a note about
+ * the new bot.
+ */
 const createOrderAndCheckFillNote = (
   request: CreateOrderRequest,
   baseDisplay: string,

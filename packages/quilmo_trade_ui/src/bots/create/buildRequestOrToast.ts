@@ -2,7 +2,8 @@ import type { Str } from '@kestrelvane/ui_base';
 import { toast } from '../../kit/feedback/toast';
 
 /**
- * Builds the request of a form. If an input is missing or wrong, shows why and returns undefined.
+ * Builds the request of a form. If an input is missing or wrong, shows a message about it and
+ * returns undefined.
  */
 export const buildRequestOrToast = <Request>(
   /** The message ids of the fields that are still empty. */

@@ -21,7 +21,10 @@ export function isFarFromMarket({ side, price }: PricedOrder, marketPrice: FormF
     : new SafeDecimal(price).lessThan(SafeDecimal.div(marketPrice, 2));
 }
 
-/** The market price to compare an order with, and the message id of its name. */
+/**
+ * The price that an order's price is compared with: the market price or the trigger price. `name`
+ * is the message id of its name.
+ */
 interface MarketPrice {
   name: 'grid_current_price' | 'grid_param_trigger_price';
   value: FormFigure;

@@ -4,7 +4,7 @@ import { withProgress } from '../../kit/feedback/withProgress';
 import type { BaseTradingProps } from './BaseTradingProps';
 import { OrderCreator } from './OrderCreator';
 
-/** The names of a pair that the user sees. */
+/** The coins' names for messages to the user. */
 type NamedPair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
 /** The props of a creation form that are needed to create a bot. */
@@ -32,8 +32,8 @@ const createOrderArguments = (
   ] as const;
 
 /**
- * Creates the bot that a form describes. `pair` differs from the form's pair if the bot trades
- * mBTC.
+ * Creates the bot that a form describes. `pair` differs from the form's pair when the bot trades
+ * thousandths of a bitcoin (mBTC) instead.
  */
 export const createBot = (
   form: CreatingForm,
@@ -43,8 +43,8 @@ export const createBot = (
   OrderCreator.createOrder(...createOrderArguments(form, request, pair));
 
 /**
- * Like `createBot`, but first asks users whose bots are followed for a note. Emits true for a new
- * bot.
+ * Like `createBot`, but users whose bots are followed by others are first asked for a note about
+ * the new bot. Emits true for a new bot.
  */
 export const createBotWithNote = (
   form: CreatingForm,

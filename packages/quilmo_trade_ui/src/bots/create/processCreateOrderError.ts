@@ -43,8 +43,8 @@ const showCountryBlockSheet = (theme: ThemeData, $st: Str, title: string, conten
   ).subscribe();
 
 /**
- * The message id of most bot types is the type itself. The other types use the name of their
- * creation form.
+ * The name of a bot's type, for error messages. Some types have a message with the type as its id.
+ * `$st` returns the id of a missing message, and the name of the creation form is used then.
  */
 const botName = (orderType: ExchangeOrderType, $st: Str): string => {
   const name = $st(orderType);
@@ -52,8 +52,8 @@ const botName = (orderType: ExchangeOrderType, $st: Str): string => {
 };
 
 /**
- * Shows why an order was not created: in a toast, or in a dialog or sheet if the explanation is
- * long.
+ * Shows why a bot or an order couldn't be created. Most errors appear in a toast. A dialog or sheet
+ * explains that there are too many bots, that the market is closed or that the country is blocked.
  */
 export const processCreateOrderError = (
   orderType: ExchangeOrderType,
@@ -64,8 +64,8 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
-  // After a server failure the order may exist, whatever the error's message says. So the user is
-  // told that the result is unknown.
+  // After a server failure the bot may exist, whatever the error says. The user is told that the
+  // result is unknown.
   if (isAnswerLost(error)) {
     toastAnswerLost($st('trade_create_order_answer_lost'));
     return;

@@ -1,7 +1,10 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { askInOwnSheet } from '../../kit/dialogs/ask';
 
-/** Explains the remaining quota of a leveraged token. The text doesn't contain the amount. */
+/**
+ * Explains what the remaining quota of a leveraged token is. The explanation is the same for all
+ * tokens, so `_info` isn't used.
+ */
 export const showLeverageCoinLimitInfo = (_info: unknown, $st: Str, theme: ThemeData): void => {
   askInOwnSheet({
     title: $st('trade_manual_leverage_amount_left'),

@@ -5,7 +5,10 @@ import { map, type Observable, of } from 'rxjs';
 import { SelectorSheet } from '../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
 
-/** Above these amounts, a bot's first purchase may move the price against the user. */
+/**
+ * Investments above these amounts are large: the bot's first purchase may move the price against
+ * the user.
+ */
 const LARGE_INVESTMENTS: Readonly<Partial<Record<string, number>>> = {
   USDT: 50000,
   BTC: 1,
@@ -18,9 +21,8 @@ const isLarge = ({ earnCoin, invest }: UserParams) => {
 };
 
 /**
- * Emits how far from the current price the bot may open, as a fraction, or "" for no limit. If a
- * large investment has no limit, the user is asked to set one. Emits "cancel" when that sheet is
- * closed.
+ * Suggests a limit for how far the price may move before the bot opens, if a large investment has
+ * none. Emits the limit as a fraction, "" for no limit, or "cancel" when the user closes the sheet.
  */
 export const checkChangeSlippageControl = (
   params: UserParams,

@@ -1,19 +1,25 @@
 import type { BaseTradingProps, CopiedOrder } from './BaseTradingProps';
 import { useFormInputs } from './useFormInputs';
 
-/** The pair, key and copied bot that the inputs belong to. */
+/**
+ * What the inputs were entered for. Another pair or API key empties them, and another bot to copy
+ * fills them.
+ */
 interface BotOrigin extends Partial<Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'>> {
   pair: string;
 }
 
 interface InputRules<Inputs> {
-  /** Creates the inputs for a new pair or key. Some of the last ones may be kept. */
+  /** Returns the inputs for another pair or API key. They may include some of the `last` ones. */
   createInputs: (last?: Inputs) => Inputs;
-  /** The inputs that are copied from a bot. */
+  /** Returns the inputs that change when the user copies a bot into the form. */
   copyInputs: (order: CopiedOrder, inputs: Inputs) => Partial<Inputs> | undefined;
 }
 
-/** The inputs of a bot's form. A new pair or key resets them, and a bot to copy fills them. */
+/**
+ * Holds what the user enters in the form for a bot. Another pair or API key resets the inputs, and
+ * a bot that the user copies fills them.
+ */
 export const useBotInputs = <Inputs extends object>(
   origin: BotOrigin,
   { createInputs, copyInputs }: InputRules<Inputs>,

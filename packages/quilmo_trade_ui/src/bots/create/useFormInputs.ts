@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 export interface FormState<Inputs, Origin> {
   inputs: Inputs;
-  /** What the inputs belong to: a pair, a key, a bot to copy. */
+  /** What the inputs were entered for, such as a pair and an API key. */
   origin: Origin;
 }
 
@@ -10,9 +10,9 @@ const isSame = <Origin extends object>(one: Origin, other: Origin) =>
   (Object.keys(other) as (keyof Origin)[]).every((key) => one[key] === other[key]);
 
 /**
- * The inputs of a form, stored together with their origin. When the origin changes, `createInputs`
- * gives the new inputs, and may keep some of the last ones. A late change for a former origin is
- * ignored.
+ * Holds what the user enters in a form. The inputs belong to an `origin`, such as a pair and an API
+ * key. For another origin, `createInputs` returns new inputs, which may include some of the last
+ * ones. Changes that arrive late, for the last origin, are ignored.
  */
 export const useFormInputs = <Inputs extends object, Origin extends object>(
   origin: Origin,

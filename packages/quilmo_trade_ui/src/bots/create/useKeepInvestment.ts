@@ -2,8 +2,9 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 
 /**
- * When the balance changes, keeps the investment and moves the slider. The investment then counts
- * as typed; otherwise a tap on the slider's old position would do nothing.
+ * Keeps the entered investment when the user's balance changes. The same investment is then another
+ * fraction of the balance, but a slider that the user has moved stays where it is. So the
+ * investment is entered again as text, which the slider follows.
  */
 export const useKeepInvestment = (
   source: EditSource,

@@ -4,8 +4,8 @@ import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
 
 /**
- * How long further taps are ignored after a lost response: the bot may exist already, and a quick
- * second tap must not create another one.
+ * After a lost response, the bot may exist already. Further taps are ignored for this time, so that
+ * a quick second tap doesn't create another bot.
  */
 const QUICK_TAPS_MS = 700;
 
@@ -29,8 +29,8 @@ export const useSingleRun = (onCreated: () => void) => {
         next: (isCreated) => {
           if (!isCreated) return;
           onCreated();
-          // The form is empty now: an error about missing inputs after another quick tap would
-          // cover the message that the bot was created.
+          // The bot was created, and the form is empty again. Another quick tap would show an error
+          // about missing inputs, which would hide the success message.
           shieldTaps();
         },
         error: (error: unknown) => {

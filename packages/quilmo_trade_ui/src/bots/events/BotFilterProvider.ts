@@ -16,13 +16,15 @@ export const defaultBotFilterInfo: BotFilterInfo = {
   orderType: 'all',
 };
 
-/** The filter of the bot lists, shared by all screens until the app is closed. */
+/**
+ * Holds which bots the lists show, and how. All screens share this filter until the app is closed.
+ */
 export class BotFilterProvider {
   static readonly shared = new BotFilterProvider();
 
   readonly #filter = new BehaviorSubject(defaultBotFilterInfo);
 
-  /** Replaces the whole filter. To change one field, pass the others along. */
+  /** Replaces the whole filter. To change one field, pass the present values of the others, too. */
   setBotFilterInfo(info: BotFilterInfo): void {
     this.#filter.next(info);
   }

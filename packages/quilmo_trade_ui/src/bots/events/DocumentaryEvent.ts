@@ -1,13 +1,18 @@
 import { type Observable, Subject, share } from 'rxjs';
 import type { DocumentaryEventType } from '../types/orderCardEnums';
 
-/** A copy-trading command. `value` is the bot to copy. */
+/**
+ * A command for copy trading, such as "createOrder". `value` is the bot that the command is about.
+ */
 export interface DocumentaryCommand {
   type: DocumentaryEventType;
   value?: unknown;
 }
 
-/** Sends copy-trading commands from one screen to another. A command without a listener is lost. */
+/**
+ * Sends copy-trading commands from one screen to another. A command is lost if no screen listens at
+ * that moment.
+ */
 export class DocumentaryEvent {
   static readonly instance = new DocumentaryEvent();
 

@@ -27,7 +27,7 @@ const items: readonly ActionSheetItem<FSAOrderAction>[] = [
 ];
 
 interface FSAActionSheetProps extends Omit<FSAOrderActionRequest, 'type'> {
-  /** Opens the page or sheet of the action. A sheet replaces the action sheet. */
+  /** Called with the chosen action, to open the page or sheet for it. */
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
 }
 
@@ -36,8 +36,7 @@ export const FSAActionSheet = ({ onFSAOrderAction, ...bot }: FSAActionSheetProps
   const sheet = useAppSheet();
   const startAction = (type: FSAOrderAction) => {
     if (bot.order.orderType !== ExchangeOrderType.fsa) return;
-    // Closes the sheets before the margin is adjusted: that happens on a page, which an open sheet
-    // would cover.
+    // The margin is adjusted on a page, which an open sheet would cover: close all sheets first.
     if (type === FSAOrderAction.adjustMargin) sheet.dismissAll();
     onFSAOrderAction?.({ type, ...bot });
   };

@@ -27,9 +27,9 @@ interface ArbitrageCardViewProps {
   bot: ArbitrageOrder;
   /** The rate of the next funding payment, as text. */
   fundingRate: string;
-  /** Opens the chart of the contract. Absent when the host app has no such chart. */
+  /** Opens the chart of the bot's futures contract. Absent when the host app has no such chart. */
   onFundingPress?: () => void;
-  /** Covers the card while the bot opens, closes or changes its position. */
+  /** The view that covers the card while the bot opens, closes or changes its position. */
   StatusView: ComponentType<FSAOrderStatusViewProps>;
   header?: ComponentProps<typeof BotCardFrame>['header'];
 }
@@ -37,7 +37,10 @@ interface ArbitrageCardViewProps {
 const formatMoney = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
 const formatPercent = (percent: DecimalInput) => unsignedPercent(exactFigure(percent));
 
-/** The card of a bot that holds a coin and is short in its contract. */
+/**
+ * The card of an arbitrage bot: the bot holds a coin, sells the coin's futures contract short and
+ * earns the funding fees.
+ */
 export const ArbitrageCardView = ({
   card,
   bot,
@@ -58,7 +61,7 @@ export const ArbitrageCardView = ({
    * are known.
    */
   const formatIfPriced = (amount: number) => (card.isPriced ? formatMoney(amount) : UNKNOWN_FIGURE);
-  // A coin-margined bot earns coins, whose value is unknown without a price.
+  // The earnings of a coin-margined bot are coins: without a price, their value is unknown.
   const areEarningsKnown = card.isPriced || !order.exchangeCMFSAOrder;
   const earningsText = (text: string) => (areEarningsKnown ? text : UNKNOWN_FIGURE);
   const isBusy = order.innerStatus !== OrderInnerStatus.running;
@@ -132,7 +135,8 @@ export const ArbitrageCardView = ({
         onDetailClick={card.onOrderDetail}
         onShareClick={card.onOrderShare}
         onFSAOrderAction={onFSAOrderAction}
-        // The host app presents the sheets of these actions: without its handler there is no menu.
+        // The actions of this menu open sheets of the host app: there is no menu if the host
+        // doesn't handle them.
         moreActions={
           card.onFSAOrderAction && (
             <FSAActionSheet

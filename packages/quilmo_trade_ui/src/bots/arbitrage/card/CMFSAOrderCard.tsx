@@ -35,5 +35,8 @@ const CoinMarginedCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that earns the funding fees of a contract paid in its own coin. */
+/**
+ * The card of a coin-margined arbitrage bot. The contract that it sells short pays the funding fees
+ * in the traded coin.
+ */
 export const CMFSAOrderCard = orderProfitWrapped(CoinMarginedCard);

@@ -8,8 +8,8 @@ import { arbitrageStep } from './arbitrageSteps';
 import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';
 
 /**
- * Covers the card of a coin-margined bot while it opens, closes or changes its position. Shows the
- * progress only: the gap limit of these bots can't be changed.
+ * Covers the card of a coin-margined arbitrage bot while the bot opens, closes or changes its
+ * position. Shows only the progress, because the price gap limit of these bots can't be changed.
  */
 export const CMFSAOrderStatusView = ({
   order,

@@ -26,5 +26,8 @@ const ArbitrageCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a bot that earns the funding fees of a contract paid in dollars. */
+/**
+ * The card of an arbitrage bot whose futures contract pays the funding fees in the quote coin, such
+ * as USDT.
+ */
 export const FSAOrderCard = orderProfitWrapped(ArbitrageCard);

@@ -23,7 +23,7 @@ import { useLimitText } from './useLimitText';
 export interface FSAOrderStatusViewProps
   extends Pick<OrderCardProps, 'fetchOrderBooks' | 'tradeApi' | 'futureApi' | 'onFSAOrderAction'> {
   order: WrappedCardProps['exchangeOrder'];
-  /** The height of the warning above the card's header. */
+  /** The height of the warning above the card's header, which this view must not cover. */
   extraTipHeight?: number;
   onCancelClick?: OrderCardProps['onOrderCancel'];
 }

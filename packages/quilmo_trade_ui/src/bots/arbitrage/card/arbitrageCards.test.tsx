@@ -39,8 +39,7 @@ const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
 const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
 
-// The stop button of the card itself, which is still there while another view covers the card and
-// shows the step.
+// The card's own stop button. It can still be found while the progress view covers the card.
 const cardStop = 'grid_pro_stop';
 const waitingStepButtons = [cardStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
 

@@ -15,11 +15,14 @@ import { addedInvestment, positionToReduce } from '../../stop/arbitrageChange';
 
 /** The present step of an arbitrage bot that opens, closes or changes its position. */
 export interface FSAStatusStep {
-  /** The progress, from 0 to 1. */
+  /** How far the bot has come, from 0 to 1. */
   value: number;
   title: string;
   content: string;
-  /** Whether the bot waits for the price gap to meet its limit, which the user can change. */
+  /**
+   * Whether the user can change the price gap limit at this step, because the bot trades only while
+   * the gap meets it.
+   */
   showGapChange: boolean;
 }
 
@@ -27,7 +30,7 @@ interface StepContext {
   $st: Str;
   order: ExchangeOrder;
   bot: ArbitrageOrder;
-  /** The present price gap between the two markets, as text. */
+  /** The present price gap between the spot and the futures market, such as "0.12%". */
   gap: string;
   /** Explains why a step that waits for the price gap makes no progress. */
   hint: string;
@@ -48,7 +51,10 @@ const step =
     showGapChange: false,
   });
 
-/** A step in which the bot trades, which it does only while the price gap meets the limit. */
+/**
+ * Creates a step in which the bot trades. The bot does so only while the price gap meets its limit,
+ * so the user can change the limit.
+ */
 const tradingStep =
   (value: number, titleId: string, content: (context: StepContext) => string): Step =>
   (context) => ({
@@ -105,8 +111,8 @@ const leverageSteps: Steps<FsaTaskStatus> = {
 const preparingStep = step(0.33, 'fsa_order_open_status_1');
 
 /**
- * The step of a bot whose task is to add to its position or to reduce it. Undefined while the bot
- * moves money or positions in the opposite direction.
+ * Chooses between two steps: one for a bot that adds to its position, and one for a bot that
+ * reduces it. Shows no step while money or coins move against the direction of the bot's task.
  */
 const stepOfTask =
   (add: Step, reduce: Step, directionOf: (bot: ArbitrageOrder) => string | undefined): Step =>
@@ -164,8 +170,8 @@ const stepOf = ({ order, bot }: StepContext): Step | undefined => {
 };
 
 /**
- * The step that the card shows. Undefined for a bot that isn't opening, closing or changing its
- * position.
+ * The present step of an arbitrage bot. Undefined while the bot isn't opening, closing or changing
+ * its position.
  */
 export const arbitrageStep = (context: StepContext): FSAStatusStep | undefined =>
   stepOf(context)?.(context);

@@ -3,8 +3,8 @@ import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { arbitrageOf, isOpeningSide } from '../priceGap';
 
 /**
- * Whether the price gap must lie above (">") or below ("<") its limit, and whether the bot waits
- * for it.
+ * When an arbitrage bot trades: while the price gap is above (">") or below ("<") the bot's limit.
+ * `isWaiting` says that the gap doesn't meet the limit now.
  */
 export const gapHint = (order: ExchangeOrder, gap: string) => {
   const bot = arbitrageOf(order);

@@ -7,9 +7,9 @@ import { FSAAdjustDifferential, FSAOrderClose } from '../arbitrageSheets';
 type ActionHandler = NonNullable<OrderCardProps['onFSAOrderAction']>;
 
 /**
- * Handles the actions that the user starts on a bot's card. The host app presents their sheets.
- * Without a handler of the host, the card can still close the bot and change its price gap limit,
- * which may delay the closing.
+ * Returns the function that carries out actions from an arbitrage bot's card. The host app's own
+ * function takes precedence. Without one, users can still close the bot and change its price gap
+ * limit, which may delay the closing.
  */
 export const useArbitrageActions = ({
   onFSAOrderAction,

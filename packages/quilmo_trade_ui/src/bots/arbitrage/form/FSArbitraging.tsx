@@ -39,7 +39,7 @@ interface FSArbitragingProps extends ArbitrageFormProps {
   /** The coins of the pair that is chosen when the form opens. */
   base: string;
   quote: string;
-  /** The available balance of the quote coin. */
+  /** The user's available balance of the quote coin. */
   balance: number | string;
   fetchTicker: TickerSource;
   /** Fetches the perpetual contracts. The map's keys look like "BTC.SWAP_USDT". */

@@ -12,7 +12,10 @@ interface SelectorRowProps {
   onPress: () => void;
 }
 
-/** Shows the current choice. A press opens the page or dialog that changes it. */
+/**
+ * A row of the form that shows a choice of the user, such as a coin. A press opens the page or
+ * dialog that changes it.
+ */
 export const SelectorRow = ({ text, coin, onPress }: SelectorRowProps) => {
   const { edge, text: color } = useColours();
   return (

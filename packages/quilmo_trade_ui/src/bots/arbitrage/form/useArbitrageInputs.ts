@@ -5,9 +5,9 @@ export interface ArbitrageInputs {
   text: string;
   /** The slider's position: the fraction of the balance to invest. */
   progress: number;
-  /** Whether the text or the slider was changed last. */
+  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
-  /** The price gap limit for opening, in per cent. */
+  /** The price gap limit for opening the position, in per cent. */
   gap: string;
 }
 

@@ -27,7 +27,10 @@ interface FSAAdjustDifferentialProps {
   tradeApi: TradeAPIImpl;
 }
 
-/** The id of the text that says which operation the limit delays. */
+/**
+ * Message id of the sheet's explanation. It says which operation of the bot waits for the price
+ * gap.
+ */
 const noteIdOf = (order: ExchangeOrder): string => {
   if (order.state !== ExchangeOrderStatus.submitted) return 'fsa_gap_change_topspeed_content_3';
   if (arbitrageOf(order)?.addingPosition) return 'fsa_gap_change_topspeed_content_1';
@@ -36,7 +39,10 @@ const noteIdOf = (order: ExchangeOrder): string => {
     : 'fsa_gap_change_topspeed_content_2';
 };
 
-/** The service expects the limit with the opposite sign while a bot closes its position. */
+/**
+ * Whether to send the price gap limit with the opposite sign. The service expects that while a bot
+ * closes or reduces its position.
+ */
 const isNegated = (order: ExchangeOrder): boolean =>
   order.innerStatus === OrderInnerStatus.closePosition ||
   (order.innerStatus === OrderInnerStatus.adjustPosition &&

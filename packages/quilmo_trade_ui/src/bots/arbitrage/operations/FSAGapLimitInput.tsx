@@ -7,7 +7,9 @@ import { gapText, gapValidationError, loosestLimit, maxGapTextLength } from '../
 import { currentLimit } from '../priceGap';
 
 export interface FSAGapLimitInputHandle {
-  /** The limit in per cent. The word "Max" is replaced by its number. */
+  /**
+   * The entered price gap limit, in per cent. For the word "Max", the number that it stands for.
+   */
   readonly textValue: string;
   readonly investError: string | undefined;
   reset(): void;
@@ -16,11 +18,14 @@ export interface FSAGapLimitInputHandle {
 interface FSAGapLimitInputProps {
   ref: Ref<FSAGapLimitInputHandle>;
   order: ExchangeOrder;
-  /** The initial text. Without it, the field starts with the bot's present limit. */
+  /** The text that the field starts with. By default, the bot's present price gap limit. */
   gapValue?: string;
-  /** Whether the limit is for adding to the bot's position. */
+  /**
+   * Whether the user is adding to the bot's position. This decides which limit the word "Max"
+   * stands for.
+   */
   isAdding?: boolean;
-  /** Called on each input, with whether the field holds a text. */
+  /** Called on each input. `isFilled` is false for an empty field. */
   onFilledChanged?: (isFilled: boolean) => void;
 }
 
@@ -40,7 +45,7 @@ export const FSAGapLimitInput = ({
   const error = text === max ? undefined : gapValidationError(text, $st);
 
   const change = (nextInput: string) => {
-    // Replaces a decimal comma by a point, which the keyboards of many countries don't have.
+    // The number keyboards of many countries have a comma instead of a decimal point: replace it.
     setInput(nextInput.replace(',', '.'));
     onFilledChanged?.(nextInput !== '');
   };

@@ -23,14 +23,17 @@ import { toastLimitError } from './toastLimitError';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
 
 interface FSAOrderAddPositionProps extends PositionSheetProps {
-  /** The available balance of the quote coin. */
+  /** The user's available balance of the quote coin. */
   balance: number | string;
 }
 
 const MONEY_DECIMALS = 8;
 const MIN_ADDITION = 20;
 
-/** The smallest amount that both markets accept. Undefined until their prices are known. */
+/**
+ * The smallest amount of money that the user can add to the bot: its spot and its futures market
+ * must both accept the orders. Undefined until their prices are known.
+ */
 const minAmountToAdd = ({
   order,
   spotSymbol,

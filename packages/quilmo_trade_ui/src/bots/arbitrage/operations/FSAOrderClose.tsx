@@ -60,7 +60,8 @@ export const FSAOrderClose = ({
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
   const { baseDisplay: base } = order;
 
-  // The sheet waits for the price gap. After a while the user may close the bot without it.
+  // The sheet shows a spinner until the price gap is known. If that takes too long, the user can
+  // close the bot without knowing it.
   const isLate = useIsLate(!suggestion);
   const isWaiting = !suggestion && !isLate;
   const noteText = suggestion?.isWide

@@ -29,7 +29,7 @@ interface FSAOrderMarginViewProps {
   tradeApi: TradeAPIImpl;
   futureApi: FutureAPIImp;
   order: ExchangeOrder;
-  /** The available balance of the quote coin. */
+  /** The user's available balance of the quote coin. */
   balance: number | string;
   onBalanceLoading: boolean;
   swapSymbol?: ExchangeSymbol;
@@ -132,7 +132,7 @@ export const FSAOrderMarginView = ({
   };
 
   const { edge, rise, fall } = coloursOf(theme);
-  // The page has the same background colour as its tab bar.
+  // The tab bar has this background colour, too.
   const backgroundColor = theme.windowBackground;
   const figure = (title: string, value: string) => (
     <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />

@@ -29,8 +29,8 @@ interface FSAOrderProfitReleaseProps {
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
 /**
- * The sheet that pays out the earned funding fees of a running bot, except for those that secure
- * its contract.
+ * The sheet that pays out the funding fees that a running bot has earned, except for those that its
+ * futures contract needs as margin.
  */
 export const FSAOrderProfitRelease = ({
   onClose,
@@ -41,8 +41,8 @@ export const FSAOrderProfitRelease = ({
 }: FSAOrderProfitReleaseProps) => {
   const $st = useStr();
   const theme = useTheme();
-  // The amount that the user has entered. Until then it is undefined, and the field holds all that
-  // can be paid out.
+  // The amount to pay out. Undefined until the user changes it: the field then holds the largest
+  // possible amount.
   const [input, setInput] = useState<string>();
   const transfer = useArbitrageTransfer({ order, tradeApi, futureApi });
   const { quote, exchangeFSAOrder: bot } = order;

@@ -56,7 +56,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
     if (!percent) return undefined;
     const value = new SafeDecimal(percent);
     if (value.greaterThan(MAX_WITHDRAWAL_PERCENT)) return $st('fsa_order_reduce_position_max');
-    // While the minimum is unknown, it counts as 1 %.
+    // While the smallest possible reduction is unknown, accept 1 % of the position or more.
     return value.lessThan(exactMinPercent ?? 1) ? minPercentText(exactMinPercent) : undefined;
   };
   const validationError = validate();

@@ -16,7 +16,7 @@ interface FSARiskPlanTouchRowProps {
 }
 
 const WEB_PAGE = 'webview';
-/** The duration of the sheet's closing animation. */
+/** The duration of the sheet's closing animation. The page with the rules opens after it. */
 const SHEET_CLOSING_MS = 500;
 
 /** Shows whether the user has joined the plan that covers losses. A press opens its rules. */

@@ -13,13 +13,16 @@ import { FSARiskPlanTouchRow } from './FSARiskPlanTouchRow';
 interface GapSectionProps {
   field: Ref<FSAGapLimitInputHandle>;
   order: ExchangeOrder;
-  /** The present price gap between the two markets, as text. */
+  /** The present price gap between the spot and the futures market, such as "0.12%". */
   gap: string;
-  /** The suggested limit. Undefined until the gap is known. */
+  /** The price gap limit that the field suggests. Undefined until the present gap is known. */
   suggestedLimit?: string;
   isAdding?: boolean;
   storageKey: LocalStorageKeys;
-  /** Called with whether the form has a limit. A closed section counts as filled in. */
+  /**
+   * Called when the section opens or closes, and on each input. `isFilled` is false only while the
+   * field for the price gap limit is visible and empty.
+   */
   onFilledChanged?: (isFilled: boolean) => void;
   riskPlan?: FSARiskPlanStatus;
   navigation: NavigationProp<ParamListBase>;
@@ -54,7 +57,7 @@ export const GapSection = ({
         isAdvanced={isAdvanced}
         onIsAdvancedChanged={(next) => {
           setAdvanced(next);
-          // The field opens with the suggested limit, so the form counts as filled in.
+          // The field always opens with the suggested limit, so it counts as filled in.
           onFilledChanged?.(true);
         }}
       />

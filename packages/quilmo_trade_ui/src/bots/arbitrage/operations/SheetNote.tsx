@@ -7,7 +7,7 @@ interface SheetNoteProps {
   isWarning?: boolean;
 }
 
-/** An explanation or a warning in a sheet. */
+/** The text of an explanation or a warning in a sheet. */
 export const SheetNote = ({ text, isWarning }: SheetNoteProps) => {
   const { textSoft, warning } = useColours();
   return <PText style={[styles.note, { color: isWarning ? warning : textSoft }]}>{text}</PText>;

@@ -250,7 +250,7 @@ test('two quick presses close a bot once, at the gap limit that the sheet showed
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
   await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'), { timeout: 5000 });
-  // Lets the sheet enter the limit that it suggests.
+  // Waits until the sheet has entered the price gap limit that it suggests.
   await act(async () => {});
   const stopped = new Subject<string>();
   stopAnswer = () => stopped;

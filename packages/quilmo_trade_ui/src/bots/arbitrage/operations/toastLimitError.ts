@@ -1,7 +1,7 @@
 import { toastBottom } from '../../../kit/feedback/toast';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 
-/** Shows the error of an invalid limit. Returns whether there is an error. */
+/** Shows why the entered price gap limit is invalid. Returns false for a valid limit. */
 export const toastLimitError = ({ investError }: FSAGapLimitInputHandle): boolean => {
   if (investError) toastBottom(investError);
   return investError !== undefined;

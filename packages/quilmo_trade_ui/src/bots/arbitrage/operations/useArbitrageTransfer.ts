@@ -36,12 +36,9 @@ interface TransferringBot {
 
 interface TransferOptions {
   request: TransferRequest;
-  /**
-   * The price gap limit that is set before the money moves. It stays set even if the transfer
-   * fails.
-   */
+  /** A price gap limit to set before the money moves. It stays set even if the transfer fails. */
   gapLimit?: Parameters<typeof changeGapLimit>[2];
-  /** Called when the user's accounts can't transfer to each other now. */
+  /** Called when no transfer between the user's accounts is possible now. */
   onTransferBlocked?: () => void;
   /**
    * Called when the user has a cross-margin position, which could use up the bot's margin. Emits
@@ -83,7 +80,10 @@ const rejectWithToast = (message: string) => {
   return of(false);
 };
 
-/** Emits the transfer record of the bot, again whenever the sheet receives a newer bot. */
+/**
+ * Emits the bot's transfers, and emits again when the sheet receives a newer record of the bot.
+ * That record may say that the running transfer has ended.
+ */
 const useTransferRecords = ({ transferRecord }: ExchangeOrder) => {
   const [transferRecords] = useState(() => new BehaviorSubject(transferRecord));
   useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);

@@ -32,7 +32,7 @@ interface BorrowingGridFieldsProps {
   /** The coin that the user invests, and its display name. */
   earnCoin: string;
   earnCoinDisplay: string;
-  /** Texts for the investment field. */
+  /** Returns the texts in and below the investment field. */
   describeInvestment: (params: LeverageUserParams) => FieldDetail & { placeholder: string };
 }
 

@@ -16,8 +16,8 @@ interface GridTradingLeverageProps extends BorrowingGridProps {
 }
 
 /**
- * Texts for the investment field. The user enters the whole investment; their own part follows from
- * the leverage.
+ * Returns the texts in and below the investment field. The user enters the whole investment; their
+ * own part of it follows from the leverage.
  */
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, earnInvest, debtInvest, debtCoinDisplay } = params;

@@ -13,7 +13,10 @@ interface GridTradingLoanProps extends BorrowingGridProps {
   orderType: 'loan_grid';
 }
 
-/** Texts for the investment field. The user enters the pledge; the loan follows from its value. */
+/**
+ * Returns the texts in and below the investment field. The user enters the pledge; the amount of
+ * the loan follows from its value.
+ */
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, debtInvest, debtCoinDisplay, earnAvailable, earnCoinDisplay } = params;
   return {
@@ -31,7 +34,8 @@ export const GridTradingLoan = (props: GridTradingLoanProps) => {
   const { base, baseDisplay, quote } = symbol;
   const grid = useGridInputs(props, {
     copy: ({ exchangeLoanGridOrder: copied }) =>
-      // Empties the prices first: those of one direction don't suit the other.
+      // Empties all fields that the copied bot doesn't fill: prices for a long grid don't suit a
+      // short one.
       copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
   });
   const { trend } = grid.inputs;

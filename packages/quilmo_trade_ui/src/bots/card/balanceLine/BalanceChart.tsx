@@ -22,23 +22,32 @@ const LABEL_WIDTH = 60;
 interface BalanceChartProps {
   points: readonly BalancePoint[];
   isRunning: boolean;
-  /** The label below a point. */
+  /** Formats the time that is written below a point of the chart. */
   timeLabel: (point: BalancePoint) => string;
   onSelect: (index: number) => void;
 }
 
-/** Adds padding to the axis: less for small changes, so that they stay visible. */
+/**
+ * Leaves some space above and below the line. The space is small when the balance has hardly
+ * changed, so that the change stays visible.
+ */
 const percentRange = ([lowest, highest]: ChartRange): ChartRange => {
   const pad = highest - lowest < 0.01 ? 0.0001 : 0.01;
   return [lowest - pad, highest + pad];
 };
 
-/** The maximum height of the bars, as a fraction of the chart. Low bars leave the line visible. */
+/**
+ * The maximum height of the bars for transactions, as a fraction of the chart. Low bars leave the
+ * line visible.
+ */
 const MAX_BAR_HEIGHT = 0.4;
 
 const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
 
-/** The balance compared with the investment as a line, with the transactions as bars below it. */
+/**
+ * The chart of a bot's balance: a line for the change since the investment, and bars below it for
+ * the number of transactions.
+ */
 export const BalanceChart = memo(function BalanceChart({
   points,
   isRunning,
@@ -52,7 +61,8 @@ export const BalanceChart = memo(function BalanceChart({
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
   const [, maxTransactions] = rangeOf(points.map(({ transactions }) => transactions));
-  // The axis starts at 0, because one that starts at the lowest count would hide most bars.
+  // The scale of the bars starts at 0 transactions. If it started at the lowest number, most bars
+  // would be invisible.
   const barRange: ChartRange = [-0.1, maxTransactions + 0.1];
   const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
 
@@ -137,7 +147,7 @@ export const BalanceChart = memo(function BalanceChart({
 });
 
 const styles = StyleSheet.create({
-  // The background keeps the labels readable above the line.
+  // The percentages lie above the line of the chart. Their background keeps them readable.
   value: { position: 'absolute', right: 0, paddingHorizontal: 2, borderRadius: 3 },
   times: {
     position: 'absolute',

@@ -41,7 +41,8 @@ export const GridProLineChart = ({
   const isPriced = useContext(CardPricedContext);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
   const past = useMemo(() => history && pastPoints(history, totalCost), [history, totalCost]);
-  // Renders the chart after the card's other values, because one frame is too short for both.
+  // Renders the chart after the other values of the card, because rendering both at once would take
+  // longer than a frame.
   const drawnProfit = useDeferredValue(totalProfit);
   const points = useMemo(() => {
     if (!history || !past) return [];
@@ -54,7 +55,8 @@ export const GridProLineChart = ({
       totalCost,
       totalProfit: drawnProfit,
     };
-    // Without a price, the line ends at the last known balance.
+    // Without a price, the present balance is unknown: the line ends at the last point of the
+    // history.
     const line =
       isPriced || past.length < 2
         ? balancePoints(past, history.previous_history_trx, bot, Date.now())
@@ -94,7 +96,8 @@ export const GridProLineChart = ({
 
   const last = points.at(-1);
   const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
-  // The last point keeps changing with the price, so show its current values.
+  // The last point of the chart changes with the price. If the user has selected it, show its
+  // latest values.
   const selectedPoint = selected?.index === points.length - 1 ? last : selected?.point;
   return (
     <View>

@@ -70,7 +70,8 @@ const livePoint = (
 });
 
 /**
- * Converts the history into points of the chart. These points don't depend on the current price.
+ * Converts the history of a bot's balance into points of the chart. They stay valid when the price
+ * changes.
  */
 export const pastPoints = (history: GridBalanceHistory, totalCost: number): BalancePoint[] =>
   history.sequence.map((point) => historyPoint(point, totalCost));
@@ -94,8 +95,8 @@ export const balancePoints = (
     const transactions = Math.max(bot.trx_history - previousTransactions, 0);
     return [...past, livePoint(bot, end, transactions)];
   }
-  // The service adds points for a while after the bot was closed. Replace the last point with the
-  // closing, if its time is known.
+  // The service adds points for a while after the bot was closed. The last one is replaced by a
+  // point for the time of the closing, if that is known.
   const before = past.length === 1 ? [startPoint(bot)] : past.slice(0, -1);
   const closed = closeTimestamp || last.time_block * 1000;
   return [...before, livePoint(bot, closed, last.transactions)];

@@ -8,7 +8,9 @@ import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
 import { useRefreshCount } from '../../../kit/widgets/refreshCount';
 
-/** Delays the request, so that cards request nothing while the user scrolls past them. */
+/**
+ * The request waits for this time, so that cards request nothing while the user scrolls past them.
+ */
 const REQUEST_DELAY_MS = 200;
 
 interface HistoryBot {
@@ -35,7 +37,7 @@ export const useBalanceHistory = (
         ),
       )
       .subscribe({
-        // Keeps the last history if the response has none.
+        // A response without a history doesn't remove the one that is already loaded.
         next: (answer) => setHistory((last) => answer ?? last),
         error: () => {},
       });

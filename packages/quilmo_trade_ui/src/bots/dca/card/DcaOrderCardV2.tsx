@@ -14,7 +14,10 @@ import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../c
 import { CardSummary } from '../../cardFrame/CardSummary';
 import { pairPriceText } from '../../cardFrame/cardTexts';
 
-/** The interval in whole hours, like "24 h", or in minutes below an hour. */
+/**
+ * Formats the time between two purchases in whole hours, like "24 h". Less than an hour is shown in
+ * minutes.
+ */
 const frequencyText = (seconds: number, $st: Str): string => {
   const { day, hour, minute } = getFormatTimeLasting(seconds * 1000);
   const hours = day === '00' ? hour : String(Number(day) * 24 + Number(hour));

@@ -12,7 +12,7 @@ import { EMPTY_INPUTS, useDCAInputs } from './dcaInputs';
 const USDT = 'USDT';
 const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
 
-/** Loads the coin's pair with USDT, and retries until the response arrives. */
+/** Loads the pair of the coin and USDT. Retries until a response arrives. */
 const useUsdtPair = (tradeAPI: TradeAPIImpl, base: string) =>
   useQuery(
     useMemo(() => () => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),

@@ -15,9 +15,9 @@ import { intervalOptions } from '../../create/intervalOptions';
 import { type DCAInputs, FREQUENCIES } from './dcaInputs';
 
 interface DCATradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
-  /** The coin's pair with USDT; undefined until it is loaded. */
+  /** The pair of the coin and USDT; undefined until it is loaded. */
   symbol?: ExchangeSymbol;
-  /** The available USDT. */
+  /** The user's available balance of USDT. */
   balance: number;
   minCost: number;
   inputs: DCAInputs;
@@ -40,7 +40,8 @@ export const DCATradingItem = ({
   const colours = coloursOf(themeData);
   const frequencies = useMemo(() => intervalOptions(FREQUENCIES, $st), [$st]);
   const { interval } = inputs;
-  // Cuts the amount to the pair's decimals, which may have been unknown when the user typed it.
+  // Cuts the cost of a purchase to the pair's decimals. These may have been unknown when the user
+  // entered it.
   const invest = NumberInputParseValue(inputs.invest, false, precision);
   const perWeek = DCATradeUtils.useInvestPerWeek(interval, invest, precision);
   const error = DCATradeUtils.useError(invest, interval, minCost, balance, precision, $st);

@@ -19,13 +19,16 @@ export interface DCAInputs {
    * Seconds between two purchases. A copied bot may have an interval that the form doesn't offer.
    */
   interval: number;
-  /** The cost of each purchase. */
+  /** The cost of each purchase, in USDT. */
   invest: string;
 }
 
 export const EMPTY_INPUTS: DCAInputs = { interval: FREQUENCIES[0][0], invest: '' };
 
-/** The inputs of the DCA form. A new coin or key resets them, and a copied bot fills them. */
+/**
+ * Holds what the user enters in the DCA form. Another coin or API key resets the inputs, and a bot
+ * that the user copies fills them.
+ */
 export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<DCAInputs>(
     { pair: base, tradeAPI, exchangeOrder },
