@@ -125,8 +125,8 @@ export const BotList = (props: BotListProps) => {
     [props, actions, cards, market, isPageFocus],
   );
 
-  // `backToTop` uses the measured height of the header: when only this height changes, the list
-  // still has the first bot's old position.
+  // `backToTop` scrolls by the measured height of the header and not to the first bot's index: when
+  // only the header's height changes, the list still has that bot's old position.
   const headerHeight = useRef(0);
   const list = useRef<FlatList<ExchangeOrder>>(null);
   useImperativeHandle(ref, () => ({

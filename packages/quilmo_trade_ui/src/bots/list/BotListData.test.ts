@@ -4,7 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import { BotListData } from './BotListData';
 
-/** Newer bots have higher numbers. */
+/** Creates the record of a bot. The higher its number, the newer the bot. */
 const bot = (number: number, profit = '0') =>
   botOf(
     'grid_v3',
@@ -65,7 +65,7 @@ test('pushes that arrive during a load are merged into the loaded page', () => {
   expect(listed()).toBe('10 9 8');
   expect(profitOf('8')).toBe(2);
 
-  // The next response of the list replaces a pushed record.
+  // The next response of the service replaces the values of a pushed bot.
   data.reload();
   expect(listed()).toBe('10 9 8');
   answer([9, 8]);

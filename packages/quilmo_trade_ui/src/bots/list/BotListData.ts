@@ -3,7 +3,7 @@ import { BehaviorSubject, finalize, type Observable, Subject, Subscription, take
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
-/** Fetches one page of the list's bots. The first page has no token. */
+/** Fetches one page of bots. Without a token, it fetches the first page. */
 type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
 
 /** A loaded page, and the token that fetches it again. */
@@ -16,7 +16,7 @@ interface LoadedPage {
 }
 
 interface BotListState {
-  /** All loaded orders, newest first, including those that the list doesn't show. */
+  /** All loaded orders, newest first, including those that the list's filter hides. */
   orders: readonly ExchangeOrder[];
   /** Whether the first page is loading while there is nothing to show yet. */
   isLoading: boolean;
@@ -26,8 +26,8 @@ interface BotListState {
 
 export interface BotListPaging {
   /**
-   * Whether the first page is still loading. A short list reports that its end is reached even
-   * then.
+   * Whether the first page is still loading. Until it has loaded, no further page is requested: an
+   * empty or short list reports at once that its end is reached.
    */
   firstTimeReachBottom: boolean;
   /** Whether the next page is loading. */
@@ -44,8 +44,8 @@ const initialPaging: BotListPaging = {
 };
 
 /**
- * The bots of one list, merged from fetched pages and pushed updates. Responses to requests of an
- * earlier list are ignored.
+ * The bots of one list, merged from fetched pages and pushed updates. When the list's filter
+ * changes, responses to earlier requests are ignored.
  */
 export class BotListData {
   readonly state = new BehaviorSubject<BotListState>({
@@ -64,8 +64,8 @@ export class BotListData {
   #visibleIds: readonly string[] = [];
   readonly #pushes = new Subject<ExchangeOrder>();
   /**
-   * The start time of the newest bot on the first page. Newer bots arrive as pushes, because no
-   * page contains them.
+   * The start time of the newest bot on the first page. A pushed bot that isn't listed yet is added
+   * only if it is newer: an older one is on a page that hasn't been loaded.
    */
   #newest = 0;
 
@@ -107,8 +107,8 @@ export class BotListData {
       this.#request(),
       (page) => {
         const { isRefreshing, noMoreData, nextPageToken } = this.paging.value;
-        // Cancels the requests for other pages, because their responses may be older than this
-        // page.
+        // Cancels the requests for other pages, because their responses may be older than the first
+        // page, which has just arrived.
         this.#furtherPage.unsubscribe();
         this.#dropRenewals();
         const older = this.#insertPage(page, 0);
@@ -151,7 +151,7 @@ export class BotListData {
     this.#renewVisible();
   }
 
-  /** Replaces a listed bot with the one that `bot` emits. */
+  /** Fetches a single bot, and replaces its record in the list. */
   renew(bot: Observable<ExchangeOrder>): Subscription {
     return this.#fetch(bot, (order) =>
       this.#change({ orders: replaceBot(this.state.value.orders, order) }),
@@ -169,8 +169,8 @@ export class BotListData {
   }
 
   /**
-   * Subscribes to a response. Pushes that arrive before the response may be newer, so they are
-   * merged again after it.
+   * Sends a request. Bots that are pushed before its response arrives may be newer than the
+   * response, so they are merged into the list again after it.
    */
   #fetch<Answer>(
     request: Observable<Answer>,
@@ -225,8 +225,8 @@ export class BotListData {
     const renewal = this.#fetch(this.#request(token), (answer) => {
       const { orders } = this.state.value;
       const start = orders.findIndex(({ id }) => this.#pages.get(id) === page);
-      // Ignores the response if no order belongs to this page any more: the previous page may
-      // contain them all by now.
+      // Ignores the response if no listed order belongs to this page any more: the previous page
+      // may contain them all by now.
       if (start < 0) return;
       const older = this.#insertPage(answer, start, token);
       if (older.length === 0) this.#setEnd(answer);
@@ -245,7 +245,7 @@ export class BotListData {
     const newerIds = new Set(newer.map(({ id }) => id));
     const pageOrders = new Map(orders.map((order) => [order.id, order]));
     const end = orders.at(-1)?.timestamp ?? Number.POSITIVE_INFINITY;
-    // Orders without a known page are removed: pushed ones, and all older ones after a pull to
+    // Removes orders whose page isn't known: pushed ones, and all older ones after a pull to
     // refresh. They come back when their page is loaded.
     const isOnOlderPage = ({ id, timestamp }: ExchangeOrder) =>
       this.#pages.has(id) && !pageOrders.has(id) && timestamp <= end;

@@ -9,7 +9,7 @@ import type { SubscribeTickerBatch } from './cardTickers';
 import type { SelectedPair } from './orderSections';
 import type { OrderTypeFilter } from './pushedBots';
 
-/** The APIs and balances of the key that a bot trades with. */
+/** The APIs and balances of the exchange key that a bot trades with. */
 interface BotAccount {
   tradeApi: TradeAPIImpl;
   /** The futures account of an arbitrage bot. */
@@ -27,12 +27,12 @@ export interface BotOrderListHandle {
 
 export interface BotOrderListProps extends OrderCardHost {
   ref?: Ref<BotOrderListHandle>;
-  /** The state of the listed bots, which stays the same while the list is mounted. */
+  /** Whether running or finished bots are listed. Must stay the same while the list is mounted. */
   currentOrderStatus: OrderListStatus;
   currentOrderPairType: OrderPairType;
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
-  /** Finds the key that a bot trades with. It may differ from the selected key. */
+  /** Finds the exchange key that a bot trades with. It may differ from the selected key. */
   accountOf?: (order: ExchangeOrder) => BotAccount;
   /** Whether a user is signed in. Otherwise the list loads nothing. */
   isLogin?: boolean;
@@ -44,7 +44,7 @@ export interface BotOrderListProps extends OrderCardHost {
    */
   renderListHeaderComponent?: () => ReactElement | null;
   setIsLoadingTradeOrder?: (isLoading: boolean) => void;
-  /** Called with whether the list is empty, once it has loaded. */
+  /** Called when the list has loaded, with whether it is empty. */
   setShowNoDataView?: (isEmpty: boolean) => void;
   /** Subscribes to live tickers. Usually `ExchangeDataProvider.getTickerObservableBatch`. */
   subscribeTickerBatch?: SubscribeTickerBatch;

@@ -16,7 +16,7 @@ interface RowSettings {
   host: OrderCardHost & Pick<BotOrderListProps, 'tradeApi' | 'accountOf'>;
   actions: ListActions;
   cards: BotCards;
-  /** The exchange of the list's key. */
+  /** The exchange of the selected key. */
   market: string;
   isPageFocus: boolean;
 }
@@ -38,7 +38,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
 
   const { accountOf, tradeBalanceObserve } = host;
-  // The balances of the key that the bot trades with, which may differ from the list's key.
+  // The balances of the exchange key that the bot trades with. It may differ from the selected key.
   const ownBalances = useMemo(
     () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
     [accountOf, tradeBalanceObserve, order],

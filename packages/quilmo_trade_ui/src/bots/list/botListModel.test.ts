@@ -15,7 +15,10 @@ interface Bot {
 interface PendingRequest {
   token?: string;
   answer: Subject<BotOrderPage>;
-  /** The service's response, once the service has created it. The list receives it later. */
+  /**
+   * The service's response. It is created some time before the list receives it, so that it can be
+   * outdated by then.
+   */
   page?: BotOrderPage;
 }
 
@@ -29,7 +32,10 @@ const recordOf = ({ id, profit, isRunning }: Bot) =>
     { kv_order_id: id, create_time: id, status: isRunning ? 'open' : 'canceled' },
   );
 
-/** Random integers below `sides`, the same for the same seed. */
+/**
+ * Creates a function that returns random integers from 0 to `sides` - 1. The same seed gives the
+ * same numbers, so that a failure can be repeated.
+ */
 const diceOf = (seed: number) => {
   let state = seed;
   return (sides: number) => {

@@ -49,7 +49,7 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
   }, [data]);
 };
 
-/** Names of the pages from which the user returns without a reload of the list. */
+/** Names of pages. When the user returns from one of them, the list isn't reloaded. */
 const pagesWithoutReload = new Set([
   'placed',
   'transaction',

@@ -6,7 +6,6 @@ export type BotOrderTickerKey = `${string}/${string}/${string}`;
 
 export type CardTickerMap = ReadonlyMap<BotOrderTickerKey, Ticker>;
 
-/** Subscribes to the live tickers of many pairs. */
 export type SubscribeTickerBatch = (
   pairs: readonly PairOfMarket[],
 ) => Observable<readonly Ticker[]>;

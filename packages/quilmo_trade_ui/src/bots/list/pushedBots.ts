@@ -11,7 +11,7 @@ import { botFacts } from '../types/botFacts';
 
 export type OrderTypeFilter = 'all' | readonly ExchangeOrderType[] | undefined;
 
-/** The compared values that only some types of grids have. */
+/** The values on a grid bot's card that only some types of grids have. */
 const typeFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly unknown[] => {
   const { leverage, releasesProfit } = botFacts(type) ?? {};
   if (leverage) return [grid.liquidatedTriggered, grid.liquidatedPrice, grid.loanCoin];
@@ -21,7 +21,8 @@ const typeFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly un
 };
 
 /**
- * The values that a bot's card shows, except live prices; undefined for types that aren't compared.
+ * The values that a bot's card shows, except live prices. Undefined for bot types whose pushes
+ * always count as changed.
  */
 const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
   const { state, innerStatus, closeTimestamp, orderType } = order;
@@ -55,7 +56,7 @@ const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
   ];
 };
 
-/** Whether the bot's record has invalid balances. */
+/** Whether the bot's cost or one of its balances isn't a number. */
 const isDamaged = (order: ExchangeOrder): boolean => {
   const grid = getGridInnerOrder(order);
   return [grid?.totalCost, grid?.latestBaseAmount, grid?.latestQuoteAmount].some(Number.isNaN);
@@ -90,7 +91,7 @@ export const isBotOfList = (
   return exchange === undefined || order.exchange === exchange;
 };
 
-/** Adds the values that pushes leave out, from the listed bot. */
+/** Fills in the values that a push leaves out, with those of the listed bot. */
 const addMissingValues = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder => {
   const key = innerOrderKeyByType[push.orderType];
   const grid = getGridInnerOrder(push);

@@ -4,7 +4,8 @@ import { BehaviorSubject, delay, distinctUntilChanged, map, of, switchMap } from
 import type { CardTickerMap } from './cardTickers';
 
 /**
- * Values that change all the time. Cards subscribe to them, so that the list doesn't render again.
+ * Values that change all the time. Each card subscribes to them itself, so that a change doesn't
+ * render the whole list again.
  */
 interface RowFeed {
   tickers: CardTickerMap;

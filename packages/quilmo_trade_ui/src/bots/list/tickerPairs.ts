@@ -48,7 +48,7 @@ export const pairsOfRunning = (order: ListedOrder, pageMarket: string): PairOfMa
   return pairs;
 };
 
-/** Adds the missing pairs. Returns the same list if it contains all of them already. */
+/** Adds the pairs of `wanted` that `known` lacks. Returns `known` itself if none is missing. */
 export const withPairs = (
   known: readonly PairOfMarket[],
   wanted: readonly PairOfMarket[],

@@ -37,7 +37,9 @@ const interruptedTextId = ({ exchangeFSAOrder }: ExchangeOrder): string => {
     : 'fsa_order_adjust_position_interrupt_success';
 };
 
-/** Ends the change of a bot's position. The bot itself continues. */
+/**
+ * Interrupts the increase or reduction of an arbitrage bot's position. The bot itself continues.
+ */
 const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
   withProgress(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
     next: (id) => {
@@ -97,7 +99,7 @@ const deleteStopped = (
     }),
   );
 
-/** The actions of the cards in a bot list. */
+/** What the buttons on the cards of a bot list do, such as stopping or deleting a bot. */
 export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }: ListContext) => {
   const $st = useStr();
   const theme = useTheme();
@@ -113,8 +115,8 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
       }
     };
     /**
-     * Asks for a confirmation, unless the card passes `convertIntoEarnCoin`: then the card has
-     * asked already.
+     * Stops a bot after a confirmation. If the card passes `convertIntoEarnCoin`, it has asked the
+     * user already.
      */
     const askAndCancel = (order: ExchangeOrder, convertIntoEarnCoin?: boolean): void => {
       if (convertIntoEarnCoin !== undefined) {

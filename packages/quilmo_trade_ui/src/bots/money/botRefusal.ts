@@ -22,8 +22,8 @@ export const botRefusalOf = (failure: unknown): BotRefusal => {
 
 const textIds: ReadonlyMap<unknown, string> = new Map<unknown, string>([
   [-8, 'bot_order_cancel_fail_by_order_canceled_already'],
-  // This code means that the service didn't answer, or that the request wasn't sent because there
-  // was no token.
+  // `ERR_NETWORK` means that the service didn't answer, or that the request wasn't sent because
+  // there was no token.
   ['ERR_NETWORK', 'network_error_retry_later'],
 ]);
 

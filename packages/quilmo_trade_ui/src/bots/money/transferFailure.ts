@@ -9,8 +9,8 @@ import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 type Failure = Parameters<typeof ParseErrorUtils.getTransferErrorMessage>[1];
 
 /**
- * The service's error codes for a transfer while another one is pending: for margin, and for other
- * money.
+ * The service's error codes for a transfer that it rejects because another one is pending. The
+ * first is for margin, the second for other money.
  */
 const TRANSFER_PENDING_CODES: readonly unknown[] = [-14, -20002];
 

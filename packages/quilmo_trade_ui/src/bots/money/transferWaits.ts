@@ -41,7 +41,10 @@ const pendingError = () => ErrorGenerate.generateError(undefined, '');
 const POLL_RETRIES = 15;
 const WATCH_INTERVAL_MS = 1000;
 const WATCH_RETRIES = 3;
-/** The sum of the delays between the polls: 1 to 9 seconds, then six times 10 seconds. */
+/**
+ * How long to wait for the end of a transfer: the sum of the delays between the polls, which are 1
+ * to 9 seconds, then six times 10 seconds.
+ */
 const MAX_WAIT_MS = 105_000;
 
 /**

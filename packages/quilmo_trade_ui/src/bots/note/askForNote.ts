@@ -37,7 +37,10 @@ export const askForCreationNote = ({
   );
 };
 
-/** Asks the same users for a note on a bot that they close. */
+/**
+ * Asks users whose bots are followed for a note on a bot that they close. Emits undefined for all
+ * others.
+ */
 export const askForClosingNote = (request: NoteRequest): Observable<string | undefined> => {
   const investment = undefined;
   const getTotalAssetUSD = undefined;

@@ -20,8 +20,8 @@ const smartTradeInvestment = ({ smart_type, buy, trigger, amount }: SmartTradePa
 };
 
 /**
- * The investment that the note dialog mentions; undefined for order types whose dialog mentions
- * none.
+ * The investment that the dialog for the bot's note mentions; undefined for bot types whose dialog
+ * mentions none.
  */
 export const investmentForNote = (
   { smartTradeParams, smartRebalance }: CreateOrderRequest,

@@ -48,7 +48,7 @@ test.each([
 });
 
 test.each([
-  // 1 ETH is 3,000 USD.
+  // The bot invests 1 ETH, which is worth 3,000 USD.
   { assets: of({ ticker, total: 90000 }), text: 'create_order_invest_percentage 3.33' },
   { assets: of({ ticker, total: 0 }), text: '' },
   { assets: throwError(() => new Error('offline')), text: '' },

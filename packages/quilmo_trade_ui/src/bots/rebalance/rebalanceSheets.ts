@@ -5,7 +5,7 @@ export const SRActionSheet = lazyComponent(() =>
   import('./operations/SRActionSheet').then((sheet) => sheet.SRActionSheet),
 );
 
-/** The sheet that `CombineKlineShow` opens. */
+/** The sheet for choosing two coins for one chart, loaded when it is first shown. */
 export const CombineKline = lazyComponent(() =>
   import('./kline/CombineKline').then((sheet) => sheet.CombineKline),
 );

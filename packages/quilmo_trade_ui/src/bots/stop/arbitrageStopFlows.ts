@@ -99,7 +99,10 @@ const fetchClosingGap = (
   );
 };
 
-/** Stops a bot while it opens, or while its position grows or shrinks. */
+/**
+ * Creates the dialogs that stop an arbitrage bot while it opens, or that interrupt a change of its
+ * position.
+ */
 const interrupting =
   (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): StopFlow =>
   (context) => {

@@ -23,7 +23,7 @@ interface Flow {
   /** The text of the first dialog, and the buttons that the user then presses. */
   question: string;
   presses?: string[];
-  /** What `onCancelClick` receives: whether to convert the bot's coins. */
+  /** Whether the bot's coins are converted when it stops; undefined if the bot doesn't stop. */
   convertsCoins?: boolean;
 }
 

@@ -57,8 +57,8 @@ const spotGrid: StopFlow = (context) =>
   isTriggered(context.order) ? askByPairStatus(context) : stopUnlessStarted(context, isTriggered);
 
 /**
- * A debt or a position must be settled before the bot ends, so the bot can't be stopped while its
- * pair is closed.
+ * Stops a grid that has borrowed coins or holds a futures position. The debt or the position must
+ * be settled first, so such a bot can't be stopped while its pair is closed.
  */
 const leveragedGrid: StopFlow = (context) => {
   if (!isTriggered(context.order)) {

@@ -32,7 +32,6 @@ export interface FlowContext
 /** Asks what one kind of bot needs to know before it stops, and stops it when the user agrees. */
 export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
 
-/** Stops the bot without converting its coins. */
 export const stopAndKeepCoins = ({
   order,
   onCancelClick,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 
-/** The values of the left part and the right part. */
+/** A value for the left part of the bar, and one for the right part. */
 type Ends<T> = readonly [T, T];
 
 interface BothEndProcessProps {

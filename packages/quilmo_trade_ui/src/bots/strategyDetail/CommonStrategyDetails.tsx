@@ -9,7 +9,10 @@ import {
 
 const typesWithTexts: readonly string[] = ['grid', 'ig', 'trailing_stop', 'twap', 'aip'];
 
-/** The message ids of a bot type's name and description. Other types show the type itself. */
+/**
+ * The message ids of a bot type's name and description. For a type without such messages, both show
+ * the type itself.
+ */
 const queryDisplayInfo = (type: string) => {
   if (!typesWithTexts.includes(type)) return { title: type, description: type };
   const id = `bot_house_card_${type}_details`;

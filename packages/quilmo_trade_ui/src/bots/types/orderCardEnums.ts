@@ -28,7 +28,7 @@ export const OrderCardMode = {
 } as const;
 export type OrderCardMode = ValueOf<typeof OrderCardMode>;
 
-/** The spot grid bots. */
+/** The types of spot grid bots. */
 export const GridType = [
   ExchangeOrderType.gridV3,
   ExchangeOrderType.grid,

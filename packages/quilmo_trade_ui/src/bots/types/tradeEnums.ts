@@ -24,7 +24,9 @@ export const PAGESIZE = 20;
 
 const noOrders = { all: [], current: [], others: [] };
 
-/** The empty bot lists, by the state of the bots and then by the pair filter. */
+/**
+ * The bot lists before anything is loaded, by the state of the bots and then by the pair filter.
+ */
 export const defaultBotTradeOrders = {
   running: noOrders,
   canceling: noOrders,

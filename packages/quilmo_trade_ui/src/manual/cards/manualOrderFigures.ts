@@ -7,7 +7,10 @@ export const NO_FIGURE = '--';
 
 type OpenFigures = Pick<CustomOrder, 'price' | 'amount' | 'filled_amount' | 'filled_value'>;
 
-/** The limit price. For a market order, the cost so far divided by the ordered amount. */
+/**
+ * The price on the card of an open order: its limit price or, for a market order, the cost so far
+ * divided by the ordered amount.
+ */
 export function openPriceText(order: OpenFigures): string {
   if (order.price > 0) return new SafeDecimal(order.price).toFixed();
   const price = new SafeDecimal(order.filled_value || 0).div(order.amount || 0);

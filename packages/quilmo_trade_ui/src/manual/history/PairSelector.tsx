@@ -8,7 +8,7 @@ import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 import check from '../../resource/images/check.png';
 
-/** Opens the host app's pair picker. */
+/** The part of the navigator that opens the host app's pair picker. */
 interface SymbolPickerNavigation<Symbol extends SelectedPair> {
   navigate(screen: 'symbolPicker', params: { onSymbolPickResult: (symbol: Symbol) => void }): void;
 }

@@ -17,7 +17,7 @@ import { OrderPairType, PAGESIZE } from '../../bots/types/tradeEnums';
 
 interface ManualOrderPageQuery {
   state: ManualOrderStatus;
-  /** The last order of the previous page. */
+  /** The id of the last order on the previous page; undefined for the first page. */
   fromId?: string | undefined;
 }
 
@@ -51,8 +51,8 @@ const FINISHED: readonly ExchangeOrderStatus[] = [
 ];
 
 /**
- * Returns the list's only section: the open or finished orders of the scope. Sorts open orders,
- * newest first.
+ * Returns the manual orders that the list shows, as its only section: open or finished orders, of
+ * the current pair or of all pairs. Open orders are sorted, newest first.
  */
 export const getManualOrderListData = (
   queryOpen: boolean,
@@ -72,8 +72,8 @@ export const getManualOrderListData = (
 };
 
 /**
- * Loads the orders of a list, and loads them again when the user, scope, pair, key or state
- * changes.
+ * Loads the orders of a list. Loads them again when another user or exchange key is active, or when
+ * the list's filter changes.
  */
 export const useManualOrder = (
   isLogin: boolean,

@@ -33,7 +33,8 @@ function marketTradeData(
 }
 
 /**
- * The unit and the decimals of a market order's quantity, the available balance and the maximum.
+ * What the form for a market order shows: the unit and the decimals of the quantity, the available
+ * balance and the largest possible quantity.
  */
 export const useMarketTradingTradeData = (
   params: MarketTradingUserParams,

@@ -11,7 +11,10 @@ import { PoppleView } from './PoppleView';
 
 export type OrderBookSide = 'bids' | 'asks';
 
-/** Styles shared by all rows of a side. Memoized parts of a row re-render only for new styles. */
+/**
+ * The styles that all rows of a side (bids or asks) share. Memoized parts of a row re-render only
+ * for new styles.
+ */
 interface OrderBookRowLook {
   row: StyleProp<ViewStyle>;
   bar: StyleProp<ViewStyle>;

@@ -18,7 +18,10 @@ export interface TradeOrderBookProps {
   useOrderBookData: (base: string, quote: string) => DepthData | undefined;
 }
 
-/** Order forms subscribe to this app-wide event, and fill in the price. */
+/**
+ * Sends the price of a tapped row to the order forms, which fill it in. The event reaches the whole
+ * app.
+ */
 const offerPrice = ({ price }: OrderbookEntry) =>
   DeviceEventEmitter.emit(EventEmitterKey.orderbook, price);
 

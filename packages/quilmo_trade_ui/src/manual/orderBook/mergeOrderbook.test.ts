@@ -46,7 +46,10 @@ test.each([
   expect(bids).toEqual([expect.objectContaining(row)]);
 });
 
-/** Returns the same numbers in every run, so that a failure can be reproduced. */
+/**
+ * Creates a random number generator. The same seed gives the same numbers, so that a failure can be
+ * reproduced.
+ */
 const randomNumbers = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;

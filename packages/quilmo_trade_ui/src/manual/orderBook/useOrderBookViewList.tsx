@@ -3,7 +3,10 @@ import { useMemo } from 'react';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { createRowLook, OrderBookRow, type OrderBookSide } from './OrderBookRow';
 
-/** The rows of one column. Rows re-render only when their values or styles change. */
+/**
+ * Renders one column of an order book, the bids or the asks. A row re-renders only when its values
+ * or styles change.
+ */
 export const useOrderBookViewList = (
   rows: readonly OrderbookEntry[],
   side: OrderBookSide,

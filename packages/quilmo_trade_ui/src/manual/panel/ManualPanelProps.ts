@@ -21,7 +21,7 @@ export interface ManualPanelProps {
   tradeAPI: TradeAPIImpl;
   prepareCreateOrder: PrepareCreateOrder;
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
-  /** The quotas of a leveraged token. Undefined for all other pairs. */
+  /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;
   /** Users whose orders are copied by others. They are asked for a note with each order. */
   publisherList?: readonly Publisher[];

@@ -37,7 +37,10 @@ export interface SwapViewProps
 
 interface SwapRowProps {
   isSource: boolean;
-  /** The text at the top right: the available balance, or a note in the row that receives. */
+  /**
+   * The text at the top right of the row: the available balance of the coin that is spent, or a
+   * note on the coin that is received.
+   */
   header: string | undefined;
   /** The icon and the name of the coin, at the left. */
   coin: ReactNode;

@@ -20,7 +20,8 @@ const market = (name: string, latest = 2): SwapMarket => ({
 });
 
 test.each([
-  // Other exchanges take the amount in coins: 10 USDT must not be sent as 10 coins.
+  // Only the operator's own exchange takes the cost of a purchase. Others take the amount in coins,
+  // so 10 USDT must not be sent to them as 10 coins.
   ['kucoin', true, { coinValue: '5', usdtValue: '10' }, 'buy', '5', '500'],
   ['quilmo.v2', true, { coinValue: '5', usdtValue: '10' }, 'cost', '10', '500'],
   ['kucoin', false, { coinValue: '3', usdtValue: '6' }, 'sell', '3', '18'],

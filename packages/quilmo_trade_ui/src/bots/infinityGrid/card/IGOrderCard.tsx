@@ -57,5 +57,5 @@ const IgOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of an infinity grid, which has no highest price. */
+/** The card of an infinity grid bot, whose grid has no highest price. */
 export const IGOrderCard = orderProfitWrapped(IgOrderCardView);

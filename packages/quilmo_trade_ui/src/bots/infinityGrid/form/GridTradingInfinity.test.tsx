@@ -26,7 +26,10 @@ const SPLIT: IGBalanceNeed = {
 
 interface Service {
   strategy?: Observable<IGStrategy>;
-  /** How the service splits the investment. Tests may change this response between two requests. */
+  /**
+   * Values that replace those in the service's usual response to the balance check. Tests may
+   * change them between two requests.
+   */
   split?: Partial<IGBalanceNeed>;
 }
 

@@ -12,7 +12,7 @@ import { createInfinityGrid } from './createInfinityGrid';
 import { IGAIItemView, type InfinityPanelHandle } from './IGAIItemView';
 import { IGManualItemView, type ManualInfinityHandle } from './IGManualItemView';
 
-/** The creation form of the infinity grid, which has no highest price. */
+/** The creation form of infinity grid bots, whose grid has no highest price. */
 export const GridTradingInfinity = (props: BaseTradingProps) => {
   const { $st, symbol, tradeAPI, exchangeOrder } = props;
   const [panel, showPanel] = useGridPanel(exchangeOrder);
@@ -28,7 +28,8 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
     run(() => {
       refreshMinimum();
       return createInfinityGrid(props, params).pipe(
-        // The inputs are emptied whether or not there is a new bot.
+        // Empties the inputs also when no bot was created because the user didn't allow its first
+        // order.
         tap(reset),
         // The service may have rejected the investment as too small: fetch the new minimum.
         finalize(refreshMinimum),

@@ -19,12 +19,15 @@ const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
 const BACK_TEST_DAYS = 30;
 
-/** The profit of each grid. Leveraged tokens move in wider steps, so their grids are wider. */
+/**
+ * The profit per grid of the proposed bot, as a fraction. It is higher for leveraged tokens,
+ * because their prices move more.
+ */
 const GetIGAIProfitPerGrid = ({ isLeverage }: Pick<ExchangeSymbol, 'isLeverage'>) =>
   isLeverage ? 0.01 : 0.006;
 
 export interface InfinityPanelHandle {
-  /** Empties the inputs that are not kept for the next bot. */
+  /** Empties the form after a bot's creation, except the inputs that stay for the next bot. */
   resetView(): void;
 }
 
@@ -69,7 +72,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   const colours = coloursOf(themeData);
   const warning = state === 'normal' ? undefined : colours.warning;
   const lateNote = useIsLate(isLoading) ? $st('network_error') : '';
-  /** The message when there is no proposal; "" while the service may still answer. */
+  /** Why the form shows no proposed grid; "" while the service may still answer. */
   const noStrategyReason = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
   const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
   return (

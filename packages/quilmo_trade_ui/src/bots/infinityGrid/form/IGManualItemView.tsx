@@ -24,7 +24,10 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const MAX_RATE = 0.1;
 
 export interface ManualInfinityHandle extends InfinityPanelHandle {
-  /** Fills in the lower price and the profit of each grid. `rate` is that profit in per cent. */
+  /**
+   * Copies the parameters of the proposed grid into the form. `rate` is the profit per grid in per
+   * cent.
+   */
   setDefaultParams(lowerPrice: string, rate: string): void;
 }
 

@@ -33,7 +33,7 @@ const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGrid
     pricingPair: symbol,
   });
 
-/** Shows the parameters. Emits only when the user confirms them. */
+/** Shows the new bot's parameters in a dialog. Emits only when the user confirms them. */
 const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
   const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
   const item = (id: string, value: string) => ({ title: $st(id), value });
@@ -61,7 +61,8 @@ const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: Infin
 };
 
 /**
- * How the service splits the investment. Shows a message and emits nothing when it can't be split.
+ * Lets the service check the investment, and emits the amounts that the bot will use. When the
+ * service rejects the investment or can't be reached, shows a message and emits nothing.
  */
 const fetchInvestmentSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
   const { $st, symbol, market, tradeAPI } = form;
@@ -91,8 +92,8 @@ const fetchInvestmentSplit = (form: BaseTradingProps, params: InfinityGridParams
 };
 
 /**
- * Asks whether the bot may buy or sell coins first, if it needs to. Emits true when the creation
- * may go on.
+ * If the bot must first buy or sell coins to hold both coins of its pair, asks the user to allow
+ * that order. Emits whether the creation may go on.
  */
 const askToAllowFirstOrder = (
   { $st, symbol }: BaseTradingProps,

@@ -2,28 +2,31 @@ import { GridInfinityProcessor, type InfinityGridParams } from '@kestrelvane/tra
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface InfinityPanelProps extends BaseTradingProps {
-  /** The minimum investment is fetched again when this value changes. */
+  /** A counter: each new value makes the form fetch the minimum investment again. */
   minimumRequests: number;
   onCreateOrder: (params: InfinityGridParams) => void;
 }
 
-/** The values of the fields in an infinity grid's panel. */
+/** The values of the fields in a creation form for infinity grids. */
 export interface InfinityFields {
   lowerPrice: string;
-  /** The profit of each grid, as a fraction. */
+  /** The profit per grid as a fraction: 0.01 is 1 %. */
   rate: string;
   invest: string;
-  /** The fraction of the available balance, from 0 to 1. */
+  /** The slider's position: the fraction of the available balance to invest, from 0 to 1. */
   slider: number;
-  /** The control that the user changed last, text field or slider, decides the investment. */
+  /**
+   * Whether the text field or the slider decides the investment: the one that the user changed
+   * last.
+   */
   source: 'text' | 'slider';
-  /** The coins to invest: only the quote coin, or both. */
+  /** The coins that the user invests: only the quote coin, or both coins of the pair. */
   coinType: 'quote' | 'both';
   stopLoss?: string;
   takeProfit?: string;
 }
 
-/** The parameters of the grid that a panel describes, with the results of all checks. */
+/** Turns the fields of a form into the parameters of an infinity grid, and checks them. */
 export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields) =>
   GridInfinityProcessor.useUserParams(
     fields.lowerPrice,
@@ -44,7 +47,7 @@ export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields
     form.minimumRequests,
   );
 
-/** The investment with the field names of the other grids. */
+/** The investment and its maximum, in the form that `useKeepInvestment` expects. */
 export const investmentOf = ({ investText, totalAvaliable }: InfinityGridParams) => ({
   invest: investText,
   totalAvailable: totalAvaliable,

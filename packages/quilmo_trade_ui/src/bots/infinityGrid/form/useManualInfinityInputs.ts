@@ -7,10 +7,13 @@ import type { InfinityFields } from './useInfinityGrid';
 
 const { IG_INVEST_COIN_TYPE } = LocalStorageKeys;
 
-/** The values of the fields. Unlike in `InfinityFields`, the rate is in per cent. */
+/** The fields of the manual form. Unlike in `InfinityFields`, `rate` is in per cent. */
 type InfinityInputs = Required<InfinityFields>;
 
-/** The inputs that are emptied after a creation. The others stay for the next bot on the pair. */
+/**
+ * Empty values for the inputs that are reset after a bot's creation. All other inputs stay for the
+ * next bot on the pair.
+ */
 export const NO_FIGURES = {
   lowerPrice: '',
   rate: '',
@@ -28,8 +31,9 @@ const copiedInputs = ({ exchangeIGOrder: grid }: CopiedOrder) =>
   };
 
 /**
- * The inputs of the manual panel. They are emptied for another pair, and filled with the parameters
- * of a bot that the user copies.
+ * The inputs of the form in which the user sets every parameter of an infinity grid. They are
+ * emptied when the user selects another pair, and filled with the parameters of a bot that the user
+ * copies.
  */
 export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<InfinityInputs>(

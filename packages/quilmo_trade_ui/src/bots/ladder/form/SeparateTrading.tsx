@@ -19,11 +19,13 @@ interface SeparateTradingProps
     'themeData' | '$st' | 'symbol' | 'ticker' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'
   > {
   side: ExchangeOrderSide;
-  /** The quotas of a leveraged token; absent for all other pairs. */
+  /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo;
 }
 
-/** The alpha value of a faint colour, as two hexadecimal digits. */
+/**
+ * Makes a colour like "#1a2b3c" faint when it is appended: the alpha value in hexadecimal digits.
+ */
 const FAINT_ALPHA = '30';
 
 /** The form that buys or sells with a ladder of limit orders. No page of this app offers it. */

@@ -16,7 +16,8 @@ import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 type Pair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
 /**
- * Marks orders whose response was lost. For rejected orders, the reason is an error text instead.
+ * Stands for the reason of a failure when the response to an order was lost. The reason of a
+ * rejected order is an error text.
  */
 const ANSWER_LOST = '';
 
@@ -48,7 +49,10 @@ const failureText = (
       : str('sepatate_trading_create_error', { price, error });
   }).join('\n');
 
-/** Fails when the order wasn't placed, or when the response was lost and the order may exist. */
+/**
+ * Places one order of a ladder. Fails when the order wasn't placed, and also when the response was
+ * lost and the order may exist.
+ */
 const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
   requestWithRetry(
     () => defer(() => tradeAPI.createOrderObservable({ customParam: order }, null)),
@@ -64,9 +68,9 @@ const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
   );
 
 /**
- * Places all orders at once, as separate requests, and shows which ones fail. At the end, emits how
- * many were placed. Fails when no order is confirmed, but one may exist because its response was
- * lost.
+ * Places all orders of a ladder at once, as separate requests, and shows which ones fail. At the
+ * end, emits how many were placed. Fails when no order is confirmed, but one may exist because its
+ * response was lost.
  */
 export const placeLadder = (
   orders: readonly CustomParam[],
@@ -74,7 +78,7 @@ export const placeLadder = (
   pair: Pair,
   str: Str,
 ): Observable<number> => {
-  // Each toast replaces the last one, so it repeats all failures so far.
+  // The reasons of all failures so far. Each toast replaces the last one, so it repeats them all.
   const reasons = new Map<CustomParam, string>();
   let lostAnswer: unknown;
   const placed = orders.map((order) =>

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 
-/** How the prices of a ladder are spaced. */
+/** The ways to space the prices of a ladder's orders: by equal differences or by equal ratios. */
 export const GridTypeList = [
   { type: GRID_TYPE.arithmetic, name: 'grid_arithmetic' },
   { type: GRID_TYPE.geometric, name: 'grid_geometric' },
@@ -14,8 +14,8 @@ type GridTypeItem = (typeof GridTypeList)[number];
 const { GridProGirdType } = LocalStorageKeys;
 
 /**
- * The spacing of a ladder's prices. Starts with the user's last choice, here or in the form of a
- * grid bot.
+ * Holds how the prices of a ladder's orders are spaced. Starts with the user's last choice, made
+ * here or in the form of a grid bot.
  */
 export const useGridType = () => {
   const [gridType, setGridType] = useState<GridTypeItem>(GridTypeList[0]);

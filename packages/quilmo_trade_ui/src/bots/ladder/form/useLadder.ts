@@ -24,9 +24,12 @@ interface LadderInputs {
   upper: string;
   count: string;
   quantity: string;
-  /** The slider's position: a fraction of the balance. */
+  /** The slider's position: the fraction of the balance that the orders use, from 0 to 1. */
   progress: number;
-  /** Which input was changed last: the quantity or the slider. */
+  /**
+   * Whether the quantity field or the slider decides the orders' amount: the one that the user
+   * changed last.
+   */
   source: EditSource;
 }
 
@@ -36,7 +39,7 @@ interface LadderForm
     '$st' | 'symbol' | 'ticker' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'
   > {
   side: ExchangeOrderSide;
-  /** The quotas of a leveraged token; absent for all other pairs. */
+  /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;
 }
 
@@ -105,8 +108,8 @@ export const useLadder = (form: LadderForm) => {
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
     );
-    // Checks only the highest purchase or the lowest sale: if any order is too far from the market
-    // price, this one is.
+    // Compares only one order with the market price, the highest purchase or the lowest sale: no
+    // other order of the ladder can be a worse bargain.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
     const latest = { name: 'grid_current_price', value: ticker.latest } as const;

@@ -13,9 +13,14 @@ import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { batchRelease, releasedByCoin } from './batchRelease';
 import { coinDisplayName } from './releasable';
 
-/** After this time the user can close the overlay. The service still finishes the transfers. */
+/**
+ * How long the overlay blocks the screen before the user may close it. The transfers continue after
+ * that.
+ */
 const STOP_BUTTON_DELAY_MS = 8000;
-/** How long the profit in one coin is shown before the next coin. */
+/**
+ * When profit in several coins was released, each coin is celebrated for this time before the next.
+ */
 const CELEBRATION_MS = 4000;
 
 interface BatchReleaseDialogProps {
@@ -32,7 +37,10 @@ const celebrate = (released: readonly TransferRecord[]): void => {
   });
 };
 
-/** Releases the profit of several bots, and covers the screen until the release has ended. */
+/**
+ * Moves the profit of several bots to the user's account, and covers the screen until all transfers
+ * have ended.
+ */
 const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) => {
   const $st = useStr();
   const theme = useTheme();
@@ -79,9 +87,9 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 };
 
 /**
- * Releases the profit of several bots and shows the progress above all screens: the card that
- * started the release may disappear meanwhile. An overlay is used because a notification would
- * close a dialog.
+ * Moves the profit of several bots to the user's account, and shows the progress above all screens:
+ * the card that started the release may disappear meanwhile. Uses an overlay, because a dialog
+ * closes when the user opens a notification.
  */
 export const showBatchRelease = (
   rows: readonly ReleasableProfit[],

@@ -6,7 +6,7 @@ import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { removeOpenDialogs } from '../../../kit/dialogs/dialogStream';
 import { GridProfitReleaseAll } from './GridProfitReleaseAll';
 
-// The spinner takes its colour from the app's store.
+// Replaces the app's store, from which the spinner takes its colour.
 vi.mock('react-redux', () => ({ useSelector: () => 'grey' }));
 
 const amounts = { BTC: '5', ETH: '3', SOL: '0.00000001', ADA: '0.000000005' };

@@ -46,7 +46,7 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
       before.includes(orderId) ? before.filter((id) => id !== orderId) : [...before, orderId],
     );
   const start = () => {
-    // The button can still be pressed while the sheet slides away.
+    // Ignores a second press: the button can still be pressed while the sheet slides away.
     if (hasStarted.current) return;
     hasStarted.current = true;
     showBatchRelease(checked, tradeApi, $st);

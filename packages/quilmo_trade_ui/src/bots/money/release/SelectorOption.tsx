@@ -21,7 +21,7 @@ interface SelectorOptionProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A checkbox for one bot of the batch release. */
+/** The checkbox of a bot in the list of bots whose profit is released together. */
 export const SelectorOption = ({
   text,
   orderInfo,

@@ -19,10 +19,10 @@ const openOrders = [
 ];
 
 it.each([
-  // Balance 1000 - needed for purchases 400 - quote fees 2 - base fees 0.001 x 50000 x 1.2 -
-  // withdrawn 100
+  // 438 = balance 1000 - needed for purchases 400 - quote fees 2 - base fees 60 (0.001 x 50000 x
+  // 1.2) - withdrawn 100
   ['grid_v3', {}, '438'],
-  // Balance 1000 - open buy orders 300 - quote fees 2 - base fees 60 - withdrawn 100
+  // 538 = balance 1000 - open buy orders 300 - quote fees 2 - base fees 60 - withdrawn 100
   ['grid_pro', {}, '538'],
   ['grid_pro', { quote_total_amount: '462.00000001' }, '0'],
   ['grid_pro', { quote_total_amount: '462.000000021' }, '0.00000002'],

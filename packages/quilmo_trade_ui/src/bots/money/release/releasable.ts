@@ -72,7 +72,8 @@ export const releaseBreakdown = (
   const isV3 = order.orderType === ExchangeOrderType.gridV3;
   const inQuote = (value: SafeDecimal | number | string) => `${toNormalPrice(value)} ${quote}`;
 
-  // The service rounds its amounts. Cutting the difference to 8 decimals removes rounding errors.
+  // The value of purchases whose orders aren't placed yet. The service rounds its amounts, so the
+  // difference is cut to 8 decimals to remove rounding errors.
   const unplacedBuys = formatterDecimalToStr(quoteNeedOf(order, buys).sub(buys), 8);
   const unplacedRow = { title: prePlaced, value: inQuote(unplacedBuys) };
   return {
@@ -96,6 +97,9 @@ export const releaseBreakdown = (
   };
 };
 
-/** The name of a coin, or of the base of a pair, as the operator's exchange shows it. */
+/**
+ * The name that the operator's exchange shows for a coin. It may differ from the exchange's own id,
+ * `coin`.
+ */
 export const coinDisplayName = (coin: string, quote = 'USDT'): string =>
   TradeUtils.parseDisplay(coin, quote, ExchangeID.QUILMOV2, '').baseDisplay || coin;

@@ -12,8 +12,8 @@ import { useIsAppVisible } from '../../../kit/hooks/useIsAppVisible';
 import { openBuyValue, releasableProfit } from './releasable';
 
 /**
- * A bot and the value of its open buy orders, which were fetched together. Values that haven't been
- * loaded yet are missing.
+ * A grid bot, the value of its open buy orders, and the profit that it can release. `buys` and
+ * `profit` are undefined until they are loaded.
  */
 interface ReleaseState {
   order: ExchangeOrder;
@@ -21,7 +21,10 @@ interface ReleaseState {
   profit?: SafeDecimal;
 }
 
-/** The values that the releasable profit depends on, as a text to compare. */
+/**
+ * Joins the values that the releasable profit depends on into one text, to find out whether any of
+ * them has changed.
+ */
 const comparedValues = (order: ExchangeOrder): string => {
   const grid = getGridInnerOrder(order);
   return JSON.stringify([
@@ -65,7 +68,10 @@ export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl
     return () => subscription.unsubscribe();
   }, [tradeApi, id, orderType, transfers, refreshCount, isVisible]);
 
-  /** Fetches the profit again after a transfer. Nothing can be released until it is known. */
+  /**
+   * Fetches the releasable profit again after a transfer. Until it is known, the user can't release
+   * anything.
+   */
   const refetch = () => {
     setState(({ order: bot, buys }) => ({ order: bot, buys }));
     setRefreshCount((count) => count + 1);

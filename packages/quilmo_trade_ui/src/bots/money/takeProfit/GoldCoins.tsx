@@ -7,8 +7,8 @@ const FALL_MS = 2600;
 const SIZE = 44;
 
 /**
- * For each coin: its horizontal position, its scale, and the part of the fall that it skips at the
- * start. All are fractions.
+ * For each falling coin: its horizontal position, its scale, and the part of the fall that it skips
+ * at the start. All are fractions.
  */
 const coins = [
   [0.04, 0.7, 0.1],

@@ -65,7 +65,8 @@ export const TakeProfitOffer = ({
   const take = () => {
     if (isTaken.current) return;
     isTaken.current = true;
-    // If this request fails, the bot's card asks again the next time it is opened.
+    // If the service doesn't record the confirmation, the bot's card asks again the next time it is
+    // opened.
     takeProfit?.(orderId).subscribe({ error: () => {} });
     if (profit >= 0) {
       showTakeProfit(exactFigure(profit).toNumber(), coin, offer.close);
@@ -94,12 +95,15 @@ export const TakeProfitOffer = ({
   );
 };
 
-/** The minimum height of a card with this offer: room for the summary and the button below it. */
+/**
+ * The minimum height of a card that asks for this confirmation: room for the summary and the button
+ * below it.
+ */
 export const OFFER_HEIGHT = 300;
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end', borderRadius: 3 },
-  // The offer's summary covers the card's own one, which the layer darkens.
+  // Lies above the card's own summary, which the dark layer makes hard to read.
   summary: { position: 'absolute', top: 60, left: 12, right: 12, borderRadius: 12 },
   column: { flexDirection: 'column' },
   answer: { alignItems: 'center', marginBottom: 12 },

@@ -14,7 +14,10 @@ interface TakeProfitViewProps {
 }
 
 const COUNT_UP_MS = 2000;
-/** The amount is hidden in the first part of the animation, while the picture appears. */
+/**
+ * The part of the animation during which the amount is hidden, because the picture is still
+ * appearing.
+ */
 const HIDDEN_FRACTION = 0.1;
 
 /** Celebrates a profit on the whole screen and counts up to its amount. A tap closes the view. */

@@ -113,7 +113,8 @@ const GridOrderCardView = (card: WrappedCardProps) => {
         </View>
       )}
       {isSubmitted && !isInvested && (
-        // The header stays uncovered, so that the user can stop the bot.
+        // The loading overlay leaves the card's header uncovered, so that the user can stop the
+        // bot.
         <View style={styles.belowHeader}>
           <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
         </View>
@@ -125,13 +126,13 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of the oldest kind of grid. */
+/** The card of the oldest type of grid bot. */
 export const GridOrderCard = RetryViewHOC(orderProfitWrapped(GridOrderCardView));
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12 },
   rows: { marginTop: 7 },
-  // Keeps the values aligned when one of their titles wraps.
+  // Aligns the values of a row at the bottom, also when one of their titles wraps.
   cells: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   cell: { flex: 1 },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 15, gap: 20 },

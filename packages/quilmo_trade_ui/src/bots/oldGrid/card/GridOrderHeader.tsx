@@ -11,7 +11,10 @@ interface GridOrderHeaderProps extends Pick<OrderCardProps, 'marketIcon' | 'isHa
   cancelOrder?: (order: ExchangeOrder) => void;
 }
 
-/** The exchange, pair and running time of the bot, and its stop button. */
+/**
+ * The top of an old grid's card: the exchange, pair and running time of the bot, and its stop
+ * button.
+ */
 export const GridOrderHeader = ({
   order,
   cancelOrder,

@@ -7,7 +7,7 @@ import { OrderCardText } from '../../../kit/text/OrderCardText';
 
 interface GridOrderSummaryBoxProps {
   isRunning: boolean;
-  /** The colour of a gain or a loss. */
+  /** The colour of the box while the bot runs: one for a gain, another for a loss. */
   runningColor: string;
   topLeftText: string;
   bottomLeftText: string;
@@ -16,12 +16,15 @@ interface GridOrderSummaryBoxProps {
 }
 
 const HEIGHT = 70;
-/** The horizontal offset of the band's slanted left edge. */
+/**
+ * The coloured area behind the profit has a slanted left edge: its top begins this far to the right
+ * of its bottom.
+ */
 const SLANT = 35;
 const BAND = (Constants.screenWidth - 50) / 2 + 25 + SLANT;
 const ENDED = { box: '#535353', band: '#595959' };
 
-/** The investment on the left, the profit on the right. */
+/** Shows the investment of a grid bot on the left, and its profit on the right. */
 export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({
   isRunning,
   runningColor,

@@ -15,14 +15,14 @@ interface GridTradingHeaderViewProps {
   title: string;
   rewardDesc: string;
   tintColor: string;
-  /** Whether there is a proposal that can be copied to the manual panel. */
+  /** Whether the service proposes a grid whose parameters can be copied to the manual form. */
   isSupportQuickInput: boolean;
   onTitleClicked: () => void;
 }
 
 /**
- * Shows the return of the service's proposal, and switches between the proposal and the manual
- * panel.
+ * The top of the creation form for old grids. Shows the past return of the grid that the service
+ * proposes, and lets the user choose between that grid and their own parameters.
  */
 export const GridTradingHeaderView = ({
   themeData,

@@ -11,9 +11,9 @@ import { GridTradingOld } from './GridTradingOld';
 const UNANSWERED = 4000;
 
 interface Service {
-  /** The amount of each grid that the service calculates. */
+  /** The quantity that each grid trades, in the service's response. */
   volume?: number;
-  /** Base coins that the grid needs; the user holds 1. */
+  /** How many base coins the grid needs, in the service's response. The user holds 1. */
   needBase?: number;
 }
 

@@ -8,8 +8,8 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 
 /**
- * Checks the balance. If a coin is missing, asks whether the bot may buy or sell first. Emits true
- * to go on, and nothing otherwise.
+ * Checks whether the user has enough of both coins for the grid. If not, asks whether the bot may
+ * buy or sell coins first. Emits true when the creation may go on, and nothing otherwise.
  */
 const confirmBalance = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
   const { $st, symbol, market, tradeAPI, balance, ticker } = form;

@@ -2,7 +2,7 @@ import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
 
-/** The values of the manual panel's fields. */
+/** The fields of the form in which the user sets every parameter of an old grid. */
 export interface OldGridInputs {
   lowerPrice: string;
   upperPrice: string;
@@ -37,8 +37,8 @@ const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs |
   };
 
 /**
- * The inputs of the manual panel. They are emptied for another pair or key, and filled with the
- * parameters of a bot that the user copies.
+ * The inputs of the manual form for old grids. They are emptied when the user selects another pair
+ * or exchange key, and filled with the parameters of a bot that the user copies.
  */
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<OldGridInputs>(

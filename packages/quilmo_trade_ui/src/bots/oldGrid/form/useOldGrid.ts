@@ -4,7 +4,7 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { OldGridInputs } from './oldGridInputs';
 
-/** The parameters of the grid that the manual panel describes, with the results of all checks. */
+/** Turns the fields of the manual form into the parameters of an old grid, and checks them. */
 export const useOldGrid = (
   form: BaseTradingProps,
   inputs: OldGridInputs,

@@ -19,7 +19,8 @@ export interface ProposedGridProps extends BaseTradingProps {
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * The proposed fraction of the balance is this much above the minimum, which moves with the price.
+ * How far the proposed investment lies above the minimum, as a fraction of the balance. The minimum
+ * moves with the price, and may rise before the user creates the bot.
  */
 const BUFFER_ABOVE_MINIMUM = 0.02;
 
@@ -29,7 +30,9 @@ interface Chosen {
 }
 const noChoice = (): Chosen => ({ fraction: undefined });
 
-/** The figures of the grid that the service proposes, and the fraction of the balance to invest. */
+/**
+ * The parameters of the grid that the service proposes, and the fraction of the balance to invest.
+ */
 export const useProposedGrid = (form: ProposedGridProps) => {
   const { symbol, ticker, balance, market, tradeAPI, aiItem, fee } = form;
   const { quote, precision } = symbol;

@@ -14,8 +14,9 @@ interface Range {
 }
 
 /**
- * The amount that each grid trades when a fraction of the user's balance is invested. Emits "0"
- * when that is too little for the range, and nothing after an error. Both show a message.
+ * Fetches the quantity that each grid trades when a fraction of the user's balance is invested.
+ * Emits "0" when that is too little for the price range, and nothing after an error. Both show a
+ * message.
  */
 export const volumeForFraction = (
   { $st, symbol, market, tradeAPI, balance }: BaseTradingProps,

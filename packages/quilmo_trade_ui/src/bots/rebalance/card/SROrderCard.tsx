@@ -33,10 +33,12 @@ import { awaitedCoins, basketName, nextRebalanceText, pricedCoins } from './bask
 import { SROrderProgressView } from './SROrderProgressView';
 import { TriggerTip } from './TriggerTip';
 
-/** Bots from before this time have no balance history, and so no chart. */
+/**
+ * Bots that were created before this time have no balance history, so their cards show no chart.
+ */
 const BALANCE_HISTORY_START = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
-/** The width of a column without the gap to the next column. */
+/** The width of one of the card's columns, without the gap to the next one. */
 const COLUMN_WIDTH = (Constants.screenWidth - 48) / COLUMNS - 6;
 
 interface Alignment {
@@ -88,7 +90,7 @@ interface Cell {
   render: (alignment: Alignment) => ReactElement;
 }
 
-/** Arranges the cells in rows of three. */
+/** Arranges the figures of a basket's card in rows of three. */
 const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
   <View style={styles.cells}>
     {cells.map(({ name, render }, index) => (

@@ -24,7 +24,7 @@ export const basketName = (bot: SmartRebalanceOrder, $st: Str): string => {
   return `${names.slice(0, NAMED_COINS).join('/')}${more} ${getOrderTypeDesc(type, $st)}`;
 };
 
-/** The coins with a price: all except the quote coin. */
+/** The coins of a basket that have a price: all except the quote coin. */
 export const pricedCoins = ({ quote, exchangeSROrder }: ExchangeOrder): SmartRebalanceCoin[] =>
   (exchangeSROrder?.coins ?? []).filter(({ base, isDeleted }) => base !== quote && !isDeleted);
 
@@ -42,7 +42,7 @@ export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): 
   return `${coin.baseDisplay} ${direction} ${decimalText(coin.condition)}${quote}`;
 };
 
-/** When the bot rebalances next: the remaining time, or the deviation that triggers it. */
+/** Describes when a bot rebalances next: the remaining time, or the deviation that triggers it. */
 export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: Str): string => {
   // `rebalanceEnabled` is undefined for older bots, which always rebalance.
   if (bot.rebalanceEnabled === false) return $st('sr_order_rebalance_unabled');

@@ -8,14 +8,20 @@ import { CoinSearchPage } from './CoinSearchPage';
 
 interface SRDoubleChooseCoinParams {
   tradeAPI: TradeAPIImpl;
-  /** Coins that are chosen already, and therefore not offered. */
+  /** Coins that the user has chosen already. The page doesn't offer them. */
   except: readonly ExchangeSymbol[];
-  /** What the coin is for: "combine_kline" is a chart of two coins. */
+  /**
+   * Only set when the coin is for a chart that combines two coins. Changes the hint below the
+   * leveraged tokens, which otherwise speaks of rebalancing.
+   */
   type: 'combine_kline';
   onChoose: (symbol: ExchangeSymbol) => void;
 }
 
-/** The page on which the user chooses one coin. */
+/**
+ * The page on which the user chooses one of the two coins of a rebalancing bot, or of a chart that
+ * combines two coins.
+ */
 export const SRDoubleChooseCoin = () => {
   const $st = useStr();
   const navigation = useNavigation();

@@ -11,7 +11,7 @@ import { useCoinSelection } from './useCoinSelection';
 
 interface SRMultiChooseCoinParams {
   tradeAPI: TradeAPIImpl;
-  /** The coins that are chosen already, in their order. */
+  /** The coins that the user has chosen already, in the order of the choice. */
   defaultSymbols: readonly ExchangeSymbol[];
   onChoose: (symbols: readonly ExchangeSymbol[]) => void;
 }

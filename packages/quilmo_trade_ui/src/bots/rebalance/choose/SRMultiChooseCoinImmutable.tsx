@@ -14,7 +14,10 @@ export interface ImmutableIndexParams
   indexChosen: () => void;
 }
 
-/** The page of a preset index. The user can choose the whole index, but not change its coins. */
+/**
+ * The page of a preset index, which is a basket of coins that the operator recommends. The user can
+ * choose the whole index, but not change its coins.
+ */
 export const SRMultiChooseCoinImmutable = () => {
   const $st = useStr();
   const styles = useStyle(createStyles);

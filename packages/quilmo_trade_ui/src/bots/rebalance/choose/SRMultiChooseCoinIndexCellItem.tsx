@@ -33,7 +33,10 @@ interface SRMultiChooseCoinIndexCellItemProps {
   onItemPress: () => void;
 }
 
-/** A preset index with its publisher and its past returns. */
+/**
+ * A preset index (a basket of coins that the operator recommends) with its publisher and its past
+ * returns.
+ */
 export const SRMultiChooseCoinIndexCellItem = ({
   item,
   onItemPress,

@@ -5,7 +5,7 @@ import { toast } from '../../../kit/feedback/toast';
 
 export const MAX_COINS = 10;
 
-/** The chosen coins. The keys are names such as "BTC". */
+/** The coins that the user has chosen for a basket, by names such as "BTC". */
 export type CoinMap = ReadonlyMap<string, ExchangeSymbol>;
 
 const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>

@@ -1,7 +1,7 @@
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { FractionBars } from './FractionBars';
 
-/** The coins of a form with their percentages. */
+/** Shows the coins that the user has entered for a basket, with their percentages as bars. */
 export const EntryBars = ({ coins }: { coins: readonly SRCoinEntry[] }) => (
   <FractionBars
     coins={coins.map(({ symbol, percent }) => ({

@@ -23,7 +23,7 @@ interface FractionBarsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A fraction as whole per cents, rounded down: 0.339 is "33%". */
+/** Formats a fraction in whole per cents, rounded down: 0.339 is "33%". */
 export const wholePercent = (fraction: DecimalInput): string =>
   unsignedPercent(SafeDecimal.mul(fraction, 100), 0);
 

@@ -31,7 +31,7 @@ export const USDTSymbol: ExchangeSymbol = {
   marketOrderEnable: false,
 };
 
-/** The USDT pairs, which a basket can trade. Undefined until they are loaded. */
+/** Loads the USDT pairs, the only ones that a basket can trade. Undefined until they are loaded. */
 const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
   const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>();
   useEffect(() => {
@@ -57,7 +57,10 @@ const filterPairs = (
 
 const noCoins: readonly ChosenCoin[] = [];
 
-/** The spot coins in two sections: first the largest coins and USDT, then all others. */
+/**
+ * The spot coins that a basket can hold, in two sections: first the largest coins and USDT, then
+ * all others.
+ */
 const useSpotSectionList = (
   tradeAPI: TradeAPIImpl,
   $st: Str,
@@ -91,7 +94,10 @@ const useLeverageList = (
   }, [pairs, searchText, except]);
 };
 
-/** Equal fractions in whole per cents. The last coin takes the rest, so that they add up to 1. */
+/**
+ * Splits a basket into equal fractions, rounded to whole per cents. The last coin takes the rest,
+ * so that they add up to 1.
+ */
 const calculateAvgPercent = (count: number): [each: string, last: string] => {
   const each = SafeDecimal.div(1, count).toDecimalPlaces(2);
   return [each.toFixed(), SafeDecimal.sub(1, each.mul(count - 1)).toFixed()];

@@ -54,13 +54,16 @@ export const SRPositionEditorCell = ({
   const $st = useStr();
   const { isLight } = useTheme();
   const styles = useStyle(createStyles);
-  /** The text of the field while the field has the focus. */
+  /** The text in the percentage field while the user edits it; undefined at other times. */
   const [input, setInput] = useState<string>();
   const { symbol, percent } = coin;
   const fraction = new SafeDecimal(percent);
   const name = symbol?.baseDisplay ?? '';
 
-  /** Gives the nearest allowed fraction as `bound` if `wanted` is too small or too large. */
+  /**
+   * Checks the fraction that the user wants for a coin. If it is too small or too large, `bound` is
+   * the nearest allowed fraction.
+   */
   const checkBounds = (wanted: SafeDecimal): { bound?: string; textId: string } => {
     if (wanted.lessThan(MIN_FRACTION)) {
       return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
@@ -73,7 +76,8 @@ export const SRPositionEditorCell = ({
   const changeFraction = (next: string) => onPercentChanged({ ...coin, percent: next });
 
   /**
-   * Reports an allowed fraction on each input: the user may confirm while the field has the focus.
+   * Reports each input at once, limited to the allowed range: the user may press the confirm button
+   * while the field still has the focus.
    */
   const changeInput = (text: string) => {
     setInput(text);

@@ -49,7 +49,10 @@ const sortKeys: Record<SRMIndexFilterType, (item: SRIndexItem) => DecimalInput> 
   [SRMIndexFilterType.publishedTime]: (item) => item.create_time,
 };
 
-/** The first group of preset indices, sorted by `filterType`, or the text of the error. */
+/**
+ * Loads the first group of preset indices, sorted by `filterType`. `errorText` is "" unless the
+ * request fails.
+ */
 export const useSRMultiAdviceGroupIndexs = (
   filterType: SRMIndexFilterType,
 ): [sections: IndexSection[], errorText: string] => {

@@ -4,7 +4,10 @@ import { useEffect, useEffectEvent } from 'react';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
 import { SRChooseCoinTools } from './SRChooseCoinTools';
 
-/** Calls `onLoaded` with the coins that a bot holds, as soon as their pairs are loaded. */
+/**
+ * Calls `onLoaded` with the coins that a bot holds, as soon as the exchange's list of pairs is
+ * loaded.
+ */
 export const useHeldCoins = (
   bot: CopiedBasket | undefined,
   tradeAPI: TradeAPIImpl | undefined,

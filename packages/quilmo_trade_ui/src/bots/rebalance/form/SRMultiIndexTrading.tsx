@@ -19,7 +19,7 @@ import type { BasketFormProps } from './BasketFormProps';
 import { BasketInvestment } from './BasketInvestment';
 import { EVERY_FIVE_MINUTES, useBasket } from './useBasket';
 
-/** Stands in for a coin without a USDT pair, so that the form can show the coin's name. */
+/** Creates a pair for a coin that has no USDT pair, so that the form can show the coin's name. */
 const placeholderPair = (base: string): ExchangeSymbol => ({
   ...USDTSymbol,
   symbol: `${base}/USDT`,
@@ -27,7 +27,10 @@ const placeholderPair = (base: string): ExchangeSymbol => ({
   baseDisplay: base,
 });
 
-/** The creation form for a preset index. Such a basket never rebalances by itself. */
+/**
+ * The creation form for a preset index, which is a basket of coins that the operator recommends.
+ * Such a bot never rebalances by itself.
+ */
 export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
   const { themeData, $st, tradeAPI, balance } = form;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -20,7 +20,9 @@ import { EVERY_FIVE_MINUTES, type RebalanceRule, useBasket } from './useBasket';
 
 const { SR_MULTI_MANUAL_REBALANCE_ENABLE } = LocalStorageKeys;
 
-/** The trigger price of a copied coin, unless the copied bot has started already. */
+/**
+ * The trigger price that the form copies for a coin; empty if the copied bot has started already.
+ */
 const triggerOf = ({ coins, isConditionAndNotTriggered }: CopiedBasket, index: number) => {
   const { condition, conditionDirection } = coins[index] ?? {};
   return isConditionAndNotTriggered && condition && conditionDirection

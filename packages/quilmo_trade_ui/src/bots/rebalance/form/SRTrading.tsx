@@ -18,7 +18,8 @@ const modes = [
 ] as const;
 
 /**
- * The creation of a basket. The user chooses two coins or many, unless a copied bot decides that.
+ * The first step of creating a basket: the user chooses between two coins and many. When the user
+ * copies a bot, its form opens at once.
  */
 export const SRTrading = (props: BaseTradingProps) => {
   const { $st, themeData, exchangeOrder } = props;

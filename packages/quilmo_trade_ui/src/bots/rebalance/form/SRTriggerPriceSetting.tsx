@@ -19,7 +19,10 @@ interface TriggerPriceParams {
 
 const noTickers: TickerMap = {};
 
-/** The prices at the time when the page opens. */
+/**
+ * The coins' prices at the time when the page opens. They don't change while the user enters
+ * trigger prices.
+ */
 const useTickerSnapshot = (): TickerMap => {
   const [tickers, setTickers] = useState(noTickers);
   useEffect(() => {

@@ -28,7 +28,10 @@ export const investmentRow = (
   $st: Str,
 ): ConfirmationRow => ({ key: $st('trade_investment'), value: `${investment} ${quote}` });
 
-/** The investment, the rebalancing rule and the trigger prices of a new basket. */
+/**
+ * The rows of the sheet that asks the user to confirm a new basket: its investment, its rebalancing
+ * rule and its trigger prices.
+ */
 export const confirmationRows = (
   request: SmartRebalanceParam,
   coins: readonly SRCoinEntry[],

@@ -16,7 +16,10 @@ import { PERIODS } from './rebalanceOptions';
 export interface RebalanceRule {
   isOn: boolean;
   mode: SmartRebalanceMode;
-  /** An interval in seconds, or a deviation as a fraction. */
+  /**
+   * What triggers the rebalancing: an interval in seconds or, in the mode "threshold", a deviation
+   * as a fraction.
+   */
   param: string;
 }
 
@@ -27,8 +30,9 @@ export const EVERY_FIVE_MINUTES: RebalanceRule = {
 };
 
 /**
- * The processor hands out its setter through a callback. Returns a function that calls this setter,
- * and the callback for the processor.
+ * Makes a setter of `SmartRebalanceProcessor` available: the processor doesn't return the setter,
+ * but passes it to a callback. Returns a function that calls the setter, and the callback for the
+ * processor.
  */
 const useProcessorSetter = <Value>() => {
   const processorSetter = useRef<(value: Value) => void>(undefined);

@@ -16,14 +16,13 @@ interface InvestmentSheetProps {
   title: string;
   label: string;
   hint: string;
-  /** The largest amount that can be moved. Undefined until it is known. */
+  /** The largest amount that can be added or withdrawn. Undefined until it is known. */
   max?: string;
-  /** The label of `max`. */
   maxTitle: string;
   coin: string;
   /** Returns the error text for an invalid amount. */
   validate: (amount: string) => string | undefined;
-  /** Disables the confirm button. */
+  /** Disables the confirm button, for example while a transfer is running. */
   isBlocked: boolean;
   onSubmit: (amount: string, validationError: string | undefined) => void;
 }

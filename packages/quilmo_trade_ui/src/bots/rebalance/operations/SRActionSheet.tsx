@@ -47,7 +47,7 @@ const CHANGE_COINS = 'SRChangeCoinsPage';
 interface SRActionSheetProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** Whether the basket's coins have prices. */
+  /** Whether the basket can be valued, because the prices of its coins are known. */
   isPriced: boolean;
   /** The navigation of the screen with the bot's card. */
   navigation: NavigationProp<ParamListBase>;

@@ -12,7 +12,10 @@ import { useInvestmentTransfer } from './useInvestmentTransfer';
 interface SRReducePositionProps {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
-  /** Whether the basket's coins have prices. Without them, only the service knows the maximum. */
+  /**
+   * Whether the basket can be valued, because the prices of its coins are known. Otherwise only the
+   * service knows how much can be withdrawn.
+   */
   isPriced: boolean;
 }
 

@@ -58,7 +58,7 @@ interface SRRulesModifyProps {
   tradeApi: TradeAPIImpl;
   /** Called with the new rule after the service has accepted it. */
   changeRules: (option: SRRuleOption) => void;
-  /** The bot's present rule. */
+  /** The rule by which the bot rebalances at present. */
   defaultRule: SRRuleOption;
 }
 

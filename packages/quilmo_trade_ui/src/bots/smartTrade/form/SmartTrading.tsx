@@ -10,7 +10,7 @@ interface ModeInput {
   mode: 'limit' | 'market';
 }
 
-/** The form for a copied bot: a bot without a purchase price has bought at the market price. */
+/** Which form shows a copied bot: a bot without a purchase price has bought at the market price. */
 const modeOf = ({ exchangeOrder }: Copy): ModeInput['mode'] | undefined => {
   const copied = exchangeOrder?.exchangeSmartTradeOrder;
   return copied && (copied.buy === 0 ? 'market' : 'limit');

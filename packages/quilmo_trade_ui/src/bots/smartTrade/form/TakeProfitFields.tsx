@@ -39,7 +39,7 @@ export const TakeProfitFields = ({
     params;
   const colours = coloursOf(themeData);
 
-  // The warning appears when the user leaves the field, not while they type.
+  // The form warns of a sale at a loss when the user leaves the price field, not while they type.
   const [showsLossWarning, setShowsLossWarning] = useState(false);
   const isLoss =
     [price, trigglePrice].every(isNonZeroNumber) &&
@@ -47,7 +47,8 @@ export const TakeProfitFields = ({
   if (showsLossWarning && !isLoss) setShowsLossWarning(false);
 
   const switchTrailing = (isOn: boolean) => {
-    // The slider disappears, so the text field must hold the value.
+    // Without trailing, the form has no slider for the distance: saves the slider's value in the
+    // text field.
     if (!isOn) onInputsChanged({ trailing: trailingPercentText, trailingSource: 'text' });
     onTrailingChanged(isOn);
   };

@@ -3,7 +3,7 @@ import { SmartTradeProcessor } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import type { SmartTradeInputs } from './smartTradeInputs';
 
-/** The parameters of the bot that the inputs describe, and their errors. */
+/** Turns the inputs of the form into the parameters of a smart trade, and checks them. */
 export const useSmartTrade = ({ balance, symbol }: BaseTradingProps, inputs: SmartTradeInputs) =>
   SmartTradeProcessor.useUserParams(
     inputs.buyPrice,

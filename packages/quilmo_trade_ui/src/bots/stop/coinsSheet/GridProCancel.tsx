@@ -18,7 +18,7 @@ interface GridProCancelProps {
   $st: Str;
   theme: ThemeData;
   onDiscard: () => void;
-  /** `option` is missing when the user has selected none. */
+  /** Receives what the user wants to do with the bot's coins; undefined if nothing is selected. */
   onConfirm: (option?: CoinsOption) => void;
 }
 

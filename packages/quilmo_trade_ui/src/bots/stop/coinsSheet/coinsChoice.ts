@@ -4,8 +4,8 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 import type { CoinsOption, EarnDirection } from './coinsQuestion';
 
 /**
- * Where the user's last choice is stored: separately for bots that sell coins and for bots that buy
- * coins back.
+ * Where the user's last choice between converting and keeping a bot's coins is stored. Bots that
+ * sell their coins and bots that buy coins back have separate choices.
  */
 const storage = {
   sell: {
@@ -34,7 +34,10 @@ export const storeChoice = (direction: EarnDirection, option: CoinsOption): void
 
 const { normal, MaintainedWithoutForbidden, MaintainedAndForbidden } = SymbolStatus;
 
-/** How the status of the bot's pair limits the choice. */
+/**
+ * What the user can choose for the coins of a bot that is about to stop. Depends on whether the
+ * bot's pair can be traded.
+ */
 interface ChoiceRules {
   /**
    * Whether the pair is closed. Nothing can be sold or bought then, so the coins can only be kept.

@@ -20,7 +20,10 @@ export interface GridProCancelShowProps {
   viewDismiss: () => void;
 }
 
-/** `option` is missing when the user has selected none. */
+/**
+ * How the user has closed the sheet. `option` says what to do with the bot's coins; it is undefined
+ * if the user has confirmed without a selection.
+ */
 type Decision = { option?: CoinsOption } | 'discarded';
 
 const carryOut = (

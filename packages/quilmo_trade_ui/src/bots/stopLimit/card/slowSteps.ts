@@ -20,18 +20,18 @@ export const noSteps: SlowSteps = { since: {}, isSlow: {} };
 const { prepare, validate, lockCurrency, createOrder, checking, conditionLock } = OrderInnerStatus;
 const { destroyOrder, unlockCurrency, canceled, closed } = OrderInnerStatus;
 
-/** The steps with which each phase starts. */
+/** The service's steps with which a stop order begins to open or to close. */
 const startSteps: Readonly<Record<Phase, readonly (OrderInnerStatus | undefined)[]>> = {
   opening: [prepare, validate, lockCurrency],
   closing: [destroyOrder, unlockCurrency],
 };
-/** The steps that mark the end of each phase. */
+/** The service's steps at which a stop order has finished opening or closing. */
 const endSteps: typeof startSteps = {
   opening: [createOrder, checking, conditionLock],
   closing: [canceled, closed],
 };
 
-/** Records that the bot has reached another step. */
+/** Records that a stop order has reached another step. */
 export const enterStep = (
   steps: SlowSteps,
   status: OrderInnerStatus | undefined,
@@ -45,7 +45,8 @@ export const enterStep = (
 };
 
 /**
- * Updates which phases are too slow at the time `now`. A slow phase stays slow until it has ended.
+ * Checks whether a stop order is too slow in opening or closing at the time `now`. It counts as
+ * slow until it has finished.
  */
 export const checkSteps = (steps: SlowSteps, now: number): SlowSteps => {
   const isSlow = (phase: Phase) => {

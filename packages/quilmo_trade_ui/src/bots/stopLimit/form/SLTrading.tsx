@@ -15,7 +15,7 @@ import { type FormState, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
 
 interface SLTradingProps extends BaseTradingProps {
-  /** The quotas of a leveraged token; absent for all other pairs. */
+  /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo;
 }
 

@@ -27,7 +27,8 @@ test('a sale of all coins is sent with the prices from the form', async () => {
   await press('trade_current_price_button');
   expect(figures()[0]).toBe('123.45');
   await type(/^order_trigger_price/, '100');
-  // 0.097 ETH are worth 9.5 USDT at a price of 98.9.
+  // The bot may sell at 98.9, which is 1.1 % below the trigger price. There, 0.097 ETH are worth
+  // the exchange's minimum order of 9.5 USDT.
   await type(/trailing_percent/, '1,1');
   screen.getByRole('textbox', { name: /ETH, >=0.097/ });
   await press('trade_all');

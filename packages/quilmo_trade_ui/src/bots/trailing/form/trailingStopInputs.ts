@@ -4,7 +4,10 @@ import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProp
 import { useBotInputs } from '../../create/useBotInputs';
 import type { TrailingStopInputs } from './trailingStopRequest';
 
-/** The selected side, and separate inputs for purchases and sales. */
+/**
+ * The inputs of the trailing-stop form: the selected side, and separate fields for a purchase and a
+ * sale.
+ */
 interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
   side: ExchangeOrderSide;
 }

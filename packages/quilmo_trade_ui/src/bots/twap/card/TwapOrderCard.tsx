@@ -25,7 +25,7 @@ import { twapFigures } from './twapFigures';
 const { toNormalPrice } = NumberCommonUtils;
 const DAY = 24 * 60 * 60;
 
-/** The duration in whole days, or in whole hours if it is shorter than a day. */
+/** Formats a duration in whole days, or in whole hours if it is shorter than a day. */
 const periodText = (seconds: number, $st: Str): string =>
   seconds < DAY
     ? `${Math.trunc(seconds / 3600)} ${$st('grid_order_lasting_hour')}`

@@ -47,7 +47,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
       side,
       $st,
     );
-    // The field with the size of a slice shows the error by its colour.
+    // The user needs no message: the field with the size of a slice shows the error by its colour.
     if (error) return;
     const order = { total_volume: total, total_times: times, side, interval };
     run(() => createBotWithNote(props, { twapParam: { type: 'twap', base, quote, ...order } }));

@@ -19,7 +19,9 @@ export interface SliceInputs {
   count: string;
 }
 
-/** The selected side, and separate inputs for purchases and sales. */
+/**
+ * The inputs of the TWAP form: the selected side, and separate fields for a purchase and a sale.
+ */
 interface TWAPInputs extends Record<ExchangeOrderSide, SliceInputs> {
   side: ExchangeOrderSide;
 }

@@ -5,7 +5,8 @@ import type { OrderbookViewData } from '../mergeOrderbook';
 const { ROUND_CEIL, ROUND_DOWN, ROUND_FLOOR } = SafeDecimal;
 
 /**
- * Merges an order book with decimals only. Slow, but simple: the reference for the fast version.
+ * Merges the levels of an order book like `transferOrderbookToOrderbookView`, but calculates with
+ * `SafeDecimal` only. That is slow but simple, so tests compare the fast version with it.
  */
 export function mergeInDecimals(
   { bids, asks }: Pick<DepthData, 'bids' | 'asks'>,
