@@ -61,7 +61,7 @@ async function inBatches<Item, Answer>(
 export class HistoryBalanceManager {
   static readonly shared = new HistoryBalanceManager();
 
-  /** The state of the last or running sync, by key id. */
+  /** The state of the last or running sync of each key's history, by key id. */
   readonly syncStateMap = new Map<string, State>();
 
   async getLatestBalance({ api }: ExchangeDataProvider): Promise<LatestBalance> {
@@ -84,8 +84,8 @@ export class HistoryBalanceManager {
         requestWithRetry(
           () =>
             api.queryCustomOrderPage(
-              // With `mustSucceed`, a failed request throws: a history built without some of the
-              // orders would stay wrong.
+              // With `mustSucceed`, a failed request throws, and no history is stored: without some
+              // of the orders it would be wrong, and would stay so.
               { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
               false,
               false,
@@ -93,8 +93,9 @@ export class HistoryBalanceManager {
           { name: 'getAllOrders', maxRetryCount: 2 },
         ).pipe(
           catchError((failure: unknown) => {
-            // Continues without the orders of exchanges that refuse this request. Some always do;
-            // those that only refused too many requests at once have accepted a retry.
+            // Some exchanges always refuse the request for closed orders: the history is built
+            // without them. An exchange that only refused too many requests at once has accepted a
+            // retry before this point.
             if (isRefusal(failure)) return of([]);
             throw failure;
           }),
@@ -114,7 +115,8 @@ export class HistoryBalanceManager {
   }
 
   /**
-   * Sets each coin's price at the hour of its slot. Coins without a past price keep today's price.
+   * Sets the price of each coin in `slots`, the holdings of each hour, to its price at that hour.
+   * Coins without a past price keep today's price.
    */
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];

@@ -89,7 +89,8 @@ const BalanceList = memo((props: BalanceListProps) => {
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
-  // The initial value is true, so that balances stay hidden until the setting has been read.
+  // Whether balances are hidden. True at first, so that they stay hidden until the setting has been
+  // read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
   const [hideSmall] = useHideSmallHoldings();
 

@@ -26,23 +26,26 @@ function pointTimes(range: HistoryBalanceRange): number[] {
   const hours = hoursBetweenPoints[range];
   const times = Array.from(
     { length: (24 * range) / hours },
-    // `Date` calculates each time, since days on which the clocks change have 23 or 25 hours.
+    // `Date` calculates the time of each point. Adding 24 hours for a day would be wrong when the
+    // clocks change: such a day has 23 or 25.
     (_, index) => new Date(year, month, firstDay, index * hours).getTime() / 1000,
   );
   const end = startOfHour();
-  // The set removes duplicates: `Date` turns an hour that the clocks skip into the next one.
+  // Removes duplicate hours: when the clocks go forward, `Date` returns the skipped hour as the
+  // next one.
   return [...new Set(times)].filter((time) => time <= end);
 }
 
 export const sumBalances = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
-/** Returns the stored point of a whole hour, or else one close to it. */
+/** Returns a key's stored balance at a whole hour or, if there is none, one close to that hour. */
 function pointOfHour(
   histories: readonly HistoryBalancePoint[] | undefined,
   hour: number,
 ): HistoryBalancePoint | undefined {
-  // Looks at the expected index before searching, because most histories are complete.
+  // Most histories have a balance for every hour: looks at the index where `hour` must be then, and
+  // searches only if it isn't there.
   const first = histories?.[0]?.timestamp ?? hour;
   const expected = histories?.[(hour - first) / HOUR];
   return expected?.timestamp === hour ? expected : findTargetItem(histories, hour, 'timestamp');

@@ -6,7 +6,9 @@ const HOUR = 3600;
 const NOW = 100 * HOUR;
 
 interface Fill {
-  /** The hour of the trade, counted like the hour `NOW`. */
+  /**
+   * When the trade took place, in hours since 1970. The test's current time, `NOW`, is hour 100.
+   */
   at: number;
   side: 'buy' | 'sell';
   base?: string;
@@ -24,7 +26,7 @@ const order = ({ at, side, base = 'BTC', amount, value, fee = 0, feeCoin = '' }:
     exchangeCustomOrder: { side, filled_amount: amount, filled_value: value, fee, feeCoin },
   }) as ExchangeOrder;
 
-/** The amount of each coin at each hour, as { "98": { BTC: 1 } }. */
+/** Returns how much of each coin the key held at each hour, such as { "98": { BTC: 1 } }. */
 const pastHoldings = (current: Record<string, number>, fills: Fill[], snapshotTime = NOW) =>
   Object.fromEntries(
     Array.from(

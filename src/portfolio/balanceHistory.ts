@@ -103,7 +103,8 @@ function roundedValue(holdings: readonly SimpleBalance[], futureTotal: number): 
   for (const { amount, price = 0 } of holdings) value += amount * price;
   const cents = value * 100;
   const distanceFromHalfCent = Math.abs(cents - Math.floor(cents) - 0.5);
-  // These limits leave much more room than the rounding errors of floating-point sums need.
+  // The sum can be rounded safely when it is further from half a cent than the errors of
+  // floating-point sums can reach. Both limits leave plenty of room for these errors.
   const isSafeToRound = distanceFromHalfCent > 1e-3 && Math.abs(cents) < 1e11;
   return isSafeToRound ? Math.round(cents) / 100 : exactValue(holdings, futureTotal);
 }

@@ -14,7 +14,8 @@ export type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  // Selects the whole object, not its time in seconds, to notice two updates within one second.
+  // Changes with each update of the stored histories, which are then read again. The time in
+  // `mixData` wouldn't do: it is the same for two updates within one second.
   const lastUpdate = useAppSelector((state) => state.mixData);
   const [histories, setHistories] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),

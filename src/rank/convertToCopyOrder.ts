@@ -13,7 +13,8 @@ const MAX_GRIDS = 150;
 const MAX_OLD_GRIDS = 99;
 
 /**
- * The smallest amount that each grid must trade; undefined when the limits of the pair allow none.
+ * The smallest amount of the coin that the exchange accepts for each order of the grid. Undefined
+ * when the pair has no minimum, or when no amount fits its limits.
  */
 function minInvestment(
   { limit, amount: decimals = DEFAULT_DECIMALS }: ExchangeSymbol,
@@ -44,7 +45,7 @@ export function convertToCopyOrder(
   const { precision = DEFAULT_DECIMALS, limit } = symbol;
   const high = new SafeDecimal(ranked.high).toDecimalPlaces(precision, SafeDecimal.ROUND_UP);
   const low = new SafeDecimal(ranked.low).toDecimalPlaces(precision, SafeDecimal.ROUND_DOWN);
-  // Rejects the grid if its low price has been rounded down to 0.
+  // Rejects a grid whose low price has been rounded down to 0, or whose prices are equal.
   const isRange = low.greaterThan(0) && high.greaterThan(low);
   if (!isRange) return undefined;
   if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;

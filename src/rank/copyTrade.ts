@@ -29,8 +29,9 @@ export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quo
 }
 
 /**
- * What the bot drawer receives when the user copies a bot. A hot pair has only `exchange`, which
- * selects the key to use; the other lists have a complete grid in `order`.
+ * What the user copies into the bot drawer, the drawer in which bots are created. A hot pair has
+ * only `exchange`, which selects the key to use; the other rank lists have a complete grid in
+ * `order`.
  */
 export interface CopyTradeData {
   /** The rank list that the bot comes from; absent for a bot that the app itself has proposed. */
@@ -40,7 +41,8 @@ export interface CopyTradeData {
 }
 
 /**
- * Passes the copied bot to the bot drawer. Keeps the last value, because the drawer may open later.
+ * Passes the copied bot to the drawer in which bots are created. Keeps the last value, because the
+ * drawer may open later.
  */
 export class DataSubject {
   static readonly shared = new DataSubject();
@@ -48,8 +50,7 @@ export class DataSubject {
   readonly copyTradeSubject = new BehaviorSubject<CopyTradeData | undefined>(undefined);
 
   /**
-   * Passes a copied bot to the bot drawer. Without data, clears the last one, so that no copy is
-   * used twice.
+   * Passes on a copied bot. Without `data`, clears the last one, so that no bot is copied twice.
    */
   copyTrade(data?: CopyTradeData): void {
     this.copyTradeSubject.next(data);

@@ -20,7 +20,7 @@ function RankList<Entry>({ entries, keyOf, renderRow, onRefresh }: RankListProps
   return (
     <FlatList
       data={entries}
-      // Includes the index, because the service may list a user twice.
+      // The row's key includes its index, because the service may list a user twice.
       keyExtractor={(entry, index) => `${keyOf(entry)}_${index}`}
       renderItem={({ item }) => renderRow(item)}
       refreshControl={<PullToRefresh onRefresh={onRefresh} />}

@@ -11,7 +11,7 @@ import { useRunTime } from './useRunTime';
 const percentOf = (fraction: number | undefined) =>
   NumberCommonUtils.toPercent(new SafeDecimal(fraction).mul(100));
 
-/** A bot that has earned much today. */
+/** A row of the rank list with the bots that have earned most today. */
 export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();
@@ -28,7 +28,7 @@ export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
   );
 });
 
-/** The latest bot of a user who has won most of the time. */
+/** A row of the rank list with the latest bots of users who have won most of the time. */
 export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();
@@ -46,7 +46,7 @@ export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
   );
 });
 
-/** A coin that many bots trade today. */
+/** A row of the rank list with the coins that most bots trade today. */
 export const HotItemView = memo(({ botHot }: { botHot: HotPairEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();

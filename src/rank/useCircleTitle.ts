@@ -22,7 +22,10 @@ const PALETTE = [
   '#FF9493',
 ];
 
-/** Background colour for each letter and digit. The palette repeats. */
+/**
+ * The background colour of a user's circle, by the first letter or digit of their name. Some
+ * characters share a colour, since the palette is smaller.
+ */
 const BGColors = new Map(
   Array.from('ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789', (character, index) => [
     character,
@@ -30,7 +33,7 @@ const BGColors = new Map(
   ]),
 );
 
-/** The colour and the letter that stand for a user without a picture. */
+/** Returns the colour and the letter of the circle that stands for a user without a picture. */
 export function useCircleTitle(account = ''): readonly [color: string | undefined, letter: string] {
   const letter = /[a-z\d]/i.exec(account)?.[0].toUpperCase();
   const [first = ''] = account;

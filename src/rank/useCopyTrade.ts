@@ -18,14 +18,20 @@ import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
 import { type CopyTradeData, CopyTradeType, DataSubject } from './copyTrade';
 import type { HotPairEntry, RankEntry } from './rankRecords';
 
-/** Time for the screens to receive the new selection before the copied bot. */
+/**
+ * The delay between selecting the copied bot's key and pair and passing on the bot: by then, the
+ * screens know the new selection.
+ */
 const COPY_DELAY_MS = 10;
 
 type RankRow =
   | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
   | { type: typeof CopyTradeType.hot; entry: HotPairEntry };
 
-/** The pair that a row is copied to. A hot pair names only the base coin: any quote fits. */
+/**
+ * The pair that the copied bot will trade. A hot pair only determines the base coin: any quote will
+ * do.
+ */
 function pairOf(row: RankRow) {
   if (row.type === CopyTradeType.hot) return { id: row.entry.base, base: row.entry.base };
   const { id, base, quote, exchange } = row.entry.order;
@@ -33,8 +39,8 @@ function pairOf(row: RankRow) {
 }
 
 /**
- * The copied bot that the bot drawer receives for a row; undefined when the row's grid doesn't fit
- * the pair.
+ * What the drawer for new bots receives when the user copies a row; undefined when the row's grid
+ * doesn't fit the limits of the pair.
  */
 function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
   const { type } = row;

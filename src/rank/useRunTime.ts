@@ -15,7 +15,7 @@ export function useRunTime(startedAt = 0): string {
     const tick = () => setNow(Date.now());
     tick();
     let clock: ReturnType<typeof setInterval>;
-    // The number changes whenever a full minute since the start is over.
+    // Updates the text whenever another full minute since the bot's start is over.
     const elapsed = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
     const first = setTimeout(() => {
       tick();

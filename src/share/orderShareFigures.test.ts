@@ -58,7 +58,8 @@ test.each([
     6,
   ],
   ['fsa', { exchangeFSAOrder: { annualizedReturn_7days: 7 } }, 7, 0],
-  // Rounds off floating-point errors of the input, because the picture cuts after two decimals.
+  // These profits have floating-point errors, which must be rounded off: the picture cuts off all
+  // but two decimals, and would show 1.0199999 as 1.01.
   ['smart_trade', { exchangeSmartTradeOrder: { profitPercent: (5.1 * 100) / 500 } }, 1.02, 0],
   ['aip', { exchangeAIPOrder: { profit: 10.2 - 10, investment: 10, traded_count: 1 } }, 2, 1],
 ] as const)('%s: the picture shows its profit and trade count', (type, fields, percent, count) => {

@@ -18,7 +18,6 @@ interface Headline {
   count: number;
 }
 
-/** `part` as a percentage of `whole`, without rounding. */
 const percentOf = (part: SafeDecimal, whole: SafeDecimal): number =>
   whole.isZero() ? 0 : part.mul(100).div(whole).toNumber();
 
@@ -70,8 +69,8 @@ function figuresOf(order: ExchangeOrder): Headline {
 }
 
 /**
- * Returns the profit and the trade count of a bot as its card shows them, at the price for which
- * the order was last valued.
+ * Returns the main values for a bot's picture, as the list of bots shows them. The profit is the
+ * one in `order`: callers must update it to the latest price first.
  */
 export function headlineOf(order: ExchangeOrder): Headline {
   const { percent, count } = figuresOf(order);

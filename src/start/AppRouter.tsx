@@ -30,7 +30,8 @@ export const AppRouter = () => {
       ref={navigationRef}
       theme={containerTheme}
       onStateChange={onStateChange}
-      // Disabled, so that the browser's tab keeps the app's name.
+      // Keeps the app's name as the title of the browser's tab. By default, React Navigation would
+      // show the title of each screen there.
       documentTitle={{ enabled: false }}
       onUnhandledAction={openProposedBot}
     >

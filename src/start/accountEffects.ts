@@ -35,8 +35,8 @@ export function startAccountEffects(
   if (!changesUser.includes(type)) return;
   const { accountWebSocket } = WebsocketProvider;
   const { userId } = account;
-  // Closes the connection if the user has changed, because it was opened with the previous user's
-  // token.
+  // Closes the account socket when the user has changed, because it was opened with the previous
+  // user's token.
   if (userId !== previousUserId) accountWebSocket.close();
   if (userId) accountWebSocket.open();
   if (userId || previousUserId) {

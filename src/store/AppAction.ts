@@ -19,7 +19,7 @@ export interface AppActionData {
   [types.TYPE_ACCOUNT_INIT]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_IN]: AccountProfile;
   [types.TYPE_ACCOUNT_SIGN_UP]: AccountProfile;
-  /** The action's data is ignored. */
+  /** Signing out needs no data: the store ignores whatever is passed. */
   [types.TYPE_ACCOUNT_SIGN_OUT]: unknown;
   [types.TYPE_ACCOUNT_REFRESH_INFO]: AccountProfile;
   [types.TYPE_ACCOUNT_REFRESH_OTP]: Pick<AccountInfo, 'otpState'>;

@@ -2,8 +2,8 @@ import { isNumber, isRecord, isRecordWith, isTextOrAbsent } from '@kestrelvane/t
 
 interface TimeWindow {
   /**
-   * When the entry is first and last shown, as date-time texts. If one is missing, the entry has no
-   * limit on that side.
+   * When the advertisement is first and last shown, as date-time texts. If one is missing, there is
+   * no limit on that side.
    */
   start?: string;
   end?: string;
@@ -29,7 +29,10 @@ export interface WatchlistTopBarAd extends TimeWindow {
   icon?: { name: string; name_dark?: string; width?: number; height?: number };
 }
 
-/** The entries of the configuration by locale; "default" serves every locale without an entry. */
+/**
+ * The versions of an advertisement by locale. "default" is for every locale without a version of
+ * its own.
+ */
 type ByLocale<Entry> = Partial<Record<string, Entry>>;
 
 export interface AdConfig {
@@ -49,9 +52,9 @@ function isInsideWindow({ start = '', end = '' }: TimeWindow): boolean {
 }
 
 /**
- * Returns the entry of the locale, or else the default one, if it is valid at this time. An expired
- * entry of the locale also hides the default entry. The fields named in `texts` are shown and
- * opened without further checks, so an entry is ignored if one of them isn't a text.
+ * Returns the advertisement for a locale, or else the default one, if it may be shown at this time.
+ * An expired one for the locale also hides the default one. The fields named in `texts` are shown
+ * and opened without further checks, so the advertisement is ignored if one of them isn't a text.
  */
 function pickEntry<Entry extends TimeWindow>(
   entries: ByLocale<Entry> | undefined,

@@ -14,7 +14,10 @@ export function dateFormatterReducer(
   return new DateFormatter(action.data);
 }
 
-/** The native part stores the setting, and sends an event when it changes. */
+/**
+ * Keeps the date format up to date. Users change it in the native part of the app, which stores it
+ * and sends an event.
+ */
 export function initDateFormatter(): void {
   onNativeEvent(AppEventName.TIME_FORMAT_CHANGED, (type) => {
     dispatch(TYPE_CHANGE_DATE_FORMATTER, type);

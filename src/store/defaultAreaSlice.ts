@@ -31,8 +31,8 @@ export function changeDefaultAreaSetting(intervals: DefaultAreaIntervals): void 
 }
 
 /**
- * Whether all four stored intervals are valid. Otherwise all four are replaced: a default in place
- * of a single one could repeat one of the others.
+ * Whether the stored intervals of all four chart tabs are valid. If one isn't, all four are reset:
+ * a default for that tab alone could be the same as another tab's interval.
  */
 const isIntervalRow = (stored: unknown): stored is DefaultAreaIntervals =>
   isRecord(stored) && TABS.every((tab) => isOneOf(Object.values(Interval), stored[tab]));

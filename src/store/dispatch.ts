@@ -20,8 +20,8 @@ export function getStore(): AppStore {
 }
 
 export function dispatch<T extends AppActionType>(type: T, data: AppActionData[T]): void {
-  // The cast is safe: the function's signature has paired type and data, but the compiler can't
-  // carry that over to the union.
+  // TypeScript can't check here that `data` belongs to `type`, hence the cast. The signature of
+  // this function ensures it.
   getStore().dispatch({ type, data } as AppAction);
 }
 

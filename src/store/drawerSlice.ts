@@ -4,7 +4,9 @@ export interface DrawerConfig {
 
 const initialConfig: DrawerConfig = { sizeType: 'max' };
 
-/** The size of the drawer, which no action changes. */
+/**
+ * The reducer for the store's `drawerCfg`. No action changes this record, and no screen reads it.
+ */
 export const DrawerControl = {
   reducer: (state: DrawerConfig = initialConfig): DrawerConfig => state,
 };

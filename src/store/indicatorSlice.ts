@@ -28,14 +28,14 @@ export const defaultIndicatorSetting: IndicatorSetting = {
 };
 
 /**
- * Converts a setting into a text, by which two settings are compared. The order of their fields
- * doesn't matter.
+ * Converts the chart's indicator settings into a text, to compare them with others. The order of
+ * their fields doesn't matter.
  */
 const toComparable = (setting: IndicatorSetting) => JSON.stringify(Object.entries(setting).sort());
 
 /**
- * Whether a change contains all fields. `ChartStyleEnum.none` and an empty `range` count as
- * missing.
+ * Whether a change of the indicator settings contains all fields. `ChartStyleEnum.none` and an
+ * empty `range` count as missing.
  */
 const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting =>
   Boolean(
@@ -49,8 +49,8 @@ const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting 
   );
 
 /**
- * Fills in the missing fields of a change, except for the three indicators: those are always the
- * user's choice.
+ * Replaces the missing fields of a change by their defaults, except for the three indicators: those
+ * are always the user's choice.
  */
 function complete(change: IndicatorSettingChange): IndicatorSetting {
   const fallback = defaultIndicatorSetting;

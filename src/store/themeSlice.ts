@@ -21,8 +21,8 @@ export function themeReducer(state: AppThemeData = startTheme, action: AppAction
   }
 }
 
-// The native part stores the theme and the ticker colours, and puts them into the constants of the
-// next start.
+// The native part of the app stores the theme and the choice of colours for rising prices. At the
+// next start, the app reads both from its `Constants`.
 
 export function setTheme(name: ThemeName): void {
   Constants.theme = name;

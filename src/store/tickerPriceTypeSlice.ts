@@ -24,8 +24,8 @@ export function setTickerPriceType(type: TickerPriceType): void {
 }
 
 /**
- * Restores the stored price type. This function isn't called at start: the app always starts with
- * prices in the quote coin.
+ * Restores the stored price type. Nothing calls this function: the app always starts with prices in
+ * the quote coin.
  */
 export function initTickerPriceType(): void {
   LocalStorage.get(LocalStorageKey.KEY_TICKER_PRICE_TYPE).subscribe((stored) =>

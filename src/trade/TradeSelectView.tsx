@@ -29,8 +29,8 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const pickSymbol = () => {
     const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
     const hasFavorites = favoriteSymbols.some((pair) => pair.exchange === exchange);
-    // The picker opens with the pairs of this quote coin if the user has no favorites: the page of
-    // the favorites would be empty.
+    // The tab of the pair picker that is open at first: the favourites or, if the user has none on
+    // this exchange, the pairs of the selected quote coin.
     const initialPage = hasFavorites ? undefined : symbol.quote;
     const params: SymbolPickParams = {
       exchange,

@@ -7,12 +7,15 @@ import { getTradeSelectedInfoForCopyTrade } from '../copyTarget';
 import { CopyTradeType, DataSubject } from '../copyTrade';
 import type { RankEntry } from '../rankRecords';
 
-/** Time for the app to open the bots' page before the bot drawer receives the copied bot. */
+/**
+ * The delay before the copied bot is passed on, so that the app can first open the page with the
+ * drawer for new bots.
+ */
 const HANDOVER_DELAY_MS = 100;
 
 /**
- * Copies a bot that the user chose before they had a key. `prepare` fits the bot to the new key;
- * `finish` passes it to the bot drawer.
+ * Copies a bot that the user chose before they had a key. `prepare` adapts the bot to the exchange
+ * of the new key; `finish` opens it in the drawer for new bots.
  */
 export function useCopyWithNewKey(wanted: RankEntry | undefined) {
   const handOver = useRef<() => void>(undefined);

@@ -34,8 +34,8 @@ interface ShownCoins {
 const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText });
 
 /**
- * Returns the first page of the service's last answer; empty when the answer was shorter than a
- * page.
+ * Returns the coins to show before the service has answered: the first page of its last answer,
+ * which the device has stored. Empty when that answer was shorter than a page.
  */
 async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   const cached = await LocalCache.get(cacheKey);

@@ -21,7 +21,8 @@ export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());
   const currentBalance = useCurrentBalance(keyBalances);
-  // The initial value is true, so that balances stay hidden until the setting has been read.
+  // Whether balances are hidden. True at first, so that they stay hidden until the setting has been
+  // read.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
 
   return (

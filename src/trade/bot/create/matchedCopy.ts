@@ -27,8 +27,8 @@ export function matchCopy(
 }
 
 /**
- * Records in the request which ranked bot was copied. If the copied bot is from no rank list, the
- * values that the form has set are cleared.
+ * Records in the request for a new bot which ranked bot was copied, and from which list. Clears
+ * both fields for a bot that the app itself has proposed.
  */
 export function tagCopy(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
   request.copyType = type ?? null;

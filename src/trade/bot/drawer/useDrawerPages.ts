@@ -18,7 +18,8 @@ export function useDrawerPages() {
   const [draft, startDraft] = useReducer((count: number) => count + 1, 0);
   const selected = useTradeSelectedInfo();
 
-  // Drops the copy when the user selects another pair, even if they return to the first pair later.
+  // Forgets the copied bot when the user selects another pair, even if they return to the first
+  // pair later.
   if (copy && !(selected && isOfSelection(copy.order, selected))) setCopy(undefined);
 
   const show = useCallback(() => {
@@ -41,7 +42,7 @@ export function useDrawerPages() {
     (chosen: BotMenuItem, copied?: CopyTradeData) => {
       choose(chosen);
       setCopy(copied);
-      // Starts a new draft, to clear the values that an earlier copy has filled in.
+      // Resets the form, to clear the values that an earlier copied bot has filled in.
       if (!copied) startDraft();
       show();
     },
@@ -56,8 +57,8 @@ export function useDrawerPages() {
     [close],
   );
 
-  // The selection as a text, because each sync of the keys creates new records: they must not close
-  // the form while the user fills it in.
+  // The selected key and pair as a text. The drawer closes when it changes, but not when a sync of
+  // the keys only replaces their records: the user may be filling in the form.
   const selection =
     selected &&
     `${selected.keyInfo.key_id} ${selected.isFuture} ${selected.symbol.base}/${selected.symbol.quote}`;

@@ -78,7 +78,8 @@ export function useReceivedCopy({ openForm, close }: ReceivedCopyOptions): void 
     const { shared } = DataSubject;
     const subscription = shared.copyTradeSubject.subscribe((copy) => {
       if (!copy) return;
-      // Clears the subject before the form opens, so that the same copy isn't opened twice.
+      // Clears the copied bot in `DataSubject` before the form opens, so that it isn't opened
+      // twice.
       shared.copyTrade();
       openCopy(copy);
     });

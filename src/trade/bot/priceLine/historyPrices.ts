@@ -5,7 +5,7 @@ export enum PriceLineRange {
   _1y = 4,
 }
 
-/** The fields of a candle that the chart needs. */
+/** A point of the price chart: the opening price of a candle. */
 export interface PricePoint {
   /** When the candle begins, in seconds since 1970. */
   date: number;
@@ -26,7 +26,10 @@ const thinningSteps: Record<PriceLineRange, number> = {
   [PriceLineRange._1y]: 2,
 };
 
-/** The number of points above which a line is thinned out: more can't be told apart on a phone. */
+/**
+ * When the price chart has more points than this, `thinPrices` leaves some out: they couldn't be
+ * told apart on a phone.
+ */
 const MAX_POINTS = 169;
 
 /**
@@ -40,7 +43,10 @@ export function spanOf(range: PriceLineRange, now: number) {
   return { start: day.setHours(0, 0, 0, 0) / 1000, end: Math.floor(now / 1000) };
 }
 
-/** Keeps every second, fourth or twelfth point, depending on the range, and the last point. */
+/**
+ * Reduces a long list of prices for the chart: keeps every second, fourth or twelfth point,
+ * depending on the range, and always the last one.
+ */
 export function thinPrices(prices: readonly PricePoint[], range: PriceLineRange): PricePoint[] {
   if (prices.length <= MAX_POINTS) return [...prices];
   const last = prices.length - 1;
