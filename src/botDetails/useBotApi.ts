@@ -3,8 +3,9 @@ import { useDataProvider } from '../keys/useDataProvider';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 
 /**
- * The trade API of the bot's key, even if this device doesn't list the key. Until the key is known,
- * returns the API of the operator's exchange, which can fetch all bots of the user.
+ * The API for requests with the bot's key, even if the user's list of keys doesn't hold this key.
+ * While the bot is unknown, the API of the operator's exchange, which can fetch all bots of the
+ * user.
  */
 export const useBotApi = (
   bot: Pick<ExchangeOrder, 'exchange' | 'key_id'> | undefined,

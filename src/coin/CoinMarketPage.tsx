@@ -69,7 +69,7 @@ const CoinMarketPage = () => {
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? MAX_CHART_HEIGHT : undefined);
   // The route params for which the user has opened the chart's settings. When a notification or a
-  // link opens another coin on this page, the params change and the settings close.
+  // link shows another coin on this page, the params change: the settings then count as closed.
   const [settingsFor, openSettingsFor] = useState<object>();
   const areSettingsOpen = settingsFor === params;
   const closeSettings = useCallback(() => openSettingsFor(undefined), []);

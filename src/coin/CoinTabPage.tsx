@@ -4,7 +4,9 @@ import { MoneyPage } from './flow/MoneyPage';
 import { CoinSectionKey } from './pageTabs';
 import { PediaPage } from './pedia/PediaPage';
 
-/** The tab's code is loaded on demand, because this product doesn't show the tab. */
+/**
+ * The tab with the user's own trades. Its code is loaded on demand, because the app hides this tab.
+ */
 const CoinTradeTab = lazy(() => import('./trade/CoinTradeTab'));
 
 interface CoinTabPageProps {

@@ -1,6 +1,9 @@
 import { Constants } from '../device/Constants';
 
-/** Heights of the parts above a tab's content. The list computes its row positions from them. */
+/**
+ * Heights of the parts of the coin screen above a tab's content. The screen's list computes the
+ * positions of its rows from them.
+ */
 export const TICKER_HEIGHT = 93;
 export const INTERVAL_ROW_HEIGHT = 32;
 export const CHART_GAP = 2;

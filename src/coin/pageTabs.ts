@@ -1,4 +1,4 @@
-/** The tabs below the chart. */
+/** The tabs below the coin screen's chart. */
 export enum MarketPageTabType {
   exchanges = 0,
   trade = 1,

@@ -4,7 +4,7 @@ import { getHostConfig } from '../device/HostConfigManager';
 import type { CoinCapItem } from '../markets/CoinCapItem';
 import { usePageActive } from '../navigation/usePageActive';
 
-/** The coin-cap service's data on a single coin. */
+/** The market data of one coin. */
 export interface CoinCapDetail extends CoinCapItem {
   /** Number of coins in circulation. */
   circulate: number;

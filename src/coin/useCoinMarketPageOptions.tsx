@@ -8,7 +8,7 @@ interface OptionSources {
   navigation: { setParams(params: object): void };
 }
 
-/** Header options of the coin screen: the title shows the pair of the route's params. */
+/** Header options of the coin screen: its title shows the pair that the route's params name. */
 export const useCoinMarketPageOptions = () =>
   useCallback(
     ({ route: { params = {} }, navigation }: OptionSources): NativeStackNavigationOptions => ({

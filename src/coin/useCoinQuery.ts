@@ -7,7 +7,8 @@ import { usePageActive } from '../navigation/usePageActive';
 /**
  * A service's data on a coin; undefined until the first response. Sends `request` each time the
  * screen becomes visible, and when `refreshStamp` changes; old data stays until the next response.
- * `request` must be the same function in each render. All retries get the same `now`, in seconds.
+ * `request` must be the same function in each render. Its `now` is the time of the first attempt in
+ * seconds since 1970; retries get the same.
  */
 export function useCoinQuery<T>(
   coin: string,

@@ -1,4 +1,4 @@
-/** Events of the device-wide emitter. Only the change of the time format is sent today. */
+/** Names of events that the app's native part sends. It sends only `TIME_FORMAT_CHANGED` today. */
 export const AppEventName = {
   TRADE_MAIN_TAB: 'event_trade_main_tab',
   TRADE_SYMBOL_CHANGED: 'event_trade_symbol_changed',

@@ -5,7 +5,7 @@ import { ConfigKey } from './storageKeys';
 const { ConfigModule } = NativeModules;
 
 /**
- * Copies a setting to local storage, except the account tokens: others can read local storage, and
+ * Copies a setting to local storage, except the account tokens: local storage isn't encrypted, and
  * the tokens give access to the account.
  */
 function copyToLocalStorage(key: string, text: string): void {

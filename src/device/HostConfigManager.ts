@@ -4,7 +4,10 @@ import { nativeConstants } from './nativeConstants';
 
 const SERVER_CHECK_INTERVAL_MS = 30 * 60 * 1000;
 
-/** Holds the service hosts of this run, chosen once at start. */
+/**
+ * Holds the addresses of the operator's services. The table that they come from is chosen once,
+ * when the app starts.
+ */
 export class HostConfigManager {
   static readonly shared = new HostConfigManager();
 
@@ -19,7 +22,10 @@ export class HostConfigManager {
     this.config = resolveHosts(this.configJson, Constants.locale);
   }
 
-  /** No service offers host tables yet, so this only records the time of the check. */
+  /**
+   * Would fetch a newer table of addresses, but no service offers one yet: only records the time of
+   * the attempt.
+   */
   loadHostConfigFromServer(): void {
     const now = Date.now();
     if (Constants.useBetaApi || now - this.lastLoadTime < SERVER_CHECK_INTERVAL_MS) return;

@@ -84,8 +84,8 @@ export class PushAnalyticsUtils {
       locale: Constants.locale,
       channel: Constants.channel,
       app_age: String(appAge),
-      // Reads the number of API keys only now: `updateApiCount` may have changed it while iOS was
-      // still registering the device.
+      // Reads the number of API keys only now, not when `init` begins: `updateApiCount` may have
+      // changed it while iOS was still registering the device.
       api_count: String(this.apiCount),
     });
     onNativeEvent('push_token', (token) => this.syncDeviceInfo(token));

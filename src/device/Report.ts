@@ -32,7 +32,7 @@ function keyImport(exchange: string, success: boolean, message = ''): Parameters
   return parameters;
 }
 
-/** Reports a step of copying a ranked bot. */
+/** Creates the function that reports one step of copying a bot from the rank lists. */
 function copyTrade(step: string) {
   return (copy_type: string, order_type: string, copy_from: string) =>
     report(`copy_trade_${step}`, { copy_type, order_type, copy_from });
@@ -48,7 +48,10 @@ export const Report = {
 
   import_key_result: (exchange: string, success: boolean, message?: string) =>
     report('import_key_result', keyImport(exchange, success, message)),
-  /** An import from the rank lists also counts as a normal import, so both events are sent. */
+  /**
+   * Reports the import of an API key on the rank lists. It also counts as a normal import, so both
+   * events are sent.
+   */
   bot_rank_import_key_result: (exchange: string, success: boolean, message?: string) => {
     const parameters = keyImport(exchange, success, message);
     report('bot_rank_import_key_result', parameters);

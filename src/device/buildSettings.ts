@@ -2,9 +2,9 @@ import { BUILT_IN_ADDRESSES } from './hostTable';
 import { nativeConstants } from './nativeConstants';
 
 /**
- * Settings of a build that aren't in the host table. A deployment sets its own values through the
- * native part. Nobody has the private keys of the built-in public keys: without a deployment's own
- * key, no one can decrypt an uploaded secret.
+ * Addresses and public keys that aren't part of the host table. Whoever deploys the app sets their
+ * own in its native part. Nobody has the private keys that belong to the built-in public keys, so
+ * nobody can decrypt a secret that was uploaded with them.
  */
 
 const UPLOAD_PUBLIC_KEY = `-----BEGIN PUBLIC KEY-----
@@ -47,7 +47,7 @@ export const buildSettings = {
   tradeOrders: nativeConstants.tradeOrders ?? BUILT_IN_ADDRESSES.tradeOrders,
   legacyPush: nativeConstants.legacyPush ?? BUILT_IN_ADDRESSES.legacyPush,
   webDomain: nativeConstants.webDomain?.toLowerCase() ?? BUILT_IN_ADDRESSES.webDomain,
-  /** PEM key that encrypts API keys on their way to the vault. */
+  /** PEM key that encrypts the users' exchange keys on their way to the operator's vault. */
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)
     : (nativeConstants.uploadPublicKey ?? UPLOAD_PUBLIC_KEY),

@@ -55,8 +55,8 @@ export enum ChartStyleEnum {
 }
 
 /**
- * The two types of the coin chart. Charts of type `twoRequest` use the setting's
- * `combinedChartStyle`.
+ * Which of the user's two chart styles applies: `chartStyle` for `oneRequest`, the only type in use
+ * today, and `combinedChartStyle` for `twoRequest`.
  */
 export enum CombineTypeEnum {
   oneRequest = 1,

@@ -3,7 +3,8 @@ import { BETA_HOSTS, type HostEntry, type HostKey, PRODUCTION_HOSTS } from './ho
 import { parseJson } from './storedValue';
 
 /**
- * A table of service hosts. A table from the native part may lack services that this build knows.
+ * The addresses of the services. A table from the native part may lack services that this build
+ * knows.
  */
 type HostTable = { readonly version: number } & Partial<Record<HostKey, HostEntry>>;
 
@@ -13,7 +14,7 @@ const isCurrentTable = isRecordWith<HostTable>({
 
 interface HostTableOptions {
   useBetaApi: boolean;
-  /** The native part's table of service hosts, as JSON text. */
+  /** The native part's table of the services' addresses, as JSON text. */
   nativeTable: string | undefined;
 }
 

@@ -1,6 +1,6 @@
 /**
- * The built-in tables of service hosts. They belong to a deployment: its native part can provide a
- * newer table at start. This module imports nothing, so that the device constants can read it.
+ * The built-in tables of the services' addresses. The native part can provide a newer table when
+ * the app starts. This module imports nothing, so that the device constants can read it.
  */
 
 /** Base addresses by locale ("en", "zh-TW" …); "en" serves every locale without its own. */

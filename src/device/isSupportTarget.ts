@@ -1,7 +1,7 @@
 import { Constants } from './Constants';
 import { ShareTarget } from './shareKinds';
 
-/** Whether this device can share pictures to the target. */
+/** Whether this device can share pictures to the target, such as another app. */
 export const isSupportTarget = (target: ShareTarget): boolean => {
   switch (target) {
     case ShareTarget.SavePicture:

@@ -36,9 +36,9 @@ export interface NativeConstants {
    * constant.
    */
   safeTop?: number;
-  /** A host table as JSON text, newer than the built-in one. */
+  /** A table of the services' addresses as JSON text, newer than the built-in one. */
   hostConfig?: string;
-  /** The platform to simulate. Set only where `Platform.OS` is neither "android" nor "ios". */
+  /** The phone platform that the app follows in a browser: there `Platform.OS` is "web". */
   os?: 'android' | 'ios';
   /** Build settings that a deployment may set; see `buildSettings`. */
   tickerSocket?: string;

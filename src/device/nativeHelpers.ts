@@ -10,8 +10,8 @@ const { Login, NativeUtils, Toast } = NativeModules;
 export const showToast = (text: string) => Toast.show(text);
 
 /**
- * Shows a captcha. `captchaData` is the JSON text of an account step; invalid JSON throws at once.
- * `_lang` is ignored, because the native dialog chooses its own language.
+ * Shows a captcha. `captchaData` is the JSON text that the account service sends for it; invalid
+ * JSON throws at once. `_lang` is ignored, because the native dialog chooses its own language.
  */
 export function getGeeTestAuth(captchaData: string, _lang?: string): Observable<unknown> {
   const captcha: unknown = JSON.parse(captchaData);
@@ -25,7 +25,7 @@ export const queryExchange = () => NativeUtils.queryExchange();
 
 /**
  * Searches the list of markets. Base and quote must be in capitals, the exchange in lower case; ""
- * matches any. The result can contain loose matches.
+ * matches any. The result can also hold markets that match only partly.
  */
 export const searchMarket = (base: string, quote: string, exchange: string) =>
   NativeUtils.searchMarket(base, quote, exchange);

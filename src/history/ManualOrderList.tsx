@@ -21,13 +21,15 @@ interface ManualOrderListProps {
   keyInfo: KeyInfo;
   symbol: ExchangeSymbol;
   orderPairType: OrderPairType;
-  /** Whether the user sees the list now. */
   isFocused: boolean;
 }
 
 const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderObservable();
 
-/** Orders on the operator's own exchange, which can list all pairs at once and has a filter. */
+/**
+ * Finished manual orders on the operator's own exchange, which can list all pairs at once and has a
+ * filter.
+ */
 const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => {
   return (
     <KeyOrderList
@@ -44,7 +46,7 @@ const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: Manual
   );
 };
 
-/** Orders on other exchanges, which list one pair at a time. */
+/** Finished manual orders on other exchanges, which list one pair at a time. */
 const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   const str = useStr();
   const { textFaint } = useColours();

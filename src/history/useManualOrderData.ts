@@ -20,8 +20,8 @@ interface OrderPages extends Pick<PageQuery, 'subject' | 'stamp'> {
   /** Id of the order that the next page follows; absent at the end of the list. */
   next: string | undefined;
   /**
-   * The last page has added no order, or the list is too short to scroll: the next page must be
-   * fetched without the user.
+   * Whether to fetch the next page without waiting for the user to scroll: the last page has added
+   * no order, or the list is too short to scroll.
    */
   isShort: boolean;
 }

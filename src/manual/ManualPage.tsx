@@ -22,7 +22,7 @@ import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
 import { useSpotOnly } from './useSpotOnly';
 
-/** Makes `useManualOrders` load only open orders. */
+/** Argument of `useManualOrders`: load only open orders. */
 const ONLY_OPEN = true;
 
 interface ManualOrdersPageProps {
@@ -73,8 +73,8 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const selection = `${key_id} ${symbol.symbol}`;
   const lastSelection = useRef(selection);
   useEffect(() => {
-    // Another page may have changed the selection. Browsers don't scroll a hidden list, so wait
-    // until this page is focused.
+    // Another page may have selected another key or pair. Browsers don't scroll a hidden list, so
+    // wait until this page is focused.
     if (!isFocused || lastSelection.current === selection) return;
     lastSelection.current = selection;
     // Scroll to the account and the pair above the form: users must see both before they order.
@@ -173,7 +173,8 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     page: { flex: 1 },
-    // Space below the orders, so that the last line can be scrolled above the arrow.
+    // Space below the orders, so that the last line can be scrolled above the arrow that leads back
+    // to the top.
     content: { paddingBottom: 48 },
     card: { marginHorizontal: 12, backgroundColor: colours.surface },
     cardsEnd: {
@@ -184,7 +185,8 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
-    // The arrow is centred, because the buttons that cancel orders are at the right.
+    // The arrow that leads back to the top is centred, because the buttons that cancel orders are
+    // at the right.
     toTop: { position: 'absolute', bottom: 10, alignSelf: 'center' },
     toTopIcon: { width: 28, height: 28 },
   });

@@ -29,7 +29,9 @@ interface ManualSectionHeaderProps {
 
 const { current, all } = placedManualOrderPairType;
 
-/** The header of the open orders: the pair or the tabs, and a button that cancels all orders. */
+/**
+ * The header of the list of open orders: its title or tabs, and a button that cancels all orders.
+ */
 export const ManualSectionHeader = ({
   exchange,
   currentPairTab,
@@ -51,7 +53,7 @@ export const ManualSectionHeader = ({
         count: orders.length,
         tradePairType: pair,
       }),
-      // Cancels only the orders counted in the dialog, not orders placed since.
+      // Cancels only the orders that the dialog has counted, not orders placed since.
       onConfirm: () => cancelOrders(tradeApi, orders, refreshOrderList),
     });
 

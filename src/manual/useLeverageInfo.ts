@@ -33,8 +33,8 @@ const POLL_MS = 60_000;
 const JSON_HEADERS = { 'Content-Type': 'application/json;charset=UTF-8' };
 
 /**
- * Fetches a leveraged token. Sends no common query parameters, because the broker, unlike other
- * services, takes none.
+ * Fetches a leveraged token. Leaves out the facts about the device that the app adds to most
+ * requests, because the broker service takes no query parameters.
  */
 const fetchToken = (
   exchange: string,
@@ -66,7 +66,8 @@ function toLeverageInfo(
 }
 
 /**
- * The quotas and the basket of a leveraged token, polled every minute. Undefined for other pairs.
+ * The quotas and the basket of a leveraged token, polled every minute. Undefined for pairs without
+ * such a token.
  */
 export function useLeverageInfo(
   exchange: string,

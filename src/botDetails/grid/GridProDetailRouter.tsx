@@ -58,7 +58,8 @@ const useRefreshInBotList = (orderId?: string, orderType?: string): void => {
 };
 
 /**
- * Memoized: tabs get new prices from `OrderDetailEnvContext`, so the navigator needn't re-render.
+ * The tabs of the bot's details. Memoized, because the tabs get new prices from
+ * `OrderDetailEnvContext`: a new price needn't re-render the navigator.
  */
 const DetailTabs = memo(() => {
   const str = useStr();

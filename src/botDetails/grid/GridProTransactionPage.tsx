@@ -8,7 +8,7 @@ import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
-/** The tab with the bot's paired trades. */
+/** The tab with the bot's finished trades, each a pair of a purchase and a sale. */
 export const GridProTransactionPage = () => {
   const $st = useStr();
   const theme = useTheme();

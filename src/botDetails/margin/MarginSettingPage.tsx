@@ -34,8 +34,8 @@ const MarginSettingPage = () => {
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
-  // A key that is missing in the user's list counts as deleted, except on the operator's exchange,
-  // whose keys also work without being listed.
+  // The bot's API key counts as deleted when the user's list of keys doesn't hold it, except on the
+  // operator's exchange: its keys also work without being listed.
   const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
   const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;

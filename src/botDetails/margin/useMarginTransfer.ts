@@ -10,12 +10,13 @@ import { useEffect, useState } from 'react';
 import { filter, map, merge, type Observable, ReplaySubject, switchMap, take } from 'rxjs';
 
 /**
- * Transfers margin and emits the final record of the transfer. The record arrives with a pushed
- * update of the bot. It is also polled, because a lost connection can lose the update.
+ * Returns a function that transfers margin to or from a bot, and emits the final record of the
+ * transfer. This record arrives with a pushed update of the bot. It is also polled, because a lost
+ * connection can lose the update.
  */
 export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: TradeAPIImpl) => {
-  // Stores the records that arrive before the response that identifies the transfer, and replays
-  // them afterwards.
+  // Repeats the bot's latest transfer records to late subscribers, because the record of a transfer
+  // may arrive before the response that identifies this transfer.
   const [transferRecords] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
   const transferRecord = bot?.transferRecord;
   useEffect(() => transferRecords.next(transferRecord), [transferRecords, transferRecord]);

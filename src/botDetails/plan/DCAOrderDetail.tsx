@@ -37,7 +37,7 @@ const DCAOrderDetail = () => {
     routeOrder?.base,
     routeOrder?.quote,
   );
-  // Compute the profit at the latest price, like the balance beside it.
+  // Computes the profit at the latest price, which the balance beside it uses, too.
   const bot = routeOrder && ticker ? valueOrder(routeOrder, ticker.latest) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;

@@ -13,7 +13,7 @@ interface PlanFigure {
 
 interface PlanHeaderProps {
   title: ReactNode;
-  /** The web page that explains the values of the header. */
+  /** The web page that explains the bot's values. */
   help: { name: string; address: string };
   /** The columns from left to right, with their values from top to bottom. */
   columns: readonly (readonly PlanFigure[])[];

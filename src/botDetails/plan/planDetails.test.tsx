@@ -36,7 +36,7 @@ it.each([
   ['twap', { total_times: 3, interval: 3600 }, 'buy_period2 grid_order_lasting_hour'],
   ['twap', { traded: 0 }, 'twap_avg_buy_priceN/A'],
   ['twap', { traded_count: 2, total_times: 3 }, 'twap_detail_progress66%'],
-  // A TWAP bot that sells: the investment is in coins, and the bot receives the quote coin.
+  // A TWAP bot that sells: here the investment counts coins, and the bot receives the quote coin.
   ['twap', { side: 'sell', total_volume: 0.5 }, 'grid_invest_pure0.5 BTC'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_detail_coins_sold13000 USDT'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_price26,000.00'],

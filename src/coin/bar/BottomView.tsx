@@ -36,7 +36,10 @@ interface BottomViewProps {
   haveAlert: boolean;
 }
 
-/** The bar at the bottom: create a bot, buy or sell, set a price alert, add to the favourites. */
+/**
+ * The bar at the bottom of the coin screen: create a bot, buy or sell, set a price alert, add to
+ * the favourites.
+ */
 export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

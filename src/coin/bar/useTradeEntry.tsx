@@ -25,7 +25,10 @@ interface Pair {
   quote: string;
 }
 
-/** Returns a function that opens a trading tab with this pair, or says what is missing. */
+/**
+ * Returns a function that opens a tab for trading with this pair selected. When something is
+ * missing for that, such as an API key, shows the user what.
+ */
 export function useTradeEntry({ exchange, base, quote }: Pair) {
   const str = useStr();
   const sheet = useAppSheet();

@@ -10,7 +10,9 @@ interface BigOrderHeaderProps {
   empty: boolean;
 }
 
-/** The column titles, with a spinner or a notice while there are no rows. */
+/**
+ * The column titles of a list of big trades, with a spinner or a notice while there are no rows.
+ */
 export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createBigOrderStyles);

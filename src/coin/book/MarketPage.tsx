@@ -39,8 +39,8 @@ export const MarketPage = ({
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
   const maxDecimals = pricePrecision ?? DEFAULT_DECIMALS;
-  // Decimals that the order book is merged to. The user's choice is reset when the pair changes,
-  // and when the pair's own decimals have loaded.
+  // Number of decimals to which the order book rounds its prices. The user's choice is reset when
+  // the pair changes, and when the pair's own decimals have loaded.
   const [decimals, setDecimals] = useKeyedState(
     `${exchange}/${base}/${quote}/${maxDecimals}`,
     () => maxDecimals,

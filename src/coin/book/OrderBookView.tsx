@@ -12,7 +12,9 @@ interface OrderBookViewProps {
   depthData: DepthData | undefined;
   base: string;
   quote: string;
-  /** Decimals that the book is merged to. */
+  /**
+   * Number of decimals to which prices are rounded. Orders with the same rounded price share a row.
+   */
   pricePrecision: number;
   amountPrecision: number;
 }

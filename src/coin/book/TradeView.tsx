@@ -13,7 +13,7 @@ interface TradeViewProps {
   amountPrecision?: number | undefined;
 }
 
-/** The latest public trades. */
+/** The latest trades of all users on the pair. */
 export const TradeView = ({
   trades,
   base,

@@ -1,6 +1,9 @@
 import type { ChartFrame, ChartPoint } from '@kestrelvane/quilmo_trade_ui';
 
-/** Points that are closer together than this look like a single point on the screen. */
+/**
+ * Smallest horizontal distance between two points of a curve, in units of the screen. Closer points
+ * would look like a single one.
+ */
 const MIN_DISTANCE = 0.5;
 
 /**

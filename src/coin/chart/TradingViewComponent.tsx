@@ -11,7 +11,7 @@ interface TradingViewComponentProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Decimals of the price. */
+  /** Number of decimals in the pair's price. */
   pricePrecision?: number;
   amountPrecision?: number;
   klineInterval?: Interval;

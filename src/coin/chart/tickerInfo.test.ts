@@ -35,7 +35,7 @@ it('shows the price in the preferred currency, and in the other currency below',
 
 it.each([
   [0.01239, '+1.23%', true],
-  // Plain floating-point arithmetic would give +0.06% here.
+  // With plain floating-point arithmetic, 0.0007 would be shown as +0.06%.
   [0.0007, '+0.07%', true],
   [0, '+0.00%', true],
   [-0.00129, '-0.12%', false],

@@ -10,14 +10,17 @@ export const UNKNOWN = 'N/A';
 interface TickerInfoSource {
   ticker?: Ticker;
   quote: string;
-  /** Decimals of the pair's price. */
+  /** Number of decimals in the pair's price. */
   precision?: number;
   tickerPriceType: TickerPriceType;
   rate: ExchangeRate;
   stn: Stn;
 }
 
-/** The texts above the chart. */
+/**
+ * The texts above the chart: the pair's price, and its change, range and volume of the last 24
+ * hours.
+ */
 export function tickerInfo({
   ticker,
   quote,

@@ -14,7 +14,7 @@ const compareFunctions: Readonly<Record<CoinTickerSort, Compare>> = {
     a.market === b.market
       ? a.quote.localeCompare(b.quote)
       : ExchangeDisplay.display(a.market).localeCompare(ExchangeDisplay.display(b.market)),
-  // Descending order compares the exchanges' ids, not their names.
+  // Compares the exchanges' ids, unlike the ascending order, which compares their displayed names.
   exchangeDesc: (a, b) =>
     a.market === b.market ? b.quote.localeCompare(a.quote) : b.market.localeCompare(a.market),
   volumeAsc: byNumber('volume_to', 1),

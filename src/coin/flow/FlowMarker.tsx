@@ -22,8 +22,8 @@ interface FlowMarkerProps {
 const SLOT_SECONDS = 900;
 
 /**
- * A box with the data of the 15 minutes that the user has selected in the chart. A tap closes the
- * box.
+ * A box with the money flow of the 15 minutes that the user has selected in the chart. A tap closes
+ * the box.
  */
 export const FlowMarker = ({ point, isAtRight, onPress }: FlowMarkerProps) => {
   const str = useStr();

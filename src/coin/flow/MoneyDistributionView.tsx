@@ -32,7 +32,7 @@ const percentTextOf = (value: number, total: string): string => {
   return unsignedPercent(percent);
 };
 
-/** The last day's buys and sells, split by the size of the orders. */
+/** The purchases and sales of the coin in the last day, split by the size of the orders. */
 export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPieData }) => {
   const str = useStr();
   const styles = useStyle(createFlowStyles);

@@ -18,7 +18,7 @@ import type { DailyMoneyFlow } from './moneyFlowData';
 /** Space for the label above the highest bar. */
 const LABEL_SPACE = 15;
 
-/** A week's net inflow, one bar a day. */
+/** The coin's net inflow (purchases minus sales) of a week, with a bar for each day. */
 export const MoneyFlowBar = ({ moneyFlow7d }: { moneyFlow7d: readonly DailyMoneyFlow[] }) => {
   const str = useStr();
   const dates = useDateFormatter();

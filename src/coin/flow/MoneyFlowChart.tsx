@@ -41,7 +41,10 @@ interface FlowEntry extends ChartPoint {
   data: MoneyFlowPoint;
 }
 
-/** The net inflow and the price of the last day as two lines, each with its own axis. */
+/**
+ * The coin's net inflow (purchases minus sales) and price of the last day as two lines, each with
+ * its own axis.
+ */
 export const MoneyFlowChart = ({
   moneyFlows,
 }: {

@@ -13,13 +13,13 @@ export interface FlowBar {
 }
 
 /**
- * Computes the bars for a week's net inflows, scaled to `BAND_HEIGHT`. The scale includes 0, so
- * that no bar is too high.
+ * Computes the bars for the net inflow of each day of a week, scaled to `BAND_HEIGHT`. The scale
+ * always includes 0, so that no bar is too high.
  */
 export function flowBars(days: readonly DailyMoneyFlow[]): {
   bars: FlowBar[];
   total: SafeDecimal;
-  /** Height of the zero line above the bottom. */
+  /** How far the line for 0 lies above the bottom of the chart. */
   zero: number;
 } {
   const nets = days.map(({ bids, asks }) => SafeDecimal.sub(bids, asks));

@@ -8,7 +8,9 @@ import { useCoinQuery } from '../useCoinQuery';
 
 export type OrderSize = 'big' | 'normal' | 'small';
 
-/** What was bought and sold in the last day, by the size of the orders. */
+/**
+ * The purchases (`bids`) and sales (`asks`) of a coin in the last day, by the size of the orders.
+ */
 export interface MoneyPieData {
   total: string;
   vols: string;
@@ -18,7 +20,7 @@ export interface MoneyPieData {
 
 export interface MoneyFlowPoint {
   timestamp: number;
-  /** Net inflow of these 15 minutes. */
+  /** Net inflow (purchases minus sales) of the 15 minutes that begin at `timestamp`. */
   flow: number;
   /** Net inflow since the first point. */
   flowTotal: number;
@@ -59,7 +61,7 @@ interface PastPrice {
   price: number;
 }
 
-/** Adds up the flow, and finds the coin's price at each point of time. */
+/** Adds to the net inflow of each 15 minutes the total so far and the coin's price at that time. */
 export function moneyFlowPoints(
   slots: readonly FlowSlot[],
   prices: readonly PastPrice[],

@@ -35,7 +35,7 @@ let show: (isVisible: boolean) => void;
 
 beforeEach(async () => {
   startApp();
-  // Waits until the stored settings have loaded.
+  // Waits until the stored chart settings have loaded.
   await settle();
   changeIndicatorSetting({ ...defaultIndicatorSetting, sub1: Indicator.rsi });
   const { rerender } = render(<Sheet isVisible={false} />, { wrapper: InApp });

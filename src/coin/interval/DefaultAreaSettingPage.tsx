@@ -20,7 +20,10 @@ import { INTERVAL_SHEET_HEIGHT, IntervalOptView } from './IntervalOptView';
 import { IntervalTabItem } from './IntervalTabItem';
 import { intervalSlots, swapInterval } from './swapInterval';
 
-/** Changes the four quick intervals, which the row above the chart offers. */
+/**
+ * The page on which the user changes the four quick intervals: those that the row above the chart
+ * offers.
+ */
 export const DefaultAreaSettingPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

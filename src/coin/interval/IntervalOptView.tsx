@@ -16,7 +16,6 @@ interface IntervalOptViewProps {
   onChangeDefault?: () => void;
 }
 
-/** Height of the bottom sheet that shows this view. */
 export const INTERVAL_SHEET_HEIGHT = 400;
 
 const OPTION_ROWS: readonly (readonly Interval[])[] = [
@@ -25,7 +24,7 @@ const OPTION_ROWS: readonly (readonly Interval[])[] = [
   [Interval.day, Interval.day_7, Interval.month],
 ];
 
-/** A choice of all candle intervals. */
+/** The list of all candle intervals, from which the user chooses one. */
 export const IntervalOptView = ({
   from,
   interval,

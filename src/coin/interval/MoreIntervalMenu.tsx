@@ -16,7 +16,10 @@ interface MoreIntervalMenuProps {
   navigation?: Pick<NavigationProp<ParamListBase>, 'navigate'>;
 }
 
-/** Opens a list of all intervals. Shows the selected interval if the row has no cell for it. */
+/**
+ * The last cell of the row above the chart, which opens a list of all candle intervals. If the
+ * selected interval has no cell of its own in the row, this cell shows it.
+ */
 export const MoreIntervalMenu = ({
   interval,
   defaultAreaSetting,

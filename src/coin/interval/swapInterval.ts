@@ -3,8 +3,8 @@ import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
 export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
 
 /**
- * Sets the interval of a slot. If another slot already has this interval, that slot gets the old
- * interval of the changed one.
+ * Changes one of the four quick intervals. If another of them already is the new interval, the two
+ * change places.
  */
 export function swapInterval(
   intervals: DefaultAreaIntervals,

@@ -9,10 +9,10 @@ import { distribution, type Slice, slicePercent } from './pediaFigures';
 import { usePediaStyles } from './pediaStyles';
 
 const SIZE = 160;
-/** How far the selected slice moves outwards. */
+/** How far the selected slice of the pie moves outwards. */
 const SHIFT = 6;
 
-/** Shows how the coins were distributed at the start. */
+/** A pie chart that shows who received the coins at the start: the team, buyers, miners … */
 export const DistributionChart = ({ ratio }: { ratio: CoinRatio }) => {
   const str = useStr();
   const styles = usePediaStyles();

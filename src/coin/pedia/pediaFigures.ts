@@ -25,7 +25,7 @@ export function icoReturn(icoPrice: number | undefined, price: number | undefine
 export interface Slice {
   titleId: string;
   color: string;
-  /** The part of all coins, in percent. */
+  /** How much of all coins went to this recipient, in percent. */
   value: number;
 }
 
@@ -37,7 +37,10 @@ const RECIPIENTS = [
   ['Mining', 'pedia.mining', '#FF7676'],
 ] as const;
 
-/** How the coins were distributed. The rest up to 100% is shown as "others". */
+/**
+ * The slices of the pie chart that shows who received the coins at the start. The rest up to 100%
+ * is shown as "others".
+ */
 export function distribution(ratio: CoinRatio): Slice[] {
   const others = (value: number): Slice => ({
     titleId: 'pedia.other',

@@ -5,7 +5,7 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { type CoinCapDetail, queryCoinCap } from '../useCoinCapItem';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 
-/** The response of a service, if it has arrived. */
+/** State of a request for facts about a coin. */
 interface PediaSource<T> {
   isAnswered: boolean;
   /** The service's data; absent after a failure. */
@@ -26,8 +26,8 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
   });
 
 /**
- * Stores each response of a service. Once the service has answered that it doesn't know the coin,
- * only a response with data resets `isUnknownCoin`.
+ * Stores each response of a service with facts about a coin. Once the service has answered that it
+ * doesn't know the coin, only a response with data resets `isUnknownCoin`.
  */
 const subscribeToSource = <T>(
   request: Observable<T | null | undefined>,
@@ -47,7 +47,10 @@ const subscribeToSource = <T>(
       })),
   });
 
-/** Sends a request to both services when the tab opens, and again when the coin's name arrives. */
+/**
+ * Facts about a coin from two services: its description (`info`) and its market data (`cap`). Both
+ * are requested when the tab opens, and again when the coin's full name arrives.
+ */
 export function useCoinPedia(symbol: string, name?: string) {
   const [info, setInfo] = useState<PediaSource<CoinBasicInfo>>(waiting);
   const [cap, setCap] = useState<PediaSource<CoinCapDetail>>(waiting);

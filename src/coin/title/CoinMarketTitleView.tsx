@@ -20,8 +20,8 @@ export const CoinMarketTitleView = memo(
   ({ exchange = '', base = '', quote = '', navigation }: CoinMarketTitleViewProps) => {
     const styles = useStyle(createStyles);
     const [isOpen, setOpen] = useState(false);
-    // The pair for which the user has opened the list of pairs. The list then stays mounted until
-    // the pair changes.
+    // The pair that the screen showed when the user opened the list of the coin's pairs. The list
+    // stays mounted until the screen shows another pair.
     const pair = `${exchange}-${base}/${quote}`;
     const [openedPair, setOpenedPair] = useState<string>();
     const { isFuture, baseDisplay, baseIcon, exchangeDisplay } = parseSymbolInfo({

@@ -15,7 +15,7 @@ interface TradePageProps {
   quote: string;
 }
 
-/** The user's holding of the coin on this exchange, and the bots that run on the pair. */
+/** The user's holding of the coin on this exchange, and the user's bots that run on the pair. */
 export const TradePage = ({ exchange, base, quote }: TradePageProps) => {
   const str = useStr();
   const styles = useStyle(createBotStyles);
