@@ -7,7 +7,10 @@ const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Seconds of a candle, by interval. The intervals 1 to 4 are the ranges of the price line. */
+/**
+ * The length of a candle in seconds, by the interval in the request. The intervals 1 to 4 are the
+ * ranges of the price line.
+ */
 const candleSeconds: Partial<Record<string, number>> = {
   1: HOUR,
   2: HOUR,
@@ -74,7 +77,7 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
 /** The maximum number of candles in a response. For a longer time, the oldest ones are left out. */
 const MAX_CANDLES = 5000;
 
-/** The candles of a pair that begin between two times. */
+/** Serves the candles of a pair that begin between two times. */
 export function candles({ router, state, everySecond }: Services): void {
   everySecond(() => recordPrices(state.prices));
 

@@ -26,7 +26,7 @@ function expectFree(balances: Balances, coin: string, amount: number): void {
 export const deposit = (balances: Balances, coin: string, amount: number): void =>
   change(balances, coin, amount, 0);
 
-/** Refuses the call when less than `amount` is free. */
+/** Takes coins from an account. Refuses the request when less than `amount` is free. */
 export function withdraw(balances: Balances, coin: string, amount: number): void {
   expectFree(balances, coin, amount);
   change(balances, coin, -amount, 0);

@@ -15,7 +15,7 @@ const introduction = (name: string) =>
   'words. Its price is made on exchanges around the clock: it rises and falls much faster than that ' +
   'of a currency, and nobody guarantees it.';
 
-/** Serves descriptions of coins. Small coins have fewer texts. */
+/** Serves descriptions of coins. For small coins, some of the texts are empty. */
 export function coinFacts({ router, state }: Services): void {
   router.get('tickerHost', '/get_coin_basic_info', { access: 'open' }, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');

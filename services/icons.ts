@@ -5,7 +5,7 @@ import { distanceToWord, linesOf } from './strokes';
 
 const SIZE = 72;
 const MIDDLE = SIZE / 2;
-/** The size of one grid step of the letters, in pixels. */
+/** The size of a column and a row in the grid on which letters are drawn, in pixels. */
 const UNIT = 2.7;
 const STROKE = 3.2;
 const WHITE = [255, 255, 255] as const;

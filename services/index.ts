@@ -112,9 +112,9 @@ const registerServices: readonly ((services: Services) => void)[] = [
 interface ServicesOptions {
   /** The port of the server; 0 takes any free port. */
   readonly port: number;
-  /** The folder of the built app. */
+  /** The folder of the built app; by default `dist/site`. */
   readonly appFolder?: string;
-  /** Serves the app instead of `appFolder`, such as the development server. */
+  /** Serves the app instead of the files in `appFolder`, for example the development server. */
   readonly appHandler?: RequestListener;
   readonly quiet?: boolean;
 }

@@ -140,7 +140,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
-    /** Sets the alarms that the former push service returns to every device. */
+    /** Sets the price alarms that the former push service returns to every device. */
     'POST /local/legacy_alarms': ({ body }) => {
       state.legacyAlarms = body(list(anyRecord));
       return answer();

@@ -28,7 +28,10 @@ function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
   return { bids: turnover * buyRatio, asks: turnover * (1 - buyRatio) };
 }
 
-/** Returns the numbers of the quarter hours that begin between two times in seconds. */
+/**
+ * Returns the quarter hours that begin between two times in seconds. Each is a number, counted from
+ * 1970 on.
+ */
 function slotsOf(start: number, end: number): number[] {
   const first = Math.ceil(start / SLOT_SECONDS);
   return Array.from(

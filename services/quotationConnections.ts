@@ -14,7 +14,7 @@ export interface Selection {
 
 export interface Subscription {
   readonly selections: readonly Selection[];
-  /** Time of the last push, in seconds since 1970. */
+  /** The time when the client last got data for this subscription, in seconds since 1970. */
   pushedAt: number;
 }
 

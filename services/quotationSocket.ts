@@ -14,8 +14,8 @@ const readSelections = list(
 );
 
 /**
- * Brings a selection into one form. To select all pairs of an exchange, clients may repeat its id
- * as `base` and `quote`, or leave both out.
+ * Makes equal subscriptions look the same. To select all pairs of an exchange, clients may repeat
+ * its id as `base` and `quote`, or leave both out.
  */
 const normalized = ({ exchange, base, quote, interval }: Selection): Selection => {
   const isWhole = base === exchange && quote === exchange;
@@ -30,15 +30,15 @@ const isAbout = (selection: Selection, { exchange, base, quote }: Selection): bo
 const protocol: QuotationProtocol = {
   path: '/stream/v2',
   /**
-   * Updates the client's selections. A list that contains only an exchange is added to them; every
-   * other list replaces them.
+   * Returns what the client is subscribed to after this request. A list with only a whole exchange
+   * is added to the earlier subscriptions; every other list replaces them.
    */
   select(selected, data) {
     const selections = readSelections(data, 'data');
     const [first] = selections;
     const isLoneExchange = selections.length === 1 && first?.base === undefined;
     const wanted = isLoneExchange ? [...selected, ...selections] : selections;
-    // Remove duplicates: a list may select all pairs of an exchange in both forms.
+    // Remove duplicates: the client may have selected all pairs of an exchange in both ways.
     return [
       ...new Map(wanted.map(normalized).map((each) => [JSON.stringify(each), each])).values(),
     ];

@@ -14,7 +14,7 @@ import { createTickerStorm } from './tickerStorm';
 export interface QuotationProtocol {
   readonly path: string;
   /**
-   * Returns the selections of a channel after the client has sent a subscribe frame with this
+   * Returns what a client has selected in a channel, after it has sent a subscribe frame with this
    * `data`.
    */
   select(selected: readonly Selection[], data: unknown): readonly Selection[];

@@ -11,7 +11,10 @@ export const quotationSwitches = ({
   state,
   quotations,
 }: Services): Record<string, (call: LocalCall) => Reply> => ({
-  /** All connections with their subscriptions by channel, and with the last prices sent to them. */
+  /**
+   * All connections to the quotation services, with their subscriptions by channel and the last
+   * prices that were sent to them.
+   */
   'GET /local/quotations': () =>
     plain(
       [...quotations.values()].map(({ path, subscriptions, lastPrices, tickers }) => ({
@@ -24,7 +27,10 @@ export const quotationSwitches = ({
       })),
     ),
 
-  /** Sends `ticks` tickers a second until a call without `ticks`; 0 freezes all prices. */
+  /**
+   * Starts a load test, which sends `ticks` tickers a second; 0 freezes all prices. A call without
+   * `ticks` ends it.
+   */
   'POST /local/quotations/storm': ({ body }) => {
     const { ticks, perFrame = 10 } = body(readStorm);
     state.tickerStorm = ticks === undefined ? undefined : { ticks, perFrame };

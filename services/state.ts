@@ -6,7 +6,7 @@ import type { Prices } from './prices';
 
 export type { User } from './account/accountState';
 
-/** An exchange key in the operator's vault. */
+/** An API key of an exchange, which the operator's vault stores for a user. */
 export interface VaultKey {
   readonly id: string;
   readonly userId: string;
@@ -133,7 +133,7 @@ export interface ServicesState extends AccountState {
   alarms: PriceAlarm[];
   /** All push notifications, the oldest first. */
   notifications: Notification[];
-  /** Alarms that the former push service returns to every device. */
+  /** Price alarms that the former push service returns to every device. */
   legacyAlarms: unknown[];
   adConfig: Record<string, unknown>;
 

@@ -26,7 +26,10 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
     address,
     /** The settings that the phone's native part passes to the app. */
     settings: JSON.parse(script.slice(script.indexOf('{'), -2)),
-    /** Sends one of the requests for tests: `local('expire', { use: 'trading' })`. */
+    /**
+     * Calls the services' test interface. `local('expire', { use: 'trading' })`, for example,
+     * expires all trading tokens.
+     */
     async local(name: string, body: object = {}) {
       const answer = await fetch(`${address}/local/${name}`, {
         method: 'POST',

@@ -39,7 +39,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const local = (method: string, name: string, body?: object) =>
     send(method, `/local/${name}`, {}, body && JSON.stringify(body));
 
-  /** What one user of the app can do with one of their keys. */
+  /**
+   * Signs a user in, and fetches trading tokens for the user's API key on this exchange. Returns
+   * functions that send requests with them.
+   */
   async function trader(account: string, exchange: string) {
     const session = await local('POST', 'session', { account });
     const userToken: string = JSON.parse(session.account_token).access.token;
@@ -84,7 +87,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
     return {
       keyId,
       bots,
-      /** Creates a bot on this key; `data` becomes its `kv_order_data`. */
+      /**
+       * Creates a bot on this API key. The server stores `data` as the bot's parameters,
+       * `kv_order_data`.
+       */
       create: (path: string, type: string, base: string, data: object, more: object = {}) =>
         bots('POST', path.replace(':type', type), {
           key_id: keyId,
@@ -99,8 +105,8 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
           ...more,
         }),
       /**
-       * Sends a signed call to the trade RPC service. `forge` can change the body after it was
-       * signed.
+       * Sends a signed request to the trade RPC service. `forge` can change the body after it was
+       * signed, to test that the service notices.
        */
       rpc(path: string, request: object, forge = (body: string) => body) {
         const target = withCommon(`/api${path}`);
@@ -110,7 +116,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
         return send('POST', target, { ...tokens, ...headers }, forge(body));
       },
       /**
-       * Sends a signed call to the V2 API. A path that begins with `/apis/fapi/` goes to the
+       * Sends a signed request to the V2 API. A path that begins with `/apis/fapi/` goes to the
        * futures account.
        */
       v2(method: string, path: string, query = '', request?: object) {
@@ -127,7 +133,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
           {},
           JSON.stringify({ access_token: userToken, version: '2.0' }),
         ),
-      /** Collects the frames of a user's socket in a list that keeps growing. */
+      /**
+       * Opens one of the user's WebSockets. Returns a list to which every frame is added when it
+       * arrives.
+       */
       async listen(path: '/account-stream/user' | '/order-stream/orders'): Promise<Answer[]> {
         const events: Answer[] = [];
         const socket = new WebSocket(`ws://${host}${path}?tk=${userToken}`);
@@ -150,8 +159,8 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
 }
 
 export async function startTrading() {
-  // The services are imported only when a test connects: tests of screens also use this file, but
-  // can't load the services and run them in a thread.
+  // Import the services only here, not at the top: tests of screens use this file, too, but can't
+  // load the services. They run the services in a thread instead.
   const { startServices } = await import('../index');
   const services = await startServices({ port: 0, quiet: true });
   return { ...(await connectTrading(services)), close: () => services.close() };

@@ -184,7 +184,7 @@ it('removes a lost authenticator after a review, at most once in three days', as
 
   const operation = await client.begin('/account/request_reset_otp', fields, password);
   expect(operation.first.data.require).toEqual(['verify_password', 'email_code']);
-  // The app's page for removing a lost authenticator sends no code id.
+  // Leave out the code's id, as the app's page for removing a lost authenticator does.
   const answer = await operation.next({ questions, email_code_id: undefined });
   expect(answer).toMatchObject({ code: 0, data: { done: true } });
   expect(await state()).toBe('not_confirmed');
@@ -214,7 +214,7 @@ it('binds a phone number, signs in with it alone, and closes the account', async
   expect(await signIn()).toMatchObject({ code: -1203 });
   expect((await signIn(account)).required.at(-1)).toEqual(['sms_code']);
 
-  // The service asks for a code only when the request has no `client_id`.
+  // Leave out `client_id`: the service asks only such requests for a verification code.
   const closing = { access_token, client_id: undefined };
   expect((await client.run('/account/close_user', closing)).required).toEqual([['verify_code']]);
   expect(await signIn(account)).toMatchObject({ code: -1203 });

@@ -22,7 +22,10 @@ export interface User {
   /** File name of the profile picture; empty until the user has chosen one. */
   headPath: string;
   authenticator: { readonly key: string; confirmed: boolean } | undefined;
-  /** The last request to remove a lost authenticator; `requestedAt` in milliseconds since 1970. */
+  /**
+   * The user's last request to remove a lost authenticator. `requestedAt` is in milliseconds since
+   * 1970.
+   */
   reset: { readonly requestedAt: number; reviewed: boolean } | undefined;
   notifications: { bot_report: boolean; price_change: boolean };
   rewardTokens: number;
@@ -41,7 +44,10 @@ export interface AccountState {
   accountTokens: Map<string, AccountToken>;
   /** Operations that wait for the client's next step, by session id. */
   operations: Map<string, OpenOperation>;
-  /** Grants by their token. With it, a client that isn't signed in can have codes sent again. */
+  /**
+   * Permissions to have the codes of a step sent again, by their token. Clients that aren't signed
+   * in need one.
+   */
   codeGrants: Map<string, CodeGrant>;
   /** All codes that a real service would have sent by mail, SMS or phone call. */
   codes: SentCode[];

@@ -1,6 +1,9 @@
 import { createHmac, randomBytes } from 'node:crypto';
 
-/** Codes of authenticator apps: RFC 6238 with their usual 30 seconds, 6 digits and SHA-1. */
+/**
+ * Follow RFC 6238 as most authenticator apps do: a new code every 30 seconds, with 6 digits and
+ * SHA-1.
+ */
 const STEP = 30_000;
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';

@@ -55,8 +55,8 @@ export function bindings(services: Services, { multiStep }: Operations): void {
 
   multiStep('/account/close_user', readClosing, function* ({ access_token, client_id }) {
     const user = userOfToken(state, access_token);
-    // Requires a code only from clients that send no `client_id`: the others can't answer a step
-    // here.
+    // Ask for a verification code only if the request has no `client_id`: clients that send one
+    // can't answer a further step here.
     if (client_id === undefined)
       yield requireAnyCode(services, 'withdraw', toBoundAccount(user.account));
     close(user);

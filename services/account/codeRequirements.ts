@@ -8,8 +8,8 @@ import type { Requirement } from './operations';
 type Outbox = Pick<Services, 'state' | 'log'>;
 
 /**
- * A client that got an SMS code may request a phone call instead. It then sends the code as
- * `voice_code`.
+ * Returns the kind of code that the client has sent. A client that got an SMS code may request a
+ * phone call instead. It then sends the code as `voice_code`.
  */
 const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
   if (type === 'email') return 'email';
@@ -28,8 +28,8 @@ function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonl
 }
 
 /**
- * Sends a code to each account, and requires all of them in one step. Set `withoutIds` for the one page
- * that sends no code ids: the newest code of each kind counts then.
+ * Sends a code to each account, and requires all of them in one step. Set `withoutIds` for the one
+ * page of the app that sends no code ids: the newest code of each kind counts then.
  */
 export function requireCodes(
   outbox: Outbox,
@@ -52,7 +52,10 @@ export function requireCodes(
   }));
 }
 
-/** Requires a code without naming its kind: clients know the kind from the account. */
+/**
+ * Requires a verification code without saying whether it was sent by mail or SMS: clients know this
+ * from the account.
+ */
 export function requireAnyCode(
   outbox: Outbox,
   action: CodeAction,

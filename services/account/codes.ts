@@ -29,12 +29,12 @@ export interface SentCode {
   readonly code: string;
   /** The code is valid only for this action, or for the operation with this grant token. */
   readonly purpose: string;
-  /** In milliseconds since 1970, like `expireAt`. */
+  /** The time when the code was sent, in milliseconds since 1970 like `expireAt`. */
   sentAt: number;
   expireAt: number;
 }
 
-/** Lets a client have the codes of one step sent again. The client names the grant by its token. */
+/** A permission to have the codes of one step sent again. Clients prove it with its token. */
 export interface CodeGrant {
   readonly action: CodeAction;
   readonly accounts: readonly BoundAccount[];
@@ -46,8 +46,8 @@ export const codeRefusal = {
   wrong: -4209,
   expired: -4210,
   /**
-   * Replaces `wrong` when a step requires several codes. The message then names the kind of the
-   * wrong one.
+   * Replaces `wrong` when a step requires several verification codes, and one of them is wrong. The
+   * message then names its kind.
    */
   oneWrong: -4212,
 } as const;
@@ -62,7 +62,8 @@ const MINUTE_MS = 60_000;
 const MIN_PAUSE_MS = 50_000;
 
 /**
- * The maximum number of codes for each account. Only somebody who tries to guess codes needs more.
+ * How many codes can be sent to one account within a minute. Only somebody who tries to guess codes
+ * needs more.
  */
 const MAX_PER_MINUTE = 20;
 

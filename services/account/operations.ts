@@ -124,7 +124,10 @@ export function createOperations({ router, state }: Services) {
   }
 
   return {
-    /** Adds an operation of several steps, whose requests all go to the same path. */
+    /**
+     * Adds a route for an operation of several steps. The client sends the requests of all steps to
+     * the same path.
+     */
     multiStep<Fields>(
       path: string,
       reader: Reader<Fields>,
@@ -140,7 +143,7 @@ export function createOperations({ router, state }: Services) {
       });
     },
 
-    /** Adds an operation without further steps: its first response is its result. */
+    /** Adds a route for an operation without further steps: its first response is its result. */
     singleStep<Fields>(
       path: string,
       reader: Reader<Fields>,

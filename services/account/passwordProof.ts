@@ -50,7 +50,10 @@ function power(base: bigint, exponent: bigint): bigint {
   return result;
 }
 
-/** Clients hash the generator as one byte here, without padding it to the prime's length. */
+/**
+ * The multiplier `k` of SRP-6a. Clients calculate it with the generator as one byte, not padded to
+ * the prime's length.
+ */
 const multiplier = numberOf(hash(padded(prime), generatorBytes));
 
 const hashedGenerator = hash(generatorBytes);

@@ -58,7 +58,8 @@ export function signIn(services: Services, { multiStep }: Operations): void {
     const userId = String(randomInt(200_000, 1_000_000_000));
     const secret = newPassword({ userId, key: accountKey, sendKey: true });
     yield [secret];
-    // Check again: another client may have registered the address since the operation began.
+    // Check again that the address is free: another client may have registered it since the
+    // operation began.
     expectAccountFree();
     state.users.push(newUser(userId, account, secret.credentials()));
     const key = newVaultKey({ userId, exchange: OPERATOR, balances: welcomeBalances });

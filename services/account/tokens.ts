@@ -13,8 +13,8 @@ export interface AccountToken {
   /** The time when the token expires, in seconds since 1970 like `expire_at` in the response. */
   expireAt: number;
   /**
-   * The previous refresh token. It stays valid until the client uses the new one, and so has
-   * received it.
+   * The refresh token that this one replaces. It stays valid until the client uses the new one, and
+   * so has surely received it.
    */
   readonly replaces?: string | undefined;
 }

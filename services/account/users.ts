@@ -27,6 +27,6 @@ export const authenticatorState = ({ authenticator }: User) => {
   return authenticator.confirmed ? 'bound' : 'not_confirmed';
 };
 
-/** The accounts of a user with the field names that clients read. */
+/** The e-mail address and phone number of a user, with the field names that clients read. */
 export const accountList = (user: User) =>
   accountsOf(user).map(({ account, type }) => ({ account, account_type: type }));

@@ -25,7 +25,7 @@ export interface Transfer extends TransferRequest {
 
 interface HistoryPoint {
   readonly time: number;
-  /** The sum that was invested at `time`. The user may have changed it since. */
+  /** The bot's investment at `time`. The user may have changed it since. */
   readonly invested: number;
   readonly profit: number;
   readonly balance: number;
@@ -132,7 +132,8 @@ function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(ledger, strategy.earnCoin, snapshot);
   const invested = strategy.invested();
-  // Grids count complete pairs of a purchase and a sale; the other bots count every trade.
+  // As trades of a grid, count only complete pairs of a purchase and a sale. For the other bots,
+  // count every trade.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
   const recordedTrades = sumOf(history, ({ trades }) => trades);
   history.push({

@@ -21,7 +21,10 @@ export const clientClockOf = (state: ServicesState): ClientClock => ({
   clientTime: (time) => shownTime(state, time),
 });
 
-/** The spot account of a key. Coins that a bot returns after the key was deleted are lost. */
+/**
+ * Returns the spot account of an API key, for a bot. Coins that the bot returns after the key was
+ * deleted are lost.
+ */
 export function spotAccount(state: ServicesState, keyId: string): Account {
   const balances = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
   return {
@@ -54,7 +57,7 @@ interface OwnBot {
   readonly type?: string;
 }
 
-/** Refuses the request when the user has no such bot. */
+/** Returns a user's bot. Refuses the request when the user has no such bot. */
 export function ownBot(state: ServicesState, { userId, id, type }: OwnBot): Bot {
   const bot = state.bots.find((each) => each.id === id && each.userId === userId);
   const isOtherType = type !== undefined && type !== bot?.type;
@@ -77,7 +80,7 @@ export function notifyOwner(state: ServicesState, pushes: UserPushes, bot: Bot):
   pushes.send(bot.userId, 'kv_order', botRecord(bot, clientClockOf(state)));
 }
 
-/** Advances every bot by one second. */
+/** Advances every bot by one second, and pushes the changed ones to their owners. */
 export function advanceBots(state: ServicesState, pushes: UserPushes): void {
   const snapshot = snapshotOf(state);
   for (const bot of state.bots) if (advanceBot(bot, snapshot)) notifyOwner(state, pushes, bot);

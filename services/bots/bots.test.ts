@@ -346,7 +346,7 @@ describe('the life of a bot', () => {
         convert ? [] : [true],
       );
       const { total_wallet_balance } = (await trader.v2('GET', '/apis/fapi/v1/balance/')).data;
-      // The account has lost nothing but the fees.
+      // Check that the account has lost nothing but the trading fees.
       expect(Number(total_wallet_balance) / 5000).toBeCloseTo(1, 3);
     },
   );

@@ -181,7 +181,7 @@ export function checks({ router, state }: Services): void {
 
   router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
     const { min_price: lowest, limits, precision } = body(readPriceRange);
-    // The request has no pair, only the pair's limits: calculate with these.
+    // Calculate with the limits in the request, since it doesn't name the pair.
     const minimum = limits?.cost?.min ?? MIN_ORDER;
     const smallest = roundedUp(minimum / lowest, precision.amount ?? 8);
     return answer({

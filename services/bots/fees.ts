@@ -10,7 +10,7 @@ import { worth } from './ledger';
 import { LIQUIDATION_BAR } from './strategies/liquidation';
 import { LOAN_RATE } from './strategies/loan';
 
-/** The value of each coin that the operator can lend in total, in dollars. */
+/** How much of each coin the operator can lend in total, in dollars. */
 const MAX_LOANS = 250_000;
 
 const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_USDT', 'ADA_USDT'];

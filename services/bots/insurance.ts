@@ -2,10 +2,10 @@ import { decimalText, sumOf } from '../core/amounts';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 
-/** Users join the fund automatically when their arbitrage investments reach this sum. */
+/** Users who have invested this much in arbitrage bots join the insurance fund automatically. */
 const AUTO_JOIN = 50_000;
 
-/** The fund that covers losses of arbitrage bots. */
+/** Serves the insurance fund, which covers losses of arbitrage bots. */
 export function insurance({ router, state }: Services): void {
   const rules = { access: 'bearer' } as const;
   const statusOf = (userId: string) => {

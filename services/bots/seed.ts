@@ -12,7 +12,7 @@ const HOUR = 3_600_000;
 const PRICE_STEPS = { running: 160, stopped: 60 };
 
 /**
- * The time in which every bot has started or stopped, in seconds: each of its steps lasts one
+ * The number of seconds in which every bot has started or stopped: each of its steps lasts one
  * second.
  */
 const SECONDS_TO_START = 12;

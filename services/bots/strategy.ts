@@ -63,7 +63,6 @@ export interface Strategy {
 
   /** The invested amount, in `earnCoin`. */
   invested(): number;
-  /** The bot's open orders on the exchange. */
   openOrders(): readonly SimulatedOrder[];
   /** The bot's `kv_order_data`, without the fields that all kinds of bots share. */
   data(clock: ClientClock): Record<string, unknown>;
@@ -77,8 +76,8 @@ export interface Strategy {
   /** Refuses a transfer that this kind of bot doesn't support. */
   checkTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
   /**
-   * Runs after money came in, and before money leaves. The bot can buy coins with the new money, or
-   * sell coins to pay out.
+   * Runs after the user has transferred money to the bot, and before the bot pays money out. The
+   * bot can buy coins with the new money, or sell coins for the payment.
    */
   applyTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
   /** The profit that the user can take out of the running bot. */

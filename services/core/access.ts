@@ -10,25 +10,31 @@ import { checkSignature, findTradingToken, signedText } from './signatures';
  */
 export interface Grants {
   open: Record<never, never>;
-  /** `Authorization` is the account token alone. */
+  /** The request's `Authorization` header is the account token alone. */
   account: { user: User };
-  /** `Authorization` is the account token alone, or is missing. */
+  /** The request's `Authorization` header is the account token alone, or is missing. */
   accountIfSent: { user: User | undefined };
-  /** `Authorization` is "Bearer " and the account token. */
+  /** The request's `Authorization` header is "Bearer " and the account token. */
   bearer: { user: User; accountToken: string };
-  /** `Authorization` is "Bearer " and a key's trading token; nothing is signed. */
+  /**
+   * The request's `Authorization` header is "Bearer " and an API key's trading token. Nothing is
+   * signed.
+   */
   trading: { user: User; key: VaultKey };
   /**
-   * `Authorization` is "Bearer ACCOUNT|TRADING|SWAP", with three tokens. The last two may be empty:
-   * then there is no key.
+   * The request's `Authorization` header is "Bearer ACCOUNT|TRADING|SWAP", with three tokens. The
+   * last two may be empty: then the request is for no API key.
    */
   wallet: { user: User; key: VaultKey | undefined };
   /**
-   * `Authorization` is the account token, and `Trade-Token` the key's trading token. The signature
-   * covers the whole address.
+   * The request's `Authorization` header is the account token, and `Trade-Token` the API key's
+   * trading token. The signature covers the whole address.
    */
   signedAddress: { user: User; key: VaultKey };
-  /** `Authorization` is "Bearer " and the key's trading token. The signature covers the path. */
+  /**
+   * The request's `Authorization` header is "Bearer " and the API key's trading token. The
+   * signature covers the path.
+   */
   signedPath: { user: User; key: VaultKey };
 }
 
@@ -54,7 +60,7 @@ function bearerToken({ headers }: SentRequest): string {
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
-/** Finds the vault key of a trading token, and the user who owns it. */
+/** Finds an API key in the vault, and the user who owns it. */
 function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);

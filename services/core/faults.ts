@@ -44,7 +44,10 @@ export function createFaults() {
     clear(): void {
       faults = [];
     },
-    /** Returns the faults for this call, and counts each as used once. */
+    /**
+     * Returns the faults that a test has set for this call. Each of them then counts as used once
+     * more.
+     */
     take(path: string, body = ''): Fault[] {
       const hits = faults.filter(
         ({ fault, left }) =>

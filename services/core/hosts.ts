@@ -1,5 +1,5 @@
 /**
- * The path of each service on this server. The app adds the suffix to the address in the host
+ * The path of each HTTP service on this server. The app adds the suffix to the address in the host
  * table, so that a call of `tradeServiceHost` arrives under "/strategy/v1.8".
  */
 const httpHosts = {

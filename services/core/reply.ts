@@ -6,7 +6,10 @@ export interface Reply {
   readonly status: number;
   readonly headers: Readonly<Record<string, string>>;
   readonly body: string | Buffer;
-  /** Whether the connection drops before the body has arrived. */
+  /**
+   * True to drop the connection before the body has arrived. Tests simulate a lost response with
+   * it.
+   */
   readonly dropsConnection?: boolean;
 }
 
@@ -17,8 +20,8 @@ const json = (document: unknown, status = 200): Reply => ({
 });
 
 /**
- * A successful response in the services' usual envelope. `more` are fields beside `data`, which a
- * few responses have.
+ * A successful response in the services' usual envelope, `{ code: 0, data }`. `more` are fields
+ * beside `data`, which a few responses have.
  */
 export const answer = (data?: unknown, more: Record<string, unknown> = {}): Reply =>
   json({ code: 0, ...more, data });
@@ -51,7 +54,10 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the call with an envelope whose code isn't 0, and logs the reason. */
+/**
+ * Ends the call with an error response: an envelope with this code, which isn't 0. The server also
+ * logs the message.
+ */
 export function refuse(code: number, message: string, data?: unknown): never {
   throw new Refusal(code, message, data, code === refusalCode.unknownPath ? 404 : 200);
 }

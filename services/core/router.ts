@@ -21,7 +21,7 @@ export interface Call<Path extends string = string> {
   readonly headers: IncomingHttpHeaders;
   readonly query: URLSearchParams;
   readonly rawBody: Buffer;
-  /** Returns the part of the request's path at the place of ":name" in the route. */
+  /** Returns a parameter in the request's path, such as `id` for the route `/orders/:id/`. */
   parameter(name: ParameterNames<Path>): string;
   /** Reads and checks the JSON body: `call.body(record({ key_id: filledText }))`. */
   body<T>(reader: Reader<T>): T;

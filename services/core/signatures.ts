@@ -4,18 +4,19 @@ import type { ServicesState, TradingToken } from '../state';
 import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 
-/** The largest difference between the time of a signed call and this clock. */
+/** How much the time in a signed request may differ from the server's clock. */
 const TOLERANCE_MS = 30_000;
 
 /**
  * The part of a request's address that its signature covers, together with method, body and time.
  */
 export const signedText = {
-  /** For the trade RPC service: the whole address. */
+  /** Signatures for the trade RPC service cover the whole address of a request. */
   address: ({ headers, target }: SentRequest) => `http://${headers.host}${target}`,
   /**
-   * For the exchange services: the path. The host is a part of it here, because clients cut off
-   * only "https://" before they look for the first "/", and this server uses plain http.
+   * Signatures for the exchange services cover the path of a request. The host is a part of it
+   * here, because clients cut off only "https://" before they look for the first "/", and this
+   * server uses plain http.
    */
   path: ({ headers, target }: SentRequest) => `//${headers.host}${target}`,
 };

@@ -139,7 +139,6 @@ export function changePosition(
   return { closed, realizedProfit };
 }
 
-/** Fills the whole order at the given price. */
 export function fillOrder(
   account: FuturesAccount,
   order: FuturesOrder,

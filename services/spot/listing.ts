@@ -109,7 +109,7 @@ export function spotListing({ router, state }: Services): void {
   });
   const maintainedPairs = () =>
     [...state.pairStates].map(([symbol, each]) => ({ symbol, state: each }));
-  // Clients treat every pair in the next two responses as closed.
+  // List only pairs under maintenance: clients treat every pair in these two responses as closed.
   router.get('publicApiHost', '/symbols_status/', open, () => answer(maintainedPairs()));
   router.get('publicApiHost', '/spot_futures_coins/', open, () =>
     answer({

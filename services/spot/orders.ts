@@ -113,7 +113,7 @@ function fill(
   if (order.filled >= order.amount) order.status = 'closed';
 }
 
-/** What clients send with the id when they cancel an order. It must match the order. */
+/** What clients send along with the id of an order to cancel it. It must match the order. */
 export interface OrderDetails {
   readonly symbol: string | undefined;
   readonly side: string | undefined;

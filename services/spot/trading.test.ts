@@ -124,7 +124,7 @@ it('refuses requests of a signed-out user, and pushes nothing to them', async ()
   const trader = await trading.trader(more, 'quilmo.v2');
   const pushes = await trader.listen('/account-stream/user');
   await trader.signOut();
-  // A running bot may have pushed something before.
+  // Forget what running bots have pushed so far. From now on, nothing may arrive.
   pushes.length = 0;
   const refused = await trader.rpc('/trades/get_balance', { exchange: 'quilmo.v2' });
   expect(refused).toMatchObject({ code: -16202 });

@@ -30,7 +30,10 @@ export function createTestClient(address: string, builtInKey: string) {
     return key_ver === undefined ? { password_secret } : { password_secret, key_ver };
   }
 
-  /** Starts an operation. `next` sends the correct response to each step, except for `changes`. */
+  /**
+   * Starts an operation of several steps, such as a sign-in. Each call of the returned `next`
+   * answers one step correctly, except for the fields in `changes`.
+   */
   async function begin(path: string, fields: Fields, password = '') {
     const own = srp.generateEphemeral();
     const send = (body: Fields) => post(`/account${path}?${common}`, body);

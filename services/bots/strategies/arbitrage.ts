@@ -79,8 +79,8 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
   };
 
   /**
-   * Buys or sells coin and contract until both have the size that the current investment pays for,
-   * after its part for the contract's margin.
+   * Trades coin and contract until the bot holds as much of both as its investment pays for. One
+   * part of the investment is the contract's margin.
    */
   function resizePosition(snapshot: MarketSnapshot): void {
     const spotFraction = fundingCoin === base ? 1 : leverage / (leverage + 1);

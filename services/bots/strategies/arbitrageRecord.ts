@@ -64,8 +64,7 @@ export function arbitrageRecord(
     price_ratio: 1,
     spot_open_price: state.spotOpenPrice,
     swap_open_price: state.swapOpenPrice,
-    // Leave out the funding fees: they aren't part of the position, even when they are paid in the
-    // same coin.
+    // Leave out funding fees that were paid in this coin: they aren't part of the position.
     spot_position: spotPosition,
     swap_position: ledger.held(swapBase),
     spot_fee: feesOf(ledger, base),

@@ -29,7 +29,7 @@ const ruleShape = {
 export const readRebalanceRule = record(ruleShape);
 export type RebalanceRule = ReturnType<typeof readRebalanceRule>;
 
-/** Reads the coins of a basket that the bot has not bought yet. */
+/** Reads the coins of a new basket. The bot hasn't bought any of them yet. */
 export function readPortfolio(value: unknown, name: string): BasketCoin[] {
   const coins = readCoins(value, name);
   const sum = tidy(sumOf(coins, ({ percent }) => percent));

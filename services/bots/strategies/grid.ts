@@ -93,8 +93,9 @@ function openPosition({ params, state, ledger }: RunningGrid, snapshot: MarketSn
   const volume =
     params.per_volume || roundedDown(volumeFor(levels, price, params.budget(price)), 8);
   const gap = gapAt(levels, price);
-  // How many orders the coins must cover with which the grid opens. The number is negative for
-  // futures grids that bet on falling prices: they open with a short position.
+  // The number of sell orders, for which the grid buys coins at its start. Futures grids that bet
+  // on falling prices open a short position for their buy orders instead, so their number is
+  // negative.
   const ordersToCover = isFuture && !isLong ? -gap : unitNeeds(levels, gap).base;
   const target = ordersToCover * volume + params.pledgedBase;
   const before = ledger.held(base);

@@ -44,7 +44,7 @@ export interface GridParams extends GridData, GridPair {
   readonly pledgedBase: number;
 }
 
-/** The fraction of the money that isn't used for orders and pays their fees. */
+/** The fraction of a grid's money that isn't used for orders, but pays their fees. */
 export const FEE_RESERVE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];

@@ -98,7 +98,8 @@ export function gridRecord(
     trend: params.trend,
     loss_stop: text(state.lossStop),
     profit_stop: text(state.profitStop),
-    // The price of the coins that the bot opened with; 0 when it needed none.
+    // The price of the grid's first trade, which bought or sold coins for its start; 0 if it needed
+    // none.
     init_price: text(state.openAmount === 0 ? 0 : openPrice),
     open_price: text(openPrice),
     open_action: state.openAmount < 0 ? 'sell' : 'buy',

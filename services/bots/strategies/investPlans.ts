@@ -80,7 +80,7 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
       invested: decimalText(tidy(amountPerTrade * tradeCount)),
       traded: decimalText(traded),
       traded_count: tradeCount,
-      // Clients expect this time in seconds, unlike all other times.
+      // Clients expect the time of the last trade in seconds, unlike all other times.
       last_invest_time: lastTradeAt === 0 ? 0 : Math.floor(clientTime(lastTradeAt) / 1000),
     }),
   };

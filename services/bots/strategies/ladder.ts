@@ -18,8 +18,8 @@ interface LadderSetup {
   /** The side of the first trade in a pair: "sell" for grids that bet on falling prices. */
   readonly openingSide: Side;
   /**
-   * How to record a sale of coins that the bot opened with: with the tag "init_sell", or paired
-   * with an invented purchase at the opening price.
+   * How to record the sale of coins that the grid bought at its start: with the tag "init_sell", or
+   * paired with an invented purchase at the opening price.
    */
   readonly firstTrades: 'init_sell' | 'virtual_open';
   readonly openPrice: number;

@@ -10,7 +10,7 @@ interface PairedGrid {
   readonly quote: string;
   readonly startPrice: number;
   readonly initialFunds: { readonly base: number; readonly quote: number };
-  /** The base coins that the grid needs for its first sell orders. */
+  /** The base coins that the grid must hold at its start, for its first sell orders. */
   readonly baseToHold: number;
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;

@@ -6,7 +6,10 @@ import { levelTexts } from './levels';
 const ACCOUNT_GROUP = 4;
 const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;
 
-/** Checks the signature. It covers the path without the order's id, and the id in the body. */
+/**
+ * Checks the signature of a request. It covers the path without the order's id, and the id in the
+ * body.
+ */
 function authenticate({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['x-auth-key']);
   const time = String(headers['x-auth-timestamp']);

@@ -5,7 +5,7 @@ const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
 const pairNamed = (text: string | null) => String(text).split('-').reverse().join('');
 
-/** Simulates only the public market data. */
+/** Simulates only the public market data of this exchange. */
 export const upbit: Protocol = {
   answer: answerByPath({
     'GET /v1/market/all': (_request, core) => core.pairs.map((pair) => ({ market: idOf(pair) })),
