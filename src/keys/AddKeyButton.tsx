@@ -4,7 +4,9 @@ import { Image, Pressable, StyleSheet } from 'react-native';
 import addIcon from '../images/icon/ic_add.png';
 import { AppRouterName } from '../navigation/routeNames';
 
-/** A header button that starts the import of a key. After the import, the list of keys opens. */
+/**
+ * A header button that starts the import of an API key. After the import, the list of keys opens.
+ */
 export const AddKeyButton = () => {
   const str = useStr();
   const { colorTextAccent } = useTheme();

@@ -12,12 +12,14 @@ import { bannerStyles } from '../widgets/bannerStyles';
 
 interface ExpiredKeyRowProps {
   keyInfo: KeyInfo;
-  /** Text and icon colour: each page has its own red. */
+  /** Colour of text and icon. A parameter, because each page has its own red. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Warns that an exchange no longer accepts a key, and opens the page that replaces the key. */
+/**
+ * Warns that an exchange no longer accepts an API key. A tap opens the page that replaces the key.
+ */
 export const ExpiredKeyRow = ({ keyInfo, color = '#F04848', style }: ExpiredKeyRowProps) => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -13,7 +13,7 @@ import { useAccountInfo } from '../store/accountSlice';
 const { screenWidth, screenHeight } = Constants;
 const isTallScreen = screenHeight > 700;
 
-/** Invites users without a key to import one, or to sign in first. */
+/** Invites users without an API key to import one, or to sign in first. */
 export const TradeGuideView = () => {
   const str = useStr();
   const { isLight } = useTheme();

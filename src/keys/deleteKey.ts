@@ -12,7 +12,7 @@ import {
 } from './keyInfoList';
 import { withTimeout } from './withTimeout';
 
-/** Time for a sheet or toast to close before the dialog opens. */
+/** Time for a sheet or toast to close before the dialog opens that asks for confirmation. */
 const DIALOG_DELAY_MS = 500;
 
 /**
@@ -44,8 +44,8 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
   );
 
 /**
- * Deletes a key from the vault. Returns false when the vault refuses, and rejects when it doesn't
- * answer.
+ * Deletes an API key from the operator's vault. Returns false when the vault refuses, and rejects
+ * when it doesn't answer.
  */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
   const isDeleted = await firstValueFrom(

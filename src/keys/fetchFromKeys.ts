@@ -4,7 +4,7 @@ import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { withTimeout } from './withTimeout';
 
-/** The results that one screen has received from the user's keys, by key id. */
+/** What one screen has received for each of the user's exchange keys, by key id. */
 export interface KeyResults<Answer> {
   readonly states: Map<string, State>;
   readonly answers: Map<string, Answer>;
@@ -16,8 +16,8 @@ export const noResults = <Answer>(): KeyResults<Answer> => ({
 });
 
 /**
- * Sends a request with every key in parallel and writes the answers into `results`. Emits a key
- * whenever its state changes, so that a screen can show it before slower keys have answered.
+ * Sends a request with each exchange key in parallel, and writes the answers into `results`. Emits
+ * a key whenever its state changes, so that a screen can show it before slower keys have answered.
  */
 export function fetchFromKeys<Answer>(
   keyInfos: readonly KeyInfo[],

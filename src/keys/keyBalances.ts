@@ -10,7 +10,7 @@ import type { KeyInfo } from '../store/keyInfoSlice';
 /** The balance of one imported key. */
 export interface KeyBalance {
   keyInfo: KeyInfo;
-  /** State of the request for the balance; `ING` until the first answer. */
+  /** State of the request for the balance; `ING` (running) until the first answer. */
   state: State;
   balance?: FullBalance;
   /** The value of the balance in US dollars; 0 without a balance. */

@@ -103,7 +103,7 @@ it('ignores a list that arrives after a newer one', async () => {
     });
   const slow = firstValueFrom(syncKeyInfoListFromServer('u1'));
   await settle();
-  // Meanwhile the user has deleted all keys except this one.
+  // Before the slow answer arrives, the user deletes all keys except this one.
   answer = () => [key('okex', 'e')];
   await firstValueFrom(syncKeyInfoListFromServer('u1'));
   release(former);

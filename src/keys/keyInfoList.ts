@@ -111,8 +111,8 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
 }
 
 /**
- * All keys of the user in the vault, including those of exchanges without bots. The vault may
- * answer without a list when the user has no keys.
+ * All keys of the user in the operator's vault, including those of exchanges without bots. The
+ * vault may answer without a list when the user has no keys.
  */
 export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
@@ -121,7 +121,10 @@ export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   );
 }
 
-/** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */
+/**
+ * Fetches the user's keys from the operator's vault, and asks each exchange whether it still
+ * accepts them.
+ */
 export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]> {
   return defer(() => {
     const cacheKey = cacheKeyOf(userId);

@@ -7,7 +7,10 @@ import {
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** A stored or requested trade selection. The app chooses the fields that are missing. */
+/**
+ * What the user wants to trade: a key, its spot or futures market, and a pair. The app chooses what
+ * is missing.
+ */
 export interface TradeChoice {
   keyId?: string;
   isFuture?: boolean;

@@ -34,7 +34,10 @@ interface Derivation {
   subscription: Subscription;
 }
 
-/** The selection that `startDerivation` is loading; undefined when it isn't loading any. */
+/**
+ * The selection of a key, market and pair that `startDerivation` is loading; undefined when it
+ * isn't loading any.
+ */
 let derivation: Derivation | undefined;
 
 const signedInUserId = () => getStore().getState().accountInfo.userId;
@@ -45,8 +48,9 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
 }
 
 /**
- * The current selection or, right after the app's start, the stored one. The current one comes
- * first, because a full device may not have stored it.
+ * The key, market and pair that were selected last; right after the app's start, the stored ones.
+ * The store comes before the storage, because a full device may not have stored the latest
+ * selection.
  */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
@@ -123,8 +127,9 @@ export function setTradeSelectedInfo(selected?: TradeSelectedInfo): void {
 }
 
 /**
- * Like `updateTradeSelectedInfo`, for screens that continue after the selection. `keyInfos` must
- * not be empty. Emits null, and keeps the current selection, when there is no pair to select.
+ * Selects a key, market and pair like `updateTradeSelectedInfo`, for screens that continue after
+ * the selection. `keyInfos` must not be empty. Emits null, and keeps the current selection, when
+ * there is no pair to select.
  */
 export const updateTradeSelectedInfoObservable = (
   keyInfos: readonly KeyInfo[],
@@ -137,15 +142,15 @@ export const updateTradeSelectedInfoObservable = (
   );
 
 /**
- * Switches to the spot market. If the user has just chosen another key or pair that is still
- * loading, keeps that choice.
+ * Switches trading to the spot market. If the user has just chosen another key or pair that is
+ * still loading, keeps that choice.
  */
 export const selectSpotMarket = (keyInfos: readonly KeyInfo[], keyId: string): void =>
   startDerivation(keyInfos, { keyId, ...derivation?.override, isFuture: false });
 
 /**
- * Updates the selection after a change of the keys. `override` replaces the key, market or pair of
- * the last selection.
+ * Selects a key, market and pair for trading again, after the list of keys has changed or to apply
+ * the user's choice. `override` replaces parts of the last selection.
  */
 export function updateTradeSelectedInfo(
   keyInfos: readonly KeyInfo[],

@@ -4,7 +4,7 @@ import { useKeyInfoList } from '../store/keyInfoSlice';
 import { isKeyListStored } from './keyInfoList';
 
 /**
- * Whether the user's list of keys has been loaded. On a new device the list is empty until the
+ * Whether the user's list of API keys has been loaded. On a new device the list is empty until the
  * server answers: an invitation to import a first key would make users think that theirs are gone.
  */
 export function useAreKeysKnown(): boolean {

@@ -9,7 +9,7 @@ import { useAvailableBalance } from './useAvailableBalance';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-/** Each key's USDT balance, by key id. */
+/** The USDT balance of each exchange key, by key id. */
 const holdings = new Map<string, number>();
 
 beforeEach(() => {
@@ -50,7 +50,7 @@ it('fetches the balance again as soon as an order was created', async () => {
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(30));
   holdings.set('third', 5);
   act(() => void DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation));
-  // The new balance must arrive within 2 seconds: without the event, the next poll would come after
-  // 5 seconds.
+  // The new balance must arrive within 2 seconds. Without the event for a created order, it would
+  // only come with the next poll, after 5 seconds.
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
 });

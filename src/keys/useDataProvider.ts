@@ -11,7 +11,10 @@ export const useDataProvider = (exchange?: string, keyId?: string): ExchangeData
     [exchange, keyId],
   );
 
-/** The provider of the selected key. Null without one, for example after a sign-out. */
+/**
+ * The data provider of the exchange key that is selected for trading. Null when none is selected,
+ * for example after a sign-out.
+ */
 export function useSelectedDataProvider(): ExchangeDataProvider | null {
   const keyInfo = useTradeSelectedInfo()?.keyInfo;
   return useDataProvider(keyInfo?.exchange, keyInfo?.key_id);
@@ -22,7 +25,7 @@ export function useDataProviderByKeyId(keyId?: string): ExchangeDataProvider | n
   return useDataProvider(key?.exchange, key?.key_id);
 }
 
-/** The provider of the user's key on the operator's own exchange. */
+/** The data provider of the user's key on the operator's own exchange. */
 export function useQuilmoDataProvider(): ExchangeDataProvider | null {
   const key = useKeyInfoList().keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
   return useDataProvider(key?.exchange, key?.key_id);

@@ -18,7 +18,10 @@ const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
     }),
   );
 
-/** The balances of all keys, the largest first. A new `refreshStamp` fetches them again. */
+/**
+ * The balances of all exchange keys of the user, the largest first. A new `refreshStamp` fetches
+ * them again.
+ */
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();

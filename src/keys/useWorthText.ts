@@ -5,10 +5,13 @@ import { LocalStorageKey } from '../device/storageKeys';
 import { useBooleanValue } from '../widgets/storageHooks';
 import { worthOf } from './keyBalances';
 
-/** Replaces balances while the user hides them. */
+/** Stands in place of amounts while the user hides their balances. */
 export const HIDDEN_FIGURE = '******';
 
-/** Formats the total value of coins in the user's currency; "-" while the coins aren't known. */
+/**
+ * Returns a function that formats the total value of coins in the user's currency; "-" while the
+ * coins aren't known.
+ */
 export const useWorthText = () => {
   const stn = useStn();
   const { exchangeRate, currency } = useExchangeRate();

@@ -19,11 +19,16 @@ import { useWorthText } from '../useWorthText';
 
 interface ExchangeItemProps {
   item: KeyBalance;
-  /** The trading page to choose for. Futures are only offered for the bot page. */
+  /**
+   * The trading page that the user chooses a market for. Futures are offered only for the page of
+   * bots.
+   */
   from?: TradeRouterName;
 }
 
-/** One key, with a row for its spot market and one for its futures market. */
+/**
+ * One of the user's exchange keys, with a row for its spot market and one for its futures market.
+ */
 export const ExchangeItem = ({ item: { keyInfo, balance }, from }: ExchangeItemProps) => {
   const styles = useStyle(createStyles);
   const hasSpot = checkMarketSupportSpotTrade(keyInfo.exchange);

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import safetyPicture from '../../images/key_safety.png';
 
-/** Explains how safely keys are stored. */
+/** Tells the user how safely the app stores API keys. */
 export const KeyChooseHeader = () => {
   const str = useStr();
   const { isDark } = useTheme();

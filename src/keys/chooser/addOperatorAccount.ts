@@ -5,8 +5,8 @@ import { updateKeyInfoListFromLocal } from '../keyInfoList';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /**
- * Adds the account on the operator's own exchange to the list and selects it: this exchange needs
- * no API key. Returns false when the account was in the list before.
+ * Adds the user's account on the operator's own exchange to the list of keys and selects it: this
+ * exchange needs no API key. Returns false when the account was in the list before.
  */
 export async function addOperatorAccount(userId: string): Promise<boolean> {
   const flag = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;

@@ -1,7 +1,7 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { createApiKeyInfo, getExtraTitle, type KeyFormInfo } from './keyFormInfo';
 
-/** The key as it is sent to the vault. */
+/** An API key as the app sends it to the operator's vault. */
 export interface KeyTexts {
   /** Exchange id. */
   market: string;
@@ -11,8 +11,9 @@ export interface KeyTexts {
 }
 
 /**
- * The message id of the first empty field. `emptyForm` has all fields that the exchange asks for; a
- * key from a scanned code may lack some of them.
+ * Finds the first empty field in the form of a key, and returns the message id of its name.
+ * `emptyForm` has all fields that the exchange asks for; a key from a scanned code may lack some of
+ * them.
  */
 function findEmptyField(
   info: KeyFormInfo,
@@ -27,7 +28,10 @@ function findEmptyField(
   return isEmpty('extra') && exchange !== ExchangeID.FTX ? getExtraTitle(exchange) : undefined;
 }
 
-/** The message id of the first empty field in a key and its sub-accounts. */
+/**
+ * Finds the first empty field in the forms of a key and its sub-accounts, and returns the message
+ * id of its name.
+ */
 export function findMissingField(
   exchange: string,
   main: KeyFormInfo,
@@ -42,7 +46,7 @@ export function findMissingField(
   return undefined;
 }
 
-/** Joins each field of a key and its sub-accounts with "|", as the vault expects it. */
+/** Joins each field of a key and its sub-accounts with "|", as the operator's vault expects it. */
 export function joinKeyTexts(exchange: string, infos: readonly KeyFormInfo[]): KeyTexts {
   const join = (field: keyof KeyFormInfo) => infos.flatMap((info) => info[field] || []).join('|');
   const extra = join('extra');

@@ -18,8 +18,8 @@ const readJson: Reader = (text) => {
 };
 
 /**
- * Creates a reader for texts such as "key=abc&secret=def". One separator character precedes
- * `secretMark`.
+ * Creates a function that reads texts such as "key=abc&secret=def". One separator character
+ * precedes `secretMark`.
  */
 const readMarked =
   (keyMark: string, secretMark: string): Reader =>
@@ -38,7 +38,7 @@ const readPair: Reader = (text) => {
   return secret === undefined || others.length > 0 ? undefined : { key, secret };
 };
 
-/** Reads the text of an exchange's QR code, which has another format on each exchange. */
+/** For each exchange, the function that reads a key from the text of the exchange's QR code. */
 const readers = new Map<string, Reader>([
   [ExchangeID.BINANCE, readJson],
   [ExchangeID.COINPARK, readJson],

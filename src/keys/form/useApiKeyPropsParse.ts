@@ -21,7 +21,8 @@ function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
 }
 
 /**
- * State for the forms of a key and its sub-accounts, filled from an encoded key if there is one.
+ * State of the forms for an API key and its sub-accounts. Begins with the encoded key, if there is
+ * one.
  */
 export function useApiKeyPropsParse(exchange: string, encoded?: string) {
   const [infos] = useState(() =>

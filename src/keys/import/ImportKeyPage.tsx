@@ -23,7 +23,7 @@ interface ImportKeyParams {
   fromPage: AppRouterName;
 }
 
-/** Imports a key of one exchange. */
+/** The page on which the user imports an API key of one exchange. */
 export const ImportKeyPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

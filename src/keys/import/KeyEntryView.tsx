@@ -22,12 +22,11 @@ import { SubAccountRow } from './SubAccountRow';
 import { type KeyImportOptions, useKeyImport } from './useKeyImport';
 
 interface KeyEntryViewProps extends KeyImportOptions {
-  /** Title of the first step. */
+  /** Title of the form's first step: how to create a key at the exchange. */
   howTo: string;
   /** The address of a tutorial. Without an address, the tutorial's button is hidden. */
   tutorial: string;
   submitText: string;
-  /** Content below the fields. */
   children?: ReactNode;
 }
 

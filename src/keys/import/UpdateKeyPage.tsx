@@ -11,12 +11,12 @@ import { toDisplayName } from '../keyInfoList';
 import { KeyEntryView } from './KeyEntryView';
 
 interface UpdateKeyParams {
-  /** The key that the new one replaces. */
+  /** The old key, which the new one replaces. */
   keyInfo: KeyInfo;
   fromPage: AppRouterName;
 }
 
-/** Replaces a key that its exchange no longer accepts. */
+/** The page on which the user replaces a key that its exchange no longer accepts. */
 export const UpdateKeyPage = () => {
   const str = useStr();
   const { keyInfo, fromPage } = useRouteParams<UpdateKeyParams>();

@@ -7,7 +7,9 @@ const messageIdByCode = new Map<unknown, string>([
   [40121619, 'api_key_error_invalid_permission'],
 ]);
 
-/** Explains why a key could not be imported. The JSON below the text is for the support team. */
+/**
+ * Explains why an API key could not be imported. The JSON below the text is for the support team.
+ */
 export function importFailureText(error: unknown): string {
   const { strings } = i18n;
   if (!error) return strings('trade_error_unknown');

@@ -8,8 +8,8 @@ import { joinKeyTexts } from '../form/keyTexts';
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// Must be set before the app's modules are imported, because they read the addresses of the
-// services.
+// Sets the addresses of the services before the app's modules are imported, because these modules
+// read them at once.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../../start/AppState');

@@ -21,8 +21,8 @@ import { withTimeout } from '../withTimeout';
 const CLEAN_UP_TIMEOUT_MS = 6000;
 
 /**
- * Uploads a key. Retries after a lost answer, which is safe: the vault stores the same key only
- * once.
+ * Uploads an API key to the operator's vault. Retries after a lost answer, which is safe: the vault
+ * stores the same key only once.
  */
 const upload = (texts: KeyTexts) =>
   requestWithRetry(
@@ -52,13 +52,16 @@ const removeFromVault = (keyId: string) =>
     { name: 'take back key', maxRetryCount: 3 },
   );
 
-/** Uses a new key, for example by selecting it for trading. `keyInfos` includes the new key. */
+/**
+ * Uses a newly imported key, for example by selecting it for trading. `keyInfos` are all keys of
+ * the user, with the new one.
+ */
 export type NewKeyHandler = (keyInfos: readonly KeyInfo[], newKey: TradeChoice) => unknown;
 
 /**
- * Creates the import function of a key page. An import uploads the key to the vault, checks it by
- * reading its balance, and selects it for trading unless `onNewKey` does something else. A key that
- * fails a step is deleted from the vault again.
+ * Creates the import function of a page for keys. An import uploads the key to the operator's
+ * vault, checks it by reading its balance, and selects it for trading unless `onNewKey` does
+ * something else. A key that fails a step is deleted from the vault again.
  */
 export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInfo) {
   /**

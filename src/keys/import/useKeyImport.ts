@@ -26,7 +26,7 @@ export interface KeyImportOptions {
    * Returns whether the key may be uploaded. If not, this callback also shows the user the reason.
    */
   mayUpload?: () => boolean;
-  /** Uses the new key; by default, the key is selected for trading. */
+  /** What to do with the new key; by default, it is selected for trading. */
   onNewKey?: NewKeyHandler;
   /** Called after the import. The progress overlay stays until the promise settles. */
   onImported?: (keyId: string) => Promise<unknown>;
@@ -35,7 +35,7 @@ export interface KeyImportOptions {
   report?: typeof Report.import_key_result;
 }
 
-/** Imports the key that was entered on a key page, and shows the result. */
+/** Imports the API key that the user has entered, and shows the result. */
 export function useKeyImport({
   exchange,
   fromPage,
@@ -52,7 +52,9 @@ export function useKeyImport({
   const [importKey] = useState(() => createKeyImport(onNewKey));
   const isRunning = useRef(false);
 
-  /** Whether all fields are filled. If not, a toast names the first empty field. */
+  /**
+   * Whether all fields of the key's forms are filled. If not, a toast names the first empty field.
+   */
   const checkForms = (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]): boolean => {
     const missing = findMissingField(exchange, mainInfo, subInfos);
     if (missing) toast(str('import_api.toast_key_check', { desc: str(missing) }));

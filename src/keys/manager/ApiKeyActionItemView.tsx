@@ -5,7 +5,7 @@ import arrowIcon from '../../images/icon/ic_right.png';
 interface ApiKeyActionItemViewProps {
   icon: ImageSourcePropType;
   title: string;
-  /** The colour of icon and title, set for actions that can't be undone. */
+  /** The colour of icon and title. Only set for actions that can't be undone. */
   tintColor?: string;
   onPress: () => void;
 }

@@ -18,7 +18,7 @@ import { useWorthText } from '../useWorthText';
 import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
 import { useKeyBalance } from './useKeyBalance';
 
-/** One key, with its total balance on the exchange's spot and futures markets. */
+/** One exchange key, with its total balance on the exchange's spot and futures markets. */
 export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const { exchange, isExpired } = keyInfo;
   const str = useStr();
@@ -82,7 +82,8 @@ const createStyles = (theme: ThemeData) => {
     },
     texts: { flex: 1, marginHorizontal: 12, gap: 2 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    // The two totals wrap, because amounts in rupiah are too long for one line.
+    // The totals of spot and futures may take two lines, because amounts in rupiah are too long for
+    // one.
     worths: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
     name: {
       flexShrink: 1,

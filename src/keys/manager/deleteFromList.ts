@@ -4,7 +4,8 @@ import type { KeyInfo } from '../../store/keyInfoSlice';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
 
 /**
- * Deletes a key from the vault and the list after a confirmation, and shows the result in a toast.
+ * Deletes a key from the operator's vault and from the user's list after a confirmation, and shows
+ * the result in a toast.
  */
 export async function deleteFromList(keyInfo: KeyInfo, userId: string): Promise<void> {
   const showToast = (id: string) => toast(i18n.strings(id));

@@ -6,7 +6,10 @@ import type { KeyInfo } from '../../store/keyInfoSlice';
 import { isBalanceUnsupported } from '../keyBalances';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
-/** A key's balance: first the stored one, then a new one whenever the page becomes active. */
+/**
+ * The balance of an exchange key: first the stored one, then a new one whenever the page becomes
+ * active.
+ */
 export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
   const active = usePageActive();
   const [balance, setBalance] = useState<FullBalance>();

@@ -20,8 +20,8 @@ vi.mock('@kestrelvane/ui_base', async (original) => ({
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// Must be set before the app's modules are imported, because they read the addresses of the
-// services.
+// Sets the addresses of the services before the app's modules are imported, because these modules
+// read them at once.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { renderInTheme } = await import(

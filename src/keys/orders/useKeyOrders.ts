@@ -5,19 +5,18 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 import { fetchFromKeys, noResults } from '../fetchFromKeys';
 
-/** One key's open orders of a pair. */
+/** The open orders of a pair that belong to one of the user's exchange keys. */
 export interface KeyOrders {
   keyInfo: KeyInfo;
   state: State;
-  /** The key's orders; undefined until the first answer. */
   orders?: ExchangeOrder[] | undefined;
 }
 
 const POLL_MS = 5000;
 
 /**
- * The state of a key before its first request. Bitget keys only trade futures, so they have no spot
- * orders to load.
+ * The state of a key's orders before the first request. Bitget keys only trade futures, so they
+ * have no spot orders to load.
  */
 const initialState = ({ exchange }: KeyInfo) =>
   exchange === ExchangeID.BITGET ? State.DONE : State.ING;
