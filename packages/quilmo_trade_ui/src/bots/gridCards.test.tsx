@@ -19,7 +19,9 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** The text of the cell with the given title. A badge beside the title names a coin. */
+/**
+ * The text of the card's cell with this title. The cell consists of the title, a coin and a value.
+ */
 const cellOf = (title: string) =>
   screen.getByText(title).parentElement?.parentElement?.parentElement?.textContent;
 
@@ -38,7 +40,7 @@ test('the card of an old grid shows its profit and running time, and when it is 
   const cancel = vi.fn();
   const order = gridBot('grid', { ...paired, loss_stop: 0 }, { create_time: Date.now() - DAY });
   showCard(order, { onOrderCancel: cancel });
-  // 8.4312 less fees of 0.3125, on 1000.
+  // The profit is 8.4312 less fees of 0.3125, and its percentage is that of an investment of 1000.
   screen.getByText('8.1187 (0.81%)');
   act(() => void vi.advanceTimersByTime(1000));
   screen.getByText(

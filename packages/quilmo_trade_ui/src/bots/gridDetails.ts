@@ -1,6 +1,6 @@
 import { lazyComponent } from '../kit/lazyComponent';
 
-/** What the app's detail pages of grid bots show, each loaded when it is first opened. */
+/** The parts of the app's details pages for grid bots. Each is loaded when it is first opened. */
 
 export const GridPlacedComponent = lazyComponent(() =>
   import('./gridKit/details/placed/GridPlacedComponent').then((part) => part.GridPlacedComponent),

@@ -30,7 +30,7 @@ const seller = { smart_type: 'smart_trade_sell_only', trigger: '25000', amount: 
 const sold = { ...seller, buy_cost: null, sell_price: '26000.5', record_high_price: '27000' };
 
 test.each<Case>([
-  // 5400 s are shown as 1 hour, and a week in hours instead of days.
+  // Intervals are shown in whole hours: 5400 seconds as 1 hour, and a week as 168 hours.
   ['aip', { interval: 5400 }, 'aipcard_frequency01 grid_order_lasting_hour'],
   ['aip', { interval: 2700 }, 'aipcard_frequency45 grid_order_lasting_minute'],
   ['aip', { interval: 604_800 }, 'aipcard_frequency168 grid_order_lasting_hour'],
@@ -43,7 +43,8 @@ test.each<Case>([
   ['twap', { total_volume: 1, total_times: 0 }, 'twap_buy_next_invest_amountUSDT1'],
   ['smart_trade', { amount: 0.8, buy_amount_filled: 0.3 }, '0.8 (0.3 trading_filled = 37.5%)'],
   ['smart_trade', { trailing_percentage: 0.57 }, 'trailing_percent-57%'],
-  // Below its trigger price the bot would not sell.
+  // The price hasn't reached the trigger price yet, so the card doesn't say at which price the bot
+  // would sell.
   ['smart_trade', { record_high_price: 27999 }, /touch_priceUSDT27999.00$/],
   ['smart_trade', { record_high_price: 30000 }, 'average_pre_selling_priceUSDT29700.00'],
   ['smart_trade', { buy: 0, buy_amount_filled: null }, 'smart_trade_buy_base_avg_priceUSDT0'],
@@ -52,7 +53,7 @@ test.each<Case>([
   ['smart_trade', { ...buyer, record_low_price: 25000 }, 'extra_buyInBTC+0.0002177(+1.92%)'],
   ['smart_trade', { ...seller, record_high_price: 24999 }, 'unrealized_profitUSDT+0(+0%)'],
   ['smart_trade', { ...sold, profit_taken: true }, 'realized_profitUSDT+20.01(+4.00%)', done],
-  // The bot holds its coins and waits for the trigger price.
+  // This bot already has its coins, but the price hasn't reached the trigger price yet.
   ['trailing_stop', { buy: 0, status: 'running' }, 'unrealized_profitUSDT+0(+0.00%)'],
   ['trailing_stop', { buy: 0, trigger: 25000 }, 'unrealized_profitUSDT+20(+4.00%)'],
   ['trailing_stop', { amount: 1, buy_amount: 0.25 }, '1 (0.25 trading_filled = 25%)'],
@@ -80,13 +81,13 @@ test('countdowns stay right after midnight, in another time zone and after hours
     act(() => void vi.advanceTimersByTime(time));
     return cards.map(({ textContent }) => textContent);
   };
-  // The messages in this test are ids, without the inserted values.
+  // Messages are replaced by their ids in this test, so the inserted values are missing.
   const timeLeft = (seconds: number) =>
     new RegExp(`next_timetrading_view_interval_tab_hour.*${seconds}grid`);
   expect(after(1000)[1]).toMatch(timeLeft(29));
   vi.stubEnv('TZ', 'Asia/Tokyo');
   expect(after(30_000)[1]).toMatch(timeLeft(59));
-  // No timer runs while the phone sleeps.
+  // Simulates that the phone sleeps for five hours: the time passes, but no timer runs.
   vi.setSystemTime(start + 5 * HOUR + 40_000);
   expect(after(1000)[1]).toMatch(timeLeft(49));
 });
@@ -94,7 +95,8 @@ test('countdowns stay right after midnight, in another time zone and after hours
 test('a profit is confirmed once, with the amount that was shown, and one tap closes the celebration', () => {
   vi.useFakeTimers();
   const takeProfit = vi.fn(() => NEVER);
-  // With floating-point numbers the profit is 1.0199999999999818.
+  // The profit is exactly 1.02. Uncorrected floating-point numbers would make it
+  // 1.0199999999999818.
   showCard(
     botOf(
       'smart_trade',

@@ -1,9 +1,7 @@
 import { type Observable, Subject, share } from 'rxjs';
 import type { DocumentaryEventType } from '../types/orderCardEnums';
 
-/**
- * A command for copy trading, such as "createOrder". `value` is the bot that the command is about.
- */
+/** A command for copy trading. For "createOrder", `value` is the bot to copy. */
 export interface DocumentaryCommand {
   type: DocumentaryEventType;
   value?: unknown;

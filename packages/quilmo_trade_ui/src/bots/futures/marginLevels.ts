@@ -24,12 +24,14 @@ export function reachedLevels(
 }
 
 /**
- * The maintenance margin: each band of the position's value counts at the rate of its own level.
+ * The maintenance margin of a position. The position's value is divided into the ranges between the
+ * levels, and each range counts at the rate of its level.
  */
 export function maintenanceMargin(notional: SafeDecimal, levels: readonly MarginLevel[]) {
   return levels.reduce((sum, { value, ratio }, index) => {
     const nextLevel = levels[index + 1];
-    // The lowest band counts from 0 as soon as the position has reached the second level.
+    // When a position has reached the second level, the first range includes everything below the
+    // first level, too.
     const start = index === 0 && nextLevel ? 0 : value;
     const band = new SafeDecimal(nextLevel ? nextLevel.value : notional).sub(start);
     return sum.add(band.times(ratio));

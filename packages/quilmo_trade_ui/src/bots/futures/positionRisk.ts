@@ -10,12 +10,16 @@ import { maintenanceMargin, notionalOf, reachedLevels } from './marginLevels';
 
 export interface FuturePositionRisk extends FuturePosition {
   /**
-   * The maintenance margin in per cent of the margin behind the position: 100 means liquidation.
+   * The risk of a liquidation: the maintenance margin in per cent of the present margin. At 100,
+   * the position is liquidated.
    */
   riskPercent: number;
   /** The initial margin of the position at its leverage, as a decimal text. */
   crossInitMargin: string;
-  /** The position's rank for auto-deleveraging; "--" for a pair without a rank. */
+  /**
+   * How soon the exchange would reduce this position to cover the losses of others
+   * (auto-deleveraging). "--" if that is unknown for the pair.
+   */
   adlQuantile: AdlQuantileType | '--';
 }
 
@@ -45,18 +49,22 @@ const sum = (values: readonly SafeDecimal[]): SafeDecimal => SafeDecimal.sum(0, 
 interface Coverage {
   maintenance: SafeDecimal;
   margin: SafeDecimal;
-  /** Whether the position has reached a margin level, and so needs a maintenance margin. */
+  /** Whether the position is large enough to need a maintenance margin. */
   hasLevel: boolean;
 }
 
-/** Once the margin is lost, the risk is 100 %, except for a position that needs no margin. */
+/**
+ * The risk of a liquidation in per cent. It is 100 when no margin is left, except for positions
+ * that need none.
+ */
 function riskPercentOf({ maintenance, margin, hasLevel }: Coverage): number {
   if (margin.greaterThan(0)) return maintenance.div(margin).times(100).toNumber();
   return hasLevel ? 100 : 0;
 }
 
 /**
- * The open positions with their risk. All cross positions have the same risk: they share a margin.
+ * The open positions with their risk of a liquidation. Positions with cross margin share one
+ * margin, so their risk is the same.
  */
 export function futurePositionRiskInfo(
   positions: readonly FuturePosition[],

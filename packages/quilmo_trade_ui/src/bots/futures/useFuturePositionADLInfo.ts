@@ -5,7 +5,8 @@ import { switchMap, timer } from 'rxjs';
 const POLL_INTERVAL_MS = 15 * 60_000;
 
 /**
- * The auto-deleveraging (ADL) ranks of all positions. `isLoading` is true until the first response.
+ * Returns how soon the exchange would reduce each position to cover the losses of others
+ * (auto-deleveraging, ADL). `isLoading` is true until the first response.
  */
 export function useFuturePositionADLInfo(
   futureAPI: FutureAPIImp | undefined,

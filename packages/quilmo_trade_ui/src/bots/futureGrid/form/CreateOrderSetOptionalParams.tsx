@@ -6,7 +6,7 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 interface OptionalParamsProps {
   $st: Str;
   symbol: ExchangeSymbol;
-  /** The trigger price. */
+  /** The price at which the grid starts. */
   conditional: string;
   setConditional: (text: string) => void;
   stopLoss: string;
@@ -15,7 +15,10 @@ interface OptionalParamsProps {
   setTakeProfit: (text: string) => void;
 }
 
-/** The prices at which a futures grid starts and stops, all of which may stay empty. */
+/**
+ * The fields for the prices at which a futures grid starts and stops by itself. All of them may
+ * stay empty.
+ */
 export const CreateOrderSetOptionalParams = ({
   $st,
   symbol,

@@ -30,7 +30,7 @@ import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { acknowledgeRisks } from './acknowledgeRisks';
 import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
 
-/** The leverage starts at 1×, which the form raises to the pair's minimum. */
+/** The fields of an empty form. The form raises a leverage of 1× to the pair's minimum. */
 const EMPTY_FIGURES = { ...NO_FIGURES, leverage: 1 };
 
 const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');
@@ -69,8 +69,8 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       theme={themeData}
       text={text}
       active={inputs.trend === value}
-      // Empties the figures when the direction changes, because the other direction needs other
-      // prices.
+      // Empties all fields when the user changes the direction, because the prices for a long grid
+      // don't suit a short one.
       onPress={() => {
         if (inputs.trend !== value) change({ ...EMPTY_FIGURES, trend: value });
       }}

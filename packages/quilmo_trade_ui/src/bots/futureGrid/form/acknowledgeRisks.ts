@@ -6,8 +6,8 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 const { HAD_OPEN_GRID_FUTURE_ORDER } = LocalStorageKeys;
 
 /**
- * Shows how a futures grid affects the account, until the user has confirmed that once. Emits
- * whether it is confirmed.
+ * Shows the risks of a futures grid for the user's account, until the user has confirmed them once.
+ * Emits whether they are confirmed.
  */
 export const acknowledgeRisks = (theme: ThemeData, $st: Str): Observable<boolean> =>
   LocalStorageTool.get(HAD_OPEN_GRID_FUTURE_ORDER, 'false').pipe(

@@ -16,8 +16,8 @@ const traits: GridCardTraits = {
 };
 
 /**
- * The layout of this card, which has no chart. The card mode that the user has chosen doesn't
- * change it.
+ * Which parts this card shows. It has no chart, and the card mode that the user has chosen changes
+ * nothing.
  */
 const layout: CardLayoutInfo = { lineChartShow: false, paramShow: true, tranShow: true };
 

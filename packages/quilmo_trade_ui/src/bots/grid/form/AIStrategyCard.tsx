@@ -26,7 +26,7 @@ export const AIStrategyCard = ({
   onCopy,
 }: AIStrategyCardProps) => {
   const { top, bottom, symbol, profitPerGrid } = params;
-  // The no-break space keeps count and unit together when the value wraps.
+  // The no-break space keeps the number of grids and the word after it on the same line.
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
   const profits = profitPerGrid?.map(percentText).join('~') || '--';
   const { rise, fall } = coloursOf(theme);

@@ -12,17 +12,23 @@ import {
 } from './GridTradingClassicManual';
 
 export interface GridTradingClassicProps extends ClassicGridProps {
-  /** How far from the current price the AI's bot may open, as a fraction; "" for any distance. */
+  /**
+   * For a grid that the service proposes: how far the price may move before the bot opens, as a
+   * fraction. "" means no limit.
+   */
   limitPricePercent?: string;
 }
 
-/** The creation form of the long spot grid: proposed by the bot service, or set by hand. */
+/**
+ * The creation form of the long spot grid. Users accept the parameters that the bot service
+ * proposes, or set their own.
+ */
 export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingClassicProps) => {
   const { exchangeOrder, symbol, tradeAPI, $st } = props;
   const [panel, showPanel] = useGridPanel(exchangeOrder);
   const manualPanel = useRef<GridTradingClassicManualHandle>(null);
 
-  // When the user copies a bot, its parameters fill only the manual panel.
+  // When the user copies a bot, its parameters fill only the panel where the user sets them.
   const { exchangeOrder: _copy, ...aiProps } = props;
   const isManual = panel === 'manual';
   return (

@@ -26,7 +26,8 @@ interface GridTradingClassicAIProps extends Omit<ClassicGridProps, 'exchangeOrde
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * The form of a classic grid that the bot service proposes: the user enters only the investment.
+ * The part of the form with a grid that the bot service proposes. The user enters only the
+ * investment.
  */
 export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { themeData, $st, symbol, market, tradeAPI, copyToManual } = props;
@@ -73,7 +74,8 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
           request.copyType = 'ai';
           return createBot(props, request);
         },
-        // The service may have rejected the investment as too small: fetch the new minimum.
+        // The service may have rejected the investment as too small: fetch the minimum investment
+        // again.
       }).pipe(finalize(refreshMinimum));
     });
 

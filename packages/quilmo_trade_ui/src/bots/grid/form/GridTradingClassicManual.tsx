@@ -29,7 +29,7 @@ export interface GridTradingClassicManualProps extends ClassicGridProps {
   earnCoinDisplay: string;
 }
 
-/** The form of a classic spot grid in which the user sets every parameter. */
+/** The part of the form in which users set every parameter of a spot grid themselves. */
 export const GridTradingClassicManual = (props: GridTradingClassicManualProps) => {
   const { ref, themeData, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
   const { trend, earnCoin, earnCoinDisplay } = props;

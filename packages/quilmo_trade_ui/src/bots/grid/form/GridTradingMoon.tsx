@@ -32,13 +32,15 @@ import { useClassicGrid } from './useClassicGrid';
 
 const { formatterDecimalToStr, toFix } = NumberCommonUtils;
 
-/** Marks the bot as a moon bot, under the name that other screens use. */
+/**
+ * Marks the new bot as a "moon" bot. Its card then knows that such a bot can't be created again.
+ */
 const MOON_BOT = 'moon_bot';
 const MILLI = 1000;
 
 interface GridTradingMoonProps
   extends Omit<BaseTradingProps, 'themeData' | '$st' | 'market' | 'orderType' | 'balance'> {
-  /** The pair that trades thousandths of a bitcoin (mBTC), for small investments. */
+  /** The pair that trades thousandths of the coin, such as mBTC. Small investments use it. */
   mSymbol: ExchangeSymbol;
   mTicker: Ticker;
   quoteBalance: number;
@@ -46,7 +48,7 @@ interface GridTradingMoonProps
 }
 
 /**
- * The form of a grid on the operator's exchange whose range is so wide that the price hardly ever
+ * The creation form of a "moon" bot: a grid with such a wide price range that the price hardly ever
  * leaves it. The service sets all parameters but the investment.
  */
 export const GridTradingMoon = ({

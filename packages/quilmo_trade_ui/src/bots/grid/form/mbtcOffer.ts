@@ -12,15 +12,18 @@ import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 
 /**
- * The smallest investment that suits the BTC pair, in quote coins. Less can't be divided well,
- * because the pair's minimum order is too large.
+ * The smallest investment that suits the BTC pair, in quote coins. The pair's minimum order is too
+ * large to divide less money between the grids.
  */
 const MIN_BTC_PAIR_INVESTMENT = 3000;
 const MBTC_IN_A_BTC = 1000;
 
 interface OfferContext {
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>;
-  /** The user's membership. Users with "mm" aren't offered the mBTC pair. */
+  /**
+   * The user's membership. Users with the membership "mm" aren't offered to trade thousandths of a
+   * bitcoin (mBTC).
+   */
   membership?: string;
   appSheet: AppSheetHandle;
   $st: Str;
@@ -35,7 +38,10 @@ const passesChecks = (params: UserParams, $st: Str) => {
   }
 };
 
-/** The mBTC pair, when the investment is too small to be divided well on the BTC pair. */
+/**
+ * The pair for thousandths of a bitcoin (mBTC), if the investment is too small for the BTC pair.
+ * Otherwise undefined.
+ */
 const findMBTCPair = (
   params: UserParams,
   { tradeAPI, membership, $st }: OfferContext,
@@ -52,8 +58,8 @@ const findMBTCPair = (
 };
 
 /**
- * Converts the grid to the mBTC pair, which trades thousandths of a bitcoin: every price is a
- * thousandth of the price in BTC.
+ * Converts the parameters of a grid for the pair that trades thousandths of a bitcoin (mBTC): every
+ * price is divided by 1000.
  */
 const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
   const price = (text: string) =>
@@ -72,8 +78,8 @@ const convertToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams =
 };
 
 /**
- * Offers the mBTC pair for small investments in a BTC pair. Emits the parameters for the chosen
- * pair, or nothing when the user cancels.
+ * Offers to trade thousandths of a bitcoin (mBTC) if the investment is too small for the BTC pair.
+ * Emits the parameters for the chosen pair, or nothing when the user cancels.
  */
 export const offerMBTC = (params: UserParams, context: OfferContext): Observable<UserParams> => {
   const { appSheet, $st } = context;

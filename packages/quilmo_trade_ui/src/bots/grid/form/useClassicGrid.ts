@@ -25,11 +25,11 @@ interface ClassicGridFields {
   stopLoss?: string;
   takeProfit?: string;
   slippage?: string;
-  /** The minimum investment is fetched again when this value changes. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown;
 }
 
-/** The parameters of the grid that a form describes, with the results of all checks. */
+/** Calculates and checks the parameters of the grid that the user describes in the form. */
 export const useClassicGrid = (form: ClassicGridProps, fields: ClassicGridFields) => {
   const { currentPrice, baseAvailable, quoteAvailable } = pairFiguresOf(form);
   return GridClassicProcessor.useUserParams(

@@ -8,8 +8,8 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
 /**
- * The inputs to change when the user chooses which coins to invest. The investment is emptied,
- * because it is counted in another coin now.
+ * What changes when the user chooses to invest one coin or both. The investment is emptied, because
+ * it is now counted in another coin.
  */
 const coinChanges = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
@@ -21,8 +21,8 @@ const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGri
 };
 
 /**
- * The inputs of the manual panel. They are emptied for another pair, and filled with the parameters
- * of a bot that the user copies.
+ * Holds the parameters that users set themselves. Another pair empties them, and a bot that the
+ * user copies fills them.
  */
 export const useManualInputs = (form: ClassicGridProps) => {
   const { orderType, exchangeOrder } = form;

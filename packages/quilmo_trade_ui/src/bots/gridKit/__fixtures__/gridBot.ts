@@ -3,7 +3,7 @@ import { botOf } from '../../__fixtures__/bots';
 
 const HOUR = 60 * 60 * 1000;
 
-/** Fields of a bot that starts when the price has risen to 27,000. */
+/** Fields of a bot that doesn't start before the price has risen to 27,000. */
 export const waiting = { condition: '27000', condition_direction: '1' };
 export const borrowed = {
   leverage: '3',
@@ -23,8 +23,8 @@ export const short = {
   paired_fee_in_base: '0.000011',
 };
 /**
- * Fields of the two oldest kinds of grid. The bot began with 0.02 BTC and 480 USDT at a price of
- * 26,000.
+ * Fields that only the two oldest types of grids have. This bot began with 0.02 BTC and 480 USDT at
+ * a price of 26,000.
  */
 export const paired = {
   init_price: '26000',
@@ -68,8 +68,8 @@ const plain = {
 };
 
 /**
- * A grid that has been running for two days. `data` and `record` replace some of its fields: see
- * `botRecordFixture`.
+ * Creates a grid bot that has been running for two days. `data` and `record` replace some of its
+ * fields: see `botRecordFixture`.
  */
 export const gridBot = (type: string, data?: object, record?: object): ExchangeOrder =>
   botOf(

@@ -4,11 +4,9 @@ import { GridProfitInfoContainer } from './GridProfitInfoContainer';
 
 interface GridEarningsProps {
   card: WrappedCardProps;
-  /** The coin that the profits are counted in. */
+  /** The coin in which the profits are counted. */
   profitCoin?: string;
-  /**
-   * The time at which the bot started because its trigger price was reached. Absent for other bots.
-   */
+  /** When the price reached the bot's trigger price. Absent for bots without one. */
   triggerTime?: number;
 }
 

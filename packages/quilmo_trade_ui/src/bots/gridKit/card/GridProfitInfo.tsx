@@ -38,7 +38,10 @@ interface ProfitColumnProps {
   color: string;
 }
 
-/** Memoised, because the yearly returns beside this column change every second. */
+/**
+ * The columns with profits are memoised, because the yearly returns beside them change every
+ * second.
+ */
 const ProfitColumn = memo(function ProfitColumn({
   title,
   badgeTitle,

@@ -15,9 +15,7 @@ interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> 
   centerBadgeTitle?: string;
   timestamp: number;
   closeTimestamp?: number;
-  /**
-   * The time at which the bot started because its trigger price was reached. Absent for other bots.
-   */
+  /** When the price reached the bot's trigger price. Absent for bots without one. */
   triggerTime?: number;
   isRunning: boolean;
   /**

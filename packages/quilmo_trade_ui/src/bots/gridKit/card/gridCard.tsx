@@ -17,7 +17,10 @@ const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCa
   return grid && <GridCardView {...card} grid={grid} traits={traits} layout={layout} />;
 };
 
-/** The traits of most grids. Each kind of grid replaces those in which it differs. */
+/**
+ * How the cards of most grids look. Each type of grid replaces the values in which its card
+ * differs.
+ */
 export const DEFAULT_TRAITS: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),

@@ -54,7 +54,7 @@ const show = (order: ExchangeOrder, first: Partial<OrderCardProps> = {}) => {
 test("calculates a bot's profit exactly, for the first price and for each later one", () => {
   const ticker = tickerAt(26543.219);
   const card = show(gridBot('grid_v3'));
-  // The grid profit is 8.4312 less fees of 0.3125. The total profit needs a price.
+  // The grid profit is 8.4312 less fees of 0.3125. The total profit is 0 until there is a price.
   expect(card.text()).toBe('-- 8.1187 0');
   // The total profit is the value of 0.0231 BTC at 26,543.21, plus 655.4321 USDT, less the
   // investment of 1,250.75 USDT.

@@ -21,7 +21,7 @@ import bullishRed from '../../../resource/images/grid_bullish_red.png';
 import type { ConfirmItem } from './GridProConfirm';
 
 interface ConfirmButton {
-  /** The value that `GridCheckParamsAlertShow` emits when this button is pressed. */
+  /** `GridCheckParamsAlertShow` emits this text when the user presses the button. */
   key: string;
   title: string;
   viewStyle?: StyleProp<ViewStyle>;
@@ -89,7 +89,8 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...headerProps }: GridCheck
 };
 
 /**
- * Shows a new grid's parameters for confirmation, with its trend. Emits the pressed button's key.
+ * Asks the user to confirm the parameters of a new grid, and shows whether the grid is long or
+ * short. Emits the `key` of the pressed button.
  */
 export const GridCheckParamsAlertShow = (
   theme: ThemeData,

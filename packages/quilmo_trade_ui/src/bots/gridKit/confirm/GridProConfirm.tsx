@@ -7,19 +7,19 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { CircleChart } from '../../../kit/widgets/CircleChart';
 
-/** A parameter's title and formatted value. */
+/** A parameter of the new grid: its title and its formatted value. */
 export interface ConfirmItem {
   title: string;
   value?: string;
 }
 
 interface GridProConfirmProps {
-  /** The display names of the two coins. */
+  /** The names of the two coins, as the user sees them. */
   base: string;
   quote: string;
   $st: Str;
   items: readonly ConfirmItem[];
-  /** How the investment is split: the two percentages add up to 100. */
+  /** How the investment is split between the two coins. The percentages add up to 100. */
   basePercent: number;
   quotePercent: number;
   onConfirm: () => void;
@@ -38,7 +38,10 @@ const LegendItem = ({ text, color }: { text: string; color: string }) => (
   </View>
 );
 
-/** Shows how a new grid's investment is split, and all parameters, for confirmation. */
+/**
+ * Asks the user to confirm a new grid. Shows how the investment is split between the coins, and all
+ * parameters.
+ */
 export const GridProConfirm = ({
   base,
   quote,

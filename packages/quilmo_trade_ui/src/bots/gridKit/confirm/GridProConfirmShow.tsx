@@ -4,7 +4,10 @@ import { askInSheet } from '../../../kit/sheets/askInSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 import { type ConfirmItem, GridProConfirm } from './GridProConfirm';
 
-/** Shows a new grid's parameters. Emits whether the user confirms them: false when the sheet closes. */
+/**
+ * Asks the user to confirm the parameters of a new grid. Emits the answer: closing the sheet counts
+ * as a no.
+ */
 export const GridProConfirmShow = (
   appSheet: AppSheetHandle,
   base: string,

@@ -1,5 +1,7 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** A bot's pair. Only the names are known for exchanges without a list of pairs. */
+/**
+ * The pair of a bot. If the exchange has no list of pairs, only the names of the coins are known.
+ */
 export type DetailSymbol = Pick<ExchangeSymbol, 'base' | 'quote' | 'baseDisplay'> &
   Partial<ExchangeSymbol>;

@@ -1,20 +1,23 @@
 import { createContext, type ReactNode } from 'react';
 import { ListWithHeader } from '../../../kit/widgets/ListWithHeader';
 
-/** The latest price for the rows of a list; absent until it is known. */
+/** The latest price of the bot's pair, for the rows of a list. Undefined until it is known. */
 export const LatestPrice = createContext<number | undefined>(undefined);
 
 interface LiveListProps {
   header: ReactNode;
   latest?: number;
   /**
-   * The content of the list. Must be memoised: a new price or header then renders only the
-   * components that read them.
+   * The rows of the list. They must be memoised, so that a new price renders only the components
+   * that read it.
    */
   children: ReactNode;
 }
 
-/** Wraps a long list whose header and figures change with every price. */
+/**
+ * Gives a long list a header and the latest price, both of which change often, without rendering
+ * all rows again.
+ */
 export const LiveList = ({ header, latest, children }: LiveListProps) => (
   <ListWithHeader header={header}>
     <LatestPrice value={latest}>{children}</LatestPrice>

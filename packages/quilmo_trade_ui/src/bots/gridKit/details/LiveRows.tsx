@@ -29,8 +29,8 @@ interface RowProps<Row> {
 }
 
 /**
- * A row follows the price only while it is visible, and shows the latest price when it becomes
- * visible again.
+ * One row of the list. It follows the price only while the user can see it. When the row becomes
+ * visible again, it shows the latest price.
  */
 function LiveRow<Row>({ row, index, isVisible, renderRow }: RowProps<Row>) {
   const latest = useContext(LatestPrice);

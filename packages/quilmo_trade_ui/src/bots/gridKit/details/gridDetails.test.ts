@@ -27,7 +27,8 @@ it('pairs the open orders from the price outward, each side with its own decimal
     ['9.00', undefined],
   ]);
   expect(openSums(rows, 'grid_pro', 'long')).toEqual({ openBase: 1, openQuote: 27.75 });
-  // In a short futures position the two sides are swapped, because buys close the position.
+  // For a short futures position, `openBase` is the value of the sells, and `openQuote` the amount
+  // of the buys, which close the position.
   expect(openSums(rows, 'future_grid', 'short')).toEqual({ openBase: 10.125, openQuote: 3 });
 });
 

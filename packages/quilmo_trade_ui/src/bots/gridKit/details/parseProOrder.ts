@@ -6,8 +6,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * The figures of a grid bot of any type for its detail screens. Fields that a type doesn't have are
- * absent. Percentages are in per cent, times in milliseconds.
+ * The values of a grid bot of any type, for its details pages. A type may lack some of them. A
+ * percentage of 1 means 1 %, and times are in milliseconds.
  */
 export interface ProOrderDetail {
   status: ExchangeOrder['state'];
@@ -16,7 +16,7 @@ export interface ProOrderDetail {
   timestamp: number;
   /** The time at which the bot was closed; 0 while it runs. */
   closedTimestamp: number;
-  /** The base coins that each grid trades. */
+  /** The amount of base coins that each grid trades. */
   amount?: number;
   high?: number;
   low: number;
@@ -35,7 +35,10 @@ export interface ProOrderDetail {
   earnCoin?: string;
   trend?: GRID_TREND;
   totalInvest: number;
-  /** The number of paired trades since the start, and below it that of the last 24 hours. */
+  /**
+   * The number of completed trades, each of which is a buy with its sell: `trx_history` since the
+   * start, `trx_24h` in the last 24 hours.
+   */
   trx_history: number;
   trx_24h?: number;
   totalFeeInBase?: number;
@@ -54,18 +57,26 @@ export interface ProOrderDetail {
   latestPrice?: number;
   /** The number of orders that the bot has placed; for the two oldest types, of filled orders. */
   transactionAmount?: number;
-  /** The fee rate that the user has set, as a fraction; null when the user has set none. */
+  /**
+   * The exchange's fee rate as the user has entered it, as a fraction. null if the user has entered
+   * none.
+   */
   userDefineFeeRate?: number | null;
   openAction?: string;
   openBaseAmount?: number;
   profitWithdraw?: number;
-  /** Whether the bot converts its coins into its earn coin when it stops. */
+  /**
+   * Whether the bot sells or buys coins when it stops, so that only the coin that it earns is left.
+   */
   convertCoin?: boolean | null;
   initBaseAmount?: number;
   initQuoteAmount?: number;
 }
 
-/** Renames the fields whose names differ between the records of the grids. */
+/**
+ * Reads the values from the record of a grid. Records of the oldest types have other names for some
+ * fields.
+ */
 const figuresOf = (order: ExchangeOrder) => {
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
   const grid = getGridInnerOrder(order);
@@ -81,8 +92,8 @@ const figuresOf = (order: ExchangeOrder) => {
 };
 
 /**
- * Reads the figures of a grid bot; undefined for other bots. The profits depend on the price at
- * which the order was valued.
+ * Reads the values of a grid bot. Undefined for other bots. The profits are those that `order`
+ * contains, so they depend on the price at which it was valued.
  */
 export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined => {
   const figures = order && figuresOf(order);
@@ -98,6 +109,9 @@ export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined
   );
 };
 
-/** The title of the net price: a buy price, or a sell price for short bots. */
+/**
+ * Message id of the title above the net price, which is a buy price for long bots and a sell price
+ * for short ones.
+ */
 export const netPriceTitleId = (trend?: GRID_TREND): string =>
   trend === GRID_TREND.short ? 'grid_place_net_sell_price' : 'net_buy_price';

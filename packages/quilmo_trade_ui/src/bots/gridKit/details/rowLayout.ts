@@ -1,13 +1,13 @@
-/** A row that is taller than the usual row height. */
+/** A row that is higher than the others. */
 export interface TallRow {
   index: number;
-  /** The height beyond the usual row height. */
+  /** How much higher the row is than the others. */
   extraHeight: number;
 }
 
 /**
- * Converts between indexes and offsets of the rows in a list in which a few rows are taller than
- * the others. `tallRows` must be in the order of their indexes.
+ * Converts between the index of a row and its distance from the top of the list, where some rows
+ * are higher than the others. `tallRows` must be sorted by index.
  */
 export const rowLayout = (rowHeight: number, tallRows: readonly TallRow[]) => ({
   offsetOf: (row: number): number =>
@@ -15,9 +15,11 @@ export const rowLayout = (rowHeight: number, tallRows: readonly TallRow[]) => ({
       (start, { index, extraHeight }) => (index < row ? start + extraHeight : start),
       row * rowHeight,
     ),
-  /** The index of the row at an offset. The index may be negative, or beyond the last row. */
+  /**
+   * The index of the row at a distance from the top. It may be negative, or beyond the last row.
+   */
   indexAt(offset: number): number {
-    // The offset without the extra height of the rows above.
+    // The distance from the top if all rows had the same height.
     let plainOffset = offset;
     for (const { index, extraHeight } of tallRows) {
       if (plainOffset < (index + 1) * rowHeight) break;

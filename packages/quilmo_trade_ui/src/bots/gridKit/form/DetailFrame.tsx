@@ -5,11 +5,11 @@ import { DashLine } from '../../../kit/text/DashLine';
 import { PText } from '../../../kit/text/PText';
 
 /**
- * The line below a field. It shows the `active` texts while the field has a value, and the
- * `inactive` ones while it is empty.
+ * The texts below an input field: the `active` ones while the field has a value, and the `inactive`
+ * ones while it is empty.
  */
 export interface FieldDetail {
-  /** A view that replaces the texts. */
+  /** Shown below the field instead of the texts. */
   bottomView?: ReactNode;
   activeBottomTitle?: string;
   activeBottomDesc?: string;
@@ -21,13 +21,13 @@ interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
   theme: ThemeData;
   value: string;
   isFocused: boolean;
-  /** Colours the frame, for instance while the value is invalid. */
+  /** The colour of the frame, for instance a warning colour while the value is invalid. */
   tintColor?: string;
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A frame around a field and the line below. */
+/** A frame around an input field and the texts below it. */
 export const DetailFrame = ({
   theme,
   value,

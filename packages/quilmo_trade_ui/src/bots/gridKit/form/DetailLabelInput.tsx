@@ -14,13 +14,13 @@ interface DetailLabelInputProps extends FieldDetail {
   label: string;
   labelBG?: string;
   tip?: HelpTip;
-  /** Colours the frame and the label, for instance while the value is invalid. */
+  /** The colour of frame and label, for instance a warning colour while the value is invalid. */
   tintColor?: string;
   inputStyle?: StyleProp<ViewStyle>;
   textInputProps?: TextInputProps;
 }
 
-/** A framed number field with a line of explanation below. */
+/** A number field in a frame, with an explanation below. */
 export const DetailLabelInput = ({
   theme,
   value,

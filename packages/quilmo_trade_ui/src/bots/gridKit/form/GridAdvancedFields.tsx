@@ -13,12 +13,13 @@ interface GridAdvancedFieldsProps {
   change: (changes: Partial<GridInputs>) => void;
   setGridType: (gridType: GRID_TYPE) => void;
   /**
-   * Sets whether the bot invests both coins of the pair. Absent for bots that can invest only one.
+   * Called when the user chooses whether the bot invests both coins of the pair or only one.
+   * Undefined for bots that can invest only one.
    */
   setUseAllCoins?: (useAllCoins: boolean) => void;
 }
 
-/** The optional parameters of a grid that the user sets by hand, in a section that unfolds. */
+/** The section of a grid form with optional parameters, which the user can open and close. */
 export const GridAdvancedFields = ({
   theme,
   $st,

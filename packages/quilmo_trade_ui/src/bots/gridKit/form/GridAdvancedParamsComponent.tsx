@@ -11,9 +11,9 @@ interface GridAdvancedParamsProps {
   $st: Str;
   orderType: ExchangeOrderType;
   symbol: ExchangeSymbol;
-  /** The display name of the coin to invest when the grid invests only one. */
+  /** The name of the coin that is invested if the user doesn't invest both. */
   earnCoin?: string;
-  /** The trigger price. */
+  /** The price at which the grid starts. */
   conditional?: string;
   setConditional?: (text: string) => void;
   stopLoss: string;
@@ -22,11 +22,11 @@ interface GridAdvancedParamsProps {
   setTakeProfit: (text: string) => void;
   gridType?: string;
   setGridType?: (gridType: GRID_TYPE) => void;
-  /** Whether the user can choose between investing one coin and both. */
+  /** Whether the user can choose to invest both coins of the pair instead of one. */
   isSupportUseAll?: boolean;
   isUseAll?: boolean;
   setIsUseAll?: (isUseAll: boolean) => void;
-  /** How far from the current price the bot may open, as a fraction; "" for any distance. */
+  /** How far the price may move before the bot opens, as a fraction. "" means no limit. */
   slippageControl?: string;
   setSlippageControl?: (limit: string) => void;
   notSupportCondition?: boolean;
@@ -34,7 +34,7 @@ interface GridAdvancedParamsProps {
   notSupportSetGridType?: boolean;
 }
 
-/** The limits that the switch offers, from left to right. */
+/** The choices for how far the price may move before the bot opens: 1 %, 5 % and no limit. */
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
 const SHORT_GRIDS: readonly ExchangeOrderType[] = [
@@ -45,10 +45,7 @@ const SHORT_GRIDS: readonly ExchangeOrderType[] = [
 const switchProps = { titleStyle: { fontSize: 12 }, height: 32 };
 const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
-/**
- * The optional parameters of a grid: start and stop prices, slippage limit, grid type and the coins
- * to invest.
- */
+/** The fields for a grid's optional parameters, such as start and stop prices. */
 export const GridAdvancedParamsComponent = ({
   themeData,
   $st,

@@ -14,9 +14,9 @@ interface GridBasicParamsProps {
   setLowerPrice: (text: string) => void;
   setUpperPrice: (text: string) => void;
   setGrids: (text: string) => void;
-  /** The allowed number of grids for the label, such as "2-150". */
+  /** The allowed numbers of grids, such as "2-150", which the label of the field shows. */
   gridRange?: string;
-  /** The profit of each grid as a formatted text. */
+  /** The profit of each grid, already formatted. */
   profitPerGrid?: string;
 }
 

@@ -75,7 +75,7 @@ const Form = () => {
   return null;
 };
 
-/** Starts the creation as the button of a form does. Each test answers the dialogs that follow. */
+/** Presses the create button of a form. Each test then answers the dialogs that open. */
 const create = async ({
   changes,
   build,
@@ -203,8 +203,8 @@ const suspended = throwError(() => ({ code: -50004 }));
 
 test.each([
   { answer: 'create', responses: [suspended, of({})], events: [true, 'end'], requests: 2 },
-  // The user has confirmed once and isn't asked again when the second request fails in the same
-  // way.
+  // The second request fails like the first one. The user has already confirmed and isn't asked
+  // again.
   { answer: 'create', responses: [suspended, suspended], events: [false, 'end'], requests: 2 },
   { answer: 'grid_dialog_button_no', responses: [suspended], events: [false, 'end'], requests: 1 },
 ])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {

@@ -40,8 +40,8 @@ import { createCheckParamsAlertItems } from './gridConfirmItems';
 type CreateGrid = (request: CreateOrderRequest) => Observable<CreateOrderResult>;
 
 /**
- * Shows the parameters and how the investment is split between the coins. Emits "1" when the user
- * confirms them.
+ * Asks the user to confirm the parameters of a new grid and how the investment is split between the
+ * coins. Emits "1" for yes and "0" for no.
  */
 const gridParamsSecondCheck = (
   params: UserParams,
@@ -64,7 +64,10 @@ const gridParamsSecondCheck = (
   ).pipe(map((isConfirmed) => (isConfirmed ? '1' : '0')));
 };
 
-/** The request of a form, or undefined after a message about a missing or wrong input. */
+/**
+ * Builds the request for a new grid. If an input is missing or wrong, shows a message about it and
+ * returns undefined.
+ */
 const buildGridRequestOrToast = (
   { emptyErrors }: UserParams,
   buildRequest: () => CreateOrderRequest,
@@ -88,7 +91,8 @@ interface GridCreation {
 }
 
 /**
- * Creates the bot if the service accepts its parameters. Errors are shown before they are emitted.
+ * Creates the bot if the service accepts its parameters. Errors have already been shown when they
+ * are emitted.
  */
 const createChecked = ({ request, create, ...creation }: GridCreation): Observable<boolean> => {
   const { market, params, tradeAPI, $st, grid } = creation;
@@ -114,8 +118,8 @@ const createChecked = ({ request, create, ...creation }: GridCreation): Observab
 };
 
 /**
- * Asks whether to create the bot although the pair has no market maker now, which may cost the user
- * a lot.
+ * The pair has no market maker now, so the bot may trade at bad prices. Asks whether to create it
+ * nevertheless.
  */
 const askToIgnoreSuspension = ({ params, $st }: GridCreation) =>
   askInOwnSheet({
@@ -142,8 +146,8 @@ const createOrAsk = (creation: GridCreation): Observable<boolean> =>
   );
 
 /**
- * Creates a grid bot after checks and dialogs, each of which may end the creation. Emits once: true
- * for a new bot. All errors have been shown by then.
+ * Creates a grid bot. Before that come several checks and dialogs, and each of them may end the
+ * creation. Emits once: true for a new bot, otherwise false. All errors have been shown by then.
  */
 const createOrderAction = (
   market: string,
@@ -154,12 +158,15 @@ const createOrderAction = (
   publisherList: readonly Publisher[] | undefined,
   userId: string | undefined,
   _membership: string | undefined,
-  /** Builds the request from the form. Throws the error message of the first check that fails. */
+  /** Builds the request from the form, or throws a message about the first input that is wrong. */
   buildRequest: () => CreateOrderRequest,
   appSheet: AppSheetHandle,
   create: CreateGrid,
   getTotalAssetUSD?: TotalAssetQuery,
-  /** Puts a slippage limit that the user chose during the creation into the form. */
+  /**
+   * Called when the user sets a slippage limit in one of the dialogs, so that the form shows it,
+   * too.
+   */
   setSlippage?: (limit: string) => void,
 ): Observable<boolean> =>
   defer(() => {

@@ -8,11 +8,11 @@ interface GridRangeFieldsProps {
   $st: Str;
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
-  /** The allowed number of grids for the label, such as "2-150". */
+  /** The allowed numbers of grids, such as "2-150", which the label of the field shows. */
   gridRange?: string;
 }
 
-/** The price range and the number of grids, with the profit of each grid. */
+/** The fields for the price range and the number of grids. Also shows the profit of each grid. */
 export const GridRangeFields = ({
   theme,
   $st,

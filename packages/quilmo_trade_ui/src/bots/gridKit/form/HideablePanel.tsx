@@ -8,8 +8,8 @@ interface HideablePanelProps extends Pick<BaseTradingProps, 'symbol' | 'tradeAPI
 }
 
 /**
- * Keeps a hidden panel mounted, so that its inputs survive, but doesn't render it again for every
- * price.
+ * A part of a form that can be hidden. While it is hidden, it stays mounted, so that its inputs
+ * survive, but new prices don't render it.
  */
 export const HideablePanel = memo(
   ({ isVisible, children }: HideablePanelProps) => (
@@ -17,8 +17,7 @@ export const HideablePanel = memo(
   ),
   (last, next) => {
     const isStillHidden = !last.isVisible && !next.isVisible;
-    // While a panel is hidden, it is rendered only for another pair or key, which empties its
-    // inputs.
+    // Another pair or API key renders a hidden panel, too, because it empties the inputs.
     const isSameForm = last.symbol === next.symbol && last.tradeAPI === next.tradeAPI;
     return isStillHidden && isSameForm;
   },

@@ -11,18 +11,18 @@ interface LeverageInvestInputProps extends FieldDetail {
   placeholder: string;
   /** The number of decimals that the user can enter. */
   precision: number;
-  /** The unit of the value. */
+  /** The unit of the entered value, such as a coin. */
   suffixText?: string;
   inputStyle?: StyleProp<TextStyle>;
-  /** A short warning beside the value. */
+  /** A short warning beside the entered value. */
   rightText?: string;
   rightTextStyle?: StyleProp<TextStyle>;
-  /** A view at the end of the line, such as the leverage button. */
+  /** Shown at the end of the line, for instance the button that changes the leverage. */
   tagView?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A field for the investment, with a line of explanation below. */
+/** The field for an investment, with an explanation below. */
 export const LeverageInvestInput = ({
   theme,
   value,

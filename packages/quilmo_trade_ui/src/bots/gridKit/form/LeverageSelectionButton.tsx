@@ -13,7 +13,7 @@ interface LeverageSelectionButtonProps {
   disabled?: boolean;
 }
 
-/** A button with the chosen leverage. */
+/** A button that shows the chosen leverage and changes it. */
 export const LeverageSelectionButton = ({
   theme,
   leverageValue,

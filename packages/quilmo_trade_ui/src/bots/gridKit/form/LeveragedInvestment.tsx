@@ -18,7 +18,7 @@ interface LeveragedInvestmentProps extends FieldDetail {
   tagView?: ReactNode;
 }
 
-/** The investment of a grid with leverage: a text field and a slider. */
+/** The text field and the slider for the investment in a grid with leverage. */
 export const LeveragedInvestment = ({
   theme,
   $st,

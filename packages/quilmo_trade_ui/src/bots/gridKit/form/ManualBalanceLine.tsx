@@ -14,8 +14,8 @@ const isTooLittle = (needed: string, available: string) =>
   new SafeDecimal(needed).greaterThan(available);
 
 /**
- * The available balance, shown below the investment. Marks each coin of which the user has too
- * little.
+ * A line below the investment with the user's available coins. A coin is marked if the user has too
+ * little of it.
  */
 export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps) => {
   const { invest, useAllCoins, totalAvailable, earnCoinDisplay, symbol } = params;

@@ -16,8 +16,8 @@ interface ManualInvestmentProps {
 }
 
 /**
- * The total investment with a slider. Grids that invest both coins ask for the quantity of each
- * grid instead, and show the balance that all grids need.
+ * The field for the investment. Usually it is the total, with a slider. If the grid invests both
+ * coins, users enter the amount for each grid instead, and see how much all grids need.
  */
 export const ManualInvestment = ({
   theme,

@@ -10,14 +10,14 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 interface SettingSwitchRowProps {
   theme: ThemeData;
   title: string;
-  /** Title and text of the dialog that explains the setting. */
+  /** The texts of the dialog that explains the setting. */
   infoTitle: string;
   infoContent: string;
   /** The switch that changes the setting. */
   children: ReactNode;
 }
 
-/** An advanced setting: its name, an info button and a switch. */
+/** A row with the name of an advanced setting, a button that explains it, and a switch. */
 export const SettingSwitchRow = ({
   theme,
   title,

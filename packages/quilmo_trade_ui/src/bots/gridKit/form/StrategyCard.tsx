@@ -12,7 +12,10 @@ interface StrategyCardProps {
   onCopy: () => void;
 }
 
-/** The grid that the bot service proposes, with a button that copies it to the manual panel. */
+/**
+ * Shows the parameters that the bot service proposes for a grid. A button copies them into the form
+ * where users set all parameters themselves.
+ */
 export const StrategyCard = ({ theme, rows, copyText, onCopy }: StrategyCardProps) => {
   const { text, textSoft, field, edge, brand } = coloursOf(theme);
   return (

@@ -8,17 +8,20 @@ import { GridCommonActions } from './GridCommonActions';
 
 interface GridToCreate {
   params: UserParams;
-  /** Builds the request from the form. Throws the error message of the first check that fails. */
+  /** Builds the request from the form, or throws a message about the first input that is wrong. */
   buildRequest: () => CreateOrderRequest;
   appSheet: AppSheetHandle;
-  /** Puts a slippage limit that the user chose during the creation into the form. */
+  /**
+   * Called when the user sets a slippage limit in one of the dialogs, so that the form shows it,
+   * too.
+   */
   setSlippage?: (limit: string) => void;
   create?: (request: CreateOrderRequest) => Observable<CreateOrderResult>;
 }
 
 /**
- * Checks the parameters of a grid form, asks for confirmation and creates the bot. Emits once: true
- * for a new bot.
+ * Checks the inputs of a grid form, asks the user to confirm them and creates the bot. Emits once:
+ * true for a new bot, otherwise false.
  */
 export const createGrid = (
   form: BaseTradingProps,

@@ -4,7 +4,10 @@ import type { Str } from '@kestrelvane/ui_base';
 import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
 
-/** One line for each parameter of a new grid, without optional parameters that are empty. */
+/**
+ * The parameters of a new grid, with titles, which the user must confirm. Optional parameters are
+ * left out if they aren't set.
+ */
 export const createCheckParamsAlertItems = (
   grid: GridProParam,
   params: UserParams,

@@ -3,13 +3,16 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import { asInput } from '../../create/asInput';
 import type { CopiedGrid } from '../../create/BaseTradingProps';
 
-/** The inputs of all grid forms. Each form uses only some of them. */
+/** What users can enter in the forms for grids. Each form has only some of these fields. */
 export interface GridInputs {
   lowerPrice: string;
   upperPrice: string;
   count: string;
   invest: string;
-  /** The position of the slider: the fraction of the available balance to invest, from 0 to 1. */
+  /**
+   * The position of the slider for the investment: the fraction of the available balance, from 0 to
+   * 1.
+   */
   slider: number;
   /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
@@ -24,7 +27,10 @@ export interface GridInputs {
   leverage: number;
 }
 
-/** The inputs that are emptied after a creation. All others stay for the next bot. */
+/**
+ * These fields are emptied when a bot has been created. All others keep their values for the next
+ * bot.
+ */
 export const NO_FIGURES = {
   lowerPrice: '',
   upperPrice: '',
@@ -46,7 +52,7 @@ export const DEFAULT_INPUTS: GridInputs = {
   leverage: 1,
 };
 
-/** The inputs that a copied grid brings: all but the investment and the slippage limit. */
+/** Takes over the parameters of a grid that the user copies. The investment isn't one of them. */
 export const copiedInputs = (grid: CopiedGrid): Partial<GridInputs> => ({
   lowerPrice: asInput(grid.low),
   upperPrice: asInput(grid.high),

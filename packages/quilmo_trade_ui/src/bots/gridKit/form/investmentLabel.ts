@@ -4,11 +4,11 @@ import type { Str } from '@kestrelvane/ui_base';
 
 type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
 
-/** The title with the minimum investment, once the minimum is known. */
+/** Adds the minimum investment to the title of a field, once it is known. */
 export const titleWithMinimum = (title: string, minInvest: string, $st: Str): string =>
   minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
 
-/** A short warning about an investment that is too small or too large; "" for a valid one. */
+/** A short warning if the investment is too small or too large; "" otherwise. */
 export const investmentNote = ({ investState: { state, min, max } }: Investment, $st: Str) => {
   if (state === 'large') return `${$st('trade_invest_almost')}${max}`;
   return state === 'small' ? $st('trade_invest_range_min', { min }) : '';
@@ -24,7 +24,10 @@ const boundsOf = ({ useAllCoins, minInvest: min, totalAvailable: max }: Investme
     : $st('trade_invest_range_min', { min });
 };
 
-/** The label of the investment field: its title, a warning or the allowed range, and the coin. */
+/**
+ * The label of the field for the investment: a title, the coin, and the allowed amounts or a
+ * warning.
+ */
 export const investmentLabel = (investment: Investment, coin: string, $st: Str): string => {
   const bounds = investmentNote(investment, $st) || boundsOf(investment, $st);
   return `${investmentTitle(investment, $st)} (${bounds ? `${bounds} ` : ''}${coin})`;

@@ -10,12 +10,15 @@ export interface LeveragedFormProps extends BaseTradingProps {
 
 interface LeveragedGridFields extends GridInputs {
   /**
-   * Time of the last press on the create button. A new value fetches the minimum investment again.
+   * When the user last pressed the create button. A new time fetches the minimum investment again.
    */
   pressedAt: number;
 }
 
-/** The arguments that the processors of all grids with leverage have in common, in their order. */
+/**
+ * The arguments that all `useUserParams` functions for grids with leverage have in common, in their
+ * order.
+ */
 export const leveragedFormInputs = (
   form: LeveragedFormProps,
   fields: LeveragedGridFields,

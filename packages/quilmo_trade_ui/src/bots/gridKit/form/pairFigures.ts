@@ -3,16 +3,13 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/**
- * The latest price and the user's balances as texts with the pair's decimals, which the processors
- * expect.
- */
+/** The latest price and the user's balances, as texts with the pair's decimals. */
 export const pairFiguresOf = ({
   symbol,
   ticker,
   balance,
 }: Pick<BaseTradingProps, 'symbol' | 'ticker' | 'balance'>) => ({
-  /** The price is "" until it is known, so that nothing is calculated with a price of 0. */
+  /** An unknown price is "", not 0, so that nothing is calculated from it. */
   currentPrice: ticker.latest > 0 ? formatterDecimalToStr(ticker.latest, symbol.precision) : '',
   baseAvailable: formatterDecimalToStr(balance.baseAvailable, symbol.amount),
   quoteAvailable: formatterDecimalToStr(balance.quoteAvailable, symbol.precision),

@@ -7,15 +7,15 @@ interface AIInvestment {
   text: string;
   slider: number;
   source: EditSource;
-  /** Whether the user has entered an investment, which the minimum must not replace. */
+  /** Whether the user has entered an investment. The minimum investment doesn't replace it then. */
   isChosen: boolean;
 }
 
 const UNTOUCHED: AIInvestment = { text: '', slider: 0, source: 'text', isChosen: false };
 
 /**
- * The investment of a grid that the service proposes: the minimum, until the user enters another
- * one.
+ * Holds the investment for a grid that the service proposes. It is the minimum investment until the
+ * user enters another one.
  */
 export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
   const [investment, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
@@ -24,8 +24,8 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
   return {
     investment,
     /**
-     * The props of the investment field. When the field gets the focus, it selects the proposed
-     * minimum, so that the user's input replaces it.
+     * Props for the field with the investment. A tap on the field selects the proposed minimum, so
+     * that the user's input replaces it.
      */
     fieldProps: {
       onTextChanged: setText,
@@ -36,8 +36,8 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
     setText,
     setSlider: (slider: number) => change({ slider, source: 'slider', isChosen: true }),
     followMinimum: (minInvest: string) => {
-      // The text of a focused field isn't changed: that would end the selection, and the user's
-      // digits would be appended to the new text.
+      // Doesn't replace the text while the user is in the field. The text would no longer be
+      // selected, and the user's digits would be added to its end.
       if (!isNonZeroNumber(minInvest) || investment.isChosen || isFocused) return;
       if (minInvest !== investment.text) change({ text: minInvest, source: 'text' });
     },

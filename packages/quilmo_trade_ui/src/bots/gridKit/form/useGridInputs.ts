@@ -9,12 +9,15 @@ const { GridProGirdType } = LocalStorageKeys;
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
 
-/** Reads the inputs from the bot that the user copies; undefined for a bot of another kind. */
+/** Reads the inputs from a bot that the user copies. Undefined if the bot is of another type. */
 type CopyInputs = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
 
 interface GridInputOptions {
   copy?: CopyInputs;
-  /** The inputs that are set after a creation, and for another pair or key. */
+  /**
+   * Replaces the present inputs when a bot has been created, and when the user changes to another
+   * pair or API key.
+   */
   emptyInputs?: Partial<GridInputs>;
 }
 
@@ -22,8 +25,8 @@ const isGridType = (text: string | undefined): text is GRID_TYPE =>
   text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
 
 /**
- * The inputs of a grid form. They are emptied for another pair or key, and filled with the
- * parameters of a bot that the user copies.
+ * Holds what the user enters in a grid form. Another pair or API key empties the fields, and a bot
+ * that the user copies fills them.
  */
 export const useGridInputs = (
   { symbol, tradeAPI, exchangeOrder }: Form,
@@ -46,7 +49,7 @@ export const useGridInputs = (
     inputs,
     change,
     clear: () => change(emptyInputs),
-    /** Changes the grid type, and saves it as the choice for the next grid. */
+    /** Changes the grid type, and saves it on the device for the next grid. */
     setGridType: (gridType: GRID_TYPE) => {
       LocalStorageTool.set(GridProGirdType, gridType);
       change({ gridType });

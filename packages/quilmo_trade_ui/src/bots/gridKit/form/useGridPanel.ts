@@ -1,11 +1,14 @@
 import { useState } from 'react';
 
-/** The panel with the bot service's proposal, or the one where the user sets all parameters. */
+/**
+ * The two parts of a grid form: "ai" has the parameters that the bot service proposes, and in
+ * "manual" users set them themselves.
+ */
 export type GridPanel = 'ai' | 'manual';
 
 /**
- * The visible panel of a form. When the user copies a bot, the manual panel opens and shows the
- * bot's parameters.
+ * Holds which part of the form is visible. When the user copies a bot, this changes to "manual",
+ * which shows the bot's parameters.
  */
 export const useGridPanel = (copied: object | undefined) => {
   const [panel, showPanel] = useState<GridPanel>('ai');

@@ -15,7 +15,7 @@ interface MarginFormProps {
   onSubmit: () => void;
   coin: string;
   precision: number;
-  /** The margin level after a transfer of the entered amount. */
+  /** The margin level that the bot would have after the transfer. */
   levelText: string;
   safeLevel: string;
 }
@@ -35,7 +35,7 @@ const texts = {
   },
 } as const;
 
-/** The form for a transfer of margin into the bot or out of it. */
+/** The form in which the user adds margin to a bot or takes margin out. */
 export const MarginForm = ({
   theme,
   $st,

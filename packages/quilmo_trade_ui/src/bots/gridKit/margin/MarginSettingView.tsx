@@ -35,7 +35,7 @@ interface BotFiguresProps extends Pick<MarginSettingViewProps, 'theme' | '$st' |
   latest: number;
 }
 
-/** The bot's margin level and its distance from liquidation. */
+/** Shows the bot's margin level, and how far the price is from liquidation. */
 const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps) => {
   const { isRunning, baseDisplay, quote } = order;
   const bot = { order, grid, latest };
@@ -80,7 +80,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
   );
 };
 
-/** Adds margin to a bot that may be liquidated, or takes margin out. */
+/** The page on which users add margin to a bot that may be liquidated, or take margin out. */
 export const MarginSettingView = (props: MarginSettingViewProps) => {
   const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
   const [tab, setTab] = useState(SwitchTabItem.left);
@@ -147,12 +147,12 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
 };
 
 const styles = StyleSheet.create({
-  // Lets the user scroll the button above the keyboard.
+  // Space below the button, so that the user can scroll the button above the keyboard.
   page: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 100 },
   box: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    // Keeps the values of a row aligned when one of their titles wraps.
+    // Keeps the values of a row on one line when one of the titles wraps.
     alignItems: 'flex-end',
     padding: 14,
     rowGap: 16,

@@ -14,14 +14,14 @@ export interface MarginSettingViewProps {
   exchangeOrder: ExchangeOrder;
   symbol: Partial<Pick<ExchangeSymbol, 'precision'>>;
   ticker: Pick<Ticker, 'latest'>;
-  /** The user's available balance, which can be added as margin. */
+  /** The user's available balances, from which margin can be added. */
   balance: { baseAvailable: number; quoteAvailable: number };
-  /** Transfers margin, and emits the final record of the transfer. */
+  /** Moves margin into the bot or out of it. Emits the result when the transfer has ended. */
   transferMargin: (
     orderType: ExchangeOrder['orderType'],
     orderId: string,
     request: TransferRequest,
   ) => Observable<TransferRecord>;
-  /** Whether the key of the bot has been deleted from this device. */
+  /** Whether the API key with which the bot was created has been deleted from this device. */
   orderKeyNotInLocal: boolean;
 }

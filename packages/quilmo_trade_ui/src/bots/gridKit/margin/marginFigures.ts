@@ -32,8 +32,8 @@ const debtOf = ({ loanAmount, interestAmount }: InnerOrderInfo): SafeDecimal =>
   SafeDecimal.add(loanAmount, interestAmount);
 
 /**
- * The bot's holdings divided by its debt, after a transfer of `added` coins of margin. A negative
- * `added` takes margin out. 0 for a bot without debt.
+ * The margin level: the value of the bot's coins divided by its debt. `added` is the margin that
+ * the user wants to add, or to take out if negative. The level is 0 for a bot without debt.
  */
 export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): SafeDecimal => {
   const { order, grid, latest } = bot;
@@ -46,8 +46,8 @@ export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): Sa
 };
 
 /**
- * The margin that the user can take out: the level must stay safe, and no more can leave than was
- * put in.
+ * How much margin the user can take out. The margin level must stay safe, and only margin that was
+ * put in can be taken out.
  */
 export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   const { grid, latest } = bot;
@@ -65,9 +65,6 @@ export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   return SafeDecimal.min(spare, grid.quoteMargin);
 };
 
-/**
- * The distance from the latest price to the liquidation price, in per cent; negative when the
- * liquidation price is lower.
- */
+/** How far the liquidation price is from the latest price, in per cent. Negative if it is lower. */
 export const liquidationDistance = ({ grid, latest }: MarginBot): SafeDecimal =>
   SafeDecimal.div(grid.liquidatedPrice, latest).sub(1).mul(100);

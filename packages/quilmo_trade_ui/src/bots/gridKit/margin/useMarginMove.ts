@@ -17,7 +17,7 @@ import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
 type Direction = 'in' | 'out';
 
-/** A transfer of margin into the bot or out of it, with the largest possible amount. */
+/** A transfer of margin into the bot or out of it. `available` is the largest possible amount. */
 export interface MarginMove {
   direction: Direction;
   available: SafeDecimal;
@@ -58,8 +58,8 @@ const failureText = (failure: Failure | undefined, fallback: string, $st: Str): 
 };
 
 /**
- * Holds the entered amounts, checks them and sends the transfer. Ignores presses while a transfer
- * is running.
+ * Holds the amounts that the user enters, checks them and transfers the margin. Further presses are
+ * ignored until the transfer has ended.
  */
 export const useMarginMove = ({
   $st,
@@ -72,12 +72,12 @@ export const useMarginMove = ({
   const setInput = (direction: Direction, text: string) =>
     setInputs((before) => ({ ...before, [direction]: text }));
 
-  /** The id of the error message, or undefined when the amount can be sent. */
+  /** Message id of what is wrong with the entered amount. Undefined for a valid amount. */
   const validationErrorOf = ({ direction, available }: MarginMove): string | undefined => {
     const amount = new SafeDecimal(inputs[direction]);
     if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
-    // Without the key the balance is unknown, so the message names the missing key instead of a low
-    // balance.
+    // Without the API key, the balance is unknown. Say that the key is missing, not that the
+    // balance is too low.
     if (orderKeyNotInLocal) return 'gird_future_margin_key_not_in_local';
     if (amount.greaterThan(available)) return texts[direction].tooMuch;
     const isFuture = order.orderType === ExchangeOrderType.gridFuture;

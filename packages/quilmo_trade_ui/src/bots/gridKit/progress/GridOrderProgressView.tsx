@@ -11,7 +11,7 @@ import { checkStuck, INITIAL_WATCH, updateWatch } from './stuckWatch';
 
 interface GridOrderProgressViewProps extends Pick<OrderCardProps, 'tradeApi'> {
   order: ExchangeOrder;
-  /** The height of a warning above the card's header. */
+  /** The height of a warning above the card's header. This view doesn't cover it. */
   extraTipHeight?: number;
   symbolInfo?: ExchangeSymbol;
   tickerLatest?: string | number;
@@ -36,8 +36,8 @@ export const GridOrderProgressView = ({
   if (watch !== lastWatch) setWatch(watch);
   useEverySecond((now) => {
     const checked = checkStuck(watch, now);
-    // Skips unchanged values: React may queue an update every second until the card renders again,
-    // which may be hours later.
+    // Sets the state only if it has changed. Otherwise React may collect an update every second
+    // until the card renders again, which may be hours later.
     if (checked !== watch) setWatch(checked);
   });
 

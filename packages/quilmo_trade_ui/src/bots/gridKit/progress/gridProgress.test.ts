@@ -100,7 +100,7 @@ test('a closing bot is stuck after 5 minutes without a new record, whatever its 
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'destroy_grid', ...borrowed }, canceling);
   const watch = updateWatch(INITIAL_WATCH, order, now);
-  // A copy of the record with a new price doesn't restart the wait.
+  // A new price only copies the order, which doesn't restart the five minutes.
   const laterWatch = updateWatch(watch, { ...order }, now + 4 * MINUTE);
   expect(checkStuck(laterWatch, now + 5 * MINUTE).isClosingStuck).toBe(false);
   expect(checkStuck(laterWatch, now + 5 * MINUTE + 1).isClosingStuck).toBe(true);

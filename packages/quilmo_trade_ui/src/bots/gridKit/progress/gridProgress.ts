@@ -15,7 +15,7 @@ import type { Progress } from '../../card/ProgressPanel';
 import { isBorrowingGrid } from '../../types/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
 
-/** The values that the texts of the steps need. */
+/** The values that appear in the texts about a bot's progress. */
 interface StepContext {
   $st: Str;
   grid: InnerOrderInfo;
@@ -24,8 +24,8 @@ interface StepContext {
   /** Whether the bot borrows coins before it opens, and repays them when it closes. */
   isBorrowing: boolean;
   /**
-   * The limit price of the bot's first trade. Absent for leveraged tokens, which are traded at any
-   * price.
+   * The worst price at which the bot makes its first trade. Undefined for leveraged tokens, which
+   * it trades at any price.
    */
   limitPrice?: string;
 }
@@ -33,15 +33,18 @@ interface StepContext {
 type StepText = (bot: StepContext) => string;
 
 interface Step {
-  /** The progress from 0 to 1. Bots that borrow take more steps and have their own value. */
+  /**
+   * How far the bot has come at this step, from 0 to 1. Bots that borrow coins take more steps, so
+   * they have a `borrowingValue`.
+   */
   value: number;
   borrowingValue?: number;
-  /** The progress of bots that have converted their coins before this step. */
+  /** Replaces `value` for bots that have converted their coins before this step. */
   convertingValue?: number;
   text: StepText;
   /**
-   * Whether a bot can be at this step while it waits for its trigger price. It then shows no
-   * progress.
+   * Whether a bot may stay at this step until its trigger price is reached. No progress is shown
+   * meanwhile.
    */
   canWait?: boolean;
 }
@@ -73,8 +76,8 @@ const placingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
 
 /**
- * The text of a step that buys or sells coins. `idWithLimit` is the id of the text that also names
- * the limit price.
+ * The text for a step in which the bot buys or sells coins. If there is a limit price, the message
+ * `idWithLimit` is used, which names it.
  */
 const tradeText = (bot: StepContext, count: string, id: string, idWithLimit: string) => {
   const { $st, base, quote, limitPrice: price } = bot;
@@ -117,7 +120,10 @@ const cancelingOrders: StepText = ({ $st, grid }) =>
     total: grid.transactionAmount - grid.filledOrdersAmount,
   });
 
-/** The bot converts its coins into the coin that it earns, if the user chose that. */
+/**
+ * The text for the step in which a stopping bot converts its coins into the coin that it earns. The
+ * user may have chosen not to convert them.
+ */
 const convertingCoins: StepText = ({ $st, grid, base, quote }) => {
   if (!grid.convertCoin) return $st('grid_pro_cancel_order_content4');
   return grid.earnCoin === quote
@@ -205,7 +211,7 @@ const limitPriceText = (order: ExchangeOrder, symbol?: ExchangeSymbol): string =
   return limit === undefined ? '--' : toFix(limit, symbol?.precision || DEFAULT_DECIMALS);
 };
 
-/** The current step of a grid bot that is opening or closing; undefined for all other bots. */
+/** How far a grid bot has come with opening or closing. Undefined for bots that do neither. */
 export const gridProgress = (
   order: ExchangeOrder,
   symbol: ExchangeSymbol | undefined,

@@ -8,8 +8,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * The highest price at which a bot makes its first purchase. For short bots: the lowest price for
- * the first sale.
+ * The worst price at which a bot makes its first trade: the highest price for a purchase, or the
+ * lowest price for the sale of a short bot.
  */
 export const openPositionLimit = (order: ExchangeOrder): number | undefined => {
   const grid = getGridInnerOrder(order);
@@ -17,15 +17,15 @@ export const openPositionLimit = (order: ExchangeOrder): number | undefined => {
 };
 
 /**
- * Whether a bot can't open because the latest price is beyond its limit. Undefined while one of the
- * two prices is unknown.
+ * Whether a bot can't open because the price is worse than the limit for its first trade. Undefined
+ * while one of the two is unknown.
  */
 export const isBeyondLimit = (
   order: ExchangeOrder,
   symbol: ExchangeSymbol | undefined,
   latest: string | number | undefined,
 ): boolean | undefined => {
-  // Leveraged tokens are bought at any price.
+  // Bots buy leveraged tokens at any price.
   const hasLimit =
     symbol && !symbol.isLeverage && order.innerStatus === OrderInnerStatus.openPosition;
   if (!hasLimit) return false;

@@ -11,12 +11,15 @@ import {
  */
 const STUCK_AFTER_MS = 5 * 60 * 1000;
 
-/** Since when a bot has been opening or closing, in milliseconds, and whether it is stuck. */
+/**
+ * Remembers since when a bot has been opening or closing, and whether it is stuck. Times are in
+ * milliseconds.
+ */
 interface StuckWatch {
-  /** The last record that the server sent. */
+  /** The bot's last record from the server. Another one means that there is news about the bot. */
   record?: unknown;
   openingSince?: number;
-  /** When the last record of a closing bot arrived. */
+  /** When the last record arrived that says that the bot is closing. */
   closingSince?: number;
   isOpeningStuck: boolean;
   isClosingStuck: boolean;
@@ -49,13 +52,16 @@ const closingSince = (
   return CLOSING_STEPS.includes(innerStatus) ? now : last;
 };
 
-/** A stuck bot stays stuck until `since` is reset. */
+/**
+ * Whether a bot has been opening or closing for too long. It stays stuck until it has finished
+ * (`since` is undefined).
+ */
 const isStuck = (since: number | undefined, wasStuck: boolean, now: number): boolean =>
   since !== undefined && (wasStuck || now - since > STUCK_AFTER_MS);
 
 /**
- * Checks whether the bot is stuck by now. Returns the same object when nothing has changed, which
- * saves a render.
+ * Finds out whether the bot is stuck by now. Returns the same object if nothing has changed, so
+ * that the card needn't render.
  */
 export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
   const isOpeningStuck = isStuck(watch.openingSince, watch.isOpeningStuck, now);
@@ -66,8 +72,9 @@ export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {
 };
 
 /**
- * Reads the times again when the server has sent a new record, which restarts the time limit of a
- * closing bot. New prices only copy the order: its `originOrderData` stays the same.
+ * Updates the times when the server has sent a new record of the bot. For a closing bot, the five
+ * minutes start again. New prices create a new `order`, too, but with the same `originOrderData`:
+ * they change nothing.
  */
 export const updateWatch = (watch: StuckWatch, order: ExchangeOrder, now: number): StuckWatch =>
   watch.record === order.originOrderData

@@ -15,8 +15,7 @@ interface DetailDrawerProps extends AllocationInput {
 }
 
 /**
- * Shows how the coins of a running bot are split. The figures are those of the moment when the
- * sheet was opened.
+ * Shows how the coins of a running bot are split. The values don't change while the sheet is open.
  */
 export const DetailDrawer = ({ onClose, ...input }: DetailDrawerProps) => {
   const $st = useStr();

@@ -28,7 +28,10 @@ interface AllocationSection {
   note?: string;
 }
 
-/** A bot with the amounts in its open orders, which are absent until the orders are loaded. */
+/**
+ * A bot with the coins in its open orders. `openBase` and `openQuote` are absent until the orders
+ * are loaded.
+ */
 export interface AllocationInput {
   gridOrder: ExchangeOrder;
   base: string;
@@ -42,7 +45,10 @@ export interface AllocationInput {
 
 const DEFAULT_DECIMALS = 6;
 const HOLDING_DECIMALS = 8;
-/** The reserve for fees in base coins is valued at the grid's highest price times this factor. */
+/**
+ * A part of the reserve for fees is kept in base coins. They are valued at the grid's highest price
+ * times this factor.
+ */
 const FEE_MARGIN = 1.2;
 
 const formatIfKnown = (value: DecimalInput, decimals: number): string =>
@@ -51,13 +57,16 @@ const formatIfKnown = (value: DecimalInput, decimals: number): string =>
 const aboveZero = (value: SafeDecimal): string =>
   value.greaterThan(0) ? toNormalPrice(value) : '0';
 
-/** The pledge of a loan grid, in the coin that the bot invests; 0 for other grids. */
+/** The coins that the user has pledged for the loan of a loan grid; 0 for all other grids. */
 const pledgeOf = ({ exchangeLoanGridOrder: loan }: ExchangeOrder) => ({
   base: loan?.trend === GRID_TREND.long ? loan.initBaseAmount : 0,
   quote: loan?.trend === GRID_TREND.short ? loan.initQuoteAmount : 0,
 });
 
-/** Splits the quote coins that are in no open order into fee reserve and profit. */
+/**
+ * Splits the quote coins that are in no open order: one part is the reserve for fees, the other is
+ * profit.
+ */
 const splitFreeQuote = (
   input: AllocationInput,
   detail: ProOrderDetail,
@@ -71,7 +80,7 @@ const splitFreeQuote = (
   const v3 = gridOrder.exchangeGridV3Order;
   if (v3) {
     const profit = aboveZero(quoteAmount.sub(reserve).sub(v3.quoteNeed));
-    // The rounding difference of the profit counts as fee, so that the rows add up to the total.
+    // The fees are what remains after the rounded profit, so that the rows add up to the total.
     return { profit, fee: quoteAmount.sub(v3.quoteNeed).sub(profit) };
   }
   const fee = releasesProfit ? reserve : new SafeDecimal(detail.quoteFeeRemain);
@@ -87,8 +96,8 @@ const baseFee = ({ gridOrder, openBase }: AllocationInput, detail: ProOrderDetai
 };
 
 /**
- * The value of all coins in the coin that the bot earns. Unknown when it needs a price that is
- * missing.
+ * The value of all coins of the bot, in the coin that it earns. "--" if a price is missing for
+ * that.
  */
 const holdingOf = (
   { gridOrder, base, quote, symbolInfo, ticker }: AllocationInput,

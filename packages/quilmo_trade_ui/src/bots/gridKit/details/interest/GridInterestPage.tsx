@@ -115,7 +115,7 @@ interface GridInterestPageProps {
   exchangeDataProviderApi?: TradeAPIImpl;
 }
 
-/** The interest that a bot's loan has cost, charge by charge. */
+/** The page with the interest that a bot has paid for its loan. Each charge has a row. */
 export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInterestPageProps) => {
   const theme = useTheme();
   const $st = useStr();

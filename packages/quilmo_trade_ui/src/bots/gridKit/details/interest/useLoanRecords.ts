@@ -9,7 +9,7 @@ interface LoanMovement {
 }
 
 export interface LoanRecord {
-  /** The type of the record: "interest" for a charge of interest. */
+  /** What the record is about: "interest" for interest that was charged. */
   debt_type: string;
   timestamp: number;
   interest: number | string;
@@ -27,7 +27,7 @@ export interface LoanRecordPage {
 
 const PAGE_SIZE = 20;
 
-/** Loads the interest that a loan has cost so far, page by page. */
+/** Loads the interest that a bot has paid for its loan, page by page. */
 export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
   const [pages, setPages] = useState<readonly LoanRecordPage[]>([]);
   const [page, setPage] = useState(1);
@@ -53,7 +53,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     [records],
   );
   const loadMore = () => {
-    // The next page is requested only after the last one has arrived.
+    // Requests the next page only after the present one has arrived.
     if (!isComplete.current && records.length >= PAGE_SIZE && pages.length === page) {
       setPage(page + 1);
     }

@@ -87,8 +87,8 @@ export const GridParamComponent = memo(
             change(...changed);
           }}
         />,
-        // The height of the sheet is a fraction of the whole screen, also while the keyboard covers
-        // a part of it.
+        // The height of the sheet, in points. It doesn't depend on the window, which an open
+        // keyboard makes smaller in browsers.
         [UiUtils.screenHeight * 0.6],
       );
     };

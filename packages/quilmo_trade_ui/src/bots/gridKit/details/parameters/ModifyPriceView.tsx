@@ -21,8 +21,8 @@ import { netPriceTitleId, parseProOrder } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
 
 /**
- * A device event with a new price of the bot whose details are open. It updates the open sheet,
- * whose props don't change.
+ * Name of the device event with the latest price of the bot's pair. An open sheet gets no new
+ * props, so it receives new prices through this event.
  */
 export const order_ticker_price = 'order_ticker_price';
 
@@ -30,13 +30,13 @@ interface ModifyPriceViewProps {
   type: PriceType;
   orderInfo: ExchangeOrder;
   symbolInfo?: DetailSymbol;
-  /** The pair's price at the time when the sheet was opened. */
+  /** The price of the pair when the sheet was opened. */
   ticker?: Ticker;
   paramExtraInfo: ParamExtraInfo;
   onCancel: () => void;
   /**
-   * Called with the raw input, "" to remove the price, and the latest price that it was checked
-   * against.
+   * Called with the price as the user has entered it, or "" to remove it. `latest` is the market
+   * price that it was compared with.
    */
   onConfirm: (type: PriceType, text: string, latest: number | undefined) => void;
 }
@@ -75,7 +75,7 @@ export const ModifyPriceView = ({
 
   const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
   const confirm = () => {
-    // A price of 0 means "no price" for all bots.
+    // The user removes the price by entering 0.
     if (new SafeDecimal(text).isZero()) {
       onConfirm(type, '', latest);
       return;

@@ -22,7 +22,7 @@ interface ParamCardProps {
   detail: ProOrderDetail;
   symbolInfo?: DetailSymbol;
   feeRate?: FeeRates;
-  /** The trigger price; for bots without one, the price at which the bot began. */
+  /** The bot's trigger price. For bots without one, the price at which the bot began. */
   startPrice: number;
 }
 
@@ -32,7 +32,7 @@ const { effectiveDecimal } = NumberCommonUtils;
 
 const FALLBACK_DECIMALS = 8;
 
-/** Formats with the pair's decimals, or with all decimals while these are unknown. */
+/** Formats a number with the pair's decimals. Shows all decimals while these are unknown. */
 const formatFigure = (value: number | undefined, decimals: number | undefined) =>
   decimals === undefined
     ? decimalText(value)
@@ -40,12 +40,12 @@ const formatFigure = (value: number | undefined, decimals: number | undefined) =
 
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const { orderType, high, low, number } = detail;
-  // Old grids are always arithmetic; their records don't name the type.
+  // The oldest type of grid is always arithmetic, but its records don't say so.
   const defaultType =
     orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
   const gridType = detail.gridType ?? defaultType;
   const fee = feeRate ? feeRate.makerFeeRate : '';
-  // The profits per grid are rounded as in the form that created the bot.
+  // Uses the same function as the creation form, so that both show the same profit per grid.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
   return profits?.map(percentText).join(' - ') ?? '--';
 };
@@ -83,8 +83,7 @@ export const ParamCard = ({
         ],
         [
           ['grid_order_low', decimalText(detail.low)],
-          // The amount of each grid is set when the bot starts: it is unknown while the bot waits
-          // for its trigger price.
+          // The amount that each grid trades is unknown until the bot starts at its trigger price.
           ['grid_value', detail.amount ? formatFigure(detail.amount, symbolInfo?.amount) : '--'],
         ],
         [

@@ -6,10 +6,13 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { ProOrderDetail } from '../parseProOrder';
 
-/** The prices at which a bot starts or stops by itself. The bot service uses the same names. */
+/**
+ * The prices at which a bot starts (`condition`) or stops by itself. The bot service uses the same
+ * names.
+ */
 export type PriceType = 'stop-profit' | 'stop-loss' | 'condition';
 
-/** The prices that are shown beside the bot's fixed parameters; 0 and absent both mean "not set". */
+/** The prices at which a bot starts or stops by itself; 0 and undefined both mean "not set". */
 export type ParamExtraInfo = Readonly<Partial<Record<PriceType, number>>>;
 
 export const pricesOf = ({ trailing, stop, condition }: ProOrderDetail): ParamExtraInfo => ({
@@ -24,12 +27,17 @@ export const priceTitles: Readonly<Record<PriceType, string>> = {
   condition: 'grid_param_trigger_price',
 };
 
-/** Whether the bot service can change the prices of this bot while it runs. */
+/**
+ * Whether the service can change the prices at which this bot stops by itself, while the bot runs.
+ */
 export const supportEditPrice = ({ exchange, orderType }: ExchangeOrder): boolean =>
   orderType === ExchangeOrderType.gridFuture ||
   (exchange === ExchangeID.QUILMOV2 && orderType !== ExchangeOrderType.grid);
 
-/** The changed price in the service's response; undefined for other responses. */
+/**
+ * Reads the price that the user has changed from the service's response. Undefined for any other
+ * response.
+ */
 export const readChangedPrice = (answer: unknown): ParamExtraInfo | undefined => {
   if (!Array.isArray(answer)) return undefined;
   const [changed] = answer;

@@ -46,7 +46,7 @@ test.each([
     renderInTheme(<StopButton tradeApi={tradeApi} />);
 
     fireEvent.click(screen.getByText('stop'));
-    // The dialog opens after the last choice has been read from the storage.
+    // The dialog opens only after the user's last choice has been read from the storage.
     await screen.findByRole('radio', { checked: true });
     fireEvent.click(screen.getByText(choice));
     fireEvent.click(screen.getByText('confirm_title'));

@@ -14,12 +14,18 @@ import { getOrderTypeDesc } from '../../../types/orderTexts';
 
 const { grid, gridV3, gridPro } = ExchangeOrderType;
 
-/** Bots that always keep their coins when they stop: the user has no choice to make. */
+/**
+ * Whether the bot always keeps its coins when it stops. The user then needn't choose between
+ * keeping and converting them.
+ */
 const keepsCoins = ({ orderType, exchange }: ExchangeOrder): boolean =>
   orderType === grid ||
   (exchange === ExchangeID.BITFINEX && (orderType === gridV3 || orderType === gridPro));
 
-/** Asks how to stop the bot of a details page, then closes the page and stops the bot. */
+/**
+ * Returns a function for the stop button of a details page. It asks what to do with the bot's
+ * coins, closes the page and stops the bot.
+ */
 export const useStopFromDetails = (
   order: ExchangeOrder,
   tradeApi: TradeAPIImpl | undefined,

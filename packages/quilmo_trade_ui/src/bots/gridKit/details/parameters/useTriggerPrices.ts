@@ -16,7 +16,8 @@ export const useTriggerPrices = (
   tradeApi: TradeAPIImpl | undefined,
   $st: Str,
 ) => {
-  // Confirmed prices take precedence: the bot's next records may still contain the old ones.
+  // Prices that the service has just confirmed. They replace those in the bot's record, which may
+  // still be the old ones.
   const [confirmed, setConfirmed] = useState<ParamExtraInfo>({});
   const prices = { ...(detail && pricesOf(detail)), ...confirmed };
 

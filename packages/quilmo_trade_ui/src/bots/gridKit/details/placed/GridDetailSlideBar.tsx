@@ -50,7 +50,10 @@ const formatFigure = (
     ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS)
     : new SafeDecimal(value).toFixed();
 
-/** Shows the position of the price between the nearest buy and the nearest sell. */
+/**
+ * A bar with a marker for the latest price, between the nearest buy order on the left and the
+ * nearest sell order on the right.
+ */
 export const GridDetailSlideBar = ({
   base,
   quote,
@@ -66,7 +69,7 @@ export const GridDetailSlideBar = ({
   const latest = ticker?.latest;
   const position =
     latest && sides ? (priceBarPosition(sides, latest) / 100) * BAR_WIDTH : undefined;
-  // Without a price the marker keeps its position.
+  // While the price is unknown, the marker stays where it is.
   const [markerPosition, setMarkerPosition] = useState(position ?? INITIAL_POSITION);
   if (position !== undefined && position !== markerPosition) setMarkerPosition(position);
 
@@ -117,7 +120,7 @@ const styles = StyleSheet.create({
   arrow: { width: ARROW_WIDTH, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
   arrowPicture: { width: ARROW_WIDTH, height: 7 },
   bar: { width: BAR_WIDTH, height: 8, marginTop: 2, borderRadius: 4, overflow: 'hidden' },
-  // The coloured part of the bar, left of the marker. This view starts outside the bar and slides
-  // into it: unlike a change of its width, a movement needs no new layout.
+  // The coloured part of the bar, left of the marker. The view has the width of the whole bar and
+  // slides in from the left: a movement needs no new layout, as a change of the width would.
   left: { width: BAR_WIDTH, height: 8, marginLeft: -BAR_WIDTH },
 });

@@ -27,7 +27,7 @@ interface GridPlacedComponentProps {
   base: string;
   quote: string;
   themeData: ThemeData;
-  /** The bot, valued at the latest price. */
+  /** The bot's record, with profits calculated at the latest price. */
   gridOrderInfo: ExchangeOrder;
   openOrders?: readonly ExchangeOrder[];
   ticker?: Ticker;
@@ -36,7 +36,10 @@ interface GridPlacedComponentProps {
   dataProviderApi?: TradeAPIImpl;
 }
 
-/** The records of bots contain their balances since 9 March 2020, 10:00 UTC. */
+/**
+ * When the service began to store the balances of bots: 9 March 2020, 10:00 UTC. The records of
+ * older bots don't contain them.
+ */
 const BALANCES_SINCE = 1583748000000;
 
 const columnTitles = [

@@ -10,18 +10,18 @@ import type { PlacedOrder, PlacedRow } from './placedOrders';
 
 interface GridPlacedOrderItemProps {
   theme: ThemeData;
-  /** The position of the row: 0 for the row that is nearest to the price. */
+  /** 0 for the row with the orders that are nearest to the price. */
   index: number;
   item: PlacedRow;
   $st: Str;
-  /** Whether the bot has no open buy order at all. */
+  /** Whether none of the rows has a buy order. */
   noBuy: boolean;
   noSell: boolean;
 }
 
 /**
- * How far the price must move to fill an order. The only part of a row that a new price renders
- * again.
+ * How far the price must move to fill an order, in per cent. Only this part of a row is rendered
+ * again for a new price.
  */
 const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);

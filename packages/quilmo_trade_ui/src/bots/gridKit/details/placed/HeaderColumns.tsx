@@ -37,7 +37,7 @@ export const HeaderColumns = ({ theme, columns }: HeaderColumnsProps) => {
 };
 
 const styles = StyleSheet.create({
-  // Keeps the values aligned when one of their titles wraps.
+  // Keeps the three values on one line when one of the titles wraps.
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   column: { flex: 1, alignItems: 'center' },
   title: { marginBottom: 4, fontSize: 11, lineHeight: 15, textAlign: 'center' },

@@ -37,8 +37,8 @@ export const OldPlacedHeader = ({
           },
           {
             title: $st(netPriceTitleId(trend)),
-            // The net price is unknown: it needs the price of the last trade, which old grid
-            // records don't have.
+            // The net price can't be calculated: the records of these bots lack the price of the
+            // last trade.
             value: '--',
             currency: isShort ? base : quote,
             isAccented: true,

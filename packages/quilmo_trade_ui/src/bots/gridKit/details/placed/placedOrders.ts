@@ -6,15 +6,15 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** An open order with formatted figures. */
+/** The price and the amount of an open order, as texts. */
 export interface PlacedOrder {
   price: string;
   quantity: string;
 }
 
 /**
- * A buy and a sell that are equally many orders away from the price. One of them is absent where
- * its side has no more orders.
+ * A row with one buy and one sell: the nearest ones to the price, then the second nearest, and so
+ * on. If there are more buys than sells, the last rows have no sell, and vice versa.
  */
 export interface PlacedRow {
   buyInfo?: PlacedOrder;
@@ -23,7 +23,7 @@ export interface PlacedRow {
 
 const priceOf = ({ exchangeCustomOrder: open }: ExchangeOrder) => new SafeDecimal(open?.price);
 
-/** The buys and the sells, each from the nearest to the price to the furthest. */
+/** Separates buys and sells. Those nearest to the price come first. */
 export const sidesOf = (openOrders: readonly ExchangeOrder[]) => {
   const ofSide = (side: string) =>
     openOrders.filter(({ exchangeCustomOrder: open }) => open?.side === side);
@@ -35,7 +35,10 @@ export const sidesOf = (openOrders: readonly ExchangeOrder[]) => {
 
 export type Sides = ReturnType<typeof sidesOf>;
 
-/** All prices of a side get as many decimals as the price with the most. */
+/**
+ * Formats the buys or the sells. All prices get the same number of decimals: that of the price with
+ * the most.
+ */
 const readSide = (orders: readonly ExchangeOrder[]): PlacedOrder[] => {
   const decimals = Math.max(
     0,
@@ -59,7 +62,10 @@ export const getBuySellInfoData = ({ buys, sells }: Sides): PlacedRow[] => {
 const MIN_POSITION = 5;
 const MAX_POSITION = 92;
 
-/** The position of the price between the nearest buy and the nearest sell, in per cent. */
+/**
+ * Where the latest price lies between the nearest buy (0) and the nearest sell (100). The result
+ * stays away from both ends, so that the marker is visible.
+ */
 export const priceBarPosition = ({ buys: [buy], sells: [sell] }: Sides, latest: number): number => {
   if (!buy) return MIN_POSITION;
   if (!sell) return MAX_POSITION;
@@ -86,8 +92,9 @@ interface OpenSums {
 }
 
 /**
- * The amounts in the open orders. Buys close a short futures position: there the two sides are
- * swapped.
+ * Adds up the open orders: `openBase` is the amount of the sells, and `openQuote` the cost of the
+ * buys. For a short futures position, `openBase` is the value of the sells, and `openQuote` the
+ * amount of the buys, which close the position.
  */
 export const openSums = (
   rows: readonly PlacedRow[],

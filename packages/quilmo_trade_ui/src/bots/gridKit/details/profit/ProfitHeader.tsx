@@ -23,7 +23,7 @@ import { askForFeeRate } from './UserFeeRateDialog';
 interface ProfitHeaderProps {
   quote: string;
   gridOrderInfo: ExchangeOrder;
-  /** Whether there is a price at which the bot's coins are valued. */
+  /** Whether the price is known at which the bot's coins are valued. */
   isPriced: boolean;
   dataProviderApi?: TradeAPIImpl;
 }
@@ -31,15 +31,15 @@ interface ProfitHeaderProps {
 const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * Invisible characters that control line breaks: in narrow columns, a figure may wrap only before
- * its percentage.
+ * Invisible characters that allow and forbid a line break. In a narrow column, a profit may wrap
+ * only before its percentage.
  */
 const MAY_BREAK = '\u200B';
 const NO_BREAK = '\u2060';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 
-/** The yearly return in per cent, extrapolated from the time that the bot has been running. */
+/** The grid profit of a year in per cent, if the bot went on earning as much as until now. */
 export const annualizedReturn = (
   { timestamp, closedTimestamp, gridProfitPercent }: ProOrderDetail,
   now: number,
@@ -76,7 +76,8 @@ export const ProfitHeader = ({
   const { surface, text, textSoft, rise, fall, brand } = coloursOf(theme);
   const detail = parseProOrder(order);
   const { exchange = '', originOrderData } = order;
-  // The rate that the user has just set. It counts until the service sends a new record.
+  // The fee rate that the user has just set. It replaces the one in the bot's record until the
+  // service sends a new record.
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
   if (!detail) return null;
 

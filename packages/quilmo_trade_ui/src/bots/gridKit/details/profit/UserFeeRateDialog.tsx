@@ -19,17 +19,17 @@ import { FEE_PRESETS, percentOfRate, rateOfPercent } from './feeRate';
 interface UserFeeRateDialogProps {
   theme: ThemeData;
   $st: Str;
-  /** The current rate, as a fraction; absent when the user never set one. */
+  /** The present fee rate, as a fraction. Undefined if the user has never set one. */
   defaultFee?: number;
   onCancel: () => void;
-  /** Called with the chosen percentage, or "" when none was chosen. */
+  /** Called with the chosen fee rate in per cent, or "" if none was chosen. */
   onConfirm: (percent: string) => void;
 }
 
 const PER_ROW = 3;
 const rows = [0, 1, 2].map((row) => FEE_PRESETS.slice(row * PER_ROW, (row + 1) * PER_ROW));
 
-/** Asks for the fee rate that the profits are to be calculated with. */
+/** Asks for the exchange's fee rate, with which the bot's profits are calculated. */
 const UserFeeRateDialog = ({
   theme,
   $st,
@@ -85,7 +85,7 @@ interface FeeRateChange extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | '
   exchange: string;
   orderId: string;
   tradeApi?: TradeAPIImpl;
-  /** Called with the new rate, as a fraction, once the service has accepted it. */
+  /** Called with the new fee rate, as a fraction, after the service has accepted it. */
   onFeeRateModify: (rate: number) => void;
 }
 

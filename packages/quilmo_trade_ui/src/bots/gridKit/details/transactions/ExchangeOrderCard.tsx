@@ -10,7 +10,7 @@ interface ExchangeOrderCardProps {
   order: ExchangeOrder;
   isFuture: boolean;
   trend?: GRID_TREND;
-  /** The display names of the bot's coins. */
+  /** The names of the bot's two coins, as the user sees them. */
   base: string;
   quote: string;
   symbolInfo?: DetailSymbol;
@@ -23,13 +23,16 @@ const { effectiveDecimal } = NumberCommonUtils;
 
 const DECIMALS = 8;
 
-/** Sells open a short position, and buys close it. */
+/**
+ * The message ids for an order on futures. In a short position, sells open the position and buys
+ * close it.
+ */
 const futureTitles = (isBuy: boolean, trend?: GRID_TREND) =>
   isBuy === (trend !== GRID_TREND.short)
     ? { operation: 'trade_future_operate_open', fee: 'trade_future_transaction_fee_buy' }
     : { operation: 'trade_future_operate_stop', fee: 'trade_future_transaction_fee_sell' };
 
-/** One order that the bot placed on its exchange. */
+/** Shows one order that the bot has placed on its exchange. */
 export const ExchangeOrderCard = ({
   order,
   isFuture,

@@ -24,17 +24,20 @@ import { SideBadge } from './SideBadge';
 export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
   /**
-   * The number of the trade; 0 for a trade without a profit, absent for bots whose trades have no
-   * numbers.
+   * The number that is shown beside the trade. 0 for a trade without a profit, undefined for types
+   * of bots whose trades aren't numbered.
    */
   number?: number;
   isFirst: boolean;
   isLast: boolean;
   isExpanded: boolean;
   onToggle: (key: string) => void;
-  /** Called with the height of the orders that an expanded row shows. */
+  /**
+   * Called with the height of the orders below an expanded row. The list needs it to place the next
+   * rows.
+   */
   onOrdersHeight: (key: string, height: number) => void;
-  /** The coin that the profit is counted in. */
+  /** The coin in which the profit is counted. */
   earnCoin: string;
   orderStatus: ExchangeOrderStatus;
   orderType: ExchangeOrderType;
@@ -52,8 +55,8 @@ const { VIRTUAL_OPEN, INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfo
 type StateInfo = Pick<GridSpreadCardViewProps, 'data' | 'orderStatus' | 'orderType'>;
 
 /**
- * The text for a trade without a profit, such as "to be sold"; undefined for trades that get no
- * text.
+ * Message id of the text that a trade shows instead of a profit, such as "to be sold". Undefined
+ * for trades without such a text.
  */
 const stateTextId = ({ data, orderStatus, orderType }: StateInfo): string | undefined => {
   const { tag, buyOrder, sellOrder } = data;
@@ -112,7 +115,10 @@ const Details = (props: GridSpreadCardViewProps) => {
   );
 };
 
-/** The profit in the coin that the bot earns, converted at the latest price of that coin. */
+/**
+ * The profit of a trade in the coin that the bot earns. `profit` is counted in quote coins and
+ * converted at the latest price.
+ */
 const Profit = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
   if (!latest) return UNKNOWN_FIGURE;
@@ -120,7 +126,10 @@ const Profit = ({ profit }: { profit: SafeDecimal }) => {
   return profit.greaterThan(0) ? `+${earned}` : earned;
 };
 
-/** One paired trade with its profit. A tap shows its two orders. */
+/**
+ * A row with one trade of the bot: a buy, the sell that belongs to it, and the profit. A tap shows
+ * the two orders.
+ */
 export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
   const {
     data,
@@ -188,7 +197,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
   );
 });
 
-/** The height of a collapsed row. */
+/** The height of a row that doesn't show its orders. */
 export const ROW_HEIGHT = 52;
 
 const styles = StyleSheet.create({

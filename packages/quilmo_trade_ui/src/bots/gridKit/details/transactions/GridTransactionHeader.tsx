@@ -33,7 +33,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const DEFAULT_DECIMALS = 6;
 const { effectiveDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
-/** Trades per day. A day that has just begun counts as a whole day. */
+/** The average number of trades per day. A day that has just begun counts as a whole one. */
 export const averagePerDay = (
   count: number,
   { timestamp, closedTimestamp }: Pick<ProOrderDetail, 'timestamp' | 'closedTimestamp'>,
@@ -45,7 +45,7 @@ export const averagePerDay = (
     : '--';
 };
 
-/** The number of trades, and the coins that the bot began and ended with. */
+/** Shows how often the bot has traded, and the coins with which it began and ended. */
 export const GridTransactionHeader = ({
   theme,
   $st,
@@ -86,7 +86,8 @@ export const GridTransactionHeader = ({
   const beganWithBoth = initBaseAmount > 0 && initQuoteAmount > 0;
   const hasKeptAssets = !isRunning && detail.convertCoin === false;
   const futureGrid = order.exchangeFutureGridOrder;
-  // A bot that was stopped while it waited for its start price has never opened a position.
+  // Whether a futures grid has ever held a position. It hasn't if it was stopped while it waited
+  // for its trigger price.
   const hasOpenedPosition = futureGrid && (!futureGrid.condition || futureGrid.conditionTriggered);
   const releasesProfit = botFacts(orderType)?.releasesProfit === true;
   const closing = closingSide === 'sell' ? 'sold' : 'buy';

@@ -25,7 +25,8 @@ const renderPage = (orderInfo: ExchangeOrder) =>
 
 it.each([
   ['grid_v3', {}, '+1USDT'],
-  // Without a price the profit can't be converted into the base coin.
+  // The profit is counted in quote coins. Without a price, it can't be converted into the base
+  // coin.
   ['short_grid', short, '--BTC'],
 ])('lists the trades of a %s also while there is no price', (type, data, profit) => {
   renderPage(gridBot(type, data));

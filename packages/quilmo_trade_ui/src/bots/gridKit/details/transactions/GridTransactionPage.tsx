@@ -27,13 +27,13 @@ interface GridTransactionPageProps {
   $st: Str;
   quote: string;
   orderId: string;
-  /** The bot, valued at the latest price. */
+  /** The bot's record, with profits calculated at the latest price. */
   orderInfo: ExchangeOrder;
   ticker?: Ticker;
   exchangeSymbol?: DetailSymbol;
   exchangeDataProviderApi?: TradeAPIImpl;
   onInterestTouch: () => void;
-  /** Whether the bot belongs to another user. */
+  /** Whether the bot belongs to another user, whose interest isn't shown. */
   fromCopyTrade?: boolean;
 }
 
@@ -54,7 +54,9 @@ interface TransactionListProps
       'isLoading' | 'isRefreshing' | 'refresh' | 'loadMore'
     > {
   rows?: readonly PairedTransactionItem[];
-  /** The number of trades with a profit; absent for kinds of bots whose trades have no numbers. */
+  /**
+   * The number of trades with a profit. Undefined for types of bots whose trades aren't numbered.
+   */
   count?: number;
 }
 
@@ -63,7 +65,8 @@ const TransactionList = memo(
     const { textSoft } = coloursOf(card.theme);
     const dateFormatter = useContext(DateFormatterContext);
     /**
-     * The expanded rows by their keys, with the height of their orders; 0 until that is measured.
+     * The rows that show their orders: each row's key, and the height of the orders. It is 0 until
+     * it has been measured.
      */
     const [expandedRows, setExpandedRows] = useState<ReadonlyMap<string, number>>(() => new Map());
     const toggle = useCallback(
@@ -130,7 +133,7 @@ const TransactionList = memo(
   },
 );
 
-/** All paired trades of a grid bot, below their total profit. */
+/** The list of all trades of a grid bot, below their total profit. */
 export const GridTransactionPage = memo(
   ({
     theme,
@@ -200,8 +203,8 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      // Profits are counted in quote coins. The rows convert them at `latest`, the price of the
-      // coin that the bot earns.
+      // The rows divide their profits, which are counted in quote coins, by `latest`. It is 1 for
+      // bots that earn the quote coin.
       <LiveList header={header} latest={earnsBase ? ticker?.latest : 1}>
         <TransactionList
           rows={rows}

@@ -14,7 +14,7 @@ interface HeaderBlockProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A card of one or two figures. */
+/** A box with one or two values, each with its title. */
 export const HeaderBlock = ({
   renderTop,
   topTitle,

@@ -7,7 +7,7 @@ interface SideBadgeProps {
   children: string;
 }
 
-/** Says whether an order buys or sells. */
+/** A coloured badge that says whether an order buys or sells. */
 export const SideBadge = ({ background, colour, children }: SideBadgeProps) => (
   <PText style={[styles.badge, { backgroundColor: background, color: colour }]}>{children}</PText>
 );

@@ -5,23 +5,26 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The tags by which the bot service marks special exchange orders of a grid. */
+/** The texts by which the bot service marks special orders of a grid. */
 export const PairedInfoTag = {
-  /** An order of the position with which the bot opened. */
+  /** Belongs to the position that the bot opened when it started. */
   VIRTUAL_OPEN: 'virtual_open',
-  /** Sells coins that were bought when the bot was created. */
+  /** Sells coins with which the bot began. */
   INIT_SELL: 'init_sell',
   STOP_MARKET_ORDER: 'grid_stop_loss_market_order',
   BALANCE_ORDER: 'grid_balance_order',
 } as const;
 
-/** One row: a buy and the sell that closed it, or one of them alone. */
+/** A row in the list of trades: a buy and the sell that closed it, or only one of them. */
 export interface PairedTransactionItem extends GridPairedOrder {
   key: string;
   lastTradeTimestamp: number;
-  /** The profit in quote coins; absent for a trade without a profit. */
+  /** The profit of the trade in quote coins; undefined for a trade without a profit. */
   profit?: SafeDecimal;
-  /** The index among the rows with a profit; absent for rows without one. */
+  /**
+   * The position among the rows with a profit, from which the number of the trade is calculated.
+   * Undefined for rows without a profit.
+   */
   profitIndex?: number;
 }
 
@@ -39,8 +42,8 @@ const isOneSided = (tag = '') => tag.startsWith(STOP_MARKET_ORDER) || tag.starts
 const feeOf = (order?: ExchangeOrder) => order?.exchangeCustomOrder?.feeInQuote ?? 0;
 
 /**
- * The profit of a trade: proceeds minus costs and fees. The coins of an `INIT_SELL` were bought at
- * the bot's initial price.
+ * The profit of a trade, for the two oldest types of grids: proceeds minus costs and fees. Coins
+ * that the bot had from the start cost the price at which it began.
  */
 const profitOfPairedGrid = (pair: GridPairedOrder, initPrice: number): SafeDecimal | undefined => {
   const { tag = '', buyOrder, sellOrder } = pair;
@@ -66,8 +69,8 @@ const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | u
     : undefined;
 
 /**
- * Turns the paired trades of a bot into rows. The rows are cached, because a list may grow to
- * thousands of trades: a new page neither calculates nor renders the earlier rows again.
+ * Returns a function that turns a bot's trades into rows. It keeps the rows, because there may be
+ * thousands: when another page is loaded, the rows above aren't calculated or rendered again.
  */
 export const rowsOfPairs = (orderType: string, initPrice: number) => {
   const rowCache = new WeakMap<GridPairedOrder, PairedTransactionItem>();

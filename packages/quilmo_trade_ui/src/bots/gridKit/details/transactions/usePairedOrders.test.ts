@@ -5,7 +5,9 @@ import { expect, it } from 'vitest';
 import { usePairedOrders } from './usePairedOrders';
 
 it('reloads a list of one page after each trade, and a longer list only when the user refreshes it', () => {
-  /** The bot's trades, newest first. The simulated service returns two on a page. */
+  /**
+   * The trades of the simulated bot, newest first. The simulated service returns two on each page.
+   */
   const trades: string[] = [];
   const api = {
     queryGridPairedCloseOrderList: (_id: string, _type: string, token = '0') => {

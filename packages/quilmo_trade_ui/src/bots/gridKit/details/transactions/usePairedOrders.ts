@@ -5,28 +5,31 @@ import { EMPTY, take } from 'rxjs';
 type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
 
 interface PageRequest {
-  /** The service's token for the next page; absent for the first page. */
+  /** Names the page that the service returns. Undefined for the first page. */
   token?: string;
   /**
-   * Whether the user has requested the page by pulling the list down. A message then shows the
-   * result.
+   * Whether the user has pulled the list down to refresh it. A message then says whether that
+   * succeeded.
    */
   isPulled: boolean;
 }
 
 interface PairedOrdersOptions {
   /**
-   * The number of trades that the bot has made. A list of a single page is loaded again when this
-   * number changes.
+   * The number of trades that the bot has made. When it changes, a list with only one page is
+   * loaded again.
    */
   tradeCount: number;
-  /** Called when a refresh by the user has ended. */
+  /**
+   * Called when the list has been refreshed because the user pulled it down, or when that has
+   * failed.
+   */
   onRefreshed: (isSuccessful: boolean) => void;
 }
 
 const RETRIES = 4;
 
-/** Loads a bot's paired trades page by page. A new request cancels the one before. */
+/** Loads the trades of a bot page by page. A new request cancels the one before. */
 export const usePairedOrders = (
   api: PairsQuery | undefined,
   { orderId, orderType }: { orderId: string; orderType: string },
@@ -52,14 +55,14 @@ export const usePairedOrders = (
       setLoading(false);
       if (isPulled) onRefreshedRef.current(isSuccessful);
     };
-    // Reloading the list after a trade shows no spinner.
+    // Shows no spinner when the list is loaded again after a new trade.
     setLoading(!hasPairs.current || isPulled || token !== undefined);
     const subscription = requestWithRetry(
       () => api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY,
       {
         name: 'getQueryGridCloseOrdersObservable',
-        // A refresh by the user fails after some retries, with a message. Other requests retry
-        // forever.
+        // If the user has pulled the list down, the request fails after some retries, and a message
+        // says so. All other requests are repeated until they succeed.
         maxRetryCount: isPulled ? RETRIES : 0,
       },
     )
@@ -73,16 +76,16 @@ export const usePairedOrders = (
         },
         error: () => {
           finish(false);
-          // If the first page fails, it is loaded again: without an answer, the list can't say that
-          // the bot has no trades.
+          // Loads the first page again if it has failed. Without it, the list can't even say that
+          // there are no trades.
           if (!hasPairs.current) reload();
         },
       });
     return () => subscription.unsubscribe();
   }, [api, orderId, orderType, request, reload]);
 
-  // When all trades fit on one page, a new trade reloads it. A longer list waits for a refresh by
-  // the user.
+  // After a new trade, the list is loaded again, but only if it has a single page. Users refresh a
+  // longer list themselves.
   const hasAllTrades = pairs && !isLoading && !request.token && !nextToken.current;
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new trade reloads the list
   useEffect(() => {

@@ -18,8 +18,8 @@ const sumOf = (orders: readonly ExchangeOrder[], figure: 'filled_amount' | 'fill
   );
 
 /**
- * The coins that a bot sold or bought when it was stopped. Amount and price are absent when it did
- * neither.
+ * Returns which coins a bot sold or bought when it was stopped: the side, the amount and the price.
+ * Amount and price are undefined if it did neither.
  */
 export const useQueryExchangeClosedOrderList = (
   { id, orderType, state }: Pick<ExchangeOrder, 'id' | 'orderType' | 'state'>,
@@ -28,7 +28,8 @@ export const useQueryExchangeClosedOrderList = (
 ): [side: string, amount?: string, averagePrice?: string] => {
   const [orders, setOrders] = useState<readonly ExchangeOrder[]>([]);
 
-  // A bot that is stopping may not have sold yet: the request is sent again when it has stopped.
+  // A bot that is still stopping may not have sold its coins yet. The request is repeated when
+  // `state` says that it has stopped.
   useEffect(() => {
     if (!api || state === ExchangeOrderStatus.submitted) return;
     const subscription = api
