@@ -1,6 +1,6 @@
 /** The exchange key that a trade API works with. */
 export interface ApiKeyInfo {
-  /** The key itself; empty, like `secret`, when the key is stored in the operator's vault. */
+  /** The text of the key; empty, like `secret`, when the key is stored in the operator's vault. */
   key: string;
   secret: string;
   /** The third field of some exchanges' keys, such as a passphrase. */
@@ -11,11 +11,10 @@ export interface ApiKeyInfo {
   cloudKeyId: string;
   isCN?: boolean;
   swapCloudKeyId: string;
-  /** "web" when only the vault holds the key itself. */
+  /** "web" for a key of which this device knows only the id in the vault. */
   source?: 'web';
 }
 
-/** The default values of a key's fields. */
 export const emptyKey = { key: '', secret: '', extra: '', cloudKeyId: '', swapCloudKeyId: '' };
 
 /** An entry of the app's key list. */

@@ -23,7 +23,8 @@ it('creates a new text of 32 easily readable characters each time', () => {
   const texts = Array.from({ length: 200 }, random32String);
   expect(new Set(texts).size).toBe(200);
   for (const text of texts) expect(text).toMatch(/^[A-HJKMNP-TW-Za-fh-kmnprstw-z2-8]{32}$/);
-  // All 48 characters must occur: on average, each occurs 133 times.
+  // Each of the 48 allowed characters must occur. In 200 random texts, each occurs 133 times on
+  // average, so none is missing by accident.
   expect(new Set(texts.join('')).size).toBe(48);
 });
 

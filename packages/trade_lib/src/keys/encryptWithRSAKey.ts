@@ -3,7 +3,10 @@ import { base64 } from '@scure/base';
 import { powerModulo } from '../numbers/powerModulo';
 import { type RsaPublicKey, readRsaPublicKey, toNumber } from './rsaPublicKey';
 
-/** PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in front of the text. */
+/**
+ * Length of the shortest padding. PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in
+ * front of the text.
+ */
 const MIN_PADDING_LENGTH = 11;
 
 /** Random bytes other than 0, which would end the padding early. */

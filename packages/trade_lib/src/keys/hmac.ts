@@ -13,7 +13,7 @@ const hashes = new Map<string, CHash>([
 const encodings = {
   base64: (bytes: Uint8Array) => base64.encode(bytes),
   hex: bytesToHex,
-  /** A text with one Latin-1 character for each byte. */
+  /** Converts each byte to the Latin-1 character with its number. */
   binary: (bytes: Uint8Array) => String.fromCharCode(...bytes),
 };
 

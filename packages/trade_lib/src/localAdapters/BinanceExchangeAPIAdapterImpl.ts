@@ -25,7 +25,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     });
   }
 
-  /** The exchange's time, in milliseconds. */
+  /** Fetches the exchange's time, in milliseconds since 1970. */
   getTime = (): Observable<number> =>
     defer(() => this.apiImpl.publicGetTime()).pipe(
       map(({ serverTime }) => {
@@ -47,7 +47,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     return this.apiImpl.cancelOrder(id, base || quote ? this._toSymbol(base, quote) : undefined);
   }
 
-  /** The orders of a pair in every state. */
+  /** Fetches all orders of a pair, whatever their state. */
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {
     const toRow = orderRow({ base, quote });
     return defer(() => this.apiImpl.fetchOrders(this._toSymbol(base, quote))).pipe(

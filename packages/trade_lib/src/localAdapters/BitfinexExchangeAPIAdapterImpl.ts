@@ -4,7 +4,10 @@ import { BitfinexEx } from '../exchangeClients/connector/BitfinexEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { concatOrderRows, fromSentRequest, type OrderRow, orderRow } from './orderLists';
 
-/** The exchange rejects signed requests that follow each other too quickly. */
+/**
+ * The pause between two signed requests. The exchange rejects requests that follow each other too
+ * quickly.
+ */
 const PAUSE_MS = 2000;
 
 export class BitfinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {

@@ -7,7 +7,10 @@ import { credentials } from './plainAdapters';
 
 const Change = { add: 0, remove: 1 } as const;
 
-/** `type` is a value of `Change`. With any other number, or none, the level is updated. */
+/**
+ * A change of one level of the order book. `type` says whether the level is new or removed; with
+ * any other value, or none, its quantity has changed.
+ */
 interface ChangedLevel extends OrderBookLevel {
   type?: number;
 }

@@ -3,7 +3,7 @@ import { CoinParkImpl as CoinParkClient } from '../exchangeClients/connector/Coi
 import type { Row } from '../exchangeClients/connector/library';
 import { credentials } from './plainAdapters';
 
-/** The exchange's client with the order states that local adapters understand. */
+/** The client of the exchange CoinPark, with the order states that local adapters understand. */
 export class CoinParkImpl extends CoinParkClient {
   override readonly statuses = {
     1: 'open',
@@ -13,7 +13,7 @@ export class CoinParkImpl extends CoinParkClient {
     5: 'canceled',
     6: 'canceled',
   };
-  /** The price of the order itself, not of its trades. */
+  /** The price at which the order was placed, not the average price of its trades. */
   protected override priceOf(row: Row): number | undefined {
     return this.safeFloat(row, 'price');
   }

@@ -15,7 +15,10 @@ const types = new Map([
   ['market', 'market'],
 ] as const);
 
-/** Partly filled orders count as closed here. */
+/**
+ * The order states of our own REST clients, and their names in local adapters. Orders that are
+ * partly filled count as closed.
+ */
 const statuses = new Map([
   ['open', 'open'],
   ['filled', 'closed'],

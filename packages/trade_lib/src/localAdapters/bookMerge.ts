@@ -2,7 +2,10 @@ import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterIm
 import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
 import { floatCompare } from '../numbers/floatCompare';
 
-/** `clean`: absent or true when the update is a whole book, false when it lists changes only. */
+/**
+ * An update of an order book. `clean` is absent or true when it is a whole book, and false when it
+ * contains only the changed levels.
+ */
 interface BookUpdate extends OrderBook {
   clean?: boolean;
 }

@@ -51,7 +51,7 @@ const libraryExchanges = {
 beforeAll(async () => {
   installHostServices();
   await loadExchangeClients();
-  // Three exchanges that the capability table doesn't contain.
+  // Add the three tested exchanges that the capability table lacks: adapters need a row there.
   const row = MARKET_ORDER_SUPPORT_DESC[ExchangeID.LBANK];
   for (const id of [ExchangeID.COINPARK, ExchangeID.BITMAX, ExchangeID.HITBTC]) {
     if (row) addMarketDescInfo(id, row);
@@ -172,7 +172,7 @@ describe.each([
     expect(exchanges.core.balance(user, 'USDT')).toEqual({ free: 999.604, frozen: 0 });
     const [open, closed] = await spotOrders(api);
     expect(open).toEqual([]);
-    // Some exchanges list a cancelled order that was partly filled as closed.
+    // Some exchanges list an order as closed when it was partly filled and then cancelled.
     expect(closed.every(({ id, filled }) => id === orderId && filled === 0.004)).toBe(true);
   });
 
@@ -233,7 +233,8 @@ it.each([
     mentions(/Authentication|signature/i),
   );
   const api = adapterOf(market);
-  // Requests must also work again after the very first one, which fetches the pairs, has failed.
+  // The first request of an adapter also fetches the pairs. After it has failed, later requests
+  // must work.
   exchanges.failNext('page', 'page');
   await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow('answered no JSON');
   exchanges.recover();

@@ -19,7 +19,10 @@ export interface OrderRow
   };
 }
 
-/** With `fallsBackToAverage`, orders without a price show their average fill price. */
+/**
+ * Converts an order of the exchange into a row. With `fallsBackToAverage`, orders without a price
+ * show the average price of their trades.
+ */
 export const orderRow =
   ({ base, quote }: Pair, { fallsBackToAverage = false } = {}) =>
   (order: LibraryOrder): OrderRow => {
@@ -59,7 +62,7 @@ export const concatOrderRows = (
 ): Observable<OrderRow[]> =>
   forkJoin(lists).pipe(map((answers) => answers.flatMap((orders) => orders.map(toRow))));
 
-/** Rows of the open orders only. */
+/** Loads the open orders of a pair. */
 export const openOrderRows = (client: LibraryExchange, base: string, quote: string) =>
   concatOrderRows(
     [fromSentRequest(client.fetchOpenOrders(toSymbol(base, quote)))],
@@ -68,7 +71,7 @@ export const openOrderRows = (client: LibraryExchange, base: string, quote: stri
 
 const PAGE_SIZE = 100;
 
-/** The first page of open orders, and then the first page of closed orders. */
+/** Loads the first page of open orders, followed by the first page of closed orders. */
 export const firstOrderPages = (
   client: LibraryExchange,
   { base, quote }: Pair,

@@ -18,7 +18,8 @@ import { ZbEx } from '../exchangeClients/connector/ZbEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 
 /*
- * Adapters that add only the exchange's client to their base class. Others have their own files.
+ * The adapters of this file only add the client of their exchange to a base class. Adapters that
+ * need more have files of their own.
  */
 
 export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({

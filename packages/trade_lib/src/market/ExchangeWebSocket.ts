@@ -27,7 +27,6 @@ interface MarketMessages {
 }
 
 interface ExchangeSocketConfig extends SocketConfig {
-  /** The id of the exchange. */
   exchange: string;
   useTicker: boolean;
   /** Whether to receive the order book and the trades of the selected pair. */
@@ -121,7 +120,9 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
     return tickers.length > 0 ? tickers : undefined;
   }
 
-  /** Fills an empty cache with saved tickers. */
+  /**
+   * Uses tickers that the app has saved earlier, unless the socket has received tickers already.
+   */
   setCachedTicker(saved: MarketTicker[] | undefined): void {
     if (saved && !this.getCachedTicker()) this.storeTickers(saved);
   }
@@ -231,14 +232,17 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
     this.orderBook.emitData();
   }
 
-  /** Each frame contains the whole list of trades to show. */
+  /**
+   * Handles a frame with public trades. Each frame contains the whole list of trades that screens
+   * show.
+   */
   private handleTrade(trades: MarketTrade[]): void {
     if (!trades[0] || !isPair(this.pair, trades[0])) return;
     this.trade.setCacheData(trades);
     this.trade.emitData();
   }
 
-  /** A channel may stop sending although the connection is open: subscribe to it again. */
+  /** Subscribes to the tickers again when they stop arriving although the connection is open. */
   private checkDisconnect(): void {
     const isConnected = this.subscription && this.connectionState === State.DONE;
     if (!isConnected || !this.useTicker || !this.ticker.checkDisconnect()) return;

@@ -9,7 +9,10 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { RawTicker } from './marketRecords';
 import type { PairOfMarket } from './tickerIndex';
 
-/** The index service calls the price change `priceChange`. */
+/**
+ * A ticker from the app's stream or from the index service. The latter has its price change in
+ * `priceChange`, not in `changePercent`.
+ */
 interface IndexTicker extends Ticker {
   priceChange?: number;
 }

@@ -49,7 +49,10 @@ const readStatus = ({ symbol, state }: StatusRecord) => statusOf(TransferToSymbo
 const fetchPublic = <T>(path: string): Observable<WholeAnswer<T>> =>
   getAnswer<T>(hosts().publicApiHost + path);
 
-/** A pair counts as tradable when its status can't be loaded. */
+/**
+ * Fetches whether a pair can be traded at the moment. If its status can't be loaded, the pair
+ * counts as tradable.
+ */
 export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =>
   fetchPublic<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
     acceptedData(),

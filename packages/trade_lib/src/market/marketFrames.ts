@@ -28,7 +28,10 @@ export function readFrame(frame: unknown): MarketFrame | undefined {
   return isMarketFrame(named) ? named : undefined;
 }
 
-/** Adds the direction of the price. An unchanged price keeps its last direction. */
+/**
+ * Adds to a ticker whether its price has risen or fallen. While the price stays the same, the last
+ * direction is kept.
+ */
 export function withDirection(
   ticker: MarketTicker,
   previous: MarketTicker | undefined,

@@ -29,7 +29,7 @@ export interface RawTicker {
 export interface MarketTicker extends Omit<Ticker, 'fullName'> {
   full_name: string;
   changePercent: number;
-  /** The previous price. */
+  /** The price before the last change. */
   prePrice?: number;
   isPriceUp?: boolean;
 }

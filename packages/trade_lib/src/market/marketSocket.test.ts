@@ -118,7 +118,8 @@ it('shows order book and trades of the selected pair only, and ignores malformed
 });
 
 it('subscribes again when no tickers arrive', async () => {
-  // `vi.waitFor` has advanced the fake clock a little already.
+  // Stay just below the three seconds without tickers: `vi.waitFor` has advanced the fake clock a
+  // little already.
   vi.advanceTimersByTime(2500);
   expect(requests).toEqual([]);
   vi.advanceTimersByTime(1000);

@@ -21,7 +21,7 @@ const marketInfo = ({ amount, precision, limit }: ExchangeSymbol) => ({
   limits: limit,
 });
 
-/** The smallest and the largest order of a grid between these prices. */
+/** Fetches the smallest and the largest order that a grid between these two prices may place. */
 export function queryTradeLimit(
   min_price: number | string,
   max_price: number | string,
@@ -34,7 +34,9 @@ export function queryTradeLimit(
   return defer(() => post<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body));
 }
 
-/** Gives `undefined` when the service rejects the request or sends no data. */
+/**
+ * Fetches data about DCA bots; `undefined` when the service rejects the request or sends no data.
+ */
 const fetchPlanInfo = <T>(path: string, body: object): Observable<T | undefined> =>
   postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),

@@ -17,7 +17,7 @@ const record = (fields: Partial<MarketRecord> = {}): MarketRecord => ({
 
 let api: BaseTradingApi;
 
-/** An adapter of the exchange that lists these pairs. */
+/** Creates an adapter whose exchange lists these pairs. */
 function listing(records: MarketRecord[], market = 'binance'): BaseTradingApi {
   api = instanceApiAdapterWithKey(vaultKey(market));
   api.getExchangeSymbolsObservable = () => of(records);

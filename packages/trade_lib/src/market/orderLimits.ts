@@ -28,7 +28,7 @@ function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitErr
  */
 const ABOVE_ANY_MINIMUM = 1_000_000_000;
 
-/** The amount and the price that are checked against the limits. */
+/** The amount and the price of a new order that are checked against the pair's limits. */
 function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: SafeDecimal } {
   const { customParam, marketParam, stopLimitParam, gridParam, gridProParam } = request;
   const trailing = request.trailingStopLimitParam;

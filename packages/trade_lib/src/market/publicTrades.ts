@@ -20,7 +20,10 @@ const readTrade = (trade: RawTrade): PublicTrade => ({
   id: trade.origin_id,
 });
 
-/** The first frame may wrap the list in another record: `{action: "since", data: […]}`. */
+/**
+ * Unwraps the list of trades: in the first frame, it may be inside another record, `{action:
+ * "since", data: […]}`.
+ */
 function withoutAction(frame: unknown): unknown {
   const data = memberOf(frame, 'data');
   return Array.isArray(data) ? frame : data;

@@ -15,13 +15,16 @@ interface IndexRow extends RawTicker {
   ETHValue: number;
 }
 
-/** A row of the ticker index. */
+/**
+ * The price of a pair in the ticker index, the service that knows the latest prices of all
+ * exchanges.
+ */
 export interface TickerRow {
   base: string;
   quote: string;
   latest: number;
   fiat: number;
-  /** The price change, as a fraction. */
+  /** The price change over 24 hours, as a fraction. */
   priceChange: number;
   fullName: string;
 }

@@ -42,7 +42,8 @@ function readPushedTicker(row: RawTicker): Ticker {
 const tickerFrames = (mbq: readonly PairOfMarket[]) =>
   new Observable<unknown>((subscriber) => {
     let openSocket: OpenSocket | undefined;
-    // Runs before the connection's own teardown, so the socket can still send the notice.
+    // Send the notice before the socket is closed: when the subscription ends, functions that were
+    // added first run first.
     subscriber.add(() => openSocket?.send(CLOSE_NOTICE));
     connectWebSocket(`${hosts().tickerSocket}/ws/ticker`, {
       onOpen: (socket) => {

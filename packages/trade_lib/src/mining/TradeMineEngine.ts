@@ -38,7 +38,10 @@ export interface MiningBalance {
 const DEPTH_INTERVAL_MS = 3000;
 const TRADE_INTERVAL_MS = 2000;
 
-/** `undefined` while one side of the order book is empty. */
+/**
+ * The middle of the best bid and the best ask; `undefined` while one side of the order book is
+ * empty.
+ */
 const midPrice = ({ askPrice, bidPrice }: LatestDepth): number | undefined =>
   askPrice > 0 && bidPrice > 0 ? (askPrice + bidPrice) / 2 : undefined;
 

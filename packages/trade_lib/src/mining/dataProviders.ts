@@ -34,6 +34,6 @@ export function getTradeDataProvider(
   return Provider && new Provider(key);
 }
 
-/** How many keys of an exchange trade mining uses together. */
+/** How many keys of an exchange `TradeMineEngine` uses together. */
 export const getMarketTradeApiKeyCount = (market: string): number =>
   market.toLowerCase() === ExchangeID.TOP_ONE ? 1 : 2;

@@ -65,7 +65,10 @@ interface SafeDecimalConstructor {
   readonly ROUND_HALF_CEIL: 7;
 }
 
-/** Smaller values are written in exponential notation: 1e-10, but 0.000000001. */
+/**
+ * Values with this exponent or a smaller one are written in exponential notation: 1e-10 becomes
+ * "1e-10", but 1e-9 becomes "0.000000001".
+ */
 export const DecimalExpNeg = -10;
 
 /**

@@ -7,8 +7,8 @@ export function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bi
   const bits = BigInt(modulus.toString(16).length * 8);
   const inverse = (1n << bits) / modulus;
   /**
-   * Reduces a product of two residues. After subtracting the estimate, less than twice the modulus
-   * is left.
+   * Returns the remainder of `product` after division by `modulus`. The estimated quotient is at
+   * most one too small, so one subtraction corrects the rest.
    */
   const reduce = (product: bigint) => {
     const rest = product - ((product * inverse) >> bits) * modulus;

@@ -9,7 +9,7 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
 /** A number from a form: decimal text or a number. It is sent unchanged. */
 export type FormFigure = string | number;
-/** Figures that the user may leave empty. */
+/** A number from a form field that the user may leave empty. */
 export type OptionalFigure = FormFigure | null;
 
 export interface CustomParam {
@@ -74,15 +74,15 @@ export interface GridParam {
   quote: string;
   high: FormFigure;
   low: FormFigure;
-  /** The number of rows of the grid. */
+  /** The number of price steps between `low` and `high`. */
   number: FormFigure;
-  /** Volume of one grid. */
+  /** The amount of base coins that each order of the grid buys or sells. */
   amount: FormFigure;
-  /** Stop-loss price. */
+  /** The stop-loss price of the grid. */
   stop: FormFigure;
   feeRate?: OptionalFigure;
   feeRateToExchange?: boolean;
-  /** Whether the user creates this grid for a beginner's task. */
+  /** Whether the user creates this grid to complete one of the tasks for new users. */
   userFirstOrder?: boolean;
 }
 
@@ -235,7 +235,7 @@ export interface CreateOrderRequest {
 }
 
 export interface CreateOrderResult {
-  /** Status code from the service; 0 from the spot exchanges. */
+  /** The status code that the bot service sends for a new bot; 0 for a manual order. */
   status?: number | string;
   orderId: string;
   orderData: unknown;

@@ -10,7 +10,10 @@ import type { SmartTradeOrder } from './records/SmartTradeOrder';
 import type { SLProOrder, StopLimitOrder, TrailingStopLimitOrder } from './records/stopOrders';
 import type { TransferRecord } from './wire/botRecord';
 
-/** The type-specific records of orders. Each order type has its own field. */
+/**
+ * Each order type has a record of its own with data that only this type needs. An order contains
+ * only the record of its type.
+ */
 export interface InnerOrders {
   exchangeCustomOrder: CustomOrder;
   exchangeGridOrder: OldGridOrder;
@@ -39,7 +42,7 @@ interface CommonOrderFields {
   id: string;
   base: string;
   quote: string;
-  /** The base as screens show it. */
+  /** The name of the base coin as screens show it. */
   baseDisplay: string;
   /** The pair, in the form "BTC/USDT". */
   symbol: string;
@@ -64,7 +67,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   innerStatus?: OrderInnerStatus;
   /** Why the bot stopped or failed, as a code that the screens translate. */
   msg?: string;
-  /** The cloud key id of the key that the bot trades with. */
+  /** The id of the key with which the bot trades, in the operator's vault. */
   key_id?: string;
   transferRecord?: readonly TransferRecord[];
   note?: string;
@@ -79,7 +82,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
 export interface FutureExchangeOrder extends CommonOrderFields {
   /** The type with which the order was placed. */
   orderType: FutureOrderType;
-  /** The current type: a triggered stop order has become a limit or market order. */
+  /** The order's current type: a triggered stop order has become a limit or market order. */
   triggeredOrderType: string;
   state: FutureOrderStatus;
   futureCustomOrder: FutureCustomOrder;

@@ -6,7 +6,8 @@ function toAnnualPercent(fundingFee: number, investment: number): number {
 }
 
 /**
- * `price` converts the funding fees into quote coins; it is 1 when they are paid in quote coins.
+ * Calculates the yearly returns of an arbitrage bot from its funding fees. `price` converts the
+ * fees into quote coins; it is 1 when they are paid in quote coins.
  */
 export function fillAnnualizedReturns(order: ArbitrageOrder, price: number): void {
   const { investment, fundingFeeTimes } = order;

@@ -1,7 +1,10 @@
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { FutureOrderStatus } from './futureEnums';
 
-/** A cancelled order counts as filled if it was partly filled. */
+/**
+ * Converts the state that a service sends for an order. A cancelled order counts as filled if it
+ * was partly filled.
+ */
 export function convertState(status: string, partlyFilled: boolean): ExchangeOrderStatus {
   switch (status) {
     case 'open':
@@ -21,17 +24,23 @@ export function convertState(status: string, partlyFilled: boolean): ExchangeOrd
   }
 }
 
-/** The state of a bot. Bots, unlike orders, are never partly filled. */
+/**
+ * Converts the state that the service sends for a bot. Bots, unlike orders, are never partly
+ * filled.
+ */
 export function convertBotState(status: string): ExchangeOrderStatus {
   return convertState(status, false);
 }
 
-/** For services that have no pending orders: there "pending" counts as cancelled. */
+/**
+ * Like `convertState`, but for services that have no pending orders: "pending" counts as cancelled
+ * there.
+ */
 export function convertState2(status: string, partlyFilled: boolean): ExchangeOrderStatus {
   return status === 'pending' ? ExchangeOrderStatus.canceled : convertState(status, partlyFilled);
 }
 
-/** An order that is being stopped still counts as running. */
+/** Whether an order is running. An order that is being stopped still is. */
 export function handleState(state: ExchangeOrderStatus): boolean {
   return state === ExchangeOrderStatus.submitted || state === ExchangeOrderStatus.canceling;
 }

@@ -4,7 +4,10 @@ import type { ExchangeOrderSide } from '../enums/tradeEnums';
 export interface PublicTrade {
   base: string;
   quote: string;
-  /** "BTC/USDT". The operator's stream sends it as `symobol`. */
+  /**
+   * The pair, in the form "BTC/USDT". The operator's stream sends it in the misspelt field
+   * `symobol`.
+   */
   symbol?: string;
   symobol?: string;
   side: ExchangeOrderSide;

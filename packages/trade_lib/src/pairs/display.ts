@@ -2,7 +2,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ExchangeSymbol, Pair } from './exchangeSymbols';
 
 interface SymbolDisplay {
-  /** The base as screens show it. */
+  /** The name of the base coin as screens show it. */
   baseDisplay: string;
   /** Whether the base is a leveraged token. */
   isLeverage: boolean;
@@ -57,7 +57,7 @@ export function parseDisplay(
   return display;
 }
 
-/** Fields that orders and pairs have in common. */
+/** What the following functions need to know of an order or a pair. */
 type Displayed = Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'>;
 
 /** Reads a leveraged token's shown name: "BTC3L" is BTC, three times, rising. */

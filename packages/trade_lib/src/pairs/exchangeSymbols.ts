@@ -1,4 +1,7 @@
-/** Bounds of one figure of an order; null or absent means unbounded. */
+/**
+ * The smallest and the largest price, amount or cost that an exchange accepts for an order. Null or
+ * absent means no limit.
+ */
 export interface SymbolRange {
   min?: number | null;
   max?: number | null;
@@ -22,11 +25,11 @@ export interface ExchangeSymbol {
   isLeverage: boolean;
   isSpot: boolean;
   limit?: SymbolLimit;
-  /** Decimals of a price. */
+  /** How many decimals a price may have. */
   precision: number;
-  /** Decimals of an amount. */
+  /** How many decimals an amount may have. */
   amount: number;
-  /** Decimals of a cost. */
+  /** How many decimals a cost may have. */
   precisionCost?: number;
   marketOrderEnable: boolean;
   multiplierDown?: number;

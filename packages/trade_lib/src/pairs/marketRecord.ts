@@ -13,7 +13,7 @@ export interface MarketRecord {
   /** False for a pair that can't be traded; absent means that it can. */
   active?: boolean;
   limits?: SymbolLimit | null;
-  /** The number of decimals of each figure. */
+  /** How many decimals prices, amounts and costs may have. */
   precision?: { price?: number | null; amount?: number | null; cost?: number | null } | null;
   marketOrderEnable?: boolean;
   info?: MarketInfo | null;
@@ -59,7 +59,10 @@ function limitOf({ limits, quote }: MarketRecord, market: string): SymbolLimit |
   };
 }
 
-/** How far a price may be from the market price. The three fields come in different filters. */
+/**
+ * How far an order's price may be from the market price. The exchange sends the three numbers in
+ * several records, its "filters".
+ */
 function multipliersOf(info: MarketInfo) {
   const merged: MarketFilter = Object.assign({}, ...(info.filters ?? []));
   return {

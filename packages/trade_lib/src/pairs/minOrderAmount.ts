@@ -4,7 +4,10 @@ import type { ExchangeSymbol } from './exchangeSymbols';
 
 type AmountRules = Pick<ExchangeSymbol, 'limit'> & {
   amount?: number;
-  /** The number of decimals of an amount, in forms that set it; used instead of `amount`. */
+  /**
+   * How many decimals an amount may have. Some forms set this number to replace `amount`, the one
+   * that the exchange gives.
+   */
   amount_decimal?: number;
 };
 

@@ -1,6 +1,9 @@
 import { BalanceFetcher, type FetchError, type FetchKeyInfo } from './Fetcher';
 
-/** Holds the user's key, and checks the key before a request uses it. */
+/**
+ * Base of fetchers that read an account with the user's key. They check the key before they send a
+ * request.
+ */
 export abstract class BaseFetcher extends BalanceFetcher {
   constructor(readonly keyInfo?: FetchKeyInfo) {
     super();
@@ -25,7 +28,7 @@ export abstract class BaseFetcher extends BalanceFetcher {
   }
 }
 
-/** Error code and message of an exchange. */
+/** The error code and the message in a response of an exchange. */
 export class StatusError {
   constructor(
     public code: string,

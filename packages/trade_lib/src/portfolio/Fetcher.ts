@@ -15,7 +15,7 @@ export interface AccountBalance {
   total: number;
 }
 
-/** A closed order. */
+/** A closed order of the imported account. */
 export interface FetchOrder {
   id: string;
   timestamp: number;
@@ -44,7 +44,7 @@ export interface FetchTransfer {
 /** The error of a fetcher. Errors of the operator's services are passed on unchanged instead. */
 export interface FetchError {
   exchange: string;
-  /** The request that failed. */
+  /** The path of the request that failed. */
   queryPath?: string;
   responseBody?: string;
   errorJSON?: string;

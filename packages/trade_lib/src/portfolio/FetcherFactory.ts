@@ -51,7 +51,10 @@ function create(
     : new FetcherStdConnector(exchangeId, keyInfo);
 }
 
-/** Sorts by weight; then stable before beta, full imports before balances only, and by id. */
+/**
+ * Sorts the list of exchanges by weight. Exchanges with the same weight are sorted by quality,
+ * stable before beta and full imports before balances only, and then by id.
+ */
 function compareItems(a: FetcherConfigItem, b: FetcherConfigItem): number {
   if (a.weight !== b.weight) return b.weight - a.weight;
   if (a.versionBeta !== b.versionBeta) return a.versionBeta ? 1 : -1;
@@ -75,7 +78,10 @@ function getConfig(): FetcherConfigItem[] {
   return items.sort(compareItems);
 }
 
-/** Creates fetchers. Every call reads the capability table, which may change while the app runs. */
+/**
+ * Creates the fetchers, which read the accounts that users import. Every call reads the capability
+ * table, since it may change while the app runs.
+ */
 export const FetcherFactory = {
   getExchangeWeight,
   createCloudFetcherWithCloudID,

@@ -26,7 +26,10 @@ const seconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 const numberOf = (value: unknown): number => Number(value ?? 0);
 
-/** Some exchanges list the newest orders first, others the oldest. */
+/**
+ * Whether a page begins with its newest order: some exchanges list the newest orders first, others
+ * the oldest.
+ */
 const isNewestFirst = (page: readonly SpotOrderRecord[]) =>
   (page[0]?.timestamp ?? 0) > (page.at(-1)?.timestamp ?? 0);
 
@@ -72,7 +75,7 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
     );
   }
 
-  /** Fetches all pages, and returns each order once. */
+  /** Fetches all pages of closed orders, and returns each order once. */
   _queryCloseOrders(
     fromId: string,
     direction: string,
@@ -99,8 +102,8 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
       expand(({ page, newOrders, direct }) => {
         if (newOrders.length === 0) return EMPTY;
         const startsWithNewest = isNewestFirst(page);
-        // Keeps the caller's direction. Without one, lists that start with the newest order are
-        // read backwards, towards older orders.
+        // Keep the direction that the caller wants. Without one, read lists that start with the
+        // newest order towards older orders.
         const nextDirection = direct || (startsWithNewest ? 'PREV' : '');
         const goesToNewer = startsWithNewest && nextDirection === 'NEXT';
         const lastOrder = goesToNewer ? page[0] : page.at(-1);
@@ -136,8 +139,8 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
   }
 
   /**
-   * Fetches deposits and withdrawals. Completes without a value when neither is requested, or
-   * without coins.
+   * Fetches deposits and withdrawals. Completes without a value when neither is requested, or when
+   * the exchange lists no coins.
    */
   fetchTransfer({ deposit, withdraw }: FetchTransferParams): Observable<FetchTransfer[]> {
     const requestedKinds = [

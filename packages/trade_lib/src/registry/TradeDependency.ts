@@ -21,7 +21,7 @@ export interface CommonParam {
   model: string;
 }
 
-/** The services' addresses, without a trailing "/". */
+/** The addresses of the operator's services, without a trailing "/". */
 export interface RunTimeHost {
   commonParam: CommonParam;
   tickerHost: string;
@@ -44,15 +44,15 @@ export interface RunTimeHost {
   /** The address of the earn service, in the editions that have one. */
   FM_HOST?: string;
   /**
-   * The address of the service that sends verification codes, in the editions that leave this to
-   * the libraries.
+   * The address of the service that sends verification codes; absent in editions of the app that
+   * don't provide it.
    */
   accountServiceHost?: string;
   /** The operator's hosts that the library itself never calls: account, push, ranks and others. */
   otherHosts?: string[];
 }
 
-/** Key-value storage of the host. */
+/** The key-value storage that the app provides. */
 export interface StorageAdapter {
   getItem(key: string): Promise<string | null | undefined>;
   setItem(key: string, value: string): Promise<unknown>;
@@ -81,7 +81,7 @@ export interface TradeDependency {
   getMarketSymbol(market: string): ExchangeSymbol[];
   getMarketSymbolAsync(market: string): Observable<ExchangeSymbol[]>;
   instanceLocalStorage(): StorageAdapter;
-  /** The vault's id of a key. */
+  /** Emits the id that a key has in the operator's vault. */
   getApiKeyId?(apiKey: string): Observable<string>;
   getApiKeyInfoWithMarket?(market: string): Observable<ApiKeyInfo | null | undefined>;
   /** Emits the operator's public RSA key, as PEM text. */

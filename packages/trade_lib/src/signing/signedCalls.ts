@@ -11,7 +11,7 @@ const signingKey = ({ apiKey }: KeyHolder): SigningKey => ({
   keyId: apiKey.cloudKeyId,
 });
 
-/** Describes the key for requests that carry the key's tokens, but no signature. */
+/** The fields of a key that identify it when its trading token is requested. */
 export const tokenRequestOf = ({ apiKey }: KeyHolder): TradingTokenRequest => ({
   market: apiKey.market,
   apiKey: apiKey.key,

@@ -10,7 +10,10 @@ const uploadKey = loadRsaKey('upload');
 const NOW = 1_800_000_000_000;
 
 let requests: ReturnType<typeof recordRequests>;
-/** The answer's `data`; `encrypt` creates an `api_secret` like the service. */
+/**
+ * Creates the `data` of the service's next response. `encrypt` encrypts an API secret as the real
+ * service does.
+ */
 let answer: (encrypt: (secret: string) => string) => unknown;
 let accountToken: string;
 let manager: ClientTradingTokenManager;

@@ -28,7 +28,10 @@ const isOrderFrame = isRecordWith<OrderFrame>({
   data: (data) => typeof data === 'object',
 });
 
-/** Loaded on demand: the app creates its socket before it knows whether a user is signed in. */
+/**
+ * Loads the code that converts orders. It isn't part of the app's first script, since only
+ * signed-in users need it.
+ */
 const loadConversion = () => import('../orders/convertOrderList');
 
 /**
@@ -39,11 +42,14 @@ const PUSH_DUE_MS = 5000;
 
 /** Receives changes of the signed-in user's orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
-  /** The token of the last attempt, until a connection has opened with it. */
+  /**
+   * The account token of the last attempt to connect; undefined once a connection has opened with
+   * it.
+   */
   private untestedToken?: string;
   private renewedToken?: string;
   private exchange?: string;
-  /** The time of the last frame. */
+  /** When the last frame arrived, in milliseconds since 1970. */
   private lastFrameAt = 0;
 
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
@@ -56,8 +62,8 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   open(exchange?: string): void {
     if (this.subscription) return;
     this.exchange = exchange;
-    // Frames are handled outside the retry, so that queued ones survive the end of their
-    // connection.
+    // Convert the frames outside `requestWithRetry`: those that are still waiting are then kept
+    // when their connection ends.
     this.subscription = requestWithRetry(() => this.connect(exchange), {
       name: 'AccountWebSocket',
       waitsFromStart: true,
@@ -88,7 +94,9 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     this.open(this.exchange);
   }
 
-  /** Emits only new changes. Earlier orders come from the lists. */
+  /**
+   * Emits manual orders when they change. Orders that existed before must be loaded by a request.
+   */
   getExchangeOrderObservable(): Observable<ExchangeOrder> {
     return this.createDataObservable('quilmo_order');
   }
@@ -161,7 +169,10 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
       : this.handleExchangeOrder(frame.data);
   }
 
-  /** Skips records that can't be converted, since the service may send them at each connection. */
+  /**
+   * Emits an order that the service has pushed. Skips one that can't be converted instead of
+   * failing, since the service may send it again at each connection.
+   */
   private deliver(channel: OrderChannel, record: OrderRecord | null | undefined): Observable<void> {
     return from(loadConversion()).pipe(
       map(({ tryConvertOrder }) => {

@@ -15,8 +15,9 @@ export interface SocketConfig {
 }
 
 /**
- * A connection that is opened again whenever it breaks, with its state and statistics. `Messages`
- * maps each channel to its data. Times are in milliseconds since 1970, and 0 before the event.
+ * Base of the websockets that connect again whenever the connection breaks. Knows the state and the
+ * statistics of the connection. `Messages` maps each channel to its data. Times are in milliseconds
+ * since 1970, and 0 before the event.
  */
 export abstract class BaseWebSocket<Messages extends object, Config extends SocketConfig> {
   readonly subject = new Subject<{ type: keyof Messages; data: Messages[keyof Messages] }>();
@@ -25,7 +26,7 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
   firstConnectTime = 0;
   firstOpenTime = 0;
   lastCloseTime = 0;
-  /** The number of attempts, including failed ones. */
+  /** The number of attempts to connect, including failed ones. */
   connectCount = 0;
   wsUrl = '';
   protected subscription?: Subscription;

@@ -2,16 +2,19 @@ import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LOG_TAG } from './connectWebSocket';
 
-/** How long a channel may send nothing: after connecting, and after its last data. */
+/**
+ * How long a channel may send nothing, after connecting and after its last data, before it counts
+ * as broken.
+ */
 const MAX_FIRST_SILENCE_MS = 3000;
 const MAX_SILENCE_MS = 10_000;
 
 /** The last data of a channel. Detects when the channel stops sending. */
 export class DataRequest<T> {
   haveNewData = false;
-  /** The time of connecting or of the last subscription. */
+  /** When the socket connected or last subscribed to the channel, in milliseconds since 1970. */
   connectTime = 0;
-  /** The time of the last data; 0 until data is emitted after `connectTime`. */
+  /** When the channel last emitted data; 0 if it hasn't since `connectTime`. */
   lastEmitTime = 0;
 
   constructor(
@@ -54,7 +57,7 @@ export class DataRequest<T> {
     else this.connectTime = Date.now();
   }
 
-  /** Emits the value with which the channel starts again. */
+  /** Replaces the channel's data, for example by an empty list when another pair is selected. */
   resetData(data: T): void {
     this.setCacheData(data);
     this.emitData();

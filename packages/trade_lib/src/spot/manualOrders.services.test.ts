@@ -9,7 +9,10 @@ import type { CustomParam } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 
-/** One exchange each for the trade RPC, the V2 services, and the operator's own exchange. */
+/**
+ * One exchange for each way in which manual orders are sent: through the trade RPC service, through
+ * the V2 services, and to the operator's own exchange.
+ */
 const routes = [
   { market: 'binance', userId: '100002', account: 'more@kestrelvane.example' },
   { market: 'kucoin', userId: '100001', account: 'demo@kestrelvane.example' },
@@ -93,7 +96,8 @@ it.each(routes)(
 
     await services.local('faults', { path, kind: 'refuse', value: -7, times: 1 });
     expect(await place()).toMatchObject({ code: -7 });
-    // An HTTP 500 before the order was placed, and a connection lost after it.
+    // First, the service answers with HTTP 500 and places no order. Then it places one, but the
+    // response is lost.
     await services.local('faults', { path, kind: 'error', times: 1 });
     await place();
     expect(await openOrders()).toEqual([]);

@@ -86,7 +86,7 @@ export interface ClosedOrderPage {
   oldestId?: string | undefined;
 }
 
-/** One page of finished orders, and where the next one begins. */
+/** Loads one page of finished orders, and tells where the next page begins. */
 export const queryClosedOrderPage = (
   api: AdapterContext,
   query: CustomOrderQuery,
@@ -98,7 +98,7 @@ export const queryClosedOrderPage = (
     }),
   );
 
-/** Polls the orders. A response that is slower than the next tick is dropped. */
+/** Polls the orders of a pair. Drops a response that arrives after the next request was sent. */
 const getQueryCustomOrderObservable = (
   api: AdapterContext,
   query: CustomOrderQuery,
@@ -118,7 +118,10 @@ function withPriceChange(order: ExchangeOrder, latest: number): ExchangeOrder {
   return { ...order, exchangeCustomOrder: { ...custom, priceChange } };
 }
 
-/** Polls the orders of a pair. Closed ones include how the price has changed since then. */
+/**
+ * Polls the open or the closed orders of a pair. Closed orders also tell how far the price has
+ * moved since they were filled.
+ */
 export function queryCustomOrders(
   api: AdapterContext,
   base: string,
@@ -146,7 +149,10 @@ export function queryCustomOrders(
   );
 }
 
-/** Loads one page of orders, once or by polling. Ticks during a slow response are skipped. */
+/**
+ * Loads one page of orders, once or again and again. Sends no new request while a response is
+ * awaited.
+ */
 export function queryCustomOrderPage(
   api: AdapterContext,
   query: CustomOrderQuery,

@@ -62,7 +62,10 @@ const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${qu
 /** Converts the flag to a text, because `rawQuery` would leave out false. */
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
-/** Emits an empty list when the orders can't be loaded, or fails if `mustSucceed` is set. */
+/**
+ * Emits the orders of a response. If they can't be loaded, emits an empty list, or fails if
+ * `mustSucceed` is set.
+ */
 const toOrderList = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
   answers.pipe(
     map(({ code, data }) => (code === 0 && data) || []),
@@ -115,7 +118,8 @@ export function fetchOpenOrders(
   const { market } = api.apiKey;
   const symbol = pairOf(base, quote);
   if (usesV2(api)) {
-    // Only the operator's exchange has pages. Others return all open orders of a pair at once.
+    // Only the operator's own exchange sends open orders in pages. Others return all open orders of
+    // a pair at once.
     const page = isQuilmo(market) && {
       limit,
       from_id: fromId,
@@ -138,7 +142,7 @@ export function fetchOpenOrders(
   );
 }
 
-/** One order of the operator's own exchange. */
+/** Loads one order of the operator's own exchange. */
 export function getSpotOrder(
   api: BotAdapterContext,
   symbol: string,
@@ -162,7 +166,7 @@ const serverStates: Readonly<Record<ManualOrderStatus, string>> = {
   [ManualOrderStatus.canceled]: 'CANCELED',
 };
 
-/** Manual orders of the operator's own exchange, of all pairs or of one. */
+/** Loads manual orders of the operator's own exchange, of all pairs or of one. */
 export function queryManualOrders(
   api: BotAdapterContext,
   query: ManualOrderQuery,

@@ -12,10 +12,13 @@ import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 
-// These requests go to the operator's servers. Adapters that trade directly with the exchange never
-// call them.
+// The functions of this file send orders to the operator's servers. Adapters that trade directly
+// with the exchange never call them.
 
-/** Numbers in plain notation: "0.0000001", never "1e-7". Texts of forms are sent unchanged. */
+/**
+ * Writes a number without an exponent: "0.0000001", not "1e-7". Texts from forms are sent
+ * unchanged.
+ */
 const decimalText = (figure: FormFigure) =>
   typeof figure === 'string' ? figure : new SafeDecimal(figure).toFixed();
 
@@ -71,7 +74,7 @@ export function createCustomOrder(
   });
 }
 
-/** Emits the order's id. */
+/** Cancels a manual order, and emits its id. */
 export function cancelCustomOrder(
   api: BotAdapterContext,
   order: ExchangeOrder,

@@ -3,7 +3,10 @@ import { isFlag, isObject } from '../checks/fromOutside';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { StorageAdapter } from '../registry/TradeDependency';
 
-/** Writes aren't awaited, and a storage that fails must not stop the caller. */
+/**
+ * Starts writing to the storage without waiting for the end. A failure must not stop the caller, so
+ * it is ignored.
+ */
 async function ignoreFailure(write: () => Promise<unknown>): Promise<void> {
   try {
     await write();
@@ -18,7 +21,7 @@ function parseJson<T>(text: string, fallback: T): T {
   }
 }
 
-/** The host's storage as streams of one value. */
+/** The app's key-value storage. Values are read through streams that emit once. */
 export class LocalStorage {
   readonly localStorageObj: StorageAdapter = getTradeDependencyInstance().getLocalStorage();
 

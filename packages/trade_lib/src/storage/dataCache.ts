@@ -37,7 +37,7 @@ export interface DataCacheOptions<T> {
    */
   keyId?: string;
   expireTime?: EXPIRED_TYPE;
-  /** A copy that the caller holds in memory. */
+  /** A copy of the answer that the caller holds in memory. */
   memoryCache?: () => T | Observable<T>;
 }
 

@@ -6,7 +6,7 @@ import { LocalStorage } from './LocalStorage';
 
 const stored = new Map<string, string>();
 
-// The library keeps the first adapter that it gets.
+// All tests share this storage, because the library keeps the first one that it gets.
 const adapter = memoryStorage(stored);
 
 beforeEach(() => {

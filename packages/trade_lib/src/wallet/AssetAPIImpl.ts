@@ -31,7 +31,10 @@ export class AssetAPIImpl implements WalletService {
   fetchQuilmoSwapBalance = () => balances.fetchQuilmoSwapBalance(this);
   fetchFullBalanceForTrade = (balanceType?: string) =>
     balances.fetchFullBalanceForTrade(this, balanceType);
-  /** The operator's own app editions show all accounts, this edition only the portfolio's. */
+  /**
+   * Loads the balances that screens show: those of all accounts in the operator's own editions of
+   * the app, and only those of the portfolio in this one.
+   */
   fetchFullBalance = (balanceType?: string) =>
     isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
   formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>

@@ -35,7 +35,9 @@ export interface MoveRow {
 const { reviewing, withdrawing, processing, complete, confirmed, failed, canceled } =
   DWRecordStatus;
 
-/** The keys are the service's states of deposits and withdrawals. */
+/**
+ * The status that the app shows for each state in which the service has a deposit or a withdrawal.
+ */
 const statusOfServiceState = new Map<string, DWRecordStatus>([
   ['NOTIFIED', confirmed],
   ['RECEIVED', processing],

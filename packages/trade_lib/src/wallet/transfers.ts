@@ -23,7 +23,7 @@ import { readWallet, walletHeaders, withWalletTokens } from './walletRequests';
 
 const toTrue = map((): true => true);
 
-/** Every subscription sends the money again: subscribe only once. */
+/** Withdraws coins. Every subscription sends the money again: subscribe only once. */
 export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount, sms_code, google_code, note } = request;
   return postSigned(owner, '/broker/withdraw', {
@@ -38,7 +38,10 @@ export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable
   }).pipe(toTrue);
 }
 
-/** Every subscription sends the money again: subscribe only once. */
+/**
+ * Withdraws coins through the wallet service. Every subscription sends the money again: subscribe
+ * only once.
+ */
 export function withdrawV2(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount } = request;
   const { email_code = '', sms_code = '', google_code = '', note = '' } = request;

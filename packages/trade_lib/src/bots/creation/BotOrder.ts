@@ -38,6 +38,6 @@ export const orNull = <T>(value: T) => value || null;
 export const whenSet = <K extends string, T>(name: K, value: T): { [P in K]?: T } | object =>
   value ? { [name]: value } : {};
 
-/** Marks an order as part of the tasks that teach beginners to trade. */
+/** Marks an order with which the user completes one of the tasks for new users. */
 export const beginnersTag = (isFirstOrder: boolean | undefined) =>
   isFirstOrder ? { tag: 'auto_stop', source_info: 'newbie_task' } : undefined;

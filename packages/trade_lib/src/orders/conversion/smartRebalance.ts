@@ -29,7 +29,10 @@ function convertCoin(
   };
 }
 
-/** The first coin that reaches its price starts the whole bot. */
+/**
+ * Tells whether the bot is still waiting for a start price, or when it was triggered. The first
+ * coin that reaches its price starts the whole bot.
+ */
 function startCondition(portfolio: readonly PortfolioCoinData[], isRunning: boolean) {
   const isConditional = portfolio.some(
     (coin) => coin.condition !== null && coin.condition_direction !== null,

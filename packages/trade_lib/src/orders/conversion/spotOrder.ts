@@ -7,7 +7,7 @@ import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
 import type { SpotOrderRecord } from '../wire/spotOrderRecord';
 import { numberOrAbsent, numberOrZero } from '../wire/wireValues';
 
-/** A fee counts only when both its amount and its coin are known. */
+/** The fee of an order; 0 unless both its amount and its coin are known. */
 function readFee({ fee }: SpotOrderRecord, quote: string) {
   return fee?.cost && fee.currency
     ? { cost: Number(fee.cost), currency: fee.currency }

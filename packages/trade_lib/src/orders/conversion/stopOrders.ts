@@ -71,7 +71,7 @@ export function convertStopLimitProOrder(
       filled_value: numberOrZero(data.cost),
       latestPrice: 0,
       fee: numberOrZero(data.fee),
-      // The exchange takes its fee from the coin that is received.
+      // The exchange takes its fee from the coin that the user receives.
       feeCoin: data.side === ExchangeOrderSide.buy ? record.base : record.quote,
       avgDealPrice: numberOrZero(data.average),
       priceChange: 0,

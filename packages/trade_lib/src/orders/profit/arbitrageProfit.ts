@@ -2,7 +2,10 @@ import { fillAnnualizedReturns } from '../annualizedReturns';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { ArbitrageOrder } from '../records/ArbitrageOrder';
 
-/** `swapUnit` converts the profit of the contract into quote coins. */
+/**
+ * The profit of the open spot and swap positions, in quote coins. `swapUnit` converts the profit of
+ * the swap position into quote coins.
+ */
 function calcOpenProfit(
   bot: ArbitrageOrder,
   { price, swapPrice, swapUnit }: { price: number; swapPrice: number; swapUnit: number },
@@ -42,8 +45,8 @@ export function _calcFSAProfit(
 }
 
 /**
- * Coin-margined arbitrage: the contract's profit and the funding fees are paid in coins, which are
- * valued at the spot price.
+ * Calculates the profit of a coin-margined arbitrage bot. The profit of its swap position and the
+ * funding fees are paid in coins, which are converted at the spot price.
  */
 export function _calcCMFSAProfit(
   order: ExchangeOrder,

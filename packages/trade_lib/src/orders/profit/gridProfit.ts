@@ -5,7 +5,10 @@ import { earnsBase } from '../gridEarnings';
 import { getGridInnerOrder, isGridOrderType } from '../innerOrder';
 import type { InnerOrderInfo } from '../records/InnerOrderInfo';
 
-/** While the server is still locking the funds, the bot's amounts say nothing about its profit. */
+/**
+ * Whether the server is still locking the funds of a new bot. Meanwhile, the bot's amounts say
+ * nothing about its profit.
+ */
 function isSettingUp(innerStatus: OrderInnerStatus | undefined): boolean {
   return innerStatus === OrderInnerStatus.lockCurrency;
 }
@@ -66,7 +69,10 @@ export function _calcGridProfitByEarnBase(
   return fillProfit(grid, totalProfit, gridProfit);
 }
 
-/** Values the eight newer grid types. A stopped bot is valued at its closing price. */
+/**
+ * Calculates the profit of the eight newer grid types at this price. For a stopped bot, its closing
+ * price is used instead.
+ */
 export function _calcGridProProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const grid = getGridInnerOrder(order);
   if (!grid || !isGridOrderType(order.orderType)) return order;

@@ -2,8 +2,8 @@ import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TWAPOrder } from '../records/investPlans';
 
 /**
- * `traded` counts what the bot received and `investment` what it spent: base coins and quote coins
- * for a purchase, the other way round for a sale.
+ * The profit of a TWAP bot. `traded` counts what the bot received and `investment` what it spent:
+ * base coins and quote coins for a purchase, the other way round for a sale.
  */
 function calcTWAPProfit({ side, traded, investment }: TWAPOrder, price: number): number {
   return side === 'sell' ? traded - investment * price : traded * price - investment;

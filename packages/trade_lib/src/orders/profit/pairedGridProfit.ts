@@ -2,7 +2,10 @@ import { isQuilmo } from '../../exchanges/capabilityQueries';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { PairedGridOrder } from '../records/PairedGridOrder';
 
-/** Bots created up to 9 August 2019, 04:00 UTC have no second ("pured") count of their own. */
+/**
+ * 9 August 2019, 04:00 UTC. For bots that were created later, the server sends a second value of
+ * each profit, in fields that begin with "pured".
+ */
 const PURED_COUNT_SINCE = 1565323200000;
 
 interface ProfitInputs {
@@ -19,8 +22,8 @@ interface RealisedProfit {
 }
 
 /**
- * Fills the figures that have the same names in both grid types. Returns the realised profit, whose
- * names differ.
+ * Writes the profits into the fields that the old grid and the infinity grid share. Returns the
+ * realised profit, for which the two types have different fields.
  */
 function fillProfit(
   order: ExchangeOrder,
@@ -59,7 +62,7 @@ function fillProfit(
   };
 }
 
-/** Values the old grid and the infinity grid. */
+/** Calculates the profit of an old grid or an infinity grid at this price. */
 export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
   const grid = oldGrid ?? infinityGrid;

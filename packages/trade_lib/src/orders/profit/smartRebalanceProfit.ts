@@ -12,8 +12,8 @@ function calcClosedValue(bot: SmartRebalanceOrder): number {
 }
 
 /**
- * The user removed this coin from the bot. It needs no price: the exchange may not list it any
- * more.
+ * Whether the user has removed this coin from the bot. It then needs no price: the exchange may not
+ * list it any more.
  */
 const isRemoved = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
   isDeleted === true && currentBaseAmount === 0;

@@ -3,7 +3,8 @@ import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeOrder } from '../records/SmartTradeOrder';
 
 /**
- * The profit in coins: how many more coins the trailing purchase gives than one at the buy price.
+ * Calculates the profit of a trailing purchase, in coins: how many more coins it gives than a
+ * purchase at the price `buy`.
  */
 function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: number): void {
   const bought = isRunning ? price && trade.amount / price : trade.buyAmountFilled;
@@ -13,7 +14,10 @@ function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: nu
   trade.profitPercent = (trade.profit * 100) / expected;
 }
 
-/** Leaves the profit unchanged until coins are bought and, for a stopped trade, sold. */
+/**
+ * Calculates the profit of a smart trade. Leaves it unchanged until the trade has bought coins and,
+ * if it is stopped, sold them.
+ */
 export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const trade = order.exchangeSmartTradeOrder;
   if (!trade) return order;

@@ -2,7 +2,10 @@ import { OrderInnerStatus } from '../../enums/tradeEnums';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TrailingStopLimitOrder } from '../records/stopOrders';
 
-/** A bot without a buy price sells coins that the user already had. */
+/**
+ * The investment of a trailing stop, in quote coins. Without a buy price, the bot sells coins that
+ * the user already had.
+ */
 export function trailingStopInvestment(order: TrailingStopLimitOrder): number {
   if (order.buy === 0) return order.trigger * order.amount;
   return order.buy_amount > 0
@@ -11,8 +14,8 @@ export function trailingStopInvestment(order: TrailingStopLimitOrder): number {
 }
 
 /**
- * The profit is 0 until the coins are bought or, for a bot that only sells, until the sale is
- * triggered.
+ * The profit of a running trailing stop. It is 0 until the coins are bought or, for a bot that only
+ * sells, until the sale is triggered.
  */
 function calcRunningProfit(
   order: TrailingStopLimitOrder,

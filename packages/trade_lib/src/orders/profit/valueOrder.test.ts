@@ -23,7 +23,7 @@ interface Valuation {
   record?: object;
 }
 
-/** Converts a bot and values it at the given prices. */
+/** Converts a bot, and calculates its profit at the given prices. */
 function valued(type: BotType, data: object, valuation: Valuation) {
   const { price, swapPrice, tickers, record } = valuation;
   const order = convert(type, data, record);
@@ -121,7 +121,8 @@ describe('the old grid and the infinity grid', () => {
     ['grid', {}, { gridProfit: 5.5, unrealizedProfit: 34.5, puredGridProfit: 4 }],
     ['grid', { user_defined_fee_rate: '0.001' }, { gridProfit: 7.5, puredGridProfit: 5.5 }],
     ['ig', {}, { profit: 5.5, profitPercent: 2.75, puredProfit: 4, puredProfitPercent: 2 }],
-    // On the operator's own exchange the real fees are known.
+    // This bot runs on the operator's own exchange, where the real fees are known. The fee rate
+    // that the user has set is ignored there.
     ['ig', { user_defined_fee_rate: '0.001' }, { profit: 5.5, puredUnrealizedProfit: 36 }],
   ])('values a %s with %o', (type, data, expected) => {
     const grid = valued(type, { ...gridData, ...data }, { price: 120 });

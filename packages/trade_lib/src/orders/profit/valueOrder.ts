@@ -57,7 +57,8 @@ export function calcGridOrderProfit(
     case 'market':
       return order;
     default:
-      // A bot of a type that only a newer server knows keeps its figures.
+      // Leave the profit of unknown bot types unchanged: a newer server may send types that this
+      // version of the app doesn't know.
       order.orderType satisfies never;
       return order;
   }

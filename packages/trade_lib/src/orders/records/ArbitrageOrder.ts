@@ -75,6 +75,6 @@ export interface ArbitrageOrder {
   swapWithdrawnRealizedProfit: number;
   spotWithdrawnFee: number;
   swapWithdrawnFee: number;
-  /** Realised results less fees and deductions. */
+  /** The realised profits of both positions, less fees and deductions. */
   accumulatedFee: number;
 }

@@ -1,19 +1,19 @@
 import type { GRID_TREND, GRID_TYPE } from '../../enums/tradeEnums';
 
 /**
- * The record that the eight newer grid types share. The profit figures are 0 until the order is
- * valued at a price; percentages are in per cent.
+ * The record that the eight newer grid types share. The profits are 0 until `valueOrder` calculates
+ * them for a price; percentages are in per cent.
  */
 export interface InnerOrderInfo {
   high: number;
   low: number;
-  /** Stop-loss price. */
+  /** The stop-loss price of the grid. */
   stop?: number;
-  /** Number of grids. */
+  /** The number of price steps between `low` and `high`. */
   number: number;
-  /** Amount per grid. */
+  /** The amount of base coins that each order of the grid buys or sells. */
   amount: number;
-  /** Take-profit price. */
+  /** The take-profit price of the grid. */
   trailing?: number;
   openInitPrice: number;
   gridType?: GRID_TYPE;
@@ -33,12 +33,15 @@ export interface InnerOrderInfo {
   quoteAmount: number;
   latestPrice: number;
   closedPrice: number;
-  /** The investment in the quote coin. */
+  /** The investment, converted into the quote coin. */
   totalInvest: number;
-  /** The investment in the coin that the bot earns. The profit percentages refer to this amount. */
+  /**
+   * The investment, converted into the coin that the bot earns. The profit percentages refer to
+   * this amount.
+   */
   totalCost: number;
   gridProfit: number;
-  /** The grid profit before fees, as the server sent it. Valuing the order never changes it. */
+  /** The grid profit before fees, as the server sent it. `valueOrder` never changes it. */
   gridProfitOriginal: number;
   totalProfit: number;
   unRealizedProfit: number;

@@ -1,6 +1,7 @@
 /**
- * Fields that the old grid and the infinity grid share. The server counts each profit twice; bots
- * older than August 2019 lack the second count, the "pured" one.
+ * Fields that the old grid and the infinity grid share. The server sends two values of each profit,
+ * the second one in fields that begin with "pured". Bots that were created before August 2019 have
+ * no second value.
  */
 export interface PairedGridOrder {
   totalInvest: number;
@@ -11,7 +12,10 @@ export interface PairedGridOrder {
   puredCost: number;
   puredFeeInQuote: number;
   puredFeeRefundInQuote: number;
-  /** The fee rate that the user has set; null without one: then the server's fee amounts count. */
+  /**
+   * The fee rate that the user has set for this bot. If it is null, profits are calculated with the
+   * fees that the server reports.
+   */
   userDefineFeeRate: number | null;
   totalProfit: number;
   totalProfitPercent: number;
@@ -37,7 +41,7 @@ export interface OldGridOrder extends PairedGridOrder {
   low: number;
   amount: number;
   number: number;
-  /** Stop-loss price, 0 for none. */
+  /** The stop-loss price of the grid; 0 for none. */
   stop: number;
   transactionAmount?: number | string | null;
   gridProfit: number;
@@ -52,15 +56,15 @@ export interface OldGridOrder extends PairedGridOrder {
 }
 
 export interface InfinityGridOrder extends PairedGridOrder {
-  /** Stop-loss price. */
+  /** The stop-loss price of the infinity grid. */
   stop?: number;
-  /** Take-profit price. */
+  /** The take-profit price of the infinity grid. */
   trailing?: number;
   investment: number;
   low: number;
   bounds: number;
   openInitPrice: number;
-  /** Profit per grid, as a fraction. */
+  /** The profit of each grid step, as a fraction. */
   rate: number;
   transactionAmount: number;
   profit: number;

@@ -4,7 +4,7 @@ import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 interface InvestPlanOrder {
   canRetry?: boolean;
   interval: number;
-  /** The amount spent so far. */
+  /** The amount that the bot has spent so far. */
   investment: number;
   lastInvestTime: number;
   side?: ExchangeOrderSide;

@@ -12,7 +12,7 @@ export interface TrailingStopLimitOrder {
   buy_amount: number;
   /** Whether the user has seen the result of the finished bot; 0 until then. */
   profit_taken: number;
-  /** `investment` and `profit` are set when the order is valued. */
+  /** `investment` and `profit` are missing until `valueOrder` calculates them. */
   investment?: number;
   profit?: number;
 }
@@ -27,7 +27,7 @@ export interface StopLimitOrder {
   filled_value: number;
   stop: number;
   limit: number;
-  /** `investment` and `profit` are set when the order is valued. */
+  /** `investment` and `profit` are missing until `valueOrder` calculates them. */
   investment?: number;
   profit?: number;
 }

@@ -19,7 +19,7 @@ export interface SpotOrderRecord {
   price?: WireNumber;
   amount?: WireNumber;
   filled?: WireNumber;
-  /** The filled value in the quote coin. */
+  /** The value of the filled part of the order, in the quote coin. */
   cost?: WireNumber;
   average?: WireNumber;
   remaining?: WireNumber;

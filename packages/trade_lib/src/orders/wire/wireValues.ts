@@ -1,4 +1,4 @@
-/** A figure as the servers send it: a number or its decimal text, null for none. */
+/** A number as the servers send it: as a number, as decimal text, or as null when there is none. */
 export type WireNumber = number | string | null;
 
 /**
