@@ -24,7 +24,7 @@ export type ManualTradeType = ValueOf<typeof ManualTradeType>;
 /** Alternatives to a market order that is too big for the order book. */
 export const MARKET_TRADE_BIG_AMOUNT_TYPE = { limit: 'limit', twap: 'twap' } as const;
 
-/** Fractions of the available balance that a tap fills in. */
+/** The quick choices for the quantity of an order, as fractions of the available balance. */
 export const ManualTradeQuantityTags = {
   names: ['25%', '50%', '75%', '100%'],
   values: [0.25, 0.5, 0.75, 1],

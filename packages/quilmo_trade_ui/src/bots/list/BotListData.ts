@@ -6,7 +6,7 @@ import { mergePushedBot, replaceBot } from './pushedBots';
 /** Fetches one page of bots. Without a token, it fetches the first page. */
 type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
 
-/** A loaded page, and the token that fetches it again. */
+/** A loaded page of the list, with the token that fetches this page again. */
 interface LoadedPage {
   token: string | undefined;
   /**
@@ -220,7 +220,7 @@ export class BotListData {
   #renewPage(page: LoadedPage): void {
     if (!this.#request) return;
     page.isOld = false;
-    // The token is copied, because the page may get another one before the response arrives.
+    // The page's token is copied, because the page may get another one before the response arrives.
     const { token } = page;
     const renewal = this.#fetch(this.#request(token), (answer) => {
       const { orders } = this.state.value;

@@ -12,7 +12,7 @@ import type { OrderTypeFilter } from './pushedBots';
 /** The APIs and balances of the exchange key that a bot trades with. */
 interface BotAccount {
   tradeApi: TradeAPIImpl;
-  /** The futures account of an arbitrage bot. */
+  /** The API of the futures account that an arbitrage bot uses besides its spot account. */
   futureApi?: FutureAPIImp;
   /** Emits the balances, starting with the last known ones. */
   balances: TradeBalanceSource;

@@ -16,7 +16,7 @@ interface RowSettings {
   host: OrderCardHost & Pick<BotOrderListProps, 'tradeApi' | 'accountOf'>;
   actions: ListActions;
   cards: BotCards;
-  /** The exchange of the selected key. */
+  /** The exchange that the selected key belongs to. */
   market: string;
   isPageFocus: boolean;
 }

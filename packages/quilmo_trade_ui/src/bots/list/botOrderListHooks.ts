@@ -49,7 +49,10 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
   }, [data]);
 };
 
-/** Names of pages. When the user returns from one of them, the list isn't reloaded. */
+/**
+ * Names of pages on which the user changes one bot at most. After such a page, the whole list
+ * needn't be reloaded.
+ */
 const pagesWithoutReload = new Set([
   'placed',
   'transaction',

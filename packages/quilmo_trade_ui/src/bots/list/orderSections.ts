@@ -3,7 +3,6 @@ import { isRetryable } from '../card/retryableBot';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { unique } from './unique';
 
-/** The pair that the user has selected. */
 export interface SelectedPair {
   base: string;
   quote: string;

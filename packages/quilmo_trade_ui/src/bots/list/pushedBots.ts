@@ -117,7 +117,10 @@ const addMissingValues = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeO
   return push;
 };
 
-/** Replaces a listed bot. Ignores a bot that isn't listed. */
+/**
+ * Replaces a bot's record in the list with a newer one. Returns an equal list if the bot isn't
+ * listed.
+ */
 export const replaceBot = (
   orders: readonly ExchangeOrder[],
   bot: ExchangeOrder,

@@ -51,7 +51,7 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
 
 const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
   tradeApi.cancelOrderObservable(order).pipe(
-    // A missing id means that no user is signed in and nothing was sent.
+    // Without a signed-in user, no request is sent, and the id is undefined.
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)

@@ -5,9 +5,9 @@ import type { Str } from '@kestrelvane/ui_base';
 const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
 
 /**
- * Reads why the service rejected the change of a running bot. For rejected prices, `failure` is the
- * service's whole response as JSON text. A lost response counts as a network error: no money can
- * get lost, and the user can make the same change again.
+ * Reads why the service rejected the change of a running bot. When it rejected a price, `failure`
+ * is its whole response as JSON text. A lost response counts as a network error: no money can get
+ * lost, and the user can make the same change again.
  */
 export const botRefusalOf = (failure: unknown): BotRefusal => {
   if (typeof failure !== 'string') {

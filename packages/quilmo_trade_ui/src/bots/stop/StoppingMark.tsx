@@ -14,7 +14,7 @@ const labelImages: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
 const SIZE = 16;
 const RADIUS = 6.5;
 const LENGTH = 2 * Math.PI * RADIUS;
-/** The duration of one animation cycle: 94 frames at 60 frames per second. */
+/** How long the spinning ring takes for one cycle: 94 frames at 60 frames per second. */
 const CYCLE_MS = (94 / 60) * 1000;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);

@@ -29,7 +29,10 @@ export interface FlowContext
   onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
 }
 
-/** Asks what one kind of bot needs to know before it stops, and stops it when the user agrees. */
+/**
+ * Asks the questions that a type of bot requires before it stops, and stops the bot when the user
+ * agrees.
+ */
 export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
 
 export const stopAndKeepCoins = ({

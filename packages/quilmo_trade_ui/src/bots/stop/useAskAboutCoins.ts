@@ -6,8 +6,8 @@ import type { GridProCancelShowProps } from './coinsSheet/gridProCancelShow';
 import { askWhatToDoWithCoins, queryPairStatus, toastPairClosed } from './stopQuestions';
 
 /**
- * Asks whether to convert or keep a grid bot's coins, for screens other than the bot's card that
- * can stop it. Only one dialog opens at a time.
+ * Lets screens other than the bot's card stop a grid bot: asks whether to convert or to keep its
+ * coins. Only one dialog opens at a time.
  */
 export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
   const theme = useTheme();

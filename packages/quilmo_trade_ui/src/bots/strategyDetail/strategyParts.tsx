@@ -71,7 +71,7 @@ interface JumpBlockProps {
   onPress: () => void;
 }
 
-/** A row that opens a creation form. */
+/** A row that opens the creation form of a type of bot. */
 export const JumpBlock = ({ themeData, text, picture, style, onPress }: JumpBlockProps) => (
   <Pressable
     role="button"

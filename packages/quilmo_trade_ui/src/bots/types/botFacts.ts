@@ -29,7 +29,10 @@ export interface BotFacts {
 
   /** What the card shows beside the investment: one kind of profit, or a price. */
   summary?: 'total' | 'profit' | 'smartTrade' | 'trailingProfit' | 'price' | 'exactPrice';
-  /** Whether the investment is a single number, which the card's summary formats. */
+  /**
+   * Whether the card's investment is a single number, which the summary box must format. Other
+   * types give it a finished text.
+   */
   investsOneSum?: boolean;
   /**
    * Whether a running bot can't be valued without a price, because it would seem to have lost all

@@ -13,7 +13,7 @@ export const refreshOrderInfoFromRouteSwitch = 'refreshOrderInfoFromRouteSwitch'
  */
 export const ReleaseSuccessViewCancelByHandle = 'ReleaseSuccessViewCancelByHandle';
 
-/** What a screen should do with a copied bot. */
+/** The commands that one screen sends to another when the user copies a bot. */
 export const DocumentaryEventType = {
   createOrder: 'createOrder',
   closeOrder: 'closeOrder',

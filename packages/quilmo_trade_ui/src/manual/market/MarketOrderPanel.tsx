@@ -20,7 +20,6 @@ import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrde
 import { useMarketTradingTradeData } from './useMarketTradingTradeData';
 
 interface MarketOrderPanelProps extends ManualPanelProps {
-  /** Switches to the panel for limit orders. */
   onSelectLimit: () => void;
 }
 

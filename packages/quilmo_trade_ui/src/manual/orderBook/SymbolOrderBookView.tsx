@@ -13,7 +13,7 @@ const EMPTY = { bids: [], asks: [] };
 interface SymbolOrderBookViewProps {
   symbol: BookSymbol;
   orderBook: Pick<DepthData, 'bids' | 'asks'> | undefined;
-  /** The number of price decimals. Defaults to the pair's price decimals. */
+  /** To how many decimals prices are rounded. Defaults to the decimals of the pair's prices. */
   precision?: number;
 }
 

@@ -34,7 +34,7 @@ interface MergedLevel {
 
 interface Row {
   price: number;
-  /** The best price in the row, before rounding. */
+  /** The best price of the levels that were merged into this row, before rounding. */
   bestPrice: number;
   quantities: number[];
 }

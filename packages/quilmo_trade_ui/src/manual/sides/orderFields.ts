@@ -4,7 +4,7 @@ import { formatNumber } from '../formatNumber';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** The fields of one panel, to buy or to sell. */
+/** The fields of the panel that either buys or sells, in a form with both panels. */
 export interface OrderFields {
   price: string;
   quantity: string;
@@ -38,7 +38,10 @@ export function withFraction(
   return withVolume({ ...fields, quantity, fraction }, context);
 }
 
-/** Applies a price or quantity that the user entered, or a price tapped in the order book. */
+/**
+ * Updates the fields when the user has entered a price or a quantity, or has tapped a price in the
+ * order book.
+ */
 export function withInput(
   fields: OrderFields,
   input: Partial<Pick<OrderFields, 'price' | 'quantity'>>,

@@ -52,7 +52,10 @@ interface SwapFigures {
   usdtDecimals: number;
   /** The available balance of the coin that the swap spends. Empty until the balance is known. */
   available: string;
-  /** The values of the market order; absent until the pair is known. */
+  /**
+   * The parameters of the market order that carries out the swap; undefined until the pair is
+   * known.
+   */
   params: MarketTradingUserParams | undefined;
 }
 
@@ -119,7 +122,10 @@ interface SwapLabel {
   isWarning: boolean;
 }
 
-/** The allowed range of the input, or the message id of a warning about the input. */
+/**
+ * The label of the amount field: the allowed range, or the message id of a warning about the
+ * amount.
+ */
 export function swapLabel(
   value: string,
   available: string,

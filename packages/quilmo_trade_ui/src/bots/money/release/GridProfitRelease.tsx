@@ -38,7 +38,8 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   const sheet = useAppSheet();
   const { order: bot, buys, profit, transfers, refetch } = useReleasableProfit(order, tradeApi);
   const [isSubmitting, setSubmitting] = useState(false);
-  // `isSending` is a ref, because a second quick press comes before the next render.
+  // A ref, not state: a second quick press comes before the next render, and must not start another
+  // transfer.
   const isSending = useRef(false);
   const { id, orderType, quote } = bot;
   const amount = profit && releaseAmount(profit);

@@ -45,7 +45,7 @@ export const GridProfitReleaseWrap = ({ order, tradeApi }: GridProfitReleaseWrap
               custom,
               <GridProfitReleaseAll tradeApi={tradeApi} />,
               [UiUtils.autoHeight(HEIGHT)],
-              // Dragging scrolls the list and doesn't move the sheet.
+              // Lets a drag scroll the list of bots instead of moving the sheet.
               { enableContentPanningGesture: false },
             )
           }

@@ -77,7 +77,8 @@ const stepsOf = (state: ExchangeOrderStatus): Steps => {
 };
 
 /**
- * The progress of a basket that opens, changes or closes. Undefined for a basket that only runs.
+ * What the card of a basket shows while the basket opens, changes or closes; undefined at other
+ * times.
  */
 export const basketProgress = (order: ExchangeOrder, $st: Str): Progress | undefined => {
   const { state, innerStatus, quote, exchangeSROrder: bot } = order;

@@ -104,7 +104,7 @@ test('shows no error and adds nothing while the balance is unknown', async () =>
   screen.getByText('-- USDT');
   expect(screen.queryByText('fsa_order_add_position_max')).toBeNull();
   expect(sent).toEqual([]);
-  // The service's answer has no row for a coin that the account doesn't hold.
+  // The service's response has no row for a coin that the account doesn't hold.
   act(() => balances.next([]));
   screen.getByText('fsa_order_add_position_max');
 });

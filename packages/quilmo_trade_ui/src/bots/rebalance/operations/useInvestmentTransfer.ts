@@ -25,12 +25,16 @@ interface InvestmentTransfer {
   direction: 'in' | 'out';
 }
 
-/** Adds money to a running basket or withdraws it: one transfer for each press. */
+/**
+ * Adds money to a running basket, or withdraws money from it. Ignores presses while a transfer is
+ * running.
+ */
 export const useInvestmentTransfer = ({ order, tradeApi, direction }: InvestmentTransfer) => {
   const $st = useStr();
   const sheet = useAppSheet();
   const [isSubmitting, setSubmitting] = useState(false);
-  // `isSending` is a ref, because a second quick press comes before the next render.
+  // A ref, not state: a second quick press comes before the next render, and must not start another
+  // transfer.
   const isSending = useRef(false);
   const { investment: type } = TransferType;
 

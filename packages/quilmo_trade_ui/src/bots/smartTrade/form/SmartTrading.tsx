@@ -10,7 +10,10 @@ interface ModeInput {
   mode: 'limit' | 'market';
 }
 
-/** Which form shows a copied bot: a bot without a purchase price has bought at the market price. */
+/**
+ * Which form opens for a copied bot. A bot without a purchase price has bought at the market price,
+ * so it opens the form for market orders.
+ */
 const modeOf = ({ exchangeOrder }: Copy): ModeInput['mode'] | undefined => {
   const copied = exchangeOrder?.exchangeSmartTradeOrder;
   return copied && (copied.buy === 0 ? 'market' : 'limit');

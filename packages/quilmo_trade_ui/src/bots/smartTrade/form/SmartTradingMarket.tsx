@@ -21,7 +21,7 @@ import { FormNote } from './FormTexts';
 
 interface MarketInputs {
   invest: string;
-  /** The slider's position: a fraction of the balance. */
+  /** The slider's position: the fraction of the balance to invest. */
   slider: number;
   /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;

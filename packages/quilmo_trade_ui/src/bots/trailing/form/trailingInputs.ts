@@ -9,7 +9,7 @@ interface TrailingInputs {
   /** How far the price must rise from its lowest or fall from its highest, in per cent. */
   percent: string;
   invest: string;
-  /** The slider's position: a fraction of the balance. */
+  /** The slider's position: the fraction of the balance to invest. */
   slider: number;
   /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;
