@@ -21,7 +21,7 @@ const getFormatTimeLasting = (duration: number) => ({
   second: Math.floor((duration % MINUTE) / 1000),
 });
 
-/** The number of decimals that the user has entered. */
+/** The number of decimals in a text that the user has entered. */
 const getNumDecimal = (text: string): number => text.split('.')[1]?.length ?? 0;
 
 const getAIEarnTag = (tag: string): string =>
@@ -55,7 +55,6 @@ function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unkno
   return Reflect.get(record, name);
 }
 
-/** Helpers for pairs and orders. */
 export const SymbolUtils = {
   getAmountDecimal,
   getSymbolPrecision,

@@ -25,7 +25,7 @@ const storedList = async (userId: string) =>
 /** The server's favourites; undefined for a user who never had any. */
 let serverList: ReturnType<typeof pair>[] | undefined;
 let requests: string[];
-/** The server sends its list only after this promise has resolved. */
+/** The simulated server sends the favourites only after this promise has resolved. */
 let pendingList: Promise<void> | undefined;
 let failingRequests: RegExp;
 

@@ -75,7 +75,10 @@ function loadedList(userId: string): FavoriteSymbol[] | undefined {
   return state.isInitialized && state.userId === userId ? state.favoriteSymbols : undefined;
 }
 
-/** Hides the favourites of a user who has signed out, before the next list has loaded. */
+/**
+ * When a user has signed out, empties the favourites on the screens until those of the next user
+ * have been loaded.
+ */
 function clearFormerUsersList(): void {
   const { userId } = favouritesState();
   if (userId && userId !== signedInUserId()) {
@@ -131,7 +134,7 @@ export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<Fa
     return seedSignedOutList();
   }
   const list = (await readStoredList(userId)) ?? (userId ? undefined : defaultFavourites);
-  // A new device has no list of this user yet; the server's list will follow.
+  // A new device has stored no favourites of this user yet: those on the server will follow.
   if (!list) return [];
   // Shows the stored favourites only if the store hasn't changed meanwhile: the server or a tap on
   // a star may have set newer ones.

@@ -2,7 +2,6 @@ type HeightOfSection = (section: number) => number;
 
 interface SectionGeometry<Item> {
   getItemHeight?: (item: Item, section: number, index: number) => number;
-  /** The height between two rows of a section. */
   getSeparatorHeight?: (section: number, index: number) => number;
   getSectionHeaderHeight?: HeightOfSection;
   /** The height of a section's footer. Only sections without rows have one. */

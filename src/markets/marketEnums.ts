@@ -28,7 +28,7 @@ export const TickerPageName = {
   USDC: 'USDC',
   STABLE: 'STABLE',
   LEVERAGE: 'LEVERAGE',
-  /** Pairs that support leveraged grids. */
+  /** The tab with pairs that support leveraged grid bots. */
   FUTURE: 'FUTURE',
   SWAP: 'SWAP',
 } as const;

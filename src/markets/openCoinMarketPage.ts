@@ -49,7 +49,7 @@ async function findListedPair(exchange: string, base: string, quote: string | un
   return quote ? ofCoin.find((symbol) => symbol.quote === quote) : pickByQuote(ofCoin);
 }
 
-/** Compares exchanges: those of the user's own keys come first. */
+/** Creates a function that compares exchanges: those for which the user has a key come first. */
 function createExchangeOrder() {
   const ofKeys = getStore()
     .getState()

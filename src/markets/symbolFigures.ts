@@ -9,7 +9,7 @@ import {
 
 const DEFAULT_AMOUNT_DECIMALS = 6;
 
-/** The part of a key's trade API that this file needs. */
+/** The part of the trade API of an exchange key that this file needs. */
 interface SymbolSource {
   /** The exchange's pairs, sorted by base. */
   getDefaultSymbols(): ExchangeSymbol[];

@@ -19,7 +19,8 @@ export async function updateFavoriteSymbol(
       const request = add ? addFavourite(entry) : removeFavourite(entry);
       await firstValueFrom(request, { defaultValue: undefined });
     }
-    // Another user who has signed in meanwhile has their own list, which must not change.
+    // Changes nothing on the device if another user has signed in meanwhile: they have their own
+    // favourites.
     if (currentUserId() === userId) await updateData(entry, add);
     toast(str(add ? 'starred_success' : 'starred_unsuccess'));
   } catch {

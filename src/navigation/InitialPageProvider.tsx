@@ -32,8 +32,8 @@ const readPage = <Page extends string>(
   );
 
 /**
- * Renders nothing until the last tabs are read, so that no screen opens on one tab and jumps to
- * another.
+ * Renders nothing until it has read which tabs were open last, so that no screen opens on one tab
+ * and jumps to another.
  */
 export const InitialPageProvider = ({ children }: { children?: ReactNode }) => {
   const [initialPage, setInitialPage] = useState<InitialPage>();

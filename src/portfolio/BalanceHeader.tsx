@@ -15,15 +15,17 @@ import { balanceChange } from './totalBalanceFigures';
 import { changeLine, useDollarText } from './useDollarText';
 
 interface BalanceHeaderProps {
-  /** The key's balance at midnight; undefined when unknown. */
+  /** The balance of the API key at midnight; undefined when unknown. */
   keyTodayInitBalance: KeyBalancePoint | undefined;
   keyBalance: KeyBalance;
-  /** Whether rows with the key's coins follow below. */
+  /** Whether the key has coins, which are listed below this header. */
   haveData: boolean;
   hideBalance: boolean;
 }
 
-/** The header above the coins of one key. If the key has no coins to show, the header says why. */
+/**
+ * The header above the coins of one API key. If the key has no coins to show, the header says why.
+ */
 export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const { keyTodayInitBalance, keyBalance, haveData, hideBalance } = props;
   const { keyInfo, balance, total } = keyBalance;

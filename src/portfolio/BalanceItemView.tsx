@@ -28,7 +28,7 @@ function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: nu
 
 interface BalanceItemViewProps {
   item: PortfolioBalanceRow;
-  /** Whether this is the last coin of its key. */
+  /** Whether this is the last coin in the list of its API key. */
   isLast: boolean;
   hideBalance: boolean;
 }

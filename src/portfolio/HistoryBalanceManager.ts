@@ -29,7 +29,7 @@ const MAX_HISTORY_SECONDS = 180 * DAY;
 /** How many requests run in parallel. */
 const BATCH_SIZE = 32;
 
-/** A key's current balance, from which its past balances are reconstructed. */
+/** The current balance of an API key, from which its past balances are reconstructed. */
 export interface LatestBalance {
   simpleBalances: SimpleBalance[];
   /**
@@ -54,9 +54,9 @@ async function inBatches<Item, Answer>(
 }
 
 /**
- * Stores an hourly balance history of each key, because exchanges only return the current balance.
- * Whenever the portfolio is open, missing hours are reconstructed from the key's closed orders and
- * past prices.
+ * Stores an hourly balance history of each API key, because exchanges only return the current
+ * balance. Whenever the portfolio is open, missing hours are reconstructed from the key's closed
+ * orders and past prices.
  */
 export class HistoryBalanceManager {
   static readonly shared = new HistoryBalanceManager();

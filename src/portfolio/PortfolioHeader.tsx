@@ -102,7 +102,7 @@ const createStyles = (theme: ThemeData) => {
     tabs: { flexDirection: 'row' },
     notice: {
       flex: 1,
-      // Aligns the notice with the tab titles.
+      // Aligns the notice about old prices with the tab titles beside it.
       marginBottom: 6,
       paddingHorizontal: 12,
       textAlign: 'right',

@@ -10,7 +10,7 @@ import {
 } from './portfolioRecords';
 import { HOUR, interpolateWithinHour, startOfHour } from './times';
 
-/** The hours between two points of the curve. Longer ranges have fewer points per day. */
+/** The hours between two points of the balance curve. Longer ranges have fewer points per day. */
 const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
   [HistoryBalanceRange.day1]: 1,
   [HistoryBalanceRange.day7]: 1,
@@ -19,7 +19,10 @@ const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
   [HistoryBalanceRange.day180]: 24,
 };
 
-/** The times of the curve's points, from the first midnight of the range to the current hour. */
+/**
+ * The times of the balance curve's points, from the first midnight of the range to the current
+ * hour.
+ */
 function pointTimes(range: HistoryBalanceRange): number[] {
   const now = new Date();
   const [year, month, firstDay] = [now.getFullYear(), now.getMonth(), now.getDate() + 1 - range];
@@ -69,7 +72,7 @@ function pointAt(
   return { timestamp, balance: interpolateWithinHour(timestamp, before.balance, after.balance) };
 }
 
-/** The total balance of all keys at each point of the range. */
+/** The balance curve: the total balance of all keys at each of its points. */
 export function accountCurve(
   histories: Iterable<KeyHistoryBalance>,
   range: HistoryBalanceRange,
@@ -80,7 +83,8 @@ export function accountCurve(
       const point = pointAt(keyHistories, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
-    // Adds plain numbers: the chart needs no exact sums, and `SafeDecimal` would be slow here.
+    // Adds up the balances as plain numbers: the chart needs no exact sums, and `SafeDecimal` would
+    // be slow here.
     const total = balances.reduce((sum, { balance }) => sum + balance, 0);
     return { timestamp, total, balances };
   });

@@ -136,7 +136,8 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
   const after = await readTotals();
   for (const figures of [during, after]) {
     const changes = figures.map((figure, index) => Math.abs(figure / (before[index] ?? 0) - 1));
-    // The key's other bots go on trading. A new bot that isn't counted would change far more.
+    // The history changes a little, because the key's other bots go on trading. If it left out the
+    // coins of the new bot, it would change far more.
     expect(Math.max(...changes)).toBeLessThan(0.01);
   }
 });
@@ -152,7 +153,8 @@ it('stores no history while the request for orders fails', async () => {
   };
   const signInAs = (userId: string) => dispatch('type_account_refresh_info', { userId });
   expect(await syncDuring({ kind: 'error' })).toBe(false);
-  // After a change of user, the orders of the previous user can't be read.
+  // When another user signs in during the request, no history is stored: the previous user's orders
+  // can't be read any more.
   expect(await syncDuring({ kind: 'delay', value: 50 }, () => signInAs('100002'))).toBe(false);
   signInAs('100001');
 

@@ -18,7 +18,7 @@ export type PortfolioTab = (typeof PortfolioTab)[keyof typeof PortfolioTab];
 /** The name of the balance of all futures accounts, which the distribution shows like a coin. */
 export const ASSET_FUTURE = 'KV_ASSET_FUTURE';
 
-/** A key's balance at one hour. */
+/** The balance of an API key at one hour. */
 export interface HistoryBalancePoint {
   /** The hour of the balance, in seconds since 1970. */
   timestamp: number;

@@ -13,7 +13,9 @@ const RETRY_MS = 30_000;
  */
 const RETRIES_PER_HOUR = 120;
 
-/** Syncs the balance history of every key while the page is active, and retries failed syncs. */
+/**
+ * Syncs the balance history of every API key while the page is active, and retries failed syncs.
+ */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();

@@ -15,8 +15,8 @@ type CopiedGrid = Pick<
 >;
 
 /**
- * The settings of the copied bot, in the form that the creation forms read. Holds at most one of
- * the inner records: the one for `orderType`.
+ * The settings of the copied bot, which fill in the form for a new bot. Contains at most one of the
+ * records whose names begin with "exchange": the one for `orderType`.
  */
 export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quote'> {
   exchange: string;

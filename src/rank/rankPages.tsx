@@ -7,7 +7,7 @@ import { GainerItemView, HotItemView, WhaleItemView } from './rankRows';
 import { RankTab, useRanks } from './useRanks';
 
 interface RankListProps<Entry> {
-  /** The rows of the list; undefined until the first answer. */
+  /** The rows of the rank list; undefined until the service has answered. */
   entries: readonly Entry[] | undefined;
   keyOf: (entry: Entry) => string;
   renderRow: (entry: Entry) => ReactElement;

@@ -10,7 +10,7 @@ export interface RankedOrder {
   apr?: number;
   high: number | string;
   low: number | string;
-  /** The number of grids. */
+  /** The number of the bot's grids. */
   number: number;
   grid_type: 'arithmetic' | 'geometric';
   /** When the bot was created, in seconds since 1970; absent when unknown. */

@@ -63,7 +63,7 @@ export function useRanks<Tab extends RankTab>(
       { name: 'useRanks', maxRetryCount: retryCount() },
     ).subscribe({
       next: setRanks,
-      // After a failed refresh, the last list stays.
+      // After a failed refresh, the screen keeps the previous rank list.
       error: () => {},
     });
     return () => subscription.unsubscribe();

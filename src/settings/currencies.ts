@@ -36,7 +36,10 @@ import USD from '../images/currency/USD.png';
 import ZAR from '../images/currency/ZAR.png';
 import { getDefaultCurrency } from '../store/exchangeRateSlice';
 
-/** Flags of the currencies, in the order of the list. */
+/**
+ * The flag of each currency. The page lists the currencies in this order, after the user's usual
+ * one.
+ */
 const pictures: Readonly<Record<string, ImageSourcePropType>> = {
   USD,
   ARS,

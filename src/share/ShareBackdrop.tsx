@@ -6,7 +6,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { ShareCard } from './ShareCard';
 import type { ShareRouteParams } from './ShareRouteParams';
 
-/** Shows the card that will be captured, above the dimmed previous page. */
+/** Shows the card that will be shared as a picture, above the dimmed previous page. */
 export const ShareBackdrop = ({ cardRef }: { cardRef: Ref<View> }) => (
   <ScrollView style={styles.backdrop} contentContainerStyle={styles.content}>
     {/* Without `collapsable={false}` Android may remove this view, and couldn't capture it. */}

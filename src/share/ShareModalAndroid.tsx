@@ -21,8 +21,8 @@ import { shareTargets } from './shareTargets';
 import { shareToTarget } from './shareToTarget';
 
 /**
- * Lists the apps that can receive the card, and shares it with the one that the user taps. The page
- * stays open, so that the user can share again.
+ * Lists the apps that can receive the picture, and shares it with the one that the user taps. The
+ * page stays open, so that the user can share again.
  */
 export const ShareModalAndroid = () => {
   const str = useStr();

@@ -11,7 +11,7 @@ import { ShareBackdrop } from './ShareBackdrop';
 import type { ShareRouteParams } from './ShareRouteParams';
 import { targetOfActivity } from './shareTargets';
 
-/** Time for the card's images to load before the card is captured. */
+/** Time for the images on the card to load before the card is captured as a picture. */
 const LOADING_DELAY_MS = 2000;
 
 const textOf = (failure: unknown): string =>
@@ -26,7 +26,8 @@ export const ShareModalIOS = () => {
   const { show, dismiss, render } = useProgressLoading();
 
   const close = () => {
-    // Does nothing if the user has already closed the page.
+    // Leaves the page only if the user hasn't closed it already: otherwise, the page below would
+    // close.
     if (navigation.isFocused()) navigation.goBack();
   };
 

@@ -6,7 +6,8 @@ import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
 
-// Loads the page's code in advance: on a busy machine that takes longer than a test waits.
+// Loads the code of the Trade tab in advance: on a busy machine that takes longer than a test
+// waits.
 beforeAll(() => import('./TradePage'));
 
 const stored = (parentRoute: string) =>

@@ -38,8 +38,8 @@ export const AppRouter = () => {
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={popToOpenScreen}
-        // The key is the bot's id, so that the page starts again when a notification opens it for
-        // another bot.
+        // The React key of a page is the id of its bot, so that the page starts again when a
+        // notification opens it for another bot.
         screenLayout={({ children, route }) => (
           <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
         )}

@@ -58,7 +58,7 @@ function configureStore(): AppStore {
 function init(): void {
   AccountManager.shared.initFromLocal();
   initDateFormatter();
-  // Ignores the failure of the request: without a network, the stored rate stays.
+  // Ignores a failed request for the exchange rate: without a network, the stored rate stays.
   initExchangeRate().catch(() => {});
   initBotCreateBtnSetting();
   updateAdConfigIfNeed();

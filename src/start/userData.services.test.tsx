@@ -113,7 +113,7 @@ it('loads the keys, a pair and its balance, and never shows the balance of anoth
     app.requestedPaths.filter((path) => path.endsWith('/kucoin/spot/private/balance/')),
   ).toHaveLength(1);
 
-  // Bot lists read the same balance from the wallet, which uses other field names.
+  // Bot lists read the same balance from the wallet service, which uses other field names.
   const { apiKey2ExchangeApiKey, BalanceProvider } = await import('@kestrelvane/asset_lib');
   const [kucoin] = app.keys().map((key) => apiKey2ExchangeApiKey({ ...key, swap_key_id: '' }));
   const walletBalances = kucoin && BalanceProvider.instance.getTradeBalanceObservable(kucoin);

@@ -16,7 +16,10 @@ import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from '.
  */
 let users = 0;
 
-/** Signs in a user and keeps their lists up to date. `services` answers the requests. */
+/**
+ * Signs in a user and starts the effects that keep the user's keys and favourites up to date.
+ * `services` answers the requests.
+ */
 async function startUserData(services: (path: string) => unknown) {
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));

@@ -30,7 +30,10 @@ import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { openedFromOutside } from './openFromOutside';
 
-/** The delay before the pairs are loaded in advance: the open screens need the connection first. */
+/**
+ * The delay before the pairs of the user's exchanges are loaded in advance: the open screens need
+ * the connection first.
+ */
 const PREFETCH_DELAY_MS = 3000;
 
 const ignore = () => {};
@@ -42,15 +45,16 @@ const ignore = () => {};
 const MAX_REFUSALS = 3;
 
 /**
- * Lists older than this are loaded again when the app returns to the foreground: another device may
- * have changed them.
+ * When the app returns to the foreground, it loads the user's keys and favourites again if they are
+ * older than this: another device may have changed them.
  */
 const FRESH_MS = 600_000;
 
 /**
- * Calls `sync` until it succeeds: otherwise an app that starts offline would show old lists, or
- * none on a new device, until its next start. No request is sent while the app is in the
- * background. When the user changes, a running request still finishes, but no new one starts.
+ * Calls `sync`, which loads the user's keys or favourites, until it succeeds: otherwise an app that
+ * starts offline would show old ones, or none on a new device, until its next start. No request is
+ * sent while the app is in the background. When the user changes, a running request still finishes,
+ * but no new one starts.
  */
 function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();

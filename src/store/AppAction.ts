@@ -30,7 +30,7 @@ export interface AppActionData {
   [types.TYPE_EXCHANGE_RATE_UPDATE]: ExchangeRateState;
   [types.TYPE_SETTING_BOT_BUTTON_TYPE_CHANGED]: BotButtonSetting;
   [types.TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED]: TickerPriceType;
-  /** The time of the update, in whole seconds since 1970. */
+  /** When the balance histories of the portfolio were updated, in whole seconds since 1970. */
   [types.TYPE_SET_PORTFOLIO_UPDATE_TIME]: number;
 
   [types.TYPE_KEY_INFO_LIST_UPDATE]: { userId: string; keyInfos: KeyInfo[] };

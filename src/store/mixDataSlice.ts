@@ -9,7 +9,7 @@ export interface MixData {
 }
 
 /**
- * Creates a new object for every update, so that components notice two updates within the same
+ * Creates a new `MixData` for every update, so that components notice two updates within the same
  * second.
  */
 export function mixDataReducer(

@@ -37,7 +37,7 @@ export const useGotoOrderShare = () => {
 export const OrderWebsocketObserve = (_exchange?: string): Observable<ExchangeOrder> =>
   WebsocketProvider.accountWebSocket.getBotOrderObservable();
 
-/** Restores the card mode that the user selected before the app was restarted. */
+/** Restores the size of the bots' cards that the user selected before the app was restarted. */
 export const useInitBotCardMode = (): void => {
   useEffect(() => {
     const filter = BotFilterProvider.shared;

@@ -16,8 +16,8 @@ interface WebParams {
 /** The page that shows one web address inside the app. */
 export const WebPage = () => {
   const params = useRouteParams<WebParams>();
-  // The key resets the title and the progress when a push message opens another address in this
-  // page.
+  // The React key resets the title and the progress when a push message opens another address in
+  // this page.
   return <WebAddress key={params.url} {...params} />;
 };
 

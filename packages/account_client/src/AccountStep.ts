@@ -28,7 +28,10 @@ export interface StepData {
   verification_code_token_data?: { token: string };
 }
 
-/** The service needs more data before it continues the operation. */
+/**
+ * A response of the service that asks for more data, such as a verification code, before the
+ * operation continues.
+ */
 export interface AccountStep {
   done: false;
   data?: StepData;

@@ -16,8 +16,8 @@ const marketOf = (exchange: string, base: string): string =>
 const UPDATE_INTERVAL_MS = 250;
 
 /**
- * The latest value of a pair's stream, which is open only while the screen is visible. `openStream`
- * must be the same function in each render.
+ * Returns the latest order book or the latest trades of a pair, from a stream that is open only
+ * while the screen is visible. `openStream` must be the same function in each render.
  */
 export function usePairStream<T>(
   openStream: (market: string, base: string, quote: string) => Observable<T>,

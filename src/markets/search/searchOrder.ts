@@ -27,11 +27,17 @@ function compareBy(order: readonly string[]) {
 
 export const compareQuotes = compareBy(suggestQuotes);
 
-/** Compares exchanges: the user's own first, then those that a key can be imported for. */
+/**
+ * Compares exchanges: those for which the user has a key come first, then those for which a key can
+ * be imported.
+ */
 export const createExchangeCompare = (ownExchanges: readonly string[]) =>
   compareBy([...new Set([...ownExchanges, ...allExchanges])]);
 
-/** Compares markets by coin, then by exchange (the user's own first), then by quote. */
+/**
+ * Compares markets by coin, then by exchange (those for which the user has a key come first), then
+ * by quote.
+ */
 export function createSearchCompare(ownExchanges: readonly string[]) {
   const compareExchanges = createExchangeCompare(ownExchanges);
   return (a: FoundMarket, b: FoundMarket): number =>

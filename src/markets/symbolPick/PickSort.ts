@@ -1,4 +1,7 @@
-/** How the favourites and the pair picker are sorted. These texts are stored on the device. */
+/**
+ * The possible orders of the favourites and of the pairs in the pair picker. These texts are stored
+ * on the device.
+ */
 export const PickSort = {
   baseAsc: 'baseAsc',
   baseDesc: 'baseDesc',

@@ -10,6 +10,6 @@ export interface SymbolSearchParams {
 }
 
 export interface SymbolPickParams extends SymbolSearchParams {
-  /** The key of the tab that is open at first: a `TickerPageName` or a quote. */
+  /** The tab that is open at first: a `TickerPageName` or a quote. */
   initialPage?: string;
 }

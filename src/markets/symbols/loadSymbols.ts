@@ -40,7 +40,7 @@ export function followSymbols(
   }).pipe(
     concatMap((symbols) => {
       if (symbols.length > 0) checkedAt.set(market, Date.now());
-      // An empty response must not replace the known pairs.
+      // Keeps the known pairs when the response is empty.
       return remembered.pipe(map((known) => known ?? symbols));
     }),
   );

@@ -6,11 +6,14 @@ import type { LabelWidths } from './tabLabels';
 
 interface LabelMeasureProps {
   labels: { key: string; title: string }[];
-  /** Called once all titles have been measured, both plain and focused. */
+  /** Called once all tab titles have been measured, each in its plain and its focused style. */
   onMeasured: (widths: LabelWidths[]) => void;
 }
 
-/** Renders the titles invisibly to measure their widths. Pass a new `key` with new titles. */
+/**
+ * Renders the titles of tabs invisibly to measure their widths. Pass a new React `key` with new
+ * titles.
+ */
 export const LabelMeasure = ({ labels, onMeasured }: LabelMeasureProps) => {
   const widths = useRef(labels.map((): Partial<LabelWidths> => ({}))).current;
 

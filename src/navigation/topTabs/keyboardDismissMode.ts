@@ -1,2 +1,2 @@
-/** With `auto`, swiping between pages closes the keyboard as soon as another page is shown. */
+/** When swiping between tabs closes the keyboard: with `auto`, as soon as another page is shown. */
 export const keyboardDismissMode = 'auto';

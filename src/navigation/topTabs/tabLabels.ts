@@ -1,5 +1,5 @@
 export interface LabelWidths {
-  /** The width of the label while another one is focused. */
+  /** The width of a tab's label while another tab is focused. */
   width: number;
   focusedWidth: number;
 }

@@ -27,7 +27,7 @@ interface ShareCardFrameProps {
   isRich: boolean;
   /** The distance from the title to the heading, in units of the design. */
   headingTop: number;
-  /** The content below the percentage. */
+  /** What the card shows below the large percentage. */
   children?: ReactNode;
 }
 

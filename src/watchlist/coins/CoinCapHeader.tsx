@@ -9,10 +9,10 @@ import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { useCoinCapTotal } from './coinCapData';
 
-/** The height of the header, including the margins of its card. */
+/** The height of `CoinCapHeader`, including the margins of its card. */
 export const COIN_CAP_HEADER_HEIGHT = 104;
 
-/** The card's colours until the market's change is known: a pale green. */
+/** The card's background colours, a pale green, until the change of the market's value is known. */
 const NEUTRAL = ['#7FB8AC', '#6FA99D'] as const;
 
 function gradientOf(theme: ThemeData, total: CoinCapTotal | undefined) {

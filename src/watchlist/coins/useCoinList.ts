@@ -52,8 +52,8 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
         { limit, ...filter },
       ).pipe(
         tap((coins) => {
-          // Treats an invalid answer as a failed request: the list stays, and the request is
-          // repeated.
+          // Treats an invalid answer as a failed request: the screen keeps the previous coins, and
+          // the request is repeated.
           if (!Array.isArray(coins)) throw 'the answer holds no list';
         }),
       ),

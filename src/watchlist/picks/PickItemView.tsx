@@ -27,7 +27,10 @@ const marks = [
   { flag: 'haveAlert', icon: alertMark, label: 'market_bottom_alert_up' },
 ] as const;
 
-/** The row's price. Only the figures read it, so that a new price doesn't render the whole row. */
+/**
+ * The price of the favourite pair in this row. Only the texts with the price read it, so that a new
+ * price doesn't render the whole row.
+ */
 const TickerContext = createContext<Ticker | undefined>(undefined);
 
 export const PickItemView = memo(({ item: { ticker, ...pair } }: { item: PickItem }) => (

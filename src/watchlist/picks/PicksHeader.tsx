@@ -8,7 +8,7 @@ import { useRowStyles } from '../rowStyles';
 import { CHANGE_WIDTH } from './PickItemView';
 
 interface PicksHeaderProps {
-  /** The order of the list: a `PickSort`, or a stored value of an older version. */
+  /** The order of the favourites: a `PickSort`, or a stored value of an older version. */
   sort: string;
   setSort: (sort: string) => void;
 }

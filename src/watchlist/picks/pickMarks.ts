@@ -6,7 +6,7 @@ interface Pair {
   quote: string;
 }
 
-/** The fields of a `KeyBalance` that the marks need. */
+/** The part of a `KeyBalance` from which the balance marks of favourite pairs are computed. */
 export interface ExchangeBalance {
   keyInfo: { exchange: string };
   balance?: Pick<FullBalance, 'trade'> | null;

@@ -62,8 +62,8 @@ export function donutLabels(
     );
     return side.map(({ text, x, y }, index): DonutLabel => {
       const labelY = heights[index] ?? 0;
-      // Keeps a label that was moved away from the ring: not even its top or bottom edge may
-      // overlap the ring.
+      // A label that was moved away from its neighbours must not overlap the ring, not even with
+      // its top or bottom edge.
       const nearestEdge = Math.max(0, Math.abs(labelY) - LINE_HEIGHT / 2);
       const end = Math.max(Math.abs(x) * outer + ARM_LENGTH, halfWidthAt(nearestEdge, outer));
       return {

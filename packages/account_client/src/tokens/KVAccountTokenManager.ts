@@ -33,7 +33,9 @@ export class KVAccountTokenManager {
 
   private accessToken: AccountToken | null = null;
   private refreshToken: AccountToken | null = null;
-  /** Increases at every sign-in and sign-out, but not when a token is renewed. */
+  /**
+   * Tells sign-ins apart: changes with every sign-in and sign-out, but not when a token is renewed.
+   */
   private signInCount = 0;
 
   constructor(readonly host: string) {}
@@ -56,7 +58,7 @@ export class KVAccountTokenManager {
     return this.refreshToken;
   }
 
-  /** Starts a new sign-in, or signs out with null. */
+  /** Setting a refresh token starts a new sign-in. Setting null signs the user out. */
   set currentRefreshToken(token: AccountToken | null) {
     this.signInCount += 1;
     this.isRefreshingRefreshToken = false;
@@ -70,7 +72,10 @@ export class KVAccountTokenManager {
     return () => signInCount === this.signInCount;
   }
 
-  /** `isForced` refreshes the token even if it is still valid. */
+  /**
+   * Returns an access token, and renews it first if it expires soon. With `isForced`, it is always
+   * renewed.
+   */
   async getAccessToken(isForced = false): Promise<AccountToken> {
     const access = this.currentAccessToken;
     if (!isForced && access && secondsLeft(access) > MIN_ACCESS_SECONDS) return access;
@@ -118,7 +123,10 @@ export class KVAccountTokenManager {
     }
   }
 
-  /** Ends the refresh and returns its waiting callers. The next caller starts a new refresh. */
+  /**
+   * Marks the renewal of the access token as finished, and returns the callers that wait for it.
+   * The next caller starts a new one.
+   */
   private endAccessRefresh() {
     const waiting = { succeeded: this.accesTokenNotifier, failed: this.accesTokenErrorNotifier };
     this.isRefreshingAccessToken = false;

@@ -110,6 +110,6 @@ export class AssetAPILib {
       : this.getBalanceV2$(key);
 
   getBalancesStat$ = () => read('/balances_stat/');
-  /** `period` is a number of days. */
+  /** Loads the user's past balances. `period` is a number of days. */
   getBalancesHistory$ = (period = 30) => read('/balances_history/', { period });
 }

@@ -49,7 +49,8 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     closeDrawer();
   }, [matchedCopy, closeDrawer]);
 
-  // Shows no spinner without a bot type, because the drawer hides this page until one is selected.
+  // Hides the spinner when no bot type is selected: the drawer shows the bot menu then, not this
+  // page.
   if (!orderType) return <LoadingView tipText="No orderType" isVisible={false} />;
   if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
   // Shows that the key has expired, because the balance of such a key never loads.

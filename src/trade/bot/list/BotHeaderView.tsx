@@ -26,9 +26,9 @@ const SelectedTicker = () => {
 };
 
 interface BotHeaderViewProps {
-  /** True while the list loads its first page. */
+  /** True while the bot list loads its first page. */
   isLoadingTradeOrder: boolean;
-  /** True when the list is empty. */
+  /** True when the bot list is empty. */
   showNoDataView: boolean;
 }
 
