@@ -252,12 +252,12 @@ export class AccountManager {
     return this.asUser(() => fetchAccountInfo(this.kvAccount));
   }
 
-  /** Creates an account, signs the new user in and emits their record. */
+  /** Creates an account, signs the new user in and emits their account data. */
   register(fields: RegisterFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.register(fields, handler));
   }
 
-  /** Signs a user in and emits their record. */
+  /** Signs a user in and emits their account data. */
   signIn(fields: AccountFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.login(fields, handler));
   }

@@ -21,7 +21,7 @@ function createSeparateClient(): KVAccount {
   return client;
 }
 
-/** Signs in or up with `start`, and emits the new user's record. */
+/** Signs in or up with `start` on a separate client, and emits the new user's account data. */
 export const signInWithSeparateClient = (
   app: KVAccount,
   start: (client: KVAccount) => Promise<unknown>,

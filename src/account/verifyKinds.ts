@@ -11,7 +11,7 @@ export const VerifyType = {
   /** Another name that the service uses for `verify_otp`. */
   otp_code: 'otp_code',
   verify_password: 'verify_password',
-  /** A new password. */
+  /** Requires the user to set a new password. */
   password_secret: 'password_secret',
   /**
    * An SMS code that came by phone call instead. The service accepts this kind, but never requires

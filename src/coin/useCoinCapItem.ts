@@ -8,7 +8,7 @@ import { usePageActive } from '../navigation/usePageActive';
 export interface CoinCapDetail extends CoinCapItem {
   /** Number of coins in circulation. */
   circulate: number;
-  /** Number of all coins. */
+  /** Number of all coins that exist. */
   supply: number;
 }
 

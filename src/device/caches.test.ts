@@ -29,7 +29,7 @@ describe('the ticker cache', () => {
   ])('with %i pairs saves the first %i', async (size, saved) => {
     const cache = new GlobalTickerCache();
     cache.updateByArray(Array.from({ length: size }, (_, index) => ticker(`C${index}`)));
-    // Updates the first pair, which must not move to the end of the list.
+    // The updated pair must stay the first one, not move to the end of the list.
     cache.updateTicker(ticker('C0', 2));
     cache.save();
     const stored = (await readStored()) as { data: Ticker[] };

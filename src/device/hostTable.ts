@@ -3,7 +3,10 @@
  * the app starts. This module imports nothing, so that the device constants can read it.
  */
 
-/** Base addresses by locale ("en", "zh-TW" …); "en" serves every locale without its own. */
+/**
+ * The base addresses of one service by locale ("en", "zh-TW" …). "en" serves every locale without
+ * its own.
+ */
 export type HostEntry = Readonly<Partial<Record<string, string>>>;
 
 export type HostKey =

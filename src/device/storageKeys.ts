@@ -6,12 +6,12 @@ export const LocalStorageKey = {
   KEY_SHOW_DRAWER_CLOSE_TUTOR: 'key_show_drawer_close',
   KEY_BOT_TRADE_BUTTON_SETTING: 'key_bot_trade_button_setting',
   KEY_SEARCH_HISTORY: 'key_search_history',
-  /** Only a prefix: the id of the closed ad follows. */
+  /** Whether the user has closed an ad. Only a prefix: the ad's id follows. */
   KEY_AD_CLOSED: 'key_ad_closed',
   KEY_AD_CONFIG: 'key_ad_config',
   KEY_ACTIVE_CONFIG: 'key_active_config',
   KEY_HIDE_SMALL_HOLDINGS: 'key_hide_small_holdings',
-  /** Only a prefix: the id of the exchange key whose balance history is stored follows. */
+  /** The past balances of an exchange key. Only a prefix: the key's id follows. */
   KEY_HISTORY_BALANCE: 'history_balance',
   KEY_HISTORY_BALANCE_RANGE: 'key_history_balance_range',
   KEY_KLINE_INTERVAL: 'key_kline_interval',
@@ -19,15 +19,21 @@ export const LocalStorageKey = {
   KEY_INDICATOR_SETTING: 'key_indicator_setting',
   KEY_TICKER_PRICE_TYPE: 'key_ticker_price_type',
   KEY_APP_ACCOUNT_RECORD: 'key_app_account_record',
-  /** Only a prefix: the user's id follows, which is empty when signed out. */
+  /**
+   * The user's favourite pairs. Only a prefix: the user's id follows, which is empty when signed
+   * out.
+   */
   KEY_FAVORITE_SYMBOL_LIST: 'key_favorite_symbol_list',
   ALERT_TRADE_BOT_SWITCH: 'ALERT_TRADE_BOT_SWITCH',
   /**
-   * Only a prefix: `Main` follows for the last bottom tab, and a bottom tab's name for its last top
-   * tab.
+   * The tab that was open last. Only a prefix: `Main` follows for the bottom tab, and a bottom
+   * tab's name for its top tab.
    */
   INITIAL_PAGE: 'initial_page',
-  /** Only a prefix: the order type of the bot follows. */
+  /**
+   * Whether the help page of a bot type is new to the user. Only a prefix: the order type of the
+   * bot follows.
+   */
   TRADE_TUTORIAL_RED_DOT: 'TRADE_TUTORIAL_RED_DOT',
   KEY_WARN_CLOSED: 'key_warn_closed',
   KEY_SYMBOL_PICKER_SORT_METHOD: 'key_symbol_picker_sort_method',
@@ -55,7 +61,10 @@ export const ConfigKey = {
   QUILMO_MIGRATE_FLAG: 'quilmo_migrate_flag',
   PLANT_AGENCY_JSON: 'plant_agency_json',
   EXCHANGE_BALANCE_RANK_JSON: 'exchange_balance_rank_json',
-  /** Only a prefix: the user's id follows. */
+  /**
+   * Whether the user has added their account on the operator's own exchange. Only a prefix: the
+   * user's id follows.
+   */
   QUILMO_API_KEY_IMPORTED: 'quilmo_api_key_imported',
   INITIAL_PAGE: 'initial_page',
   ORDER_CARD_MODE: 'order_card_mode',

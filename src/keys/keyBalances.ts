@@ -30,7 +30,7 @@ export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
  */
 export const hasSeparateFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
 
-/** The value of all rows in US dollars. A coin without a price adds nothing. */
+/** The total value of a balance's rows in US dollars. A coin without a price adds nothing. */
 export const worthOf = (rows: readonly BalanceItem[]): SafeDecimal =>
   rows.reduce(
     (sum, { balance, usdPrice }) => sum.add(new SafeDecimal(balance).mul(usdPrice)),

@@ -80,7 +80,10 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
 const isUsable = ({ exchange }: CloudApiKeyInfo) =>
   isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
 
-/** Sorts the usable keys by exchange and id, and numbers the keys of each exchange from 1. */
+/**
+ * Leaves out keys that the app can't trade with, sorts the others by exchange and id, and numbers
+ * the keys of each exchange from 1.
+ */
 function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
   const counts = new Map<string, number>();
   return records

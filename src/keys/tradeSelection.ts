@@ -48,9 +48,9 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
 }
 
 /**
- * The key, market and pair that were selected last; right after the app's start, the stored ones.
- * The store comes before the storage, because a full device may not have stored the latest
- * selection.
+ * The key, market and pair that were selected last. Read from the store if possible, because a full
+ * device may not have saved the latest selection. Right after the app's start, only the saved one
+ * exists.
  */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
@@ -149,8 +149,8 @@ export const selectSpotMarket = (keyInfos: readonly KeyInfo[], keyId: string): v
   startDerivation(keyInfos, { keyId, ...derivation?.override, isFuture: false });
 
 /**
- * Selects a key, market and pair for trading again, after the list of keys has changed or to apply
- * the user's choice. `override` replaces parts of the last selection.
+ * Selects the key, market and pair to trade: those selected last, with the changes in `override`.
+ * Also called when the list of keys has changed, because the selected key may be gone.
  */
 export function updateTradeSelectedInfo(
   keyInfos: readonly KeyInfo[],

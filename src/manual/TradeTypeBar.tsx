@@ -6,7 +6,6 @@ import clockIcon from '../images/icon/ic_clock.png';
 import { AppRouterName } from '../navigation/routeNames';
 import { useAccountInfo } from '../store/accountSlice';
 
-/** The side of an order. */
 export const ManualTradeType = { buy: 'buy', sell: 'sell' } as const;
 export type ManualTradeType = (typeof ManualTradeType)[keyof typeof ManualTradeType];
 

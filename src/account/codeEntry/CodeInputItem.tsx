@@ -40,10 +40,10 @@ export const CodeInputItem = ({
 }: CodeInputItemProps) => {
   const str = useStr();
   const { icon, hint } = looks[verifyType];
-  // iOS suggests the code of an SMS that has just arrived.
+  // Whether the keyboard may suggest the code: iOS reads it from an SMS that has just arrived.
   const isSuggested = Constants.isIos && verifyType === 'sms_code';
-  // Extracts the digits and shortens them here. `maxLength` would cut off digits of a code that is
-  // pasted with blanks or words.
+  // Keeps only the digits of the text, at most six. With `maxLength` instead, a code that is pasted
+  // with blanks or words would lose digits.
   const edit = (text: string) => {
     const code = plainDigits(text).replace(/\D/g, '').slice(0, CELL_COUNT);
     if (code !== value) setValue(code);

@@ -4,9 +4,8 @@ import { type CodeIds, type CodeKind, type VerifyAnswer, VerifyDataKey } from '.
 export type EnteredCodes = Readonly<Record<CodeKind, string>>;
 
 /**
- * Adds the ids of a code that was sent to the user again. An SMS code can also come by phone call:
- * only the id of the last way is kept, because it decides whether the answer names an SMS code or a
- * voice code.
+ * Adds the ids of a code that was sent to the user again. A phone number can get its code by SMS or
+ * by phone call: only the last id is kept, because it decides which of the two the answer names.
  */
 export function withSentCode(ids: CodeIds, kind: CodeKind, sent: CodeIds): CodeIds {
   const all = { ...ids, ...sent };

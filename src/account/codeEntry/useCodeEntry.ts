@@ -46,7 +46,7 @@ export function useCodeEntry({
   const codeKinds = DISPLAY_ORDER.filter((kind) => verifyTypes.includes(kind));
 
   const submit = (answer: VerifyAnswer) =>
-    // Submits in a timeout, so that the page shows the last digit first.
+    // Submits the codes in a timeout, so that the page shows the last digit first.
     setTimeout(() => {
       setLoading(true);
       verify?.(answer);

@@ -4,7 +4,7 @@ import { Constants } from '../../device/Constants';
 import { AccountCode, type AccountKind } from '../accountRules';
 import type { ChoiceItem } from './SheetSelectView';
 
-/** The screen on which an account is entered. */
+/** The screen on which the user enters their account. */
 export const SignType = { signIn: 'signIn', signUp: 'signUp' } as const;
 export type SignType = (typeof SignType)[keyof typeof SignType];
 

@@ -28,8 +28,8 @@ import { useSignUpNotices } from './useSignUpNotices';
 const REFUSED_MAIL_SERVICE = -3300;
 
 /**
- * Whether the phone is in Taiwan (mobile country code 466). Only there is the phone number
- * preselected, because the sign-up offers no other country's dialling prefix.
+ * Whether the phone is in Taiwan (mobile country code 466). Only there does the page begin with
+ * signing up by phone number, because it offers no other country's dialling prefix.
  */
 const isInTaiwan = () => Constants.mcc === '466';
 

@@ -11,7 +11,8 @@ interface StateSheetViewProps {
 }
 
 /**
- * Height of a sheet with a notice: grows with the screen, but never cuts off the text on a low one.
+ * Height of a sheet with a notice: grows with the screen, but has room for the text on low screens,
+ * too.
  */
 export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
 

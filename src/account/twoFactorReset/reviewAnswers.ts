@@ -1,6 +1,9 @@
 import type { CodeInputParams } from '../codeEntry/CodeInputParams';
 
-/** The answers that a reviewer compares with the account's data, in the order of the page. */
+/**
+ * What users who have lost their authenticator answer to prove who they are. A reviewer compares
+ * the answers with the account's data.
+ */
 export interface ReviewAnswers {
   registrationtime: string;
   nickname: string;

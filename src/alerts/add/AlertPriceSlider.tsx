@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
 interface AlertPriceSliderProps {
-  /** Label for screen readers. */
+  /** The slider's label for screen readers. */
   title: string;
   /**
    * Difference from the latest price in whole per cent. It may lie beyond the ends of the slider

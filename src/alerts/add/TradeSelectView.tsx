@@ -22,7 +22,7 @@ interface TradeSelectViewProps {
   setSymbol: (symbol: AlertSymbol) => void;
 }
 
-/** The same pair on another exchange; if it is not listed there, the most similar one. */
+/** Finds the same pair on another exchange or, if it isn't listed there, the most similar one. */
 export async function findOnExchange(
   exchange: string,
   { base, quote }: AlertSymbol,
@@ -38,7 +38,10 @@ export async function findOnExchange(
   return found && { exchange, base: found.base, quote: found.quote };
 }
 
-/** The user chooses the pair of an alert, and the exchange that it is traded on. */
+/**
+ * Two buttons with which the user chooses the pair of an alert, and the exchange whose price
+ * counts.
+ */
 export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { exchange, base, quote } = symbol;

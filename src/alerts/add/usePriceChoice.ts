@@ -21,7 +21,9 @@ interface PrecisionSources {
   latest: number | undefined;
 }
 
-/** Decimals of a price: the exchange's if known, otherwise more for lower prices. */
+/**
+ * Number of decimals for a pair's prices: the exchange's if known, otherwise more for lower prices.
+ */
 export function pricePrecision({ exchangePrecision, latest }: PrecisionSources): number {
   if (exchangePrecision) return exchangePrecision;
   if (!latest || latest >= 1) return 4;

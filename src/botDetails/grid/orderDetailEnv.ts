@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { createContext, useContext, useRef } from 'react';
 import type { NamedSymbol } from '../../markets/symbols/useExchangeSymbol';
 
-/** The data that the three tabs of a grid's details share. */
+/** The data that the three tabs of a grid bot's details share. */
 export interface OrderDetailEnv {
   /** The latest price of the bot's pair; undefined until the first price arrives. */
   ticker?: Ticker;

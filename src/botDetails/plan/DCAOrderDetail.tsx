@@ -102,8 +102,8 @@ const DCAOrderDetail = () => {
             [
               {
                 title: $st('aipcard_total_profit'),
-                // Shows "--" while the profit isn't known yet: the profit is 0 then, and there is
-                // no price.
+                // Shows "--" while the profit is unknown: without a price, a profit of 0 only means
+                // that it has not been computed yet.
                 value: investment && (ticker || profit) ? profitText : '--',
                 color: profit < 0 ? fall : rise,
               },

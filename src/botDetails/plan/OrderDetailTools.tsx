@@ -2,7 +2,7 @@ import { Text } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { AutoFitText } from '../../widgets/AutoFitText';
 
-/** One value of a bot, with its title above. */
+/** Draws one value of a bot, such as its investment, with a title above. */
 const renderDetailParamItem = (
   title: string,
   value: string,

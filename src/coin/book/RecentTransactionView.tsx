@@ -59,7 +59,8 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const text = { fontSize: 12, color: colours.textSoft } as const;
   return StyleSheet.create({
-    // A fixed height, so that content below doesn't jump when more trades arrive.
+    // The table of trades has a fixed height, so that content below doesn't jump when more trades
+    // arrive.
     table: { height: HEIGHT },
     header: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
     title: { fontSize: 11, color: colours.textFaint },

@@ -2,7 +2,10 @@ import type { ChartPoint, ChartRange } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { DepthData, DepthLevel } from '@kestrelvane/trade_processors';
 
-/** Points by ascending price: `x` is a price, `y` the total quantity from the best price to `x`. */
+/**
+ * The two curves of the depth chart. Their points are sorted by ascending price: `x` is a price,
+ * `y` the total quantity from the best price to `x`.
+ */
 export interface DepthCurves {
   bidEntrys: readonly ChartPoint[];
   askEntrys: readonly ChartPoint[];

@@ -15,7 +15,7 @@ interface TickerInfoViewProps {
   quote: string;
   precision?: number;
   tickerPriceType: TickerPriceType;
-  /** Why the price may be out of date. */
+  /** A text that tells the user why the price may be out of date. */
   notice?: string | undefined;
   coinCapItem?: CoinCapDetail;
 }

@@ -82,7 +82,7 @@ it('keeps the orders of a key whose request fails, but shows none of another pai
   });
   await act(() => vi.advanceTimersByTimeAsync(40_000));
   expect(idsOf(result.current)).toBe('a1 a2 b3');
-  // The orders also stay after another screen was open.
+  // The orders also stay when the user returns from another screen.
   for (const isActive of [false, true]) {
     page.isActive = isActive;
     rerender({ base: 'BTC' });

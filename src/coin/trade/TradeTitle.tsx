@@ -5,7 +5,7 @@ import clockIcon from '../../images/icon/ic_clock.png';
 
 interface TradeTitleProps {
   title: string;
-  /** Opens the history. Without this function, no history button is shown. */
+  /** Opens the history of bots or orders. Without this function, no history button is shown. */
   openHistory?: (() => void) | undefined;
 }
 

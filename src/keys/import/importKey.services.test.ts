@@ -122,7 +122,7 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
 
 it('imports a key of every exchange with the fields that its form shows', async () => {
   const refused: string[] = [];
-  // The operator's own exchange needs no key.
+  // Leaves out the operator's own exchange, which needs no key.
   for (const market of allExchanges.filter((exchange) => exchange !== 'quilmo.v2')) {
     const info: KeyFormInfo = createApiKeyInfo(market);
     for (const field of Object.keys(info) as (keyof KeyFormInfo)[]) info[field] = `my-${field}`;
