@@ -20,7 +20,7 @@ import { TrailingBuySellProcessor } from './spot/TrailingBuySellProcessor';
 
 withLocalServices();
 
-/** A range around the latest price, and its number of lines. */
+/** The price range of a grid around the latest price, and the number of its lines. */
 const rangeOf = ({ at }: Market) => [at(1.1), at(0.9), '20'] as const;
 const noStopPrices = ['', '', ''] as const;
 

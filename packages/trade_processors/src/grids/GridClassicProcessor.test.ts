@@ -14,7 +14,7 @@ const tradeAPI: GridQueries = {
     of({ result: true, min_base_investment: '0.0100001', min_quote_investment: 250.001 }),
 };
 
-/** Eleven lines from 20000 to 30000, with the price at the middle line. */
+/** The inputs for a grid with eleven lines from 20000 to 30000 and the price at the middle line. */
 const form = {
   earnCoin: 'USDT',
   trend: 'long' as GRID_TREND,
@@ -125,7 +125,7 @@ describe('the request of a grid', () => {
       {
         condition: '25012.51',
         condition_direction: '1',
-        // The limit is 25012.51 × 1.05 = 26263.1355, rounded down.
+        // The highest price for the first purchase is 25012.51 × 1.05 = 26263.1355, rounded down.
         open_position_buy_limit: '26263.13',
       },
     ],
@@ -208,8 +208,8 @@ describe('what the form shows', () => {
       'the whole grid',
       {},
       {
-        // The profits are (30000 × 0.999 − 29000 × 1.001) ÷ 29000 and (21000 × 0.999 − 20000 ×
-        // 1.001) ÷ 20000.
+        // The highest grid earns (30000 × 0.999 − 29000 × 1.001) ÷ 29000, and the lowest one (21000
+        // × 0.999 − 20000 × 1.001) ÷ 20000.
         profitPerGrid: [0.0324, 0.048],
         minInvest: '250.01',
         totalAvailable: '5000',

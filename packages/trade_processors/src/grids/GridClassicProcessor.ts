@@ -49,7 +49,7 @@ export type ClassicGridInputs = [
   botType: GridProParam['type'],
   source: EditSource,
   openPriceLimit: string,
-  /** A changed value fetches the minimum investment again. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
 ];
 
@@ -120,8 +120,8 @@ function useUserParams(
     currentPrice,
     triggerPrice,
     investText,
-    // The needs are calculated even before the limits are known: without these amounts the service
-    // would take the grid for one that invests nothing.
+    // Calculates the needed coins even before the limits for orders are known. Without these
+    // amounts the service would take the grid for one that invests nothing.
     useAllCoins ? (limits ?? NO_LIMITS) : undefined,
     symbol,
     fee,
@@ -157,7 +157,10 @@ function useUserParams(
   };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   const grid = checkCommonParamsByLocal(userParams, str);
   const { useAllCoins, invest, needBase, needQuote, baseAvailable, quoteAvailable } = userParams;
@@ -176,7 +179,7 @@ function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   };
 }
 
-/** The fraction of its value that the grid first holds in base coins, as text. */
+/** The fraction of the investment that the bot holds in base coins when it starts, as text. */
 function calculateBasePercentage(userParams: UserParams): string {
   const { top, bottom, count, gridType, symbol, fee } = userParams;
   const { invest, useAllCoins, earnCoin } = userParams;

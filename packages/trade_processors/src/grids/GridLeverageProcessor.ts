@@ -50,7 +50,7 @@ export interface LeverageUserParams extends UserParams {
   debtAvailable: string;
   /** The amount of the debt coin that the service can still lend. */
   debtRemoteAvailable: string;
-  /** The daily interest as a percent text. */
+  /** The daily interest for the borrowed coins: "0.013%". */
   debt_rate: string;
   liquidation_bar: string;
   liquidation_price: string;
@@ -141,7 +141,10 @@ function useUserParams(
   };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(userParams, str);
   const { trend, top, bottom, triggerPrice, currentPrice } = userParams;

@@ -132,7 +132,10 @@ function useUserParams(
   };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridParam {
   const { top, bottom, count, invest, stopLostPrice, fee, symbol, botType } = userParams;
   const error = checkBalanceEnoughRequest(
@@ -161,5 +164,8 @@ function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridPar
   };
 }
 
-/** The first generation of grid bots: a quantity of base coins for each grid. */
+/**
+ * The first generation of grid bots. The user enters the quantity that each grid trades, not the
+ * whole investment.
+ */
 export const GridOldProcessor = { useUserParams, getCreateOrderRequest } as const;

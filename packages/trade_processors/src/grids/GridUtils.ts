@@ -9,7 +9,10 @@ import { useMinTotalBalance } from './old/useMinTotalBalance';
 import { useMoonStrategy } from './old/useMoonStrategy';
 import { useRequiredBalance } from './old/useRequiredBalance';
 
-/** Strategies for grids, and the checks before a grid bot of the first generation is created. */
+/**
+ * Suggested price ranges for grids, and the checks before a grid bot of the first generation is
+ * created.
+ */
 export const GridUtils = {
   checkGridBalance,
   processCheckGridBalanceResult,

@@ -11,11 +11,11 @@ type WrappedQueries = Pick<
   'createOrderObservable' | 'requestStrategyScores' | 'requestGridProPairsBearishRatio'
 >;
 
-/** The requests of the strategy pages to one key's trade API. */
+/** The requests that the strategy pages send with one of the user's API keys. */
 export class TradeLibWrapper {
   constructor(readonly api: WrappedQueries) {}
 
-  /** Returns a stream that creates an order with each subscription. */
+  /** Returns a stream that creates an order each time it is subscribed to. */
   createOrder(request: CreateOrderRequest) {
     return this.api.createOrderObservable(request, undefined);
   }

@@ -15,7 +15,7 @@ export interface UserParams {
   botType: GridProParam['type'];
   top: string;
   bottom: string;
-  /** Number of grid lines. */
+  /** The number of price lines at which the grid places orders. */
   count: string;
   gridType: GRID_TYPE;
   trend: GRID_TREND;
@@ -35,7 +35,7 @@ export interface UserParams {
   takeProfitPrice: string;
   currentPrice: string;
   symbol: ExchangeSymbol;
-  /** How far the first orders may lie from the start price, as a fraction. */
+  /** How far the price of the first orders may lie from the start price, as a fraction. */
   openPriceLimit: string;
   fee: FormFigure;
   calculateFee: FormFigure;

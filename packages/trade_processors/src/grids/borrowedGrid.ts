@@ -12,15 +12,16 @@ import type { PriceLadder } from './priceLadder';
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * A grid on borrowed coins. With leverage the user puts in the earn coin, and the bot borrows more
- * of it. With a loan the user pledges the earn coin, and the bot trades the other one, borrowed.
+ * A grid on borrowed coins. With leverage the user invests `earnCoin`, and the bot borrows more of
+ * the same coin. With a loan the user pledges `earnCoin`, and the bot borrows and trades the pair's
+ * other coin.
  */
 export interface BorrowedGrid {
   isLoan: boolean;
   earnCoin: string;
   debtCoin: string;
   leverageRate: number;
-  /** The price at which the bot begins. */
+  /** The price at which the bot starts: the trigger price, or the current one without a trigger. */
   startPrice: string;
   symbol: ExchangeSymbol;
 }
@@ -28,7 +29,7 @@ export interface BorrowedGrid {
 export const decimalsOf = (coin: string, { base, amount, precision }: ExchangeSymbol): number =>
   coin === base ? amount : precision;
 
-/** The amount that is borrowed against a pledge; `undefined` without a price. */
+/** The amount that the bot borrows for a pledge; `undefined` without a price. */
 function loanFor(pledge: string, grid: BorrowedGrid): SafeDecimal | undefined {
   const { earnCoin, debtCoin, leverageRate, startPrice, symbol } = grid;
   if (earnCoin === debtCoin || !new SafeDecimal(startPrice).greaterThan(0)) return undefined;
@@ -39,7 +40,7 @@ function loanFor(pledge: string, grid: BorrowedGrid): SafeDecimal | undefined {
 const writeDebt = (debt: SafeDecimal | undefined, { debtCoin, symbol }: BorrowedGrid): string =>
   debt ? formatterDecimalToStr(debt, decimalsOf(debtCoin, symbol)) : '';
 
-/** How much can be borrowed, and how much can be invested in all. */
+/** The maximum that the user's coins allow the bot to borrow, and the maximum investment. */
 export function borrowedAvailable(
   earnAvailable: string,
   grid: BorrowedGrid,
@@ -78,7 +79,7 @@ export function splitInvest(
   return { earnInvest, debtInvest: writeDebt(SafeDecimal.sub(invest, earnInvest), grid) };
 }
 
-/** The coins that the grid trades, its debt, and its pledge. */
+/** The coins that the grid trades, its debt, and the coins that the user pledges for it. */
 function fundsOf(invest: string, grid: BorrowedGrid) {
   if (grid.isLoan) {
     const loan = loanFor(invest, grid) ?? new SafeDecimal(0);
@@ -97,7 +98,10 @@ interface InvestedGrid {
   ladder: PriceLadder | undefined;
   trend: GRID_TREND;
   invest: string;
-  /** How much the grid's coins must be worth, as a multiple of its debt; "" until known. */
+  /**
+   * The grid is liquidated when its coins are worth less than this multiple of its debt; "" until
+   * known.
+   */
   liquidationBar: string;
 }
 

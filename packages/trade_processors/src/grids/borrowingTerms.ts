@@ -42,13 +42,16 @@ const percentOf = (rate: DecimalInput): string => {
 };
 
 interface LoanTerms {
-  /** The daily interest as a percent text. */
+  /** The daily interest for the borrowed coins: "0.013%". */
   debtRate: string;
-  /** How much the bot's coins must be worth, as a multiple of its debt. */
+  /** The bot is liquidated when its coins are worth less than this multiple of its debt. */
   liquidationBar: string;
 }
 
-/** The interest and the liquidation bar of a loan. Both texts are "" until they are loaded. */
+/**
+ * The interest of a loan, and the limit at which the bot is liquidated. Both are "" until they are
+ * loaded.
+ */
 export function useLoanTerms(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageTradeInfo'>,
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,

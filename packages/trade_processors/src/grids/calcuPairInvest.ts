@@ -6,21 +6,22 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The investment in each of the two coins, as decimal texts. */
+/** How much a grid invests of each coin of its pair, as decimal texts. */
 interface PairInvest {
   baseInvest: string;
   quoteInvest: string;
 }
 
 /**
- * Invests a fraction of the user's coins. With `useBoth` this is a fraction of both coins' value, and
- * the other coin is used only if there is too little of the earn coin.
+ * Calculates the investment when the user chooses a fraction of the balance. By default only
+ * `earnCoin` is invested. With `useBoth` the fraction is taken from the value of both coins, and
+ * the other coin is used only if there is too little `earnCoin`.
  */
 export function calcuPairInvest(
   symbol: ExchangeSymbol,
   earnCoin: string,
   useBoth: boolean,
-  /** The part of the coins to invest, as a fraction: 0.01 is 1 %. */
+  /** The fraction of the balance to invest: 0.01 is 1 %. */
   percent: DecimalInput,
   price: DecimalInput,
   baseAmount: DecimalInput,
@@ -37,8 +38,8 @@ export function calcuPairInvest(
       : write(0, SafeDecimal.max(SafeDecimal.mul(quoteAmount, percent), 0));
   }
 
-  // The investment is calculated in quote coins up to the end, so that no rounding error of a
-  // division is multiplied.
+  // Calculates in quote coins up to the last step, so that no rounding error of a division is
+  // multiplied.
   const baseValue = SafeDecimal.mul(baseAmount, price);
   const investValue = baseValue.add(quoteAmount).mul(percent);
   if (isEarnedInBase) {

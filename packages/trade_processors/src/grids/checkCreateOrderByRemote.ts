@@ -7,7 +7,7 @@ import type {
 } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** The service's final check of a grid, right before it is created. */
+/** Lets the service check a grid right before it is created. */
 export function checkCreateOrderByRemote(
   grid: GridProParam,
   symbol: ExchangeSymbol,

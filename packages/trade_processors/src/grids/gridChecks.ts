@@ -53,7 +53,7 @@ function checkTriggerDistance(triggerPrice: string, currentPrice: string, str: S
 function checkMinimum(params: UserParams, str: Str): void {
   const { invest, minInvest, useAllCoins, symbol, earnCoin, earnCoinDisplay } = params;
   if (!minInvest || !new SafeDecimal(invest).lessThan(minInvest)) return;
-  // With `useAllCoins` the minimum is the quantity of one grid, in base coins.
+  // A grid that invests both coins has a minimum for the quantity of each grid, in base coins.
   if (useAllCoins) {
     throw str('trade_error_low_amount', { amount: `${minInvest} ${symbol.baseDisplay}` });
   }
@@ -67,8 +67,8 @@ const isAboveZero = (value: string) =>
   isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
 
 /**
- * Builds the part of the request that all kinds of grids share. Throws the text of the first check
- * that fails.
+ * Builds the part of the request that all kinds of grids share. Throws the user's message for the
+ * first check that fails.
  */
 export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProParam {
   const { top, bottom, count, invest, trend, earnCoin, symbol, botType, gridType } = params;

@@ -67,7 +67,7 @@ describe('the lines of a grid', () => {
 
 describe('quantities', () => {
   it.each<[string, number, number, number, number]>([
-    // The quantity is 210 ÷ (100 + 105).
+    // Each grid trades 210 ÷ (100 + 105) coins.
     ['money', 0, 210, 105, 1.024390243902439],
     ['coins', 2, 0, 105, 1.024390243902439],
     ['both below the grid', 1, 100, 50, 1.5],
@@ -99,7 +99,8 @@ describe('quantities', () => {
 });
 
 describe('the liquidation price of a grid on borrowed coins', () => {
-  // Lines at 100, 105, 110, 115 and 120, one coin each; the holdings must be worth 1.1 debts.
+  // The grid trades one coin at each of its lines: 100, 105, 110, 115 and 120. It is liquidated
+  // when its coins are worth less than 1.1 times its debt.
   it.each<[string, GRID_TREND, DecimalInput, number, number, string]>([
     ['below the grid: 330 ÷ 4', 'long', 300, 0, 0, '82.5'],
     ['within it, with one coin sold: (407 − 100) ÷ 3', 'long', 370, 0, 0, '102.33'],

@@ -11,7 +11,7 @@ import { createPriceLadder, nearestLine, type PriceLadder } from './priceLadder'
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The amounts of both coins that a grid with `useAllCoins` needs, as decimal texts. */
+/** How much a grid needs of each coin when it invests both, as decimal texts. */
 export interface GridNeeds {
   needBase: string;
   needQuote: string;
@@ -26,7 +26,8 @@ export function volumePerGrid(
 ): SafeDecimal {
   if (!ladder || !new SafeDecimal(price).greaterThan(0)) return new SafeDecimal(0);
   const nearest = nearestLine(ladder, price);
-  // One quantity is bought at every line below the price, and one is held for every line above.
+  // The investment pays for one quantity at every line below the price, and for one that is held
+  // for every line above.
   const heldValue = SafeDecimal.mul(price, ladder.count - 1 - nearest);
   const priceOfOne = ladder.sumBelow(nearest).add(heldValue);
   return SafeDecimal.mul(baseInvest, price).add(quoteInvest).div(priceOfOne);
@@ -74,8 +75,8 @@ export function gridNeeds(
 }
 
 /**
- * The quantity of each grid. `_trend` makes no difference: both coins always count with their value
- * at the price.
+ * The quantity that each grid trades, in base coins. `_trend` makes no difference: both coins
+ * always count with their value at the price.
  */
 export const getPerGridValume = (
   top: DecimalInput,

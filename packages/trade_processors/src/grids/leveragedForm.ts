@@ -1,7 +1,10 @@
 import type { ExchangeSymbol, GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 
-/** The inputs of all forms for leveraged grids. `API` contains the requests of their processor. */
+/**
+ * The inputs that all forms for leveraged grids have in common. `API` is the type of the object
+ * that sends the form's requests.
+ */
 export type LeveragedFormInputs<API> = [
   trend: GRID_TREND,
   top: string,
@@ -23,11 +26,13 @@ export type LeveragedFormInputs<API> = [
   leverageRate: number,
   source: EditSource,
   openPriceLimit: string,
-  /** A changed value fetches the minimum investment again. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
 ];
 
-/** Converts the list of inputs to named groups. The processor returns those in `form` unchanged. */
+/**
+ * Sorts the list of inputs into named groups. The processors return the values of `form` unchanged.
+ */
 export function readLeveragedForm<API>([
   trend,
   top,

@@ -11,16 +11,19 @@ import { createPriceLadder, type PriceLadder } from './priceLadder';
 
 /** The coins and the debt of a grid on borrowed coins. */
 interface BorrowedFunds {
-  /** Base coins of each grid. */
+  /** The base coins that each grid trades. */
   perVolume: DecimalInput;
   debt: DecimalInput;
-  /** How much the grid's coins must be worth, as a multiple of the debt. */
+  /** The grid is liquidated when its coins are worth less than this multiple of its debt. */
   liquidationBar: DecimalInput;
   pledgeBase: DecimalInput;
   pledgeQuote: DecimalInput;
 }
 
-/** Binary search for the first line that fulfils a condition. All lines after it fulfil it, too. */
+/**
+ * Finds the first line of a grid that fulfils a condition. It uses a binary search, so all lines
+ * after this one have to fulfil the condition, too.
+ */
 function firstLine(count: number, fulfils: (line: number) => boolean): number {
   let first = 0;
   let beyond = count;
@@ -33,12 +36,10 @@ function firstLine(count: number, fulfils: (line: number) => boolean): number {
 }
 
 /**
- * The liquidation price of a grid as a decimal text; "" when the grid's coins cover its debt at any
- * price.
- *
- * The grid's coins change at each line. Those at the last line that still covers the debt, seen from
- * the safe end, decide about the price. A binary search finds this line, since no line beyond it
- * covers the debt.
+ * The liquidation price of a grid on borrowed coins, as a decimal text; "" when its coins cover the
+ * debt at any price. The grid's coins change at each line, so the price depends on the last line at
+ * which they still cover the debt while the grid is losing. A binary search finds this line, since
+ * no line beyond it covers the debt.
  */
 export function findLiquidationPrice(
   ladder: PriceLadder | undefined,

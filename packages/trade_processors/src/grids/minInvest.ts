@@ -90,7 +90,7 @@ function isCompleteGrid({ top, bottom, count, botType }: PlannedGrid, maxGrids?:
 interface MinInvestmentOptions {
   market: string;
   tradeAPI: GridCheckQuery;
-  /** A changed value fetches the minimum investment again. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown;
   enabled?: boolean;
   maxGrids?: number;
@@ -116,7 +116,10 @@ export function useMinInvestment(
   return minimum;
 }
 
-/** Fetches the minimum investment of a grid, in the earn coin. */
+/**
+ * Fetches the minimum investment of a grid. It is an amount of `earnCoin`, the coin that the user
+ * invests.
+ */
 export const checkMinInvest = (
   botType: GridProParam['type'],
   earnCoin: string,
@@ -139,7 +142,10 @@ export const checkMinInvest = (
   return requestWithRetry(() => fetchMinInvestment(grid, market, tradeAPI), { maxRetryCount: 3 });
 };
 
-/** The minimum investment of a form's grid, in the earn coin. */
+/**
+ * The minimum investment of the grid in a form; "" until it is known. It is an amount of
+ * `earnCoin`, the coin that the user invests.
+ */
 export const useMinInvest = (
   botType: GridProParam['type'],
   trend: GRID_TREND,

@@ -7,8 +7,8 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * The maximum number of lines in any form. The limit is needed while the user types, since the
- * field accepts any number of digits.
+ * The maximum number of lines that a grid may have in any form. The limit applies while the user
+ * types, since the field accepts any number of digits.
  */
 const MAX_LINES = 1000;
 
@@ -45,7 +45,7 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
   return {
     count,
     priceAt: (index) => (index === count - 1 ? top : grown(index)),
-    // Repeated multiplication is much faster than a power for each line.
+    // Multiplies by the same ratio for each line, which is much faster than calculating its power.
     all() {
       const prices = [bottom];
       let price = bottom;
@@ -56,7 +56,7 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
       return [...prices, top];
     },
     lineAt: (price) => Math.log(price / bottom.toNumber()) / Math.log1p(growth),
-    // The growth is 0 when top and bottom differ only in their last digits.
+    // The growth from line to line is 0 when top and bottom differ only in their last digits.
     sumBelow: (index) => (growth === 0 ? bottom.mul(index) : grown(index).sub(bottom).div(growth)),
   };
 }
@@ -80,7 +80,10 @@ export function createPriceLadder(
     : equalRatios(high, low, lines);
 }
 
-/** All prices of a grid. Throws a plain text when the range or the count is invalid. */
+/**
+ * The prices of all lines of a grid, lowest first. Throws a plain text when the range or the count
+ * is invalid.
+ */
 export function getPriceInterverArr(
   top: DecimalInput,
   bottom: DecimalInput,
@@ -92,7 +95,7 @@ export function getPriceInterverArr(
   return ladder.all();
 }
 
-/** The line nearest to a price; the upper one when it lies halfway. */
+/** The index of the line that is nearest to a price; the upper line when the price lies halfway. */
 export function nearestLine({ count, lineAt, priceAt }: PriceLadder, price: DecimalInput): number {
   const guess = Math.floor(lineAt(new SafeDecimal(price).toNumber())) || 0;
   const lower = Math.min(Math.max(guess, 0), count - 2);

@@ -21,8 +21,8 @@ export function getConditionDirection(
 }
 
 /**
- * The price limits of a grid's first orders: a long grid has a highest purchase price, a short grid a
- * lowest selling price. Grids with `useAllCoins` have no such orders.
+ * The price limits of a grid's first orders: a long grid has a highest purchase price, a short grid
+ * a lowest selling price. Grids that invest both coins have no such limits.
  */
 export function GridCheckOpenPositionPriceLimit(
   /** The maximum distance from the start price, as a fraction; "" for no limit. */

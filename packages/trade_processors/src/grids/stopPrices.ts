@@ -16,14 +16,20 @@ interface StopMessages {
 
 interface Stops {
   trend: GRID_TREND;
-  /** One of the stop prices must lie above `highest`, the other one below `lowest`. */
+  /**
+   * The stop price on the upper side has to lie above `highest`, the one on the lower side below
+   * `lowest`.
+   */
   highest: DecimalInput;
   lowest: DecimalInput;
   takeProfit: string;
   stopLoss: string;
 }
 
-/** A long grid takes its profit above its range and stops its loss below it, a short grid reversed. */
+/**
+ * Checks the two stop prices of a grid. A long grid takes its profit above its price range and
+ * stops its loss below it, a short grid reversed.
+ */
 function checkStops(
   { trend, highest, lowest, takeProfit, stopLoss }: Stops,
   messages: Record<GRID_TREND, StopMessages>,
@@ -40,7 +46,10 @@ function checkStops(
   if (stopLoss && !isOnLossSide(stopLoss)) throw str(loss);
 }
 
-/** Checks the stop prices of a new grid, where "" means none. Throws the text of the first error. */
+/**
+ * Checks the stop prices of a new grid, where "" means none. Throws the user's message for the
+ * first error.
+ */
 export const checkTakeProfitAndStopLost = (
   trend: GRID_TREND,
   price: DecimalInput,
@@ -65,7 +74,10 @@ export const checkTakeProfitAndStopLost = (
     str,
   );
 
-/** Checks a running grid by the current price only, since the price may have left its range. */
+/**
+ * Checks the stop prices of a running grid. They only have to lie on the right sides of the current
+ * price, which may have left the grid's range.
+ */
 export const checkTakeProfitAndStopLostForRunningOrder = (
   trend: GRID_TREND,
   price: DecimalInput,

@@ -38,8 +38,9 @@ export function queryFeeRate(
 const NOT_BACK = 'not back';
 
 /**
- * The fee, and the reason when it is missing: "not back" while it is loading, a message id after a
- * failure. The request is repeated until it succeeds, since no grid can be created without the fee.
+ * The trading fee, and the reason when it is missing: "not back" while it is loading, a message id
+ * after a failure. The request is repeated until it succeeds, since no grid can be created without
+ * the fee.
  */
 export function useFeeRate(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,

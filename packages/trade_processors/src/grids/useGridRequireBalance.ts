@@ -9,7 +9,10 @@ import { type GridNeeds, gridNeeds } from './gridVolume';
 import { startPriceOf } from './startPrice';
 import { usePriceLadder } from './usePriceLadder';
 
-/** The coins that a grid with `useAllCoins` needs; `undefined` while its limits are unknown. */
+/**
+ * How much a grid needs of each coin when it invests both; `undefined` until the limits for its
+ * orders are known.
+ */
 export function useGridRequireBalance(
   top: string,
   bottom: string,

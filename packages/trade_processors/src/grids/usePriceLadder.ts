@@ -2,7 +2,10 @@ import type { DecimalInput, GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 import { createPriceLadder, type PriceLadder } from './priceLadder';
 
-/** The lines of a form's grid, calculated again for another range but not for each price. */
+/**
+ * The price lines of the grid in a form. They are calculated again when the user changes the grid,
+ * but not for each new market price.
+ */
 export const usePriceLadder = (
   top: DecimalInput,
   bottom: DecimalInput,

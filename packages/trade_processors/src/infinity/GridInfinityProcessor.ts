@@ -16,7 +16,10 @@ import { type IGBalanceQuery, useMinInvest } from './infinityService';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** The values that the form of an infinity grid shows and checks. Its texts hold decimals. */
+/**
+ * The values that the form of an infinity grid shows and checks. Amounts, prices and rates are
+ * decimal texts.
+ */
 export interface InfinityGridParams {
   low: string;
   investText: string;
@@ -68,7 +71,7 @@ function useUserParams(
   market: string,
   tradeAPI: FeeQueries & IGBalanceQuery,
   botType: ExchangeOrderType,
-  /** A changed value fetches the minimum investment again. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
 ): InfinityGridParams {
   const { quote, baseDisplay, amount, precision } = symbol;
@@ -137,7 +140,7 @@ function useUserParams(
   };
 }
 
-/** The message of the first check that fails, or "". */
+/** Returns the user's message for the first check of the form that fails; "" when all pass. */
 function checkLocalError(params: InfinityGridParams, str: Str): string {
   const { low, stopLostPrice, takeProfitPrice, currentPrice, investState, symbol } = params;
   const { profitRatePerGrid, feeRate, feeError } = params;

@@ -21,13 +21,14 @@ export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
 /** Which coins the bot invests. */
 export type InvestCoinType = 'base' | 'quote' | 'both';
 
-/** Whether the service has responded, but has no suggestion. */
+/** Whether an error means that the service has responded, but has no suggestion. */
 const isWithoutSuggestion = (error: unknown): boolean =>
   isRefusal(error) || memberOf(error, 'code') === 0;
 
 /**
- * The lowest price and the profit that the service suggests. The request is repeated until it
- * succeeds: a lost connection must not look like a pair without a suggestion.
+ * The lowest price and the profit per grid that the service suggests for an infinity grid. The
+ * request is repeated until it succeeds: a lost connection must not look like a pair without a
+ * suggestion.
  */
 export function useIGAIStrategy(
   base: string,
@@ -93,7 +94,10 @@ function fetchBalanceNeed(
   return tradeAPI.checkIGBalanceEnough(request);
 }
 
-/** How the service would split the investment, or what is missing. */
+/**
+ * Asks the service how it would split the investment between the two coins. Its response also says
+ * when the balance is not enough.
+ */
 export const checkBalanceEnough = (
   symbol: ExchangeSymbol,
   invest: string,
@@ -110,17 +114,20 @@ export const checkBalanceEnough = (
   return requestWithRetry(() => fetchBalanceNeed(plan, tradeAPI), { maxRetryCount: 3 });
 };
 
-/** The range of rates that the service accepts. */
+/** The lowest and the highest profit per grid that the service accepts, as fractions. */
 const [MIN_RATE, MAX_RATE] = [0.001, 0.1];
 
-/** The minimum investment for a bottom price and a rate; 0 until it is known. */
+/**
+ * The minimum investment for an infinity grid with this lowest price and this profit per grid; 0
+ * until it is known.
+ */
 export function useMinInvest(
   symbol: ExchangeSymbol,
   bottom: string,
   rate: number,
   tradeAPI: IGBalanceQuery,
   market: string,
-  /** A changed value fetches the minimum investment again. */
+  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const fetchMinimum = useMemo(() => {

@@ -53,7 +53,7 @@ test.each<[Form, string]>([
   [{ range: ['200', '200'] }, 'trade_bottom_need_lower_than_high'],
   [{ count: '1' }, 'separate_row_wrong {"min":2,"max":10}'],
   [{ count: '11', amount: '0.051' }, 'separate_row_wrong {"min":2,"max":10}'],
-  // The minimum is 5 USDT at a price of 100.
+  // The minimum cost of an order is 5 USDT: at the lowest price of 100 this is 0.05 BTC.
   [{ amount: '0.04' }, 'trade_error_low_amount {"amount":"0.05 BTC"}'],
   [{ amount: '0.14' }, 'trade_error_balance_not_enough'],
   [{ amount: '0.5', count: '4', side: sell }, 'trade_error_balance_not_enough'],

@@ -34,10 +34,13 @@ export interface SeparateUserParams {
   currentPrice: number | string;
   available: string;
   symbol: ExchangeSymbol;
-  /** How the amount compares to its bounds. `min` and `max` contain their coins: "0.01(BTC)". */
+  /**
+   * Whether the amount is too small or too large. The bounds `min` and `max` contain the name of
+   * the coin: "0.01(BTC)".
+   */
   investState: InvestState;
   minInvest: string;
-  /** The value of all orders in quote coins. */
+  /** The value of all orders together, in quote coins. */
   volume: string;
   /** The prices of the orders, lowest first. */
   limitPrices: string[];
@@ -132,7 +135,10 @@ function useUserParams(
   };
 }
 
-/** Builds a request for each order, lowest price first. Throws the text of the first failed check. */
+/**
+ * Builds a request for each order, lowest price first. Throws the user's message for the first
+ * check that fails.
+ */
 function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomParam[] {
   const { symbol, side, orderType, limitPrices, perAmount, minInvest, investState } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

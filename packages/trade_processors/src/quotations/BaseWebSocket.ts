@@ -14,7 +14,9 @@ export interface QuotationConfig {
   onSilence?(): void;
 }
 
-/** One channel of the quotation socket. */
+/**
+ * One channel of the connection to the quotation service, such as the tickers or the order books.
+ */
 export abstract class BaseWebSocket {
   constructor(
     readonly websocketConfig: QuotationConfig,

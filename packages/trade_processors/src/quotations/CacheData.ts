@@ -1,7 +1,7 @@
 import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { type Observable, Subject } from 'rxjs';
 
-/** The last data of a channel, and a stream of them. */
+/** Holds the last data of a channel, and emits them when they change. */
 export class CacheData<Data> {
   /** Whether the data still come from the device's storage; false from the first push on. */
   private isLocalCache = true;

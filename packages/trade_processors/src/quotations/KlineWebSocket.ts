@@ -4,12 +4,14 @@ import { CacheData } from './CacheData';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 
-/** One bar as the service pushes it, with further fields for its figures. */
+/**
+ * One bar of a price chart, as the service pushes it. Its prices and volumes are in further fields.
+ */
 export interface KlinePush {
   e: string;
   b: string;
   q: string;
-  /** The interval. */
+  /** The interval that the bar covers. */
   i: string;
   [figure: string]: unknown;
 }

@@ -12,7 +12,7 @@ export interface DepthLevel {
 
 /** One order book, each side best level first. */
 export interface DepthData {
-  /** Exchange id. */
+  /** The exchange's id, such as "binance". */
   market: string;
   base: string;
   quote: string;
@@ -24,7 +24,7 @@ export interface OrderBookPush {
   e: string;
   b: string;
   q: string;
-  /** Bids and asks, each [price, quantity]. */
+  /** The bids (`d`) and the asks (`a`). Each level is a price and a quantity. */
   d?: [string, string][] | null;
   a?: [string, string][] | null;
 }
@@ -46,7 +46,7 @@ export class OrderBookWebSocket extends BaseWebSocket {
     return this.resendSubscriptions(this.orderBookPairPoolMgr);
   }
 
-  /** A push contains one order book; further ones are ignored. */
+  /** Reads the order book of a push. A push contains only one: further ones are ignored. */
   handleOrderBookData(items: readonly (OrderBookPush | null)[] | null | undefined): void {
     const book = items?.[0];
     if (!book) return;

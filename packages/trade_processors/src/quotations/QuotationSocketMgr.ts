@@ -29,12 +29,18 @@ import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
-/** A new subscription reconnects at once if the last attempt was at least this long ago. */
+/**
+ * While the connection is down, a new subscription reconnects at once if the last attempt was at
+ * least this long ago.
+ */
 const MIN_RECONNECT_MS = 1000;
 
 const OPENED = 'opened';
 
-/** An empty frame. Like any frame, it resets the delay before the next connection attempt. */
+/**
+ * A frame without data. Like any frame, it resets the growing delay between the connection
+ * attempts.
+ */
 const ALIVE_FRAME: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
 /** The app's one connection to the quotation service, which all screens share. */
@@ -49,7 +55,7 @@ export class QuotationSocketMgr {
    * pairs without a price.
    */
   readonly isDisconnected = new BehaviorSubject(false);
-  /** Subscriptions that are waiting for an open socket. */
+  /** Subscriptions that are sent as soon as the connection is open. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
 
   readonly markPriceWebSocket: MarkPriceWebSocket;
@@ -112,7 +118,10 @@ export class QuotationSocketMgr {
     }
   }
 
-  /** A new connection has no subscriptions: sends the queued ones, then the whole list. */
+  /**
+   * Sends all subscriptions over a new connection, which has none yet: first the queued ones, then
+   * the complete list.
+   */
   onInitStateDone(socket: OpenSocket): void {
     for (const [channel, list] of this.actionSequence.splice(0)) {
       this.sendFrame(socket, channel, list);
@@ -183,8 +192,8 @@ export class QuotationSocketMgr {
       const alive = new Subject<QuotationFrame>();
       const requestResponse = () => {
         if (!isOpen) return true;
-        // Resets the delay before the next attempt. Otherwise a user whose pairs have no price
-        // would wait longer for each connection.
+        // Resets the delay before the next connection attempt. Otherwise it would grow for a user
+        // whose pairs have no price: the service sends them no frame that resets it.
         alive.next(ALIVE_FRAME);
         return this.resubscribeAll();
       };

@@ -6,8 +6,8 @@ import type { QuotationSubscription, SendSubscriptions, SubscribePair } from './
 type SubscriptionEntry = Required<SubscribePair>;
 
 /**
- * The operator's own markets. A subscription to one of them as a whole is repeated with every
- * change of the list.
+ * The operator's own markets. Only for these, a subscription to the whole market is sent again with
+ * each complete list.
  */
 const OPERATOR_MARKETS = [ExchangeID.QUILMOV2, ExchangeID.QUILMO_SWAP];
 
@@ -63,7 +63,8 @@ export class SubsPairMgr {
       this.subscribeTickerPair.delete(key);
       hasRemovedPair = true;
     }
-    // Sends the whole list after a removal, since only a new list removes pairs in the service.
+    // Sends the complete list after a removal: the service forgets a pair only when a new list
+    // lacks it.
     if (hasRemovedPair) this.send(this.type, this.getSubscribePair());
   }
 

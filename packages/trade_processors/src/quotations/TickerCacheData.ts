@@ -4,14 +4,20 @@ import { CacheData } from './CacheData';
 
 export type QuotationTickers = Map<string, Ticker>;
 
-/** The newest ticker of each pair. Subscribers get the map at once; later pushes change this map. */
+/**
+ * The newest ticker of each pair, in one map. New subscribers get the map at once, and later pushes
+ * change the same map.
+ */
 export class TickerCacheData extends CacheData<QuotationTickers> {
   constructor() {
     const tickers: QuotationTickers = new Map();
     super(tickers, new BehaviorSubject(tickers));
   }
 
-  /** The operator's own edition has only one exchange, so its keys don't contain the exchange. */
+  /**
+   * The key of a pair's ticker. The operator's own edition of the app has only one exchange, so its
+   * keys don't contain the exchange.
+   */
   keyOf(exchange: string | undefined, symbol: string): string {
     return this.productType === PRODUCT_TYPE.QUILMO ? symbol : `${exchange}/${symbol}`;
   }

@@ -17,7 +17,7 @@ export class TickerWebsocket extends BaseWebSocket {
   static readonly parsePushData = parsePushData;
   static readonly setTickerPriceUp = setTickerPriceUp;
 
-  /** Whether this run has stored the tickers already. */
+  /** Whether the tickers have already been stored on the device since the app was started. */
   haveRecordSpotCache = false;
   haveRecordSwapCache = false;
   readonly productType = getTradeDependencyInstance().getProductType();
@@ -79,7 +79,10 @@ export class TickerWebsocket extends BaseWebSocket {
     return this.withSubscription(this.tickerPairPoolMgr, [{ market, base, quote }], ticker);
   }
 
-  /** Each emitted list contains only the pairs of one of the two caches: callers merge the lists. */
+  /**
+   * The tickers of several pairs. Those of the operator's spot exchange and those of all other
+   * exchanges are emitted in separate lists, which callers have to merge.
+   */
   getTickerObservableBatch(pairs: readonly SubscribePair[]): Observable<Ticker[]> {
     const listOf = (cache: TickerCacheData) => {
       const keys = pairs.map(({ market, base, quote }) => cache.keyOf(market, `${base}/${quote}`));

@@ -23,7 +23,7 @@ export interface MarketTrade {
 }
 
 export interface TradePush {
-  /** Exchange id. */
+  /** The exchange's id, such as "binance". */
   e?: string;
   b: string;
   q: string;
@@ -68,8 +68,8 @@ export class TradesWebSocket extends BaseWebSocket {
   }
 
   /**
-   * Whether a trade's pair has subscribers. Late trades of the last pair must not appear among
-   * those of the next one.
+   * Whether a trade's pair has subscribers. Trades that arrive after the user has left a pair must
+   * not appear among those of the next one.
    */
   private isSubscribed({ e, b, q }: TradePush): boolean {
     const pool = this.tradePairPoolMgr;

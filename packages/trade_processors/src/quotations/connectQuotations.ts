@@ -8,7 +8,7 @@ export interface QuotationObservers extends SocketObservers {
   tickerInterval?: number;
 }
 
-/** The frames of a new connection to the quotation service. */
+/** Opens a connection to the quotation service, and emits the frames that it sends. */
 export const connectQuotations = (
   url: string,
   { tickerInterval, ...observers }: QuotationObservers,

@@ -3,7 +3,10 @@ import { Observable } from 'rxjs';
 import type { QuotationObservers } from './connectQuotations';
 import type { QuotationFrame } from './quotationFrames';
 
-/** The first message to the worker. Each later one is a text that it sends to the service. */
+/**
+ * The first message to the worker that connects to the quotation service. Each later message is a
+ * text that the worker sends to the service.
+ */
 export interface QuotationAddress {
   url: string;
   tickerInterval?: number;
@@ -12,7 +15,7 @@ export interface QuotationAddress {
 /** WebSocket close code of a connection that the app closed. */
 const NORMAL_CLOSE = 1000;
 
-/** A message from the worker. */
+/** A message from the worker that is connected to the quotation service. */
 export type QuotationEvent =
   | { type: 'open' }
   | { type: 'frame'; frame: QuotationFrame }

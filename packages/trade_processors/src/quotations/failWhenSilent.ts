@@ -1,14 +1,17 @@
 import { Observable } from 'rxjs';
 
-/** How long the service may take to respond. */
+/**
+ * How long the quotation service may send nothing before the app checks the connection, and how
+ * long it may then take to respond.
+ */
 const SILENCE_TIMEOUT_MS = 4000;
 
 export const SILENT = 'the service has fallen silent';
 
 /**
- * When the device loses its network or changes to another one, connections stay open but receive
- * nothing more. So after a silence, `requestResponse` sends a request and returns whether the service
- * has to respond. The stream fails when a due response doesn't arrive.
+ * Makes the stream fail when its connection no longer works: after the device has lost or changed
+ * its network, a connection stays open but receives nothing. So after a silence, `requestResponse`
+ * sends a request and returns whether the service has to respond to it.
  */
 export const failWhenSilent = <T>(
   frames: Observable<T>,

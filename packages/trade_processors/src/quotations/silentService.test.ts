@@ -123,7 +123,8 @@ it('subscribes again when the service is silent, and reconnects when it still se
   await waitForCounts(5, 1, 1);
   expect(onSilence).toHaveBeenCalledOnce();
 
-  // Without subscriptions the service has nothing to send.
+  // Without subscriptions the service has nothing to send, so its silence is no reason to
+  // reconnect.
   screen.unsubscribe();
   await waitForCounts(5, 2, 1);
   vi.advanceTimersByTime(60_000);

@@ -8,7 +8,10 @@ import {
 import { map, type Observable } from 'rxjs';
 import type { QuotationTickers } from './TickerCacheData';
 
-/** Tickers of the last run. They are older than any ticker that a screen remembers from this run. */
+/**
+ * Tickers that were restored from the last run of the app. They are older than any ticker that a
+ * screen remembers from this run.
+ */
 const restored = new WeakSet<Ticker>();
 
 /** Whether a ticker comes from the device's storage, and not from the service. */

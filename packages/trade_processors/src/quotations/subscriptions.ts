@@ -2,7 +2,7 @@ import type { SubscribeEventType } from './SubscribeEventType';
 
 /** A pair to subscribe to; the whole market when `base` and `quote` are empty. */
 export interface SubscribePair {
-  /** Exchange id. */
+  /** The exchange's id, such as "binance". */
   market: string;
   base: string;
   quote: string;

@@ -9,7 +9,9 @@ interface Push {
   q: string;
 }
 
-/** Collects the newest push of each pair, and emits them all at most once per `interval`. */
+/**
+ * Collects the newest push of each pair, and emits them all together, at most once per `interval`.
+ */
 function throttleByPair<Item extends Push>(interval: number, emit: (items: Item[]) => void) {
   const newestByPair = new Map<string, Item>();
   let isScheduled = false;

@@ -2,19 +2,19 @@ import type { Ticker } from '@kestrelvane/trade_lib';
 
 /** A ticker as it is pushed. Numbers may come as texts. */
 export interface TickerPush {
-  /** Exchange id. */
+  /** The exchange's id, such as "binance". */
   e: string;
   n: string;
   b: string;
   q: string;
-  /** The last price, in the quote coin and in the reference currency. */
+  /** The last price: `p` in the quote coin, `u` in the reference currency. */
   p: number | string;
   u: number | string;
-  /** The change over 24 hours as a fraction. */
+  /** The price change over 24 hours as a fraction. */
   c: number | string;
   h: number | string;
   l: number | string;
-  /** Volumes in the base and in the quote coin. */
+  /** The traded volume: `v` in the base coin, `w` in the quote coin. */
   v: number | string;
   w: number | string;
 }
@@ -40,7 +40,7 @@ export function parsePushData(item: TickerPush): Ticker {
   };
 }
 
-/** Sets the direction of the last price change, which remains while the price stays the same. */
+/** Sets whether the last price change was a rise. This remains while the price stays the same. */
 export function setTickerPriceUp(ticker: Ticker, previous: Ticker | undefined): void {
   if (!previous) {
     ticker.isPriceUp = true;

@@ -28,12 +28,12 @@ const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
 
 /** One coin of the portfolio, or an empty slot for a coin. */
 export interface SRCoinEntry {
-  /** The entry's position in the list. */
+  /** The coin's position in the list of the form. */
   index: number;
   symbol?: ExchangeSymbol;
   /** The coin's fraction of the investment. */
   percent: FormFigure;
-  /** A trigger price in USDT. */
+  /** The coin's trigger price in USDT, which the bot waits for. */
   condition?: string;
   condition_direction?: string;
 }
@@ -61,7 +61,10 @@ export interface SmartRebalanceUserParams {
   rebalanceMode: SmartRebalanceMode;
 }
 
-/** Callbacks that give the setters to the page where coins are chosen. */
+/**
+ * The form calls these functions with the setters of its coins, which the page for choosing coins
+ * needs.
+ */
 type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
 export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;
 
@@ -157,7 +160,10 @@ function coinCountError(
     : undefined;
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): SmartRebalanceParam {
   const { investState, minInvest, quote } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

@@ -63,14 +63,14 @@ const checkGrid = (order: ExchangeOrder, api = services) =>
   firstValueFrom(RetryOrderUtils.checkGridOrderRestore(order, api, balances, $st, 'binance'));
 
 test.each([
-  // 0.6 BTC are needed, and 0.1000 BTC are available.
+  // The grid needs 0.6 BTC, and 0.1000 BTC are available.
   [
     'starts with a purchase',
     {},
     { result: true, msg: 'trade_grid_balance_order_buy {"info":"0.5000 BTC"}' },
   ],
   ['is not for retrying', { canRetry: false }, { result: false }],
-  // At a price of 20,000 the minimum is 0.001 BTC.
+  // At a price of 20,000 an order needs at least 0.001 BTC.
   [
     'has too small grids',
     { amount: 0.0005 },

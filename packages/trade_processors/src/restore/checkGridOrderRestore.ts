@@ -8,7 +8,10 @@ import { SimpleTrading } from '../spot/SimpleTrading';
 import { notRestorable, type RestoreCheckResult, toCheckResult } from './restoreCheck';
 import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
 
-/** A grid that lacks some coins may start: the message says that it first buys or sells coins. */
+/**
+ * Checks whether a stopped grid can be created again. It may lack some coins if the bot can buy or
+ * sell first: then the message says so.
+ */
 export function checkGridOrderRestore(
   order: ExchangeOrder,
   tradeApi: RestoreAPI,

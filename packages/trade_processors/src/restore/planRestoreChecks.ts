@@ -23,8 +23,8 @@ interface StoppedBot {
 }
 
 /**
- * Loads what the checks of a timed bot need. `validate` returns a message if the bot can't be
- * created again.
+ * Loads what the checks of a DCA or TWAP bot need. `validate` returns the user's message if the bot
+ * can't be created again.
  */
 const checkPlan = (
   { order, tradeApi, balances, market }: StoppedBot,
@@ -33,8 +33,8 @@ const checkPlan = (
   queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap((params) =>
       tradeApi.queryAipLimit(params.symbol, market).pipe(
-        // If the limits can't be loaded, the bot is checked without them: the service checks them,
-        // too.
+        // Checks the bot without the exchange's limits if they can't be loaded: the service checks
+        // them, too.
         catchError(() => of(undefined)),
         map((limits) => toCheckResult(validate({ ...params, limits }))),
       ),
@@ -42,8 +42,8 @@ const checkPlan = (
   );
 
 /**
- * Checks whether a bot that buys regularly can be created again. The balance must be enough for the
- * purchases of a week.
+ * Checks whether a DCA bot can be created again. The balance must be enough for the purchases of a
+ * week.
  */
 export function checkDCAOrderRestore(
   order: ExchangeOrder,

@@ -10,10 +10,13 @@ import { NumberTradeUtils } from '../errors/NumberTradeUtils';
 
 type BalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
-/** The balances of the account that a key trades with. Checks use the first value. */
+/**
+ * Returns a stream of the balances in the account of an API key. The checks use only its first
+ * value.
+ */
 export type TradeBalanceSource = () => Observable<readonly BalanceRow[]>;
 
-/** The requests that the checks send. */
+/** The requests that the checks of a stopped bot send. */
 export type RestoreAPI = Pick<
   TradeAPIImpl,
   | 'getSymbol'

@@ -2,7 +2,10 @@ import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 
-/** How much of a leveraged token a user may buy and hold, in USDT. */
+/**
+ * How much of a leveraged token a user may buy at once (`quota`) and hold in all (`accountQuota`),
+ * in USDT.
+ */
 export interface LeverageCoinInfo {
   quota: number | string;
   accountQuota: number | string;

@@ -21,7 +21,7 @@ const floored = (value: DecimalInput, decimals: number): number =>
 const amountFor = (cost: DecimalInput, price: DecimalInput): SafeDecimal | undefined =>
   isNonZeroNumber(price) ? SafeDecimal.div(cost, price) : undefined;
 
-/** The lower of the bounds that are set. */
+/** Returns the lowest bound. Empty ones don't count; `undefined` if all are empty. */
 const lowest = (bounds: (DecimalInput | undefined)[]): DecimalInput | undefined => {
   const setBounds = bounds.filter(isNonZeroNumber);
   return setBounds.length > 0 ? SafeDecimal.min(...setBounds) : undefined;

@@ -2,11 +2,13 @@ import { type RetryOptions, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
 
-/** The last value of a request; `error` is "" when there is none. */
+/**
+ * The state of a request, with the last value that it emitted. `error` is "" when there is none.
+ */
 export type QueryState<T> = readonly [value: T | undefined, loading: boolean, error: unknown];
 
 export interface QueryOptions extends Pick<RetryOptions, 'name' | 'maxRetryCount'> {
-  /** A changed value sends the same request again. */
+  /** When this value changes, the same request is sent again. */
   refreshKey?: unknown;
 }
 
@@ -17,9 +19,9 @@ interface Outcome<T> {
 }
 
 /**
- * Sends a request while the component is mounted, and again for another `request`: memoize it. Failed
- * requests are retried here, so `request` must not retry. The outcome of an earlier request is never
- * returned, so that no render shows the figures of the former pair.
+ * Sends a request while the component is mounted, and again when `request` is another function:
+ * memoize it. Failed requests are retried here, so `request` must not retry. The outcome of an
+ * earlier request is never returned, so that no render shows the figures of another pair.
  */
 export function useQuery<T>(
   request: (() => Observable<T>) | undefined,

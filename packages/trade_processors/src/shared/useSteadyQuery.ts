@@ -3,9 +3,12 @@ import type { Observable } from 'rxjs';
 import { type QueryState, useQuery } from './useQuery';
 
 interface SteadyQueryOptions {
-  /** A changed value sends the same request again. */
+  /** When this value changes, the same request is sent again. */
   refreshKey?: unknown;
-  /** Identifies what the value is about. Needed where requests about the same subject differ. */
+  /**
+   * Says what the value is about, for instance a certain grid. By default another `request` is
+   * about another subject.
+   */
   subject?: unknown;
 }
 

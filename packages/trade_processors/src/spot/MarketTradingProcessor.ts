@@ -46,8 +46,8 @@ export interface MarketTradingUserParams {
 }
 
 /**
- * The order type for an exchange. Those without market orders get a limit order, which is filled at
- * once.
+ * Returns the order type for an exchange. Those without market orders get a limit order, which is
+ * filled at once.
  */
 const orderTypeOf = (market: string): MarketTradingUserParams['orderType'] =>
   MARKET_ORDER_SUPPORT_DESC[market]?.support.includes(ExchangeOrderType.market)
@@ -126,8 +126,8 @@ function checkBalance(params: MarketTradingUserParams, str: Str): void {
 }
 
 /**
- * Checks an amount or a cost. Throws the message for the bound that it violates; a bound of 0 means
- * no bound.
+ * Checks an amount or a cost. Throws the user's message for the bound that it violates; a bound of
+ * 0 means no bound.
  */
 function checkRange(
   figure: SafeDecimal,
@@ -155,7 +155,10 @@ const checkCost = (cost: SafeDecimal, range: SymbolRange, str: Str): void =>
     (bound) => TradeErrorConstants.lowCost(bound, str),
   );
 
-/** The operator's own exchange takes the cost of a purchase, and the amount of a sale. */
+/**
+ * Builds a market order for the operator's own exchange, which expects the cost of a purchase but
+ * the amount of a sale.
+ */
 function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
   const { symbol, side, quantity } = params;
   const { base, quote, limit } = symbol;
@@ -172,7 +175,10 @@ function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrde
   return { marketParam: { ...order, spending: cost.toFixed() } };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that places the order. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
   const { market, symbol, side, quantity, curPrice, orderType } = params;
   checkBalance(params, str);
@@ -191,7 +197,7 @@ function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): Creat
   return { customParam: { base, quote, side, type: orderType, price, amount: amount.toNumber() } };
 }
 
-/** Buys or sells at once, by a market order or by a limit order. */
+/** Orders that buy or sell at once, by a market order or by a limit order. */
 export const MarketTradingProcessor = {
   useUserParams,
   getCreateOrderRequest,

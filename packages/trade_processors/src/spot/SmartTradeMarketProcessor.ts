@@ -111,7 +111,10 @@ function checkLaterSale(
   throw str('smart_trade_market_error_symbol_max_dumping', { max });
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(
   params: SmartTradeMarketUserParams,
   { latest }: Pick<Ticker, 'latest'>,
@@ -141,5 +144,5 @@ function getCreateOrderRequest(
   };
 }
 
-/** Buys at once, and sells when the price falls by a percentage from its peak. */
+/** Bots that buy at once, and sell when the price has fallen by a percentage from its peak. */
 export const SmartTradeMarketProcessor = { useUserParams, getCreateOrderRequest } as const;

@@ -64,9 +64,12 @@ export interface SmartTradeUserParams {
   minAmount: string;
   /** The maximum amount; "" while it is unknown. */
   maxAmount: string;
-  /** The cost of the purchase. */
+  /** The cost of the purchase, in quote coins. */
   volume: string;
-  /** How the amount compares to its bounds. `min` and `max` contain the coin: "0.01(BTC)". */
+  /**
+   * Whether the amount is too small or too large. The bounds `min` and `max` contain the name of
+   * the coin: "0.01(BTC)".
+   */
   amountState: InvestState;
   emptyErrors: string[];
 }
@@ -208,7 +211,10 @@ function checkPrices(params: SmartTradeUserParams, latestPrice: number, str: Str
   }
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(
   params: SmartTradeUserParams,
   { latest }: Pick<Ticker, 'latest'>,
@@ -246,5 +252,5 @@ function getCreateOrderRequest(
   };
 }
 
-/** Buys at a price, and sells at a profit or stops the loss. */
+/** Bots that buy at a price, and sell at a profit or stop the loss. */
 export const SmartTradeProcessor = { useUserParams, getCreateOrderRequest } as const;

@@ -122,7 +122,10 @@ function checkInvest(params: TrailingUserParams, str: Str): void {
   }
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the bot. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTradeParams {
   const { side, triggerPrice, invest, symbol } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
@@ -147,5 +150,7 @@ function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTrade
       };
 }
 
-/** Buys when the price has risen from its low, or sells when it has fallen from its high. */
+/**
+ * Bots that buy when the price has risen from its low, or sell when it has fallen from its high.
+ */
 export const TrailingBuySellProcessor = { useUserParams, getCreateOrderRequest } as const;

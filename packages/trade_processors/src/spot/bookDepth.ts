@@ -12,7 +12,10 @@ import { first, map, type Observable, timeout } from 'rxjs';
 /** How much can be traded at once without moving the price further than `offsetRate`. */
 interface DepthAdvice {
   maxAmount: number;
-  /** Lower than the requested rate when the order book ends earlier. */
+  /**
+   * The price change up to which `maxAmount` is counted. It is lower than requested when the order
+   * book ends earlier.
+   */
   offsetRate: number;
 }
 
@@ -20,8 +23,8 @@ interface DepthAdvice {
 const TIMEOUT_MS = 1500;
 
 /**
- * Adds up the levels within `offsetRate`. `levels` are sorted best first. `direction` is 1 for
- * asks, and -1 for bids, which lie below the price.
+ * Adds up what the order book offers within `offsetRate` of the price. `levels` are sorted best
+ * first. `direction` is 1 for asks, and -1 for bids, which lie below the price.
  */
 function adviseAmount(
   levels: readonly OrderBookLevel[],
@@ -59,8 +62,8 @@ export const querySellMaxAmountToAdvice = (
 ): DepthAdvice => adviseAmount(bids, price, offsetRate, -1);
 
 /**
- * The maximum amount that an order can trade without a warning. Fails when no order book of the
- * pair arrives in time.
+ * The maximum amount that a user can trade without a warning that the order will move the price.
+ * The stream fails when no order book of the pair arrives in time.
  */
 export function queryWarningMaxAmount(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,

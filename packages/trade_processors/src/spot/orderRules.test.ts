@@ -54,7 +54,7 @@ describe('the figures of an order', () => {
 
   it.each([
     ['', 'trade_error_input_quantity'],
-    // The minimum is 5 USDT at a price of 25000.
+    // The minimum cost of an order is 5 USDT: at a price of 25000 this is 0.0002 BTC.
     ['0.000199', 'trade_error_low_amount {"amount":"0.0002 BTC"}'],
     ['0.00020999', '0.0002'],
     ['40', '40'],

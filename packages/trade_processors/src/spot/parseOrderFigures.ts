@@ -34,8 +34,8 @@ export function checkPrice(price: InputFigure, symbol: PairRules): boolean {
 }
 
 /**
- * The `parse…` functions return a figure as it will be sent, or throw the message of the first check
- * that fails.
+ * The `parse…` functions of this file return a figure as it will be sent, or throw the user's
+ * message for the first check that fails.
  */
 export function parsePriceSupportTrading(
   price: InputFigure,

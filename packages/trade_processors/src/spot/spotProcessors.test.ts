@@ -80,7 +80,7 @@ describe('a smart trade', () => {
     ['sells at a price', { trails: false }, { ...block, trailing_percentage: '0' }],
     ['stops no loss', { stopLoss: '0' }, { ...block, loss_stop: '0' }],
     ['lacks an input', { stopLoss: '' }, 'trade_params_not_fill_enough'],
-    // The minimum is the larger of 0.001 and 5 ÷ 90, plus 5 %.
+    // The minimum amount is the larger of 0.001 and 5 ÷ 90, plus 5 %.
     ['is too small', { amount: '0.05833' }, 'trade_error_low_amount {"amount":"0.05834 BTC"}'],
     ['is just large enough', { amount: '0.05834' }, { ...block, amount: '0.05834' }],
     ['costs the whole balance', { amount: '5' }, { ...block, amount: '5' }],
@@ -126,8 +126,8 @@ describe('a smart trade at once', () => {
     ['', '1', 'trade_params_not_fill_enough'],
     ['10.49', '1', 'trade_error_low_amount {"amount":"10.5 USDT"}'],
     ['2000.01', '1', 'trade_error_balance_not_enough'],
-    // A sale can contain 10 coins at most, which are worth 1000 USDT. The maximum is 1000 ÷ 1.2,
-    // which leaves a reserve.
+    // A sale can contain 10 coins at most, which are worth 1000 USDT. So the maximum investment is
+    // 1000 ÷ 1.2, which leaves a reserve.
     ['833.34', '1', 'smart_trade_market_error_symbol_max_dumping {"max":"833.33 USDT"}'],
     ['100', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
   ])('of %j, trailing by %s %%, fails with %s', (invest, percent, message) => {

@@ -9,8 +9,9 @@ import {
 import { changesSince } from '../textAndSlider/useDerivedState';
 
 /**
- * Callers don't say which control the user changed, so the inputs are compared with those of the last
- * render: the changed value determines the other one.
+ * The state of a text field and its slider. Callers don't say which of the two the user has
+ * changed, so the inputs are compared with those of the last render: the changed one determines the
+ * other.
  */
 interface SyncState<Inputs> {
   /** The inputs of the last render. */

@@ -1,7 +1,10 @@
 import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Formats a fraction for the request. Throws a message unless it lies between 0 and 1. */
+/**
+ * Formats the trailing distance for the request. Throws the user's message unless the fraction lies
+ * between 0 and 1.
+ */
 export function readTrailingPercent(fraction: DecimalInput, str: Str): string {
   const value = new SafeDecimal(fraction);
   if (value.greaterThan(0) && value.lessThan(1)) return value.toFixed();

@@ -44,7 +44,7 @@ const now = '21000';
 test.each<[Form, string | undefined, string]>([
   [{ trigger: '' }, now, 'trade_params_not_fill_enough'],
   [{ price: '' }, now, 'trade_params_not_fill_enough'],
-  // The minimum is 5 USDT at a price of 20000.
+  // The minimum cost of an order is 5 USDT: at a price of 20000 this is 0.00025 BTC.
   [{ amount: '0.00024' }, now, 'trade_error_low_amount {"amount":"0.00025 BTC"}'],
   [{ amount: '0.05001' }, now, 'trade_error_balance_not_enough'],
   [{ side: sell, amount: '1.50001' }, now, 'trade_error_balance_not_enough'],

@@ -29,7 +29,10 @@ export interface SLProUserParams {
   balance: string;
   balanceUnit: string;
   symbol: ExchangeSymbol;
-  /** How the amount compares to its bounds. `min` and `max` contain their coins: "0.01(BTC)". */
+  /**
+   * Whether the amount is too small or too large. The bounds `min` and `max` contain the name of
+   * the coin: "0.01(BTC)".
+   */
   investState: InvestState;
   minInvest: string;
   volume: string;
@@ -96,7 +99,10 @@ function useUserParams(
   };
 }
 
-/** Builds the parameters of the request. Throws the message of the first check that fails. */
+/**
+ * Builds the request that creates the order. Throws the user's message for the first check that
+ * fails.
+ */
 function getCreateOrderRequest(
   params: SLProUserParams,
   currentPrice: string | undefined,

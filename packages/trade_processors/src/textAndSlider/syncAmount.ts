@@ -15,14 +15,17 @@ export interface AmountInputs {
   text: string;
   /** The slider's position, from 0 to 1. */
   slider: number;
-  /** A buy is an amount of base coins that is paid from a balance of quote coins. */
+  /**
+   * The side of the order. The amount of a purchase is in base coins and its balance in quote
+   * coins; for a sale both are in base coins.
+   */
   side: ExchangeOrderSide;
   price: FormFigure;
-  /** The balance, which is the value at the slider's end. */
+  /** The balance, which the user selects by moving the slider to its end. */
   total: FormFigure;
-  /** Decimals of the amount. */
+  /** The number of decimals of the amount. */
   decimals: number;
-  /** Whether the slider follows the price. */
+  /** Whether a new price moves the slider. */
   followPrice: boolean;
 }
 

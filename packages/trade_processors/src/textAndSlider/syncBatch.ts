@@ -17,7 +17,6 @@ interface BatchInputs {
   text: string;
   slider: number;
   side: ExchangeOrderSide;
-  /** Number of orders. */
   count: FormFigure;
   /** The prices of all orders, added up. */
   priceSum: FormFigure;
@@ -36,7 +35,7 @@ interface BatchState {
 
 export const initialBatchState: BatchState = { text: '', fraction: 0, cost: '' };
 
-/** The balance that is needed for one coin in each order; 0 while the batch is incomplete. */
+/** The balance that is needed if each order trades one coin; 0 while inputs are missing. */
 function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalInput {
   const isBatch =
     isNonZeroNumber(total) &&
@@ -46,7 +45,10 @@ function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalI
   return side === ExchangeOrderSide.buy ? priceSum : count;
 }
 
-/** Keeps the amount of each order, and the fraction of the balance that all need, in sync. */
+/**
+ * Keeps two controls in sync: the amount of each order, and the fraction of the balance that all
+ * orders together need.
+ */
 export function syncBatch(previous: BatchState, inputs: BatchInputs): BatchState {
   const { source, slider, total, priceSum, symbol } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);

@@ -11,7 +11,7 @@ interface BoundedInputs {
   max: number;
   /** Whether the text is in percent, while the value is a fraction. */
   percentMode: boolean;
-  /** Decimals of the text. */
+  /** The number of decimals of the text. */
   decimals: number;
 }
 

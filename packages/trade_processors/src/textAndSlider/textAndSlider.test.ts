@@ -141,7 +141,8 @@ describe('a bounded percentage and its slider', () => {
 
 describe('the orders of a batch and their slider', () => {
   it.each([
-    // Five orders at 500 together: 10 coins to sell, or 1000 to spend.
+    // The prices of the five orders add up to 500. The balance is 10 coins for a sale, and 1000 for
+    // a purchase.
     [
       sell,
       '10',

@@ -11,7 +11,7 @@ import { type QueryState, useQuery } from '../shared/useQuery';
 
 const SECONDS_PER_WEEK = 604800;
 
-/** The cost of a plan in a week; `undefined` without an investment or an interval. */
+/** How much a DCA bot spends in a week; `undefined` without an investment or an interval. */
 function getInvestPerWeek(
   interval: number,
   investPerTime: number,
@@ -23,7 +23,10 @@ function getInvestPerWeek(
   return NumberCommonUtils.formatterDecimal(perWeek, decimals).toNumber();
 }
 
-/** The message of the first check that fails. A plan must be able to run for a week. */
+/**
+ * Returns the user's message for the first check that fails. The balance has to be enough for the
+ * purchases of a week.
+ */
 function checkCreateOrder(
   investPerTime: number,
   interval: number,
@@ -70,8 +73,8 @@ function useError(
 }
 
 /**
- * The minimum purchase and sale of a timed bot. The request is repeated until it succeeds: a lost
- * connection must not look like a pair without limits.
+ * The minimum purchase and sale of bots that trade at fixed intervals. The request is repeated
+ * until it succeeds: a lost connection must not look like a pair without limits.
  */
 function useLimitData(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipLimit'>,
@@ -85,7 +88,7 @@ function useLimitData(
   return useQuery(request, { maxRetryCount: 0 });
 }
 
-/** The profit that regular purchases would have earned in the past. */
+/** The profit that regular purchases of a coin would have earned in the past. */
 function useDCABackTest(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipBackTest'>,
   base: string,

@@ -6,8 +6,8 @@ import { TWAP_TRADE_TIME_INTERVAL } from './tradeInterval';
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * The message of the first check that fails. `min`, `balance`, `decimals` and `unit` belong to the
- * quote coin for a purchase, and to the base coin for a sale.
+ * Returns the user's message for the first check that fails. `min`, `balance`, `decimals` and
+ * `unit` belong to the quote coin for a purchase, and to the base coin for a sale.
  */
 function checkLocalError(
   times: number,
@@ -37,7 +37,7 @@ function checkLocalError(
   return undefined;
 }
 
-/** The number of trades: one at the start, and one after each interval. */
+/** The number of trades in `duration`: one at the start, and one after each interval. */
 const getTradeTimes = (duration: number): number =>
   formatterDecimal(new SafeDecimal(duration).div(TWAP_TRADE_TIME_INTERVAL).plus(1), 10).toNumber();
 
@@ -51,7 +51,7 @@ const useInvestPerTime = (duration: number, totalText: string, decimals: number)
   return formatterDecimalToStr(getInvestPerTime(duration, total, decimals), decimals);
 };
 
-/** The message under the form; "" while the field is empty. */
+/** The error message under the form; "" while the field is empty. */
 function useError(
   duration: number,
   totalText: string,

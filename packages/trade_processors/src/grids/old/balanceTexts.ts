@@ -7,7 +7,7 @@ import {
 import { useMemo } from 'react';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 
-/** The value of both balances in the quote coin. */
+/** The value of the user's base and quote coins together, in quote coins. */
 export const useTotalBalance = (
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,

@@ -7,7 +7,10 @@ type Figure = number | null | undefined;
 
 export const isGridCount = (count: number): boolean => count >= 2 && count <= 99;
 
-/** Returns the message of the first check that an old grid fails, if any. */
+/**
+ * Checks the inputs for a grid bot of the first generation. Returns the user's message for the
+ * first check that fails, if any.
+ */
 export function checkBalanceEnoughRequest(
   top: Figure,
   bottom: Figure,

@@ -1,6 +1,9 @@
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Message ids of the errors that the engine of the old grids names. */
+/**
+ * Message ids by the error that the service names when it can't create a grid bot of the first
+ * generation.
+ */
 const messageIds: Readonly<Record<string, string>> = {
   error_row_is_not_illegal: 'trade_error_grid_count_range_error',
   error_per_volume_hit_amount_min: 'trade_error_per_volume_hit_amount_min',
@@ -36,7 +39,10 @@ const messageIds: Readonly<Record<string, string>> = {
   error_got_unknown_order_id: 'grid_err_error_got_unknown_order_id',
 };
 
-/** The user's message for an engine error. The name of an unknown error is returned unchanged. */
+/**
+ * The user's message for an error that the service names. The name of an unknown error is returned
+ * unchanged.
+ */
 export function transRequireBalanceErrMsg(
   errorName: string,
   baseDisplay: string,

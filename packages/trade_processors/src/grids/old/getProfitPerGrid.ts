@@ -1,6 +1,9 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 
-/** The profits of the highest and the lowest step of an old grid, as fractions. */
+/**
+ * The profits that a grid earns between its two highest lines and between its two lowest lines, as
+ * fractions.
+ */
 export function getProfitPerGrid(
   top: number,
   bottom: number,
@@ -12,8 +15,7 @@ export function getProfitPerGrid(
   const range = SafeDecimal.sub(top, bottom);
   const steps = SafeDecimal.sub(count, 1);
   const profitAbove = (line: SafeDecimal) => {
-    // Both prices of the step are multiplied by the number of steps, so that only the last
-    // calculation divides.
+    // Multiplies both prices by the number of steps, so that only the last calculation divides.
     const below = steps.mul(bottom).add(range.mul(line));
     const above = below.add(range);
     return above

@@ -24,7 +24,10 @@ export interface GridBalanceRequest {
   tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance'>;
 }
 
-/** Fetches the amounts of both coins that an old grid needs, without retries. */
+/**
+ * Fetches how much of each coin a grid bot of the first generation needs. A failed request is not
+ * repeated.
+ */
 export const fetchGridBalanceNeed = ({
   grid,
   balances,

@@ -18,8 +18,8 @@ import { isGridCount } from './checkBalanceEnoughRequest';
 const MAX_FRACTION = 0.95;
 
 /**
- * The volume of one grid when a fraction of the balance is invested; -1 when the service refuses.
- * Fails with the user's message.
+ * The quantity that each grid can trade when a fraction of the balance is invested; -1 when the
+ * service refuses. The stream fails with the user's message.
  */
 export function requireGridPerVolume(
   tradeAPI: Pick<TradeAPIImpl, 'requireGridPervolume'>,

@@ -16,8 +16,8 @@ import { ErrorUtils } from '../../errors/ErrorUtils';
 import { useHourlyQuery } from '../../shared/useHourlyQuery';
 
 /**
- * The pauses before further requests after an empty result, which a busy service returns. Only
- * after the last one does the form show that there is no strategy.
+ * How long the app waits before it repeats a request that had an empty result, which a busy service
+ * returns. Only after the last attempt does the form show that there is no strategy.
  */
 const EMPTY_RESULT_RETRIES_MS = [3000, 9000, 27000];
 
@@ -40,8 +40,9 @@ const isFailure = (result?: AIGridStrategy | Failure): result is Failure =>
   result !== undefined && 'error' in result;
 
 /**
- * The range and rows that the service suggests for the pair; `undefined` when it has no suggestion.
- * `error` is set while the service can't be reached; the requests continue.
+ * The price range and the number of lines that the service suggests for a grid; `undefined` when it
+ * has no suggestion for the pair. While the service can't be reached, `error` is set and the
+ * requests continue.
  */
 export function useGridAIStrategy(
   tradeAPI: Pick<TradeAPIImpl, 'requireAIStrategyWithSymbol'>,

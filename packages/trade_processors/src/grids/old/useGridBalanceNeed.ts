@@ -5,8 +5,9 @@ import { useSteadyQuery } from '../../shared/useSteadyQuery';
 import { fetchGridBalanceNeed, type GridBalanceRequest } from './gridBalance';
 
 /**
- * The amounts of both coins that an old grid needs. They are fetched as soon as the grid is complete,
- * and again when a balance changes, which happens with every trade of the user's other bots.
+ * How much of each coin a grid bot of the first generation needs. This is fetched as soon as the
+ * inputs are complete, and again when a balance changes, which happens with every trade of the
+ * user's other bots.
  */
 export function useGridBalanceNeed({
   grid: { top, bottom, perVolume, count },
@@ -26,7 +27,7 @@ export function useGridBalanceNeed({
     () => fetchNeed && (() => fetchNeed({ base, quote })),
     [fetchNeed, base, quote],
   );
-  // A request with other balances is still about the same grid, so the last need remains until the
-  // new one is loaded.
+  // A request with other balances is still about the same grid, so the last amounts remain until
+  // the new ones are loaded.
   return useSteadyQuery(request, { subject: fetchNeed });
 }

@@ -8,7 +8,10 @@ import {
 import { getMinAmount } from '../../shared/orderLimits';
 import { useGridBalanceNeed } from './useGridBalanceNeed';
 
-/** The minimum balance that a strategy needs, in the quote coin; 0 until it is known. */
+/**
+ * The minimum value of the user's coins for a grid with the suggested price range, in quote coins;
+ * 0 until it is known.
+ */
 export function useMinTotalBalance(
   strategy: Pick<AIGridStrategy, 'high' | 'low' | 'grid_count'> | undefined,
   symbol: ExchangeSymbol,

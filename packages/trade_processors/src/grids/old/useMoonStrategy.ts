@@ -18,7 +18,10 @@ export interface MoonStrategy {
   top: FormFigure;
   count: FormFigure;
   grid_type: GRID_TYPE;
-  /** The investment below which the grid trades the mBTC pair. */
+  /**
+   * Below this investment, in quote coins, the grid trades mBTC (thousandths of a bitcoin) instead
+   * of BTC.
+   */
   use_mcoin_limit?: FormFigure;
 }
 

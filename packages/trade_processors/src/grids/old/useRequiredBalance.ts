@@ -17,7 +17,10 @@ const { ROUND_CEIL } = SafeDecimal;
 
 type RequiredBalance = [required: string, parts: string, loading: boolean, error: string];
 
-/** The service answers "None" when it can't calculate the need of a grid. */
+/**
+ * Whether the service could not calculate which coins a grid needs. It then returns "None" for each
+ * amount.
+ */
 const isWithoutFigures = (need: GridBalanceNeed): boolean =>
   [need.needBase, need.needQuote, need.realNeedBase, need.realNeedQuote].every(
     (figure) => figure === 'None',
@@ -35,7 +38,10 @@ function describeNeed(need: GridBalanceNeed, symbol: ExchangeSymbol, latestPrice
   };
 }
 
-/** The amounts of both coins that an old grid needs, as the form shows them; "--" when unknown. */
+/**
+ * The coins that a grid bot of the first generation needs, as its form shows them; "--" when
+ * unknown.
+ */
 export function useRequiredBalance(
   symbol: ExchangeSymbol,
   baseBalance: number,
