@@ -90,7 +90,7 @@ export const maxGapTextLength = (text: string): number => {
 };
 
 interface GapLimit {
-  /** The limit as a fraction: 0.001 is 0.1 %. */
+  /** The price gap limit as a fraction: 0.001 is 0.1 %. */
   fraction: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }

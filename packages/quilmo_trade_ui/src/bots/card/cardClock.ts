@@ -13,7 +13,7 @@ const everySecond = interval(1000).pipe(
 /** Whether the user can see the card around a component. The clocks of hidden cards stop. */
 export const CardVisibleContext = createContext(true);
 
-/** Runs the latest action every second, even if the card isn't visible. */
+/** Runs `action` every second, even while the card is hidden. */
 export const useEverySecond = (action: (now: number) => void): void => {
   const onTick = useEffectEvent(action);
   useEffect(() => {

@@ -1,8 +1,8 @@
 import { createContext } from 'react';
 
 /**
- * Whether the coins of the card's bot can be valued. Otherwise the card shows no value instead of a
- * wrong one.
+ * Whether all prices are known that the value of the card's bot depends on. If not, the card shows
+ * no value instead of a wrong one.
  */
 export const CardPricedContext = createContext(true);
 

@@ -14,7 +14,7 @@ const PICTURES: Readonly<
   'zh-TW': [twOnLight, twOnDark],
 };
 
-/** The image of the stop button. It contains the word in the user's language. */
+/** The image of the stop button. It contains the word "stop" in the user's language. */
 export const useStopPicture = (): ImageSourcePropType => {
   const locale = useLocale();
   const { isLight } = useTheme();

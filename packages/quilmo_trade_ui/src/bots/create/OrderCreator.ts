@@ -75,7 +75,8 @@ const createOrder = (
       return tradeAPI.createOrderObservable(request, null);
     }),
     map((result) => {
-      // A missing result means that nothing was sent: no user is signed in, or the key was deleted.
+      // A missing result means that nothing was sent: no user is signed in, or the API key was
+      // deleted.
       if (!result) throw ErrorGenerate.generateError(-401, 'UnAuthorized');
       return result;
     }),

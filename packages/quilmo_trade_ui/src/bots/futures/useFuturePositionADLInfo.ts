@@ -11,7 +11,7 @@ const POLL_INTERVAL_MS = 15 * 60_000;
 export function useFuturePositionADLInfo(
   futureAPI: FutureAPIImp | undefined,
   isEnabled: boolean,
-  /** The ranks are fetched at once when this value changes. */
+  /** When this value changes, the data is requested again at once. */
   refreshKey: unknown,
 ): [ranks: FutureADLInfo[], isLoading: boolean] {
   const [ranks, setRanks] = useState<FutureADLInfo[]>([]);

@@ -55,8 +55,8 @@ const coinOf = (coins: readonly CM_FSACoin[], name: string) =>
   coins.find(({ spotCoin }) => spotCoin === name);
 
 /**
- * The creation form of the coin-margined arbitrage bot, which is short in a contract that is paid
- * in its own coin. No page of this product shows this form.
+ * The creation form of the coin-margined arbitrage bot. The contract that it sells short pays the
+ * funding fees in the traded coin. No page of this app shows this form.
  */
 export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProps) => {
   const { tradeAPI, futureAPI, fetchOrderBooks } = host;

@@ -85,8 +85,8 @@ const useLatestPrice = (
 };
 
 /**
- * The creation form of the arbitrage bot, which holds a coin and is short in its contract. No page
- * of this product shows this form.
+ * The creation form of the arbitrage bot, which holds a coin and sells the coin's futures contract
+ * short. No page of this app shows this form.
  */
 export const FSArbitraging = ({
   base,

@@ -7,7 +7,7 @@ import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 interface OperationSheetProps extends PropsWithChildren {
   onCancel: () => void;
   onCommit: () => void;
-  /** Disables the confirm button. Presses on it do nothing. */
+  /** Disables the confirm button. */
   isBlocked?: boolean;
   /**
    * If false, the confirm button only looks disabled: a press still calls `onCommit`, which shows

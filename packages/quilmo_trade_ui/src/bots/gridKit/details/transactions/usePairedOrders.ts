@@ -5,7 +5,7 @@ import { EMPTY, take } from 'rxjs';
 type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
 
 interface PageRequest {
-  /** Names the page that the service returns. Undefined for the first page. */
+  /** The service's name for the page that is requested. Undefined for the first page. */
   token?: string;
   /**
    * Whether the user has pulled the list down to refresh it. A message then says whether that
