@@ -1,4 +1,4 @@
-// What a phone starts. The two imports must come before everything else.
+// Entry point of the app on phones. These two packages must be imported before everything else.
 import 'react-native-gesture-handler';
 import 'react-native-get-random-values';
 import './src/start';

@@ -7,13 +7,13 @@ import { vectorPictures } from './web/vectorPictures.ts';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
-/** Browser twins (`share.web.ts`) win over the phone's files. */
+/** Prefers the browser version of a module, such as `share.web.ts`, to its version for phones. */
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.mjs', '.json'];
 
 export default defineConfig({
   plugins: [vectorPictures(here('.')), importRequired, react(), preloadApp],
   define: {
-    // Without it the first finished animation looks for a `global` that browsers lack.
+    // React Native Web uses `global` when an animation ends, but browsers only have `globalThis`.
     global: 'globalThis',
     __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production'),
   },
@@ -26,7 +26,8 @@ export default defineConfig({
         replacement: here('./web/codegenNativeComponent.ts'),
       },
       { find: /^color$/, replacement: here('./web/navigationColour.ts') },
-      // The toolkit's own lists, too, scroll in ours.
+      // Replaces the base of all scroll views inside React Native Web, too, so that its own lists
+      // use it.
       { find: /^\.\/ScrollViewBase$/, replacement: here('./web/phone/ScrollViewBase.tsx') },
       {
         find: /^react-native-web\/dist\/cjs\//,
@@ -35,23 +36,26 @@ export default defineConfig({
     ],
   },
   optimizeDeps: {
-    // Otherwise the dev server gives libraries a phone of their own, with its own back key.
+    // Don't bundle `react-native` in advance for the development server: libraries would get a
+    // second simulated phone, with a separate back key.
     exclude: ['react-native'],
     rolldownOptions: { resolve: { extensions } },
   },
   build: {
     outDir: 'dist/site',
-    // Inlines the app's own pictures below 2 kB. Libraries' pictures stay files: the app replaces the
-    // bars that would show them.
+    // Inlines the app's own pictures below 2 kB. Pictures of libraries stay files, which are never
+    // loaded: the app replaces the navigation bars that would show them.
     assetsInlineLimit: (file, content) => !file.includes('/node_modules/') && content.length < 2048,
     modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
         codeSplitting: {
-          // Left alone, what pages share comes in hundreds of tiny files, each with a cost of its own.
-          // So all that the first tab's page needs comes in one, and the kit's common parts in another.
-          // A group takes what its modules import, unless one of a higher priority has it. The entry
-          // has its own, with what the texts import: they come before the app, and must not draw it in.
+          // Without these groups, Vite would put code that several pages share into hundreds of
+          // tiny files, and each file takes time to load. One group contains all that the first
+          // tab's page needs, another the common parts of the UI kit. A group includes the imports
+          // of its modules, unless a group with a higher priority has them. The entry script and
+          // its imports have a separate group, because they load before the app and must not load
+          // it with them.
           groups: [
             { name: 'index', test: /\/web\/main\.ts$|\/messages\/addresses\.ts$/, priority: 3 },
             { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 2 },
@@ -61,7 +65,8 @@ export default defineConfig({
         },
       },
     },
-    // `npm run bench` watches what the first script weighs; a warning at every start helps nobody.
+    // Turn off Vite's warning about large files: `npm run bench` measures the size of the first
+    // script.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
   },
 });

@@ -3,17 +3,19 @@ import viteConfig from './vite.config.ts';
 
 const shared = {
   pool: 'threads' as const,
-  // Files share a worker for speed. `web/test/freshFile.ts` separates them.
+  // Test files share a worker, which is faster. `web/test/freshFile.ts` keeps them from disturbing
+  // each other.
   isolate: false,
-  // Tests beside the local services load them first, each in a thread; a busy machine takes long.
+  // The time limit for preparations is long: some tests first start the local services in a thread,
+  // which takes long on a busy machine.
   hookTimeout: 120_000,
-  // The first test of a file also loads its screens.
+  // The time limit for tests is long, since the first test of a file also loads its screens.
   testTimeout: 120_000,
-  // As with the browser tests: where a submission is judged, a failure that doesn't repeat is told
-  // in the list, but decides nothing.
+  // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
+  // doesn't fail the run.
   retry: process.env.CI ? 1 : 0,
-  // A library with settings of its own is loaded for each file again: what one file makes of the HTTP
-  // client must not reach the next.
+  // Load libraries with global settings again for each test file: changes that one file makes to
+  // the HTTP client, for example, must not affect the next.
   server: { deps: { inline: [/axios/, /react-native/, /@react-navigation/, /@gorhom/] } },
 };
 
@@ -53,7 +55,8 @@ export default mergeConfig(
         },
         {
           extends: true,
-          // Only a process of its own can change its time zone.
+          // Run these tests in processes, not in threads: only a whole process can change its time
+          // zone.
           test: { ...shared, pool: 'forks', name: 'zones', include: ['src/**/*.zone.test.ts'] },
         },
       ],

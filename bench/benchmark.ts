@@ -1,4 +1,7 @@
-/** A benchmark of two functions, which the runner times in turns. */
+/**
+ * A benchmark that compares the time of our function with that of a reference. `run` calls them in
+ * turns.
+ */
 export interface TimedBenchmark {
   name: string;
   ours(): void;

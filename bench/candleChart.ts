@@ -57,8 +57,8 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
 }
 
 /**
- * Opens a page with only the chart library, and with the same candles, indicators and lines as in
- * the app. This page draws every price.
+ * Opens the reference: a page with only the chart library, but with the same candles, indicators
+ * and lines as in the app. This page draws every price.
  */
 async function openReference(browser: Browser, candles: number): Promise<Page> {
   const page = await browser.newPage({
@@ -118,7 +118,9 @@ async function scrollBack(page: Page): Promise<void> {
   }
 }
 
-/** Measures both pages in turns and returns their medians. */
+/**
+ * Measures the load of the app's page and of the reference in turns. Returns the median of each.
+ */
 async function compare(page: Page, reference: Page) {
   const results: { ours: number; reference: number }[] = [];
   for (let turn = 0; turn < TURNS; turn += 1) {

@@ -88,7 +88,8 @@ async function weighFirstVisit() {
     await page.route('**/assets/*.js', (route) => {
       const script = new URL(route.request().url()).pathname.slice(1);
       requested.add(script);
-      // Answer only requests for the needed scripts. So the tabs can't appear if they need others.
+      // Answer only requests for the scripts that start the app. If the tabs needed other scripts,
+      // they would never appear.
       return needed.has(script) ? route.continue() : undefined;
     });
     await page.goto(services.address, { waitUntil: 'commit' });

@@ -8,7 +8,10 @@ const KEYS = 10;
 const TURNS = 15;
 const MOVES = 120;
 const FRAME_MS = 1000 / 60;
-/** When no request was sent for this time, the history of all keys has been loaded. */
+/**
+ * How long the page must have sent no request for past prices until the history of all API keys
+ * counts as loaded.
+ */
 const QUIET_MS = 3000;
 
 /** Opens the portfolio and waits until the history of every key has been loaded. */
@@ -41,7 +44,8 @@ async function measure() {
     await startApp(page, services, ACCOUNT);
     await openPortfolio(page);
 
-    // Find the buttons before the measurement: searching for them is work for the page, too.
+    // Find the buttons of the time ranges before the measurement: searching for them is work for
+    // the page, too.
     const middleOf = async (range: string) => {
       const box = await page.getByRole('radio', { name: range, exact: true }).boundingBox();
       if (!box) throw new Error(`${range} can't be seen`);

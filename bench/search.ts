@@ -7,7 +7,7 @@ const FRAME_MS = 16;
 const EXCHANGES = ['binance', 'okex', 'kucoin', 'huobi', 'gate.io', 'mxc', 'bybit', 'bitget'];
 const QUOTES = ['USDT', 'BTC', 'ETH', 'USDC', 'EUR'];
 
-/** Invented coins with three-letter symbols, each on all exchanges. */
+/** The pairs to search: invented coins with three-letter symbols, each on all exchanges. */
 const markets = Array.from({ length: PAIRS }, (_, index) => {
   const coin = Math.floor(index / (EXCHANGES.length * QUOTES.length));
   const letters = [coin % 26, Math.floor(coin / 26) % 26, (coin * 7) % 26];
@@ -21,7 +21,8 @@ const markets = Array.from({ length: PAIRS }, (_, index) => {
 });
 
 /**
- * Enters texts as fast as a quick user. Returns the median time from the last key to the results.
+ * Searches for pairs, and types as fast as a quick user. Returns the median time from the last key
+ * to the results.
  */
 const timeOfKeys = () =>
   withApp(async (services, browser) => {

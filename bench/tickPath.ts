@@ -64,8 +64,8 @@ interface Load {
 }
 
 /**
- * Measures a page that gets `TICKS` prices a second while `act` repeats. `begin` runs just before
- * the measurement.
+ * Measures the load of a page that gets `TICKS` prices a second, while `act` runs again and again.
+ * `begin` runs once, just before the measurement.
  */
 async function underStorm(
   services: Services,
@@ -88,7 +88,10 @@ async function underStorm(
   return { percent, ticks };
 }
 
-/** Measures a page that subscribes to the same pairs, but only parses the frames. */
+/**
+ * Measures the reference: a page that subscribes to the same prices as the app, but only parses
+ * them.
+ */
 async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): Promise<Load> {
   const page = await browser.newPage();
   const frame = {

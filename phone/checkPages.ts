@@ -7,7 +7,7 @@ import { type Fault, formatFaults } from './faults';
 import type { PhoneSettings } from './nativeSide';
 import { startPhone } from './startPhone';
 
-/** How long each page stays open, and how long the app has to close it. */
+/** How long each page stays open, and how much time the app then has to close it. */
 const OPEN_MS = 1000;
 const CLOSE_MS = 300;
 
@@ -27,7 +27,8 @@ const watchParams = (params: object, known: readonly string[], onUnknown: (name:
   });
 
 /**
- * Opens pages of the running app, and every tab in them. Returns the pages that have stayed open.
+ * Opens pages of the running app, and every tab in them. Returns the pages that haven't closed
+ * themselves.
  */
 async function openPages(
   { app, pass }: Phone,

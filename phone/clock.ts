@@ -9,8 +9,9 @@ interface Timer {
 }
 
 /**
- * Timers that run in order but without waiting, so that seconds of the app pass in a moment. The
- * clock stops while a request is running: no response comes late because the machine is busy.
+ * Creates the clock of the simulated phone. Its timers run in order but without waiting, so that
+ * seconds of the app pass in a moment. The clock stops while a request is running: no response
+ * comes late because the machine is busy.
  */
 export function createClock(onError: (error: unknown) => void) {
   const timers = new Map<number, Timer>();

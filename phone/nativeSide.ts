@@ -8,9 +8,9 @@ import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
   platform: 'android' | 'ios';
-  /** The native constants that the deployment sets. */
+  /** The native constants that the operator sets, such as the addresses of the services. */
   constants: Partial<NativeConstants>;
-  /** What the settings store holds at the start. */
+  /** The settings that were saved on the phone before the app starts. */
   settings: Readonly<Record<string, string>>;
 }
 

@@ -7,7 +7,7 @@ import i18n from '../src/messages/I18nWrapper';
 import { navigationRef } from '../src/navigation/navigationRef';
 import { openedWith } from './openedWith';
 
-/** One bot of each type that the signed-in user has; none for a guest. */
+/** Loads one bot of each type that the signed-in user has; none for a guest. */
 async function loadBots(): Promise<ExchangeOrder[]> {
   const { api } = (await loadDataProviders()).getFakeProvider(ExchangeID.BINANCE);
   const bots = api.queryAllBotOrdersV4({}).pipe(
@@ -22,7 +22,7 @@ async function loadBots(): Promise<ExchangeOrder[]> {
   return firstValueFrom(bots);
 }
 
-/** Lets the check open pages from outside the app. */
+/** What a check needs of the app to open its pages from outside. */
 const remoteControl = {
   strings: i18n.strings,
   messages: appLangInfo.messages,

@@ -22,8 +22,8 @@ const OWNER = 'more@kestrelvane.example';
 const TRADER = 'demo@kestrelvane.example';
 
 /**
- * Forms for new bots that can't be opened from the bot drawer. They are examined on the page of the
- * kit.
+ * Forms for new bots that can't be opened from the bot drawer. They are examined on the page with
+ * all UI components, `kit.html`.
  */
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
@@ -50,7 +50,10 @@ const hostTable = `
 loaders[${JSON.stringify(locale)}] = () =>
   bothOf({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
 
-/** Builds the app and the page of the kit, with a remote control that opens their pages. */
+/**
+ * Builds the app and the page with all UI components, `kit.html`. Adds a remote control, by which
+ * this script opens the app's pages.
+ */
 const buildPages = () =>
   build({
     root,
@@ -95,7 +98,10 @@ const own = await textsOf(tableName);
 const untranslated = PARTLY_TRANSLATED.includes(locale)
   ? Object.keys(table).filter((id) => !(id in own))
   : [];
-/** Texts that stay English on purpose, such as names, and those without a translation. */
+/**
+ * Texts that are no fault in English: names, which are the same in both languages, and texts
+ * without a translation.
+ */
 const shared = new Set([...Object.values(own), ...untranslated.map((id) => table[id])]);
 const { seedCoins } = await loadTypeScript(root, 'services/seed/coins.ts');
 const known = {
@@ -129,7 +135,7 @@ const openPhone = async (path) => {
 
 const note = (where, faults) => {
   for (const [kind, text] of faults) {
-    // Ignore English texts on the kit's page: its sample texts are always English.
+    // Ignore English texts on the page with all UI components: its sample texts are always English.
     if (kind === 'English' && where.startsWith('kit:')) continue;
     const key = `${kind}\t${text}`;
     found.set(key, [...(found.get(key) ?? []), where]);

@@ -2,8 +2,8 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 /**
- * Names of the program, the preferred one first. The headless shell has no window and so needs a
- * third less processor time.
+ * The names that Chromium's program can have, the preferred one first. The headless shell has no
+ * window and so needs a third less processor time.
  */
 const names = [
   'chromium-headless-shell',

@@ -20,8 +20,8 @@ const checkPort = (port) =>
   });
 
 /**
- * Vite plugin that lets each module keep its own address, although all modules are bundled into one
- * file.
+ * Vite plugin that lets each module keep its own `import.meta.url`, although all modules are
+ * bundled into one file.
  */
 const keepAddresses = {
   name: 'keep-addresses',
