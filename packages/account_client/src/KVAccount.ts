@@ -230,7 +230,7 @@ export class KVAccount {
   private async endSignIn(path: string): Promise<object> {
     const { currentAccessToken, currentRefreshToken } = this.tokenManager;
     this.forgetTokens();
-    // This client no longer has the tokens, so a separate one gets them and sends the request. It
+    // The tokens are gone from this client: a separate one sends the request with them, since it
     // may have to renew the access token first.
     const separateClient = new KVAccount(this.clientId, this.deviceId, this.host);
     separateClient.tokenManager.shouldRefreshRefreshToken = false;

@@ -18,7 +18,7 @@ const REFUSED_CODES = [-4209, -4210, -5203];
 
 /** The state that an operation keeps between its steps. */
 interface OperationState {
-  /** The merged data of all steps so far. */
+  /** The data that the service has sent with all steps so far. */
   readonly stepData: StepData;
   readonly isSignIn: boolean;
   sessionId?: string;

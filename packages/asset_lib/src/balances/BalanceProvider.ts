@@ -28,7 +28,8 @@ const isReadable = ({ trade, debt, swap, cmSwap, arbitrageStrategy, deposit }: F
   [trade, debt, swap, cmSwap, arbitrageStrategy, deposit].every(Array.isArray);
 
 /**
- * The balances of the user's keys, which are polled every 5 seconds while there are subscribers.
+ * The balances of the user's exchange keys, which are polled every 5 seconds while there are
+ * subscribers.
  */
 export class BalanceProvider {
   static readonly instance = new BalanceProvider();
@@ -88,7 +89,7 @@ export class BalanceProvider {
     return this.getBalanceAcquireObservableV2$(key, poll, type);
   }
 
-  /** The balance of a key. All subscribers share one poll. */
+  /** Emits the balance of an exchange key. All subscribers share one poll. */
   startIfNeed(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<FullBalanceV2> {
     const shared = type === BALANCE_TYPE_V2.TRADE ? this.tradePoll : this.poll;
     return shared.listen(key, () => this.getBalanceWithApiKey(key, true, type));
@@ -107,7 +108,8 @@ export class BalanceProvider {
   }
 
   /**
-   * Loads the balance once, for decisions that must not rely on the cache. Fails without an answer.
+   * Loads the spot balance once, for decisions that must not rely on the cache. Fails when the
+   * service doesn't answer.
    */
   queryTradeBalance(key: ApiKeyInfo): Observable<BalanceItem[]> {
     const type = BALANCE_TYPE_V2.TRADE;
@@ -128,7 +130,7 @@ export class BalanceProvider {
     return this.listen(key).pipe(map(({ total }) => total));
   }
 
-  /** The coins of a key that no bot holds. */
+  /** Emits the coins of an exchange key that no bot trades with. */
   getTotalAssetExcludeBot(key: ApiKeyInfo): Observable<BalanceItem[]> {
     return this.listen(key).pipe(map(({ assetExcludeBot = [] }) => assetExcludeBot));
   }
@@ -138,8 +140,8 @@ export class BalanceProvider {
   }
 
   /**
-   * The balance of a key. Emits the cached balance first, then the loaded ones. Each subscription
-   * sends its own requests.
+   * Emits the balance of an exchange key: first the cached one, then those that are loaded. Each
+   * subscription sends its own requests.
    */
   getBalanceWithApiKey(
     key: ApiKeyInfo,

@@ -6,8 +6,8 @@ export const BalanceRunningStatus = { running: 0, stopped: 1 } as const;
 export type BalanceRunningStatus = (typeof BalanceRunningStatus)[keyof typeof BalanceRunningStatus];
 
 /**
- * A poll for one key at a time that all subscribers share. It runs while there are subscribers.
- * Later subscribers get the last value immediately.
+ * A poll for the data of one exchange key at a time, which all subscribers share. It runs while
+ * there are subscribers. Later subscribers get the last value immediately.
  */
 export class SharedPoll<T> {
   currentKey?: ApiKeyInfo;
@@ -19,7 +19,8 @@ export class SharedPoll<T> {
 
   listen(key: ApiKeyInfo, poll: () => Observable<T>): Observable<T> {
     if (this.shared && isSameKey(this.currentKey, key)) return this.shared;
-    // A new subject for each key, so that no subscriber gets the values of another key.
+    // Each exchange key gets a new subject, so that no subscriber receives the values of another
+    // key.
     const lastValue = new ReplaySubject<T>(1);
     if (this.initialValue !== undefined) lastValue.next(this.initialValue);
     const shared: Observable<T> = poll().pipe(

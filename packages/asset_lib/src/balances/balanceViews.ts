@@ -13,7 +13,7 @@ export interface AllBalanceSummary {
   exchangeBalances: BalanceItem[];
 }
 
-/** The balance of one key; only `apiKey` is set when the balance can't be loaded. */
+/** The balance of one exchange key; only `apiKey` is set when the balance can't be loaded. */
 export interface FlattenTradeBalance {
   apiKey: ApiKeyInfo;
   balance?: BalanceTotals;

@@ -3,8 +3,8 @@ import type { ApiKeyInfo } from '@kestrelvane/trade_lib';
 type Owner = Pick<ApiKeyInfo, 'key' | 'secret' | 'cloudKeyId'> & { permissionType?: string };
 
 /**
- * Whether two records belong to the same key. Their exchange isn't compared, since no two exchanges
- * share a key.
+ * Whether two records belong to the same exchange key. The names of their exchanges aren't
+ * compared, since no two exchanges share a key.
  */
 export const isSameKey = (a?: Owner | null, b?: Owner | null): boolean =>
   !!a &&

@@ -14,7 +14,10 @@ import { SharedPoll } from '../balances/SharedPoll';
 
 type RetrieveFutureApi = (key: ApiKeyInfo) => Observable<Pick<FutureAPIImp, 'getFuturePositions'>>;
 
-/** The open futures positions of a key, polled every 5 seconds while there are subscribers. */
+/**
+ * The open futures positions of the user's exchange keys, polled every 5 seconds while there are
+ * subscribers.
+ */
 export class PositionProvider {
   static readonly instance = new PositionProvider();
   /** The last positions of each key that were loaded since the start of the app, by cache key. */
@@ -31,7 +34,7 @@ export class PositionProvider {
     return `${keyIdOf(key)}_position`;
   }
 
-  /** The open positions of a key: all of them, or those of one pair. */
+  /** Emits the open positions of an exchange key: all of them, or those of one pair. */
   getPositionObservable(
     key: ApiKeyInfo,
     base?: string,
@@ -62,7 +65,7 @@ export class PositionProvider {
   }
 
   /**
-   * The positions of a key. Emits the cached positions first, then the loaded ones. Each
+   * Emits the positions of an exchange key: first the cached ones, then those that are loaded. Each
    * subscription sends its own requests.
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
@@ -79,7 +82,7 @@ export class PositionProvider {
     }).pipe(filter(Array.isArray));
   }
 
-  /** The positions of a key. All subscribers share one poll. */
+  /** Emits the positions of an exchange key. All subscribers share one poll. */
   positionIfNeed(key: ApiKeyInfo): Observable<FuturePosition[]> {
     return this.poll.listen(key, () => this.getPositionWithApiKey(key));
   }
