@@ -25,7 +25,7 @@ interface StopLimitTradingItemProps extends Pick<BaseTradingProps, '$st' | 'symb
 }
 
 interface StopLimitField {
-  /** The id of the field's label. */
+  /** The message id of the field's label. */
   name: string;
   unit: string;
   precision: number;

@@ -18,7 +18,7 @@ export interface OrderSide {
 
 /**
  * The inputs of a form that has a panel to buy and a panel to sell. A price tapped in the order
- * book fills both panels. Another pair or key clears them.
+ * book fills both panels. They are emptied when the user selects another pair or exchange key.
  */
 export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: string) => {
   const format = useNumberFormat();

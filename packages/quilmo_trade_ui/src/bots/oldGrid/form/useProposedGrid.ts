@@ -70,7 +70,7 @@ export const useProposedGrid = (form: ProposedGridProps) => {
     balanceText: `${worth} ${parts}`,
     fraction,
     invest,
-    /** The minimum investment, if the chosen one is smaller. */
+    /** The minimum investment, if the user has chosen less; undefined otherwise. */
     missedMinimum: new SafeDecimal(invest).lessThan(minimum) ? `${minimum}(${quote})` : undefined,
     setFraction: (next: number) => change({ fraction: next }),
     /** Sets the investment to 0, so that another tap doesn't create the same bot again. */

@@ -19,7 +19,7 @@ export interface SRIndexItem {
   /** The path of the publisher's picture on the avatar host. */
   publisher_image: string;
   portfolio: { base: string; percent: number | string }[];
-  /** The price changes of the index, as fractions. */
+  /** The price changes of the index in 7, 30 and 180 days, as fractions. */
   change_7d: DecimalInput;
   change_30d: DecimalInput;
   change_180d: DecimalInput;

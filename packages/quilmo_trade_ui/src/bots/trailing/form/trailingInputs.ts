@@ -27,8 +27,8 @@ const copyInputs = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
 };
 
 /**
- * The inputs of a trailing buy or sell. A new pair or key resets them, and a copied bot fills in
- * its prices.
+ * The inputs of a trailing buy or sell. They are emptied when the user selects another pair or
+ * exchange key, and a copied bot fills in its prices.
  */
 export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<TrailingInputs>(

@@ -27,8 +27,8 @@ const copyInputs = (
 };
 
 /**
- * The inputs of the trailing-stop form. A new pair or key resets them, and a copied sale fills in
- * its prices.
+ * The inputs of the trailing-stop form. They are emptied when the user selects another pair or
+ * exchange key, and a copied sale fills in its prices.
  */
 export const useTrailingStopInputs = (
   { symbol, tradeAPI }: BaseTradingProps,

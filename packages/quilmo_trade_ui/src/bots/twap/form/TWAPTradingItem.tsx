@@ -23,7 +23,7 @@ interface TWAPTradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st
   baseDisplay: string;
   /** The available balance of the coin that the bot spends or sells. */
   balance: number;
-  /** The coin of the balance. */
+  /** The coin that the balance is counted in. */
   unit: string;
   /** The decimals of the balance. */
   precision: number;

@@ -46,8 +46,8 @@ const copyInputs = (
 };
 
 /**
- * The inputs of the TWAP form. A new pair or key resets them, and a copied bot fills in all but the
- * size of a slice.
+ * The inputs of the TWAP form. They are emptied when the user selects another pair or exchange key,
+ * and a copied bot fills in all but the size of a slice.
  */
 export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<TWAPInputs>(
