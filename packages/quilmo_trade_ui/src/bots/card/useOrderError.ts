@@ -27,8 +27,8 @@ export const useOrderError = (orderId: string) => {
   };
   const close = { name: $st('order_error_ok_title') };
   return (msg: string, base: string, quote: string): void => {
-    // This app has no page on which users report errors. Some other apps with the same cards have
-    // one.
+    // In this app, the dialog only explains the error. In other apps with the same cards, users can
+    // also report it.
     const canReport = getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
     QuilmoBasicAlert.show({
       title: $st('order_error_alert_title'),
