@@ -135,7 +135,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     if (!request.customParam) throw `${this.apiKey.market} not support bot order`;
     return afterFilter(this, request, () => this.createCustomOrder(request));
   };
-  /** Places the order once for each subscription. */
+  /** Places a manual order, once for each subscription. */
   createCustomOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
     const { base, quote, type, side, amount, price } = expect(
       request.customParam,

@@ -22,8 +22,8 @@ const tradeAPIOf = (apiKey: ApiKeyInfo) =>
   new TradeAPIImpl(createExchangeApiAdapterWithKey(apiKey), apiKey.market);
 
 /**
- * Completes a key with its id in the vault or, if the caller has no key, with the stored key of the
- * exchange.
+ * Adds its vault id to a key that the caller knows. Without a key, returns the one that the app has
+ * stored for the exchange.
  */
 function _getExchangeApiKeyInfoWithMarket(partialKey: ApiKeyInfo): Observable<ApiKeyInfo> {
   const host = getTradeDependencyInstance();

@@ -38,7 +38,10 @@ export interface PortfolioRecord {
 
 const SUM_KEYS: readonly string[] = ['free', 'used', 'total'];
 
-/** False for the row "Cointype_NA", which the service adds for coins without a name. */
+/**
+ * Whether a balance belongs to a coin with a name. The service adds a row "Cointype_NA" for coins
+ * without one.
+ */
 export const isNamed = ({ currency }: BalanceItem): boolean => currency !== 'Cointype_NA';
 
 const readHeldCoin = (currency: string, held: HeldCoin, nameOf: NameOf): BalanceItem => ({

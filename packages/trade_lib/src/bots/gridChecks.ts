@@ -4,7 +4,7 @@ import { hosts } from '../http/serviceCalls';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
-/** A grid of a newer type that is checked before it is created. */
+/** The parameters of a new grid, which the service checks while the user fills in the form. */
 export interface GridCheck {
   kv_order_type: string;
   symbol: ExchangeSymbol;

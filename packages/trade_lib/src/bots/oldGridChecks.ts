@@ -136,8 +136,8 @@ const readNeeds = (needs: Needs) => ({
 });
 
 /**
- * The volume of one grid when the user invests a percentage of the balance; -1 when the service
- * rejects the request.
+ * The amount that each order of a grid trades when the user invests a percentage of the balance; -1
+ * when the service rejects the request.
  */
 export const requireGridPervolume = (
   api: AdapterContext,

@@ -20,7 +20,10 @@ export interface GridPairedOrder {
 }
 
 export interface GridPairedOrderPage {
-  /** The token with which the next page of cycles is requested; null or absent on the last page. */
+  /**
+   * The token with which the next page of the grid's buys and sells is requested; null or absent on
+   * the last page.
+   */
   nextPageToken?: string | null;
   pairedOrderList: GridPairedOrder[];
 }

@@ -137,7 +137,7 @@ export const FsaTaskType = {
 } as const;
 export type FsaTaskType = ValueOf<typeof FsaTaskType>;
 
-/** The steps of the task "reduce_leverage". */
+/** The steps in which an arbitrage bot reduces its leverage. */
 export const FsaTaskStatus = {
   adjustPosition: 'adjust_position',
   unlockSpot: 'unlock_spot',

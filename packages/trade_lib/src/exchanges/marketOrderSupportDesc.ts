@@ -31,7 +31,9 @@ export interface MarketOrderSupportDesc {
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
   /** Whether orders go through the operator's V2 API instead of the signed trade calls. */
   isV2?: boolean;
-  /** Whether requests use the key in the operator's vault. */
+  /**
+   * Whether the operator's servers can send requests to the exchange, with the key in their vault.
+   */
   useCloud: boolean;
   aiShocks?: boolean;
   /** Whether a key that the vault can't use may trade directly with the exchange. */

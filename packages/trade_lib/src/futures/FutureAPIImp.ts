@@ -66,7 +66,7 @@ const pageOf = ({ symbol, since, limit, direct }: PairQuery) => ({
 export class FutureAPIImp {
   /** The futures pairs; null until they are loaded. */
   symbols: ExchangeSymbol[] | null = null;
-  /** The pairs by keys such as "BTC.SWAP_USDT". */
+  /** The futures pairs by name, such as "BTC.SWAP_USDT". */
   readonly symbolMap = new Map<string, ExchangeSymbol>();
   readonly keyResolver = acquireKeyResolver();
 
@@ -182,7 +182,7 @@ export class FutureAPIImp {
     return defer(() => this.tradePostRequest(`${this.getFutureHost()}/order/`, orderBody(request)));
   }
 
-  /** All positions, or those of one pair. */
+  /** Fetches all open positions, or those of one pair. */
   getFuturePositions(base?: string, quote?: string): Observable<records.FuturePosition[]> {
     const symbol = base && quote ? textOf({ base, quote }) : undefined;
     return this.readList('/position/', { symbol }, records.readPosition);

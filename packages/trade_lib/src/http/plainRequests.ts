@@ -16,8 +16,8 @@ import {
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
 
 /**
- * Adds the account token to a request. Unlike other requests, these are sent again for each
- * subscription.
+ * Adds the account token to a request, and sends it at each subscription. Requests without the
+ * token are sent only once.
  */
 const withAuthorization = <T>(
   send: Send<T>,

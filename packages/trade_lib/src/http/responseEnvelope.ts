@@ -15,7 +15,7 @@ export interface ResponseEnvelope<T> {
   msg?: string;
 }
 
-/** Plain documents, such as configuration files, come without an envelope. */
+/** Plain documents, such as configuration files, aren't wrapped in such a record. */
 export type Answer<T> = ResponseEnvelope<T> | T;
 
 function isEnvelope<T>(

@@ -10,8 +10,8 @@ declare module 'axios' {
 
 const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
 /**
- * The paths of requests that move funds. Stopping a bot is one of them, because it may sell the
- * bot's coins, and so is changing a bot's portfolio, which trades.
+ * The paths of requests that move funds, and are therefore never repeated. Stopping a bot is one of
+ * them, because it may sell the bot's coins, and so is changing a bot's portfolio, which trades.
  */
 const movesFunds =
   /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/(cancel|update_portfolio)\/$/;

@@ -4,7 +4,9 @@ import type { Ticker } from '../pairs/Ticker';
 /** The channels of the market stream. */
 export const DataType = {
   ticker: 'tickers.price',
-  /** Used only within the app: the service has no such channel. */
+  /**
+   * The ticker of the selected pair. Only the app uses this channel: the service has none for it.
+   */
   selectedTicker: 'selectedTicker',
   orderBook: 'order.book',
   trade: 'trades.history',

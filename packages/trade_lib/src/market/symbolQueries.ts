@@ -27,8 +27,8 @@ export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymb
 }
 
 /**
- * Gives pairs that the app has cached to the adapter. Sets the display names of their coins again,
- * as these may have changed since.
+ * Gives the adapter a list of pairs that the app has cached. Sets the display names of their coins
+ * again, as these may have changed since.
  */
 export function setExchangeSymbols(api: AdapterState, symbols?: ExchangeSymbol[] | null): void {
   if (!symbols?.length) return;

@@ -36,7 +36,10 @@ interface MarketParam {
 export interface StopLimitParam {
   stop: FormFigure;
   limit: FormFigure;
-  /** `price` is the latest price when the form was sent. */
+  /**
+   * The order that the bot places when the price reaches `stop`. Its `price` is the market price
+   * when the form was sent.
+   */
   customParam: CustomParam;
 }
 

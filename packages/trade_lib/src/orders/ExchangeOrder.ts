@@ -80,7 +80,7 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
 
 /** A manual order of the futures account. */
 export interface FutureExchangeOrder extends CommonOrderFields {
-  /** The type with which the order was placed. */
+  /** The type with which the order was placed. It stays the same when a stop order is triggered. */
   orderType: FutureOrderType;
   /** The order's current type: a triggered stop order has become a limit or market order. */
   triggeredOrderType: string;

@@ -27,7 +27,10 @@ export function earnsBase(
   }
 }
 
-/** The investment in quote coins, valued at the trigger price (`condition`) if the bot has one. */
+/**
+ * The investment in a grid, converted into quote coins at the trigger price (`condition`) or, if
+ * the bot has none, at the opening price.
+ */
 export function _calcTotalCostByEarnQuote(
   initBaseAmount: number,
   initPrice: number,
@@ -40,7 +43,7 @@ export function _calcTotalCostByEarnQuote(
     .toNumber();
 }
 
-/** The investment in base coins; 0 while the bot has no opening price. */
+/** The investment in a grid, converted into base coins; 0 while the bot has no opening price. */
 export function _calcTotalCostByEarnBase(
   initBaseAmount: number,
   initPrice: number,

@@ -7,7 +7,8 @@ type InnerOrderKey = keyof InnerOrders;
 export type InnerOrder = InnerOrders[InnerOrderKey];
 
 /**
- * The record's field for each of the eight newer grid types, whose records have the same layout.
+ * The field of `ExchangeOrder` with the data of a grid, for each of the eight newer grid types.
+ * Their data has the same fields.
  */
 export const gridOrderKeyByType = {
   grid_v3: 'exchangeGridV3Order',
@@ -25,7 +26,7 @@ export type GridOrderType = keyof typeof gridOrderKeyByType;
 /** The service stores these two types as smart trades, so they have no record of their own. */
 type TypeWithoutRecord = 'trailing_buy' | 'trailing_sell';
 
-/** The field that holds the type-specific record, by order type. */
+/** The field of `ExchangeOrder` with the data that only one order type has, for each type. */
 export const innerOrderKeyByType: Readonly<Partial<Record<ExchangeOrderType, InnerOrderKey>>> = {
   twap: 'exchangeTWAPOrder',
   aip: 'exchangeAIPOrder',
@@ -52,7 +53,7 @@ export function isGridOrderType(type: string): type is GridOrderType {
   return Object.hasOwn(gridOrderKeyByType, type);
 }
 
-/** The grid record of the eight newer grid types; `undefined` for other orders. */
+/** The data of a grid, if the order is a bot of the eight newer grid types; else `undefined`. */
 export function getGridInnerOrder(order: ExchangeOrder): InnerOrderInfo | undefined {
   return isGridOrderType(order.orderType) ? order[gridOrderKeyByType[order.orderType]] : undefined;
 }

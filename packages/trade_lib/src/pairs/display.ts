@@ -6,7 +6,7 @@ interface SymbolDisplay {
   baseDisplay: string;
   /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** False for a futures pair. */
+  /** True for a pair of the spot market, false for a futures pair. */
   isSpot: boolean;
 }
 

@@ -96,7 +96,7 @@ export class OKExFetcher extends NonceFetcher {
     return ExchangeName.OKEX;
   }
 
-  /** Adds the balances of the funding wallet and the spot account. */
+  /** Fetches the balances of the funding wallet and of the spot account, and adds them up. */
   override fetchBalance(): Observable<AccountBalance[]> {
     return this.fetchAccountWallet().pipe(
       concatMap((wallet) =>

@@ -22,7 +22,7 @@ import { privateSpotUrl, usesV2 } from './spotRoutes';
 const decimalText = (figure: FormFigure) =>
   typeof figure === 'string' ? figure : new SafeDecimal(figure).toFixed();
 
-/** Places the order once for each subscription. */
+/** Places a manual order, once for each subscription. */
 function placeOrder(api: BotAdapterContext, order: object): Observable<CreateOrderResult> {
   const answer = usesV2(api)
     ? callSignedV2<string | { id: string }>(api, 'POST', privateSpotUrl(api, '/order/'), order)

@@ -3,7 +3,10 @@ interface CoinOnChain {
   chain: string;
 }
 
-/** Coins that exist on several chains have an id for each chain. */
+/**
+ * The coin and the chain for which each id stands. Coins that exist on several chains have an id
+ * for each chain.
+ */
 export const CurrencyChainMap: Readonly<Record<string, CoinOnChain>> = {
   USDT: { coinName: 'USDT', chain: 'OMNI' },
   USDTERC20: { coinName: 'USDT', chain: 'ERC20' },
@@ -19,7 +22,7 @@ export const CurrencyChainMap: Readonly<Record<string, CoinOnChain>> = {
   BSC: { coinName: 'BNB', chain: 'BEP20(BSC)' },
 };
 
-/** The ids and chains of each coin that has several. */
+/** Lists the chains of each coin, with the coin's id on each chain. */
 export function getCurrencyChainSupportDW(): Record<string, { currency: string; chain: string }[]> {
   const chains: Record<string, { currency: string; chain: string }[]> = {};
   for (const [currency, { coinName, chain }] of Object.entries(CurrencyChainMap)) {

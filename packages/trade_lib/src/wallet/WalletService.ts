@@ -27,7 +27,7 @@ export interface DepositWithdrawRecord {
   status?: DWRecordStatus | string;
   internal?: boolean;
   confirmations?: number | string;
-  /** The status as the service sent it. */
+  /** The status of the deposit or withdrawal, as the service sent it. */
   statusInner?: string;
   canCancel?: boolean;
   approvalReason?: string;
@@ -41,9 +41,9 @@ export interface AmountLimits {
 
 export interface BrokerCoinInfo {
   coinName: string;
-  /** The exchange's id of the coin on this chain. */
+  /** The exchange's id for this coin on this chain: a coin has an id for each of its chains. */
   currency: string;
-  /** The chain, for coins that exist on several chains. */
+  /** The name of the chain, if the coin exists on several. */
   extra?: string;
   fee: number | string;
   limits?: {
@@ -77,7 +77,7 @@ export interface MoveRecord {
   amount: SafeDecimal;
 }
 
-/** The operations of the wallet that every trade API offers. */
+/** The wallet requests that every trade API offers. */
 export interface WalletOperations {
   requestCoinAddress(code: string): Observable<CoinAddress>;
   fetchDepositWithdrawHistory(
@@ -99,7 +99,7 @@ export interface WalletOperations {
   requestMoveRecords(coin: string): Observable<MoveRecord[]>;
 }
 
-/** The account of one key on the operator's own exchange. */
+/** The wallet of one key of the operator's own exchange. */
 export interface WalletService extends WalletOperations {
   fetchMergeBalance(): Observable<BalanceItem[]>;
   fetchFullBalance(balanceType?: string): Observable<FullBalance>;

@@ -24,7 +24,10 @@ export const withWalletTokens = <T>(
     send,
   );
 
-/** The tokens identify the user, the key and, for requests that need it, the futures account. */
+/**
+ * Creates the header for the wallet service. Its tokens identify the user, the key and, for
+ * requests that need it, the futures account.
+ */
 export const walletHeaders = (
   { awsToken = '', tradingToken = '' }: Partial<TradingToken>,
   swapToken = '',

@@ -32,8 +32,8 @@ export const pathOfGrid = (type: string) =>
 export const orNull = <T>(value: T) => value || null;
 
 /**
- * A record with this one field, or an empty record when the value is empty: the request must not
- * contain an empty field then.
+ * Returns a record with this one field, or an empty record when the value is empty: the field must
+ * then be left out of the request.
  */
 export const whenSet = <K extends string, T>(name: K, value: T): { [P in K]?: T } | object =>
   value ? { [name]: value } : {};

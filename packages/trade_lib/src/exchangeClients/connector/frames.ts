@@ -7,8 +7,8 @@ const bytesOf = (data: unknown): Uint8Array => {
   throw new Error('not a binary frame');
 };
 
-/** The text of a frame that is compressed with gzip or zlib, depending on the frame's header. */
+/** The text of a websocket frame that is compressed with gzip or zlib, depending on its header. */
 export const unpackFrame = (data: unknown): string => strFromU8(decompressSync(bytesOf(data)));
 
-/** The text of a frame that is compressed without a header. */
+/** The text of a websocket frame that is compressed without a header. */
 export const inflateFrame = (data: unknown): string => strFromU8(inflateSync(bytesOf(data)));

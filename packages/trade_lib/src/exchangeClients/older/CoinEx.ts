@@ -129,7 +129,10 @@ export class CoinEx implements records.TradeDataProvider {
       }),
     );
   }
-  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
+  /**
+   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
+   * empty.
+   */
   queryOrdersById(
     ids: readonly string[],
     base: string,

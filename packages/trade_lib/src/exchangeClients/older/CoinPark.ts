@@ -104,7 +104,10 @@ export class CoinPark implements records.TradeDataProvider {
       })),
     );
   }
-  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
+  /**
+   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
+   * empty.
+   */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }

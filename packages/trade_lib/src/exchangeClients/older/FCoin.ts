@@ -108,7 +108,8 @@ export class FCoin implements records.TradeDataProvider {
     return hmac(text, this.apiKey?.secretKey ?? '', 'sha1');
   }
   private requestSigned<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
-    // The exchange checks the signature against the fields in alphabetical order.
+    // Sort the fields by name before signing them: the exchange does the same when it checks the
+    // signature.
     const pairs = [...fields].sort((a, b) => (a.key < b.key ? -1 : 1));
     return this.getServerTime().pipe(
       concatMap((time) => {
@@ -196,7 +197,10 @@ export class FCoin implements records.TradeDataProvider {
       map((answer) => orderOf(dataOf(answer))),
     );
   }
-  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
+  /**
+   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
+   * empty.
+   */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }

@@ -134,7 +134,8 @@ export class OCX implements records.TradeDataProvider {
         this.currentNonce = Math.max(time, this.currentNonce + 1);
         const { apiKey: access_key, secretKey = '' } = this.apiKey ?? {};
         const params = { access_key, ...order, tonce: this.currentNonce };
-        // The exchange checks the signature against the parameters in alphabetical order.
+        // Sort the parameters by name before signing them: the exchange does the same when it
+        // checks the signature.
         const query = URLTool.toString(params, URLTool.SORT_ASC);
         const signature = hmac(
           [method, API_PATH + path, query].join('|'),
@@ -214,7 +215,10 @@ export class OCX implements records.TradeDataProvider {
     );
   }
 
-  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
+  /**
+   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
+   * empty.
+   */
   queryOrdersById(ids: readonly string[]): Observable<(records.OrderData | undefined)[]> {
     return forkJoin(ids.map((id) => this.queryOrder(id)));
   }

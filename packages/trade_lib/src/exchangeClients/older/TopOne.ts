@@ -256,7 +256,10 @@ export class TopOne implements records.TradeDataProvider {
       map((orders) => orders.flat().filter(({ id }) => ids.includes(String(id)))),
     );
   }
-  /** Returns a list with the order, or an empty list. */
+  /**
+   * Fetches one order. Returns a list with this order, or an empty list when the exchange doesn't
+   * find it.
+   */
   queryOrderById(base: string, quote: string, id: string): Observable<records.OrderData[]> {
     return this.queryOrdersById([id], base, quote);
   }

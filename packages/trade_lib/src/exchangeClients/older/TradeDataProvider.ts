@@ -14,7 +14,10 @@ export interface ClientApiKey {
 export interface TradePair {
   base: string;
   quote: string;
-  /** Decimals of a price and of an amount; absent if the exchange doesn't send them. */
+  /**
+   * How many decimals prices and amounts of this pair may have; absent if the exchange doesn't
+   * tell.
+   */
   price_decimal?: number | undefined;
   amount_decimal?: number | undefined;
 }

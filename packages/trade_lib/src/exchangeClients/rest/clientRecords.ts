@@ -12,7 +12,7 @@ export interface ClientPair {
 
 export interface ClientSymbolInfo {
   pair: ClientPair;
-  /** Decimals of an amount and of a price. */
+  /** How many decimals amounts and prices of this pair may have. */
   basePrecision?: number;
   quotePrecision?: number;
   minQty?: number;

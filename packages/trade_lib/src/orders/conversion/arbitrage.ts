@@ -121,8 +121,8 @@ export function convertArbitrageOrder(
   const isSubmitted = order.state === ExchangeOrderStatus.submitted;
   const arbitrage = convertArbitrage(record.kv_order_data, isSubmitted);
   if (record.kv_order_type === 'cm_fsa') {
-    // Funding fees of a coin-margined bot are paid in coins: `_calcCMFSAProfit` values them at a
-    // price.
+    // Funding fees of a coin-margined bot are paid in coins. `_calcCMFSAProfit` converts them into
+    // quote coins as soon as a price is known.
     order.exchangeCMFSAOrder = arbitrage;
   } else {
     arbitrage.gridProfit = arbitrage.totalFundingFee;

@@ -18,7 +18,7 @@ import {
   convertTrailingStopOrder,
 } from './stopOrders';
 
-/** A bot, or a manual order of the spot exchange. */
+/** What a server sends for a bot or for a manual spot order. */
 export type OrderRecord = BotRecord | SpotOrderRecord;
 
 function isSpotOrder(record: OrderRecord): record is SpotOrderRecord {

@@ -126,7 +126,10 @@ function convertFutures(data: FutureGridData) {
   };
 }
 
-/** Converts the eight newer grid types. Each type keeps the grid record in a field of its own. */
+/**
+ * Converts a bot of the eight newer grid types. Each type keeps the grid record in a field of its
+ * own.
+ */
 export function convertGridOrder(record: GridRecord, display: BaseDisplay): ExchangeOrder {
   const order = _convertToExternalOrderInfo(record, display.baseDisplay, display.isLeverage);
   const grid = _convertToInnerOrderInfo(record);

@@ -9,8 +9,8 @@ import { _calcSmartTradeProfit } from './smartTradeProfit';
 import { _calcTrailingStopProfit, calcStopLimitProfit } from './stopOrderProfit';
 
 /**
- * Values an order of any type at a price and writes the figures into the order. For orders that
- * other code shares, use `valueOrder`.
+ * Calculates the profit of an order of any type at a price, and writes it into the order. For
+ * orders that other code shares, use `valueOrder`.
  *
  * @param swapPrice the contract's price, for the arbitrage bots
  * @param tickers the prices of the held coins, for smart rebalance
@@ -65,7 +65,7 @@ export function calcGridOrderProfit(
 }
 
 /**
- * Like `calcGridOrderProfit`, but writes the figures into a copy: lists, cards and detail screens
+ * Like `calcGridOrderProfit`, but writes the profit into a copy: lists, cards and detail screens
  * share the order. Only the type-specific record is copied, not the server's data, so this is cheap
  * at every price change.
  */

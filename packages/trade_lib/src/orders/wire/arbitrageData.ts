@@ -2,7 +2,10 @@ import type { FsaTaskStatus, FsaTaskType } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** Futures-spot arbitrage; the coin-margined kind sends the same fields. */
+/**
+ * The data of an arbitrage bot. Bots whose futures position is margined in coins have the same
+ * fields.
+ */
 export interface ArbitrageData extends BotData {
   leverage?: WireNumber;
   investment?: WireNumber;

@@ -2,7 +2,7 @@ import type { GRID_TREND, GRID_TYPE } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** The data of the eight newer grid types. */
+/** The data that the service sends for the eight newer grid types. */
 export interface GridData extends BotData {
   top?: WireNumber;
   bottom?: WireNumber;

@@ -2,7 +2,7 @@ import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/trad
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** One coin of a smart-rebalance bot. */
+/** One of the coins that a smart-rebalance bot holds. */
 export interface PortfolioCoinData {
   kv_order_id?: string;
   base: string;
@@ -13,7 +13,10 @@ export interface PortfolioCoinData {
   closed_price?: WireNumber;
   closed_base_amount?: WireNumber;
   current_base_amount?: WireNumber;
-  /** The next three fields are null without a start condition. A missing field counts as set. */
+  /**
+   * The next three fields are null if the bot doesn't wait for a price of this coin. A missing
+   * field doesn't count as null.
+   */
   condition?: WireNumber;
   condition_direction?: WireNumber;
   trigger_time?: number | null;
