@@ -35,7 +35,7 @@ export const CodeInputPage = () => {
   const { codeKinds, codes, isLoading, isComplete, enterCode, addCodeIds, confirm } =
     useCodeEntry(params);
 
-  // Cancels the sign-in, or whatever else needs the codes, however the user leaves the page.
+  // However the user leaves the page, cancels the sign-in or other operation that needs the codes.
   useEffect(() => navigation.addListener('beforeRemove', () => cancel?.()), [navigation, cancel]);
 
   const leave = useCallback(() => {

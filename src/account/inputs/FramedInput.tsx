@@ -38,7 +38,7 @@ export const FramedInput = ({ before, after, style, ...props }: FramedInputProps
           onBlur={() => setFocused(false)}
           style={styles.text}
         />
-        {/* The native placeholder has one line, too short for some hints and languages. */}
+        {/* Replaces the native placeholder, whose one line is too short for some hints. */}
         {!props.value && (
           <View style={styles.hintBox} aria-hidden>
             <Text style={styles.hint} numberOfLines={2}>

@@ -12,7 +12,9 @@ export interface ReviewAnswers {
 
 export const noAnswers: ReviewAnswers = { registrationtime: '', nickname: '', exchange: '' };
 
-/** Params of the page on which the user enters the code from the e-mail and these answers. */
+/**
+ * Params of the page on which the user enters the code from the e-mail and answers the questions.
+ */
 export interface ReviewParams extends CodeInputParams {
   /** The answers that the user entered in the last attempt. */
   answers: ReviewAnswers;

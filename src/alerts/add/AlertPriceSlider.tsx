@@ -43,7 +43,7 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
           </View>
         </View>
         <View style={[styles.thumb, { left: MARGIN + thumbOffset - THUMB_SIZE / 2 }]} />
-        {/* Only receives the touches: its own track would cover the colours. */}
+        {/* An invisible slider for the touches: a visible track would cover the colours. */}
         <TradeSlider
           aria-label={title}
           aria-valuetext={percent}

@@ -15,7 +15,7 @@ interface PlanHeaderProps {
   title: ReactNode;
   /** The web page that explains the bot's values. */
   help: { name: string; address: string };
-  /** The columns from left to right, with their values from top to bottom. */
+  /** The bot's values: columns from left to right, each with its values from top to bottom. */
   columns: readonly (readonly PlanFigure[])[];
 }
 

@@ -24,7 +24,10 @@ export const depthCurves = ({ bids, asks }: Pick<DepthData, 'bids' | 'asks'>): D
   askEntrys: addUp(asks),
 });
 
-/** The chart's price range: centred on the spread, with the wider side's width for both sides. */
+/**
+ * The depth chart's price range. The spread is in the middle, and both sides get the width of the
+ * wider one.
+ */
 export function balanceTotalRange({ bidEntrys, askEntrys }: DepthCurves): ChartRange {
   const [lowestAsk, highestAsk] = [askEntrys[0]?.x, askEntrys.at(-1)?.x];
   const [lowestBid, highestBid] = [bidEntrys[0]?.x, bidEntrys.at(-1)?.x];

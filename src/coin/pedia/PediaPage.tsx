@@ -56,7 +56,7 @@ const TextCard = ({ title, text }: { title: string; text: string }) => {
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{title}</Text>
-      {/* The key resets the measured length for another text. */}
+      {/* The key makes `FoldableText` measure each new text again. */}
       <FoldableText
         key={text}
         text={text}

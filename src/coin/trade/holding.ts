@@ -35,7 +35,7 @@ export function holdingOf(
 }
 
 interface DailyProfit {
-  /** The profit in US dollars. */
+  /** The holding's profit since midnight, in US dollars. */
   profit: SafeDecimal;
   percent: SafeDecimal;
 }
