@@ -1,6 +1,6 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 
-/** The requests of a key's trade API that the grid processors send. */
+/** The requests that the forms of grids send with the user's API key. */
 export type GridQueries = Pick<
   TradeAPIImpl,
   'queryQuilmoFeeRate' | 'queryExchangeFeeRate' | 'checkGridOrderCanCreate' | 'queryTradeLimit'

@@ -17,7 +17,10 @@ export interface GridNeeds {
   needQuote: string;
 }
 
-/** The base quantity that each grid trades when the whole investment is spread over them. */
+/**
+ * The quantity that each grid trades when the whole investment is spread over all grids, in base
+ * coins.
+ */
 export function volumePerGrid(
   ladder: PriceLadder | undefined,
   baseInvest: DecimalInput,

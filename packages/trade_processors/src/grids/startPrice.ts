@@ -25,7 +25,10 @@ export function getConditionDirection(
  * a lowest selling price. Grids that invest both coins have no such limits.
  */
 export function GridCheckOpenPositionPriceLimit(
-  /** The maximum distance from the start price, as a fraction; "" for no limit. */
+  /**
+   * How far the price of the first orders may lie from the start price, as a fraction; "" for no
+   * limit.
+   */
   ratio: string,
   triggerPrice: string,
   currentPrice: string,

@@ -12,7 +12,7 @@ export interface MarkPrice {
   quote: string;
   price: number | string;
   index: number | string;
-  /** The funding rate. */
+  /** The funding rate of the pair. */
   rate: number | string;
 }
 

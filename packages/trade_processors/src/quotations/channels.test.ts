@@ -145,7 +145,7 @@ describe('trades', () => {
       .subscribe((trades) => received.push(trades.map(({ timestamp }) => timestamp)));
     channel.handleTradeData([trade(5), trade(8), trade(7), trade(6)]);
     channel.handleTradeData([trade(4), trade(9, 'ETH'), { ...trade(10), e: 'kraken' }]);
-    // A subscription to another pair clears the list.
+    // A subscription to another pair clears the list of trades.
     channel.getTradesObservable('okex', 'ETH', 'USDT').subscribe().unsubscribe();
     expect(received).toEqual([[8, 7, 6], [4, 8], []]);
   });

@@ -1,7 +1,10 @@
-/** Which of two coupled controls the user touched last. */
+/** Which control the user has changed last: the text field, or the slider for the same value. */
 export type EditSource = 'text' | 'slider';
 
-/** How an investment compares to its bounds; `min` and `max` are "" while unknown. */
+/**
+ * Whether an investment is within its bounds, too small or too large. `min` and `max` are "" while
+ * unknown.
+ */
 export interface InvestState {
   state: 'normal' | 'small' | 'large';
   min: string;

@@ -27,8 +27,9 @@ export const initialSyncState = { text: '', value: 0, isSliderLeading: false };
 type OrderInputs = Omit<AmountInputs, 'source' | 'followPrice'>;
 
 /**
- * Keeps an amount and its fraction of a balance in sync. Without a balance or a price, a moved slider
- * clears the amount. An amount in the text field stays: while the user enters 0.5, the price is 0.
+ * Keeps an amount and its fraction of a balance in sync. Without a balance or a price, a moved
+ * slider clears the amount. An amount that the user has typed stays, since the price is 0 for a
+ * moment while the user types "0.5".
  */
 export function syncOrderAmount(
   previous: SyncState<OrderInputs>,

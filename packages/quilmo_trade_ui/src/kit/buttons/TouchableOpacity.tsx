@@ -13,8 +13,8 @@ export interface TouchableOpacityProps extends GestureTouchableProps {
 const DEFAULT_HIT_SLOP = { top: 2, bottom: 2 };
 
 /**
- * A button that dims while it is pressed. Android always uses the gesture touchable, because the
- * native one misses presses inside sheets.
+ * A button that dims while it is pressed. Android always uses the touchable of
+ * react-native-gesture-handler, because React Native's own one misses presses inside sheets.
  */
 export const TouchableOpacity = ({
   useGesture,

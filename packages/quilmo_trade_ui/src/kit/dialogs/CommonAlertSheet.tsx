@@ -8,7 +8,8 @@ import { CommonAlertBody } from './CommonAlertBody';
 import type { CommonAlertAnswer } from './commonAlert';
 
 /**
- * Asks a question in the sheet of the trading screens. Closing the sheet without an answer cancels.
+ * Asks a question in the sheet of the trading screens. Closing the sheet without an answer counts
+ * as cancelling.
  */
 export const CommonAlertSheet = (
   sheet: AppSheetHandle,

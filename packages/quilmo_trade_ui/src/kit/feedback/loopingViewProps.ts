@@ -1,7 +1,10 @@
 import type { ViewProps } from 'react-native';
 
 export interface LoopingViewProps extends ViewProps {
-  /** "grow" and "shrink" reverse their motion after half of the duration. */
+  /**
+   * How the view moves. With "grow" and "shrink" it returns to its first size in the second half of
+   * each cycle.
+   */
   motion: 'turn' | 'grow' | 'shrink';
   /** The duration of one cycle in milliseconds. */
   duration: number;

@@ -27,7 +27,7 @@ export interface LabelInputProps {
   tag?: readonly QuickFillTag[];
   tagWrapStyle?: StyleProp<ViewStyle>;
   onSelectTagIndex?: (index: number) => void;
-  /** A help text behind a "?", for fields without tags. */
+  /** A help text, which a "?" in the focused field opens. Fields with tags don't show it. */
   tip?: HelpTip;
   renderSuffixView?: () => ReactNode;
   labelStyle?: StyleProp<TextStyle>;

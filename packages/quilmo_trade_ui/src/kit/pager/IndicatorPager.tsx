@@ -11,7 +11,7 @@ export interface PagerPage {
 
 export interface PagerIndicatorProps {
   pages: readonly PagerPage[];
-  /** The current page. Changes when a swipe has ended. */
+  /** The index of the current page. It changes when a swipe has ended. */
   index: number;
   /** The scroll position in pages: 0.5 is halfway between the first two. */
   position: Animated.AnimatedInterpolation<number>;

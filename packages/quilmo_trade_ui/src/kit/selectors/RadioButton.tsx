@@ -18,7 +18,7 @@ interface RadioButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** One choice of a group. It fills the available width. */
+/** One choice of a radio group, as a button that fills the available width. */
 export const RadioButton = ({
   theme,
   text,

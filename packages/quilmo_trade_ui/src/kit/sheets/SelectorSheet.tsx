@@ -5,8 +5,8 @@ import { SheetSelectorContainer } from './SheetSelectorContainer';
 import type { AppSheetHandle } from './StackBottomSheetContext';
 
 /**
- * Shows a list in a sheet, of which the user can select and confirm a row. Emits the key of that
- * row, or undefined if the sheet is closed otherwise.
+ * Lets the user select a row of a list in a sheet, and confirm it. Emits the key of the row, or
+ * undefined if the sheet is closed otherwise.
  */
 export const SelectorSheet = (
   sheet: AppSheetHandle,

@@ -2,14 +2,14 @@ import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface OverlayViewProps extends PropsWithChildren {
-  /** Blocks touches on the content below. */
+  /** Whether the layer blocks touches on the content below it. */
   modal?: boolean;
   /** The opacity of the black layer, from 0 to 1. */
   overlayOpacity?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Covers its parent, for instance a card while its bot is being changed. */
+/** A dark layer that covers its parent, for instance a card while its bot is being changed. */
 export const OverlayView = ({
   modal = true,
   overlayOpacity = 0.5,

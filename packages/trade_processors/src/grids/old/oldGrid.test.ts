@@ -98,7 +98,8 @@ describe('the balance check of an old grid', () => {
 
   it.each<[string, GridBalanceNeed, number, number, number, object]>([
     ['enough', enough, 0.5, 100, 25000, { canCreate: true, needBalance: false }],
-    // 0.5 − 0.4567 is 0.04330000000000001 in binary figures.
+    // In binary figures 0.5 − 0.4567 is 0.04330000000000001, which must not be rounded up to
+    // 0.04331.
     [
       'too few coins',
       enough,
