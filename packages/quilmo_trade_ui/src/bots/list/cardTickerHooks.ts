@@ -83,7 +83,10 @@ const useLiveTickers = (
   return [tickers];
 };
 
-/** The number of retries for the prices of finished bots. They take about a minute. */
+/**
+ * How often the prices of finished bots are requested again after a failure. All retries together
+ * take about a minute.
+ */
 const MAX_RETRIES = 10;
 
 const namesPair = isRecordWith<MarketTickerRow>({ base: isText, quote: isText });

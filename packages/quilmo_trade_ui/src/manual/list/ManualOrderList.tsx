@@ -71,7 +71,7 @@ const FILTERS = [
 /** Refreshes only orders that stay visible, not those that the user scrolls past quickly. */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
-/** Whether the list with this filter handles a pushed order. */
+/** Whether a list with the given filter must handle a pushed order. */
 const matchesFilter = (filter: ManualOrderStatus, order: ExchangeOrder): boolean => {
   // The list of open orders needs finished orders, too: they replace, and so remove, the open
   // record.

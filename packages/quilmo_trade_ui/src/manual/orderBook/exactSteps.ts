@@ -19,7 +19,6 @@ export const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 
 export type Rounding = typeof ROUND_CEIL | typeof ROUND_FLOOR;
 
-/** Rounds up or down to this number of decimals. */
 export const roundTo = (value: Exact, decimals: number, rounding: Rounding): Exact => {
   if (typeof value === 'number') {
     const unit = POWERS_OF_TEN[decimals] ?? Number.NaN;

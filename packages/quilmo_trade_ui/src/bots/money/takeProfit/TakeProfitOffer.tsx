@@ -96,8 +96,8 @@ export const TakeProfitOffer = ({
 };
 
 /**
- * The minimum height of a card that asks for this confirmation: room for the summary and the button
- * below it.
+ * The minimum height of a card that asks the user to confirm a profit or loss: room for the summary
+ * and the button below it.
  */
 export const OFFER_HEIGHT = 300;
 

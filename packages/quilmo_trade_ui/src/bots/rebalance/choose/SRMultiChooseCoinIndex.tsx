@@ -66,7 +66,7 @@ export const SRMultiChooseCoinIndex = ({
       description: item.description,
       portfolio: item.portfolio,
       indexChosen: () => {
-        // Returns to the form: closes the page of the index and this page.
+        // Returns to the form: closes the page of the index and the list of indices.
         navigation.dispatch(StackActions.pop(2));
         indexChosen?.(item);
       },

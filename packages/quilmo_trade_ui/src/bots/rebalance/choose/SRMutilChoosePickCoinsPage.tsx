@@ -55,7 +55,7 @@ export const SRMutilChoosePickCoinsPage = () => {
   };
   const confirm = () => {
     submitCoins?.(coins);
-    // Closes this page and the page with all coins below it.
+    // Closes this page and the page below it, which lists all coins.
     navigation.dispatch(StackActions.pop(2));
   };
   return (

@@ -19,7 +19,7 @@ interface FractionBarsProps {
   coinIconSize?: number;
   coinNameStyle?: StyleProp<TextStyle>;
   percentDisplayStyle?: StyleProp<TextStyle>;
-  /** The style of each row. */
+  /** Applies to the row of each coin, not to the whole list. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -12,7 +12,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { PERIODS } from './rebalanceOptions';
 
-/** When a basket rebalances. */
+/** Whether and when a basket rebalances by itself. */
 export interface RebalanceRule {
   isOn: boolean;
   mode: SmartRebalanceMode;

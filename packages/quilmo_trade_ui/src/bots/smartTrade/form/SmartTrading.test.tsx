@@ -101,7 +101,6 @@ test('a purchase that exceeds the order book asks for a confirmation, and is mad
   await type(/^trade_total_investment/, '960');
   await press('+10%');
   const create = screen.getByText('trade_create');
-  // Taps the button twice quickly.
   for (let taps = 0; taps < 2; taps += 1) await act(async () => void fireEvent.click(create));
   screen.getByText('Aready creating');
   await press('create_order_repeat');
