@@ -95,7 +95,6 @@ interface GapLimit {
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }
 
-/** Sets the price gap limit of a running bot. */
 export const changeGapLimit = (
   tradeApi: Pick<TradeAPIImpl, 'changeOrderTriggerPrices'>,
   { id: orderId, orderType }: ExchangeOrder,

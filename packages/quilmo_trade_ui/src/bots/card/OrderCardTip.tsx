@@ -17,7 +17,6 @@ export interface OrderCardTipProps {
   imageShow?: boolean;
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
-  /** Content to the right of the text. */
   rightContent?: ReactNode;
   /**
    * Called with the height of the tip and its margin, for overlays that must start below the tip.
@@ -27,7 +26,6 @@ export interface OrderCardTipProps {
 
 export const TIP_COLOUR = '#EFA867';
 
-/** The margin above the tip. */
 const GAP = 12;
 
 /** A tip or warning on a card. */

@@ -26,7 +26,6 @@ const askAboutWarning = (check: RestoreCheckResult): Observable<RestoreCheckResu
       )
     : of(check);
 
-/** Checks whether a stopped bot can be started again now. */
 export const checkRestoreOrder = (
   order: ExchangeOrder,
   tradeApi: TradeAPIImpl,

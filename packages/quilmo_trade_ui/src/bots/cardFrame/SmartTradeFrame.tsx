@@ -30,7 +30,6 @@ interface SmartTradeFrameProps {
    * default, the same as `summary`.
    */
   resultSummary?: ReactNode;
-  /** The coin that the bot counts its profit in. */
   profitCoin: string;
   children: ReactNode;
 }

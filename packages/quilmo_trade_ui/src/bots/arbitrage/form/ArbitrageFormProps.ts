@@ -3,7 +3,6 @@ import type { Observable } from 'rxjs';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
-/** Fetches the pairs of a market. */
 export type SymbolDataQuery = () => Observable<
   { symbolMap?: ReadonlyMap<string, ExchangeSymbol> } | undefined
 >;

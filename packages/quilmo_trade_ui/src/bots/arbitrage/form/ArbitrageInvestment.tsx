@@ -31,7 +31,6 @@ interface ArbitrageInvestmentProps {
   onChange: (inputs: Partial<ArbitrageInputs>) => void;
 }
 
-/** The input and the slider for a bot's investment. */
 export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestmentProps) => {
   const $st = useStr();
   const theme = useTheme();

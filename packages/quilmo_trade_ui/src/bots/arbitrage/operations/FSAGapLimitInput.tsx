@@ -29,7 +29,6 @@ interface FSAGapLimitInputProps {
   onFilledChanged?: (isFilled: boolean) => void;
 }
 
-/** The input field for a bot's price gap limit. */
 export const FSAGapLimitInput = ({
   ref,
   order,

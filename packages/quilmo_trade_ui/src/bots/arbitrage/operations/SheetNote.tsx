@@ -7,7 +7,6 @@ interface SheetNoteProps {
   isWarning?: boolean;
 }
 
-/** The text of an explanation or a warning in a sheet. */
 export const SheetNote = ({ text, isWarning }: SheetNoteProps) => {
   const { textSoft, warning } = useColours();
   return <PText style={[styles.note, { color: isWarning ? warning : textSoft }]}>{text}</PText>;

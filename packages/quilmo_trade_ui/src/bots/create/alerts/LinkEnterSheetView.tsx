@@ -11,7 +11,6 @@ import jump from '../../../resource/images/icon/ic_share_jump.png';
 interface LinkEnterSheetViewProps {
   title: string;
   content: string;
-  /** The text of the link. */
   linkDesc: string;
   /** The address that the link opens; "" opens nothing. */
   link: string;

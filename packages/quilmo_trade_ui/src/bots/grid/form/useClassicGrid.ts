@@ -3,7 +3,6 @@ import { type EditSource, GridClassicProcessor } from '@kestrelvane/trade_proces
 import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { ClassicGridProps } from './classicGridTypes';
 
-/** The values of the form's fields. */
 interface ClassicGridFields {
   earnCoin: string;
   earnCoinDisplay: string;

@@ -4,7 +4,6 @@ import { GridProfitInfoContainer } from './GridProfitInfoContainer';
 
 interface GridEarningsProps {
   card: WrappedCardProps;
-  /** The coin in which the profits are counted. */
   profitCoin?: string;
   /** When the price reached the bot's trigger price. Absent for bots without one. */
   triggerTime?: number;

@@ -46,7 +46,6 @@ interface LiveRowsProps<Row> extends Pick<ScrollViewProps, 'refreshControl'> {
   /** The rows that are taller than `rowHeight`, in the order of their indexes. */
   tallRows?: readonly TallRow[];
   renderRow: (row: Row, index: number) => ReactElement;
-  /** A view that is shown when there are no rows. */
   empty?: ReactNode;
   footer?: ReactNode;
   onEndReached?: () => void;

@@ -9,7 +9,6 @@ interface DetailLabelInputProps extends FieldDetail {
   theme: ThemeData;
   value: string;
   onTextChanged: (text: string) => void;
-  /** The number of decimals that the user can enter. */
   precision: number;
   label: string;
   labelBG?: string;

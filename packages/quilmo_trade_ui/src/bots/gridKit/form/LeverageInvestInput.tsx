@@ -9,9 +9,7 @@ interface LeverageInvestInputProps extends FieldDetail {
   value: string;
   onChanged: (text: string) => void;
   placeholder: string;
-  /** The number of decimals that the user can enter. */
   precision: number;
-  /** The unit of the entered value, such as a coin. */
   suffixText?: string;
   inputStyle?: StyleProp<TextStyle>;
   /** A short warning beside the entered value. */

@@ -8,12 +8,10 @@ import arrowDown from '../../../resource/images/icon/arrow_down.png';
 interface LeverageSelectionButtonProps {
   theme: ThemeData;
   leverageValue: number;
-  /** Opens the dialog in which the user chooses the leverage. */
   onPress: () => void;
   disabled?: boolean;
 }
 
-/** A button that shows the chosen leverage and changes it. */
 export const LeverageSelectionButton = ({
   theme,
   leverageValue,

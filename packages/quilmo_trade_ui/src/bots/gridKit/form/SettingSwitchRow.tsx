@@ -13,7 +13,6 @@ interface SettingSwitchRowProps {
   /** The texts of the dialog that explains the setting. */
   infoTitle: string;
   infoContent: string;
-  /** The switch that changes the setting. */
   children: ReactNode;
 }
 
