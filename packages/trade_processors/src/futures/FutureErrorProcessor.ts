@@ -26,7 +26,7 @@ const messageIdsByCode = new Map<unknown, string>([
   [40300980, 'future_trading_disable_desc'],
 ]);
 
-/** The maximum margin of one order, as the user's messages show it. */
+/** The maximum margin of one order, for the text of the error about it. */
 const MARGIN_CAP = '20 USDT';
 
 function textOf(error: unknown): string {

@@ -16,10 +16,7 @@ interface StopMessages {
 
 interface Stops {
   trend: GRID_TREND;
-  /**
-   * The stop price on the upper side has to lie above `highest`, the one on the lower side below
-   * `lowest`.
-   */
+  /** One of the two stop prices has to lie above `highest`, the other one below `lowest`. */
   highest: DecimalInput;
   lowest: DecimalInput;
   takeProfit: string;

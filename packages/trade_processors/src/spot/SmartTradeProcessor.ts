@@ -62,7 +62,7 @@ export interface SmartTradeUserParams {
   amount: string;
   amountPercent: number | undefined;
   minAmount: string;
-  /** The maximum amount; "" while it is unknown. */
+  /** The maximum amount of the purchase; "" while it is unknown. */
   maxAmount: string;
   /** The cost of the purchase, in quote coins. */
   volume: string;
