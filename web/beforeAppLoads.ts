@@ -15,8 +15,8 @@ function takeLink(): string | null {
   return link;
 }
 
-// The steps below run before the app loads. The newest listener of the back key runs first, so
-// those of the app must be added after the one here.
+// Run these steps before the app loads. The newest listener of the back key runs first, so the app
+// must add its listeners after the one that `connectBackButton` adds.
 export const openedLink = takeLink();
 // Only development and test builds have the remote control: the production build doesn't even
 // contain its code.

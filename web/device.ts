@@ -13,7 +13,7 @@ import { simulateScan } from './native/scannedCodes';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
 
-/** The texts that the settings store contains after a sign-in. */
+/** What the app has saved in its settings when a user is signed in. */
 interface SeededSession {
   account_token: string;
   account_info_new: string;

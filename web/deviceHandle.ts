@@ -36,7 +36,7 @@ export interface KestrelvaneDevice {
   writesDone(): Promise<void>;
   /** Signs in an account of the local services, and loads the page again. */
   startSession(account: string): Promise<void>;
-  /** The app's reports to analytics and crash reports in this run. */
+  /** What the app has reported in this run, as analytics events or crash reports. */
   readonly reports: Reports;
   /** The native screens that the app has opened, and the vibrations that it has triggered. */
   readonly openedScreens: readonly string[];

@@ -1,14 +1,14 @@
 import type { Plugin } from 'vite';
 
 /**
- * Matches library modules that `require` optional dependencies. In this app, all of these are
- * installed.
+ * Matches the files of libraries that call `require` for optional dependencies. This app has all of
+ * these dependencies.
  */
 const requiring =
   /(bottom-tabs\/.*\/ScreenFallback|gesture-handler\/.*\/reanimatedWrapper|svg\/.*\/SvgTouchableMixin)\.js(\?|$)/;
 
 /**
- * Turns the `require` calls of these modules into imports. Unused parts of a required module can't
+ * Turns the `require` calls of some libraries into imports. Unused parts of a required module can't
  * be removed: the first script would contain the whole of react-native-web, including its lists.
  */
 export const importRequired: Plugin = {

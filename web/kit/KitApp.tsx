@@ -63,7 +63,7 @@ const Pages = () => {
   );
 };
 
-/** Wraps the pages of the kit in the same providers as the app. */
+/** Wraps the pages that show UI components in the same providers as the app. */
 const KitProviders = () => {
   const theme = useAppSelector((state) => state.theme);
   const locale = useAppSelector((state) => state.locale);

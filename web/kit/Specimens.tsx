@@ -7,7 +7,7 @@ export const Specimens = ({ children }: PropsWithChildren) => (
   <ScrollView contentContainerStyle={styles.list}>{children}</ScrollView>
 );
 
-/** A component of the kit with its name above it. */
+/** Shows a UI component with its name above it. */
 export const Specimen = ({ name, children }: PropsWithChildren<{ name: string }>) => {
   const theme = useTheme();
   return (

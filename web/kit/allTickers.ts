@@ -5,8 +5,8 @@ import { ExchangeDataProvider } from '../../src/markets/ExchangeDataProvider';
 const coins = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX', 'TRX'];
 
 /**
- * Live tickers by pair ("BTC/USDT"). Some forms expect them from their host app: the operator's
- * other apps provide them, this app doesn't.
+ * Live tickers by pair ("BTC/USDT"). Some forms get them from the app that embeds them: the
+ * operator's other apps provide tickers, this app doesn't.
  */
 export const allTickers = (): Observable<Record<string, Ticker>> =>
   ExchangeDataProvider.getTickerObservableBatch(

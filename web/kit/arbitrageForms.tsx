@@ -25,7 +25,7 @@ interface FormProps extends Omit<BaseTradingProps, 'orderType'> {
   keyId: string;
 }
 
-/** Returns the props that both arbitrage forms expect from their host app. */
+/** Returns the props that both arbitrage forms need from the app that embeds them. */
 const useSharedProps = ({ market, keyId }: FormProps) => {
   const provider = ExchangeDataProvider.getExchangeDataProviderNew(market, keyId);
   const { fetchOrderBooks, tradeBalanceObserve } = useBotListHost(provider);

@@ -18,7 +18,10 @@ interface ChooserParams {
 
 const coins = ['BTC', 'ETH', 'SOL', 'BNB', 'USDT', 'USDC'];
 
-/** A simple page for choosing a coin, which replaces those of a host app. */
+/**
+ * A simple page for choosing a coin. Apps that embed the arbitrage forms have pages of their own
+ * for this.
+ */
 const ChooseCoin = () => {
   const navigation = useNavigation();
   const { onCoinSelected, onCoinSelect, onChoose } = useRouteParams<ChooserParams>();
@@ -47,7 +50,7 @@ const MarginPage = () => {
   return <AppStateProvider>{order && <Margin order={order} />}</AppStateProvider>;
 };
 
-/** The routes that a host app registers for arbitrage bots. */
+/** The routes that an app must register if it embeds the forms and cards of arbitrage bots. */
 export const arbitrageRoutes = [
   {
     name: 'FSAOrderMarginPage',

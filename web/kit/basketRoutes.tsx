@@ -8,7 +8,10 @@ import {
   SRTriggerPriceSetting,
 } from '@kestrelvane/quilmo_trade_ui';
 
-/** The routes that a host app registers for baskets. Pages with a title get the app's header. */
+/**
+ * The routes that an app must register if it embeds the forms and cards of baskets. Pages with a
+ * title get the app's header.
+ */
 export const basketRoutes = [
   { name: 'SRDoubleChooseCoin', component: SRDoubleChooseCoin },
   { name: 'SRMultiChooseCoin', component: SRMultiChooseCoin },

@@ -14,7 +14,7 @@ export const NativeUtils: Utils = {
   queryExchange,
   searchMarket,
   async shareImage(uri, text) {
-    // Ignores the result: like Android, it doesn't report whether the user has cancelled in the
+    // Return no result: on Android, too, the app isn't told whether the user has cancelled in the
     // other app.
     await shareWithImage(uri, text);
   },

@@ -1,8 +1,8 @@
 import type { DevicePermission, PermissionStatus, Permissions as Service } from 'react-native';
 
 /**
- * The permissions that tests have set, for instance to refused. Browsers ask for permissions by
- * themselves when they are first needed.
+ * The permissions that tests have granted or blocked. All others are granted here: browsers ask the
+ * user by themselves when a permission is first needed.
  */
 export const permissions = new Map<DevicePermission, PermissionStatus>();
 

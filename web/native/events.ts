@@ -1,7 +1,10 @@
 import type { EventModule, NativeEvents } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
 
-/** Creates a module that sends no events until it has a listener itself, like those of iOS. */
+/**
+ * Creates a native module that sends events to the app. Like a module of iOS, it sends none until
+ * the app has added a listener to the module itself.
+ */
 function createEventModule() {
   let listeners = 0;
   const module: EventModule = {

@@ -27,7 +27,8 @@ export function createEncryptedSecret(name: string): Secret {
     return key;
   };
   /**
-   * Reads and writes run one after the other: encryption takes time, and the last write must win.
+   * The last read or write of the secret. The next one waits for it, because encryption takes time,
+   * and the last write must win.
    */
   let last: Promise<unknown> = Promise.resolve();
   const inTurn = <T>(step: () => Promise<T>): Promise<T> => {

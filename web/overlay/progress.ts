@@ -5,7 +5,10 @@ export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
 /** How the overlay covers the screen behind it. */
 export type Mask = 'none' | 'clear' | 'black';
 
-/** Signs that don't belong to a running request disappear after this time. */
+/**
+ * How long an info, success or error sign is visible. The sign of a running request stays until the
+ * app hides it.
+ */
 const SIGN_DURATION_MS = 2000;
 
 let shown: HTMLElement | undefined;

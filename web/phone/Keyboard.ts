@@ -16,8 +16,8 @@ function report(name: KeyboardEventName, endCoordinates: Frame) {
 }
 
 /**
- * Finds out whether the keyboard is open: a phone's browser doesn't resize the page for it, but
- * shows less of the page.
+ * Reports when the keyboard opens or closes. Some browsers don't resize the page for the keyboard,
+ * but only show less of it: the difference is the keyboard's height.
  */
 function follow(viewport: VisualViewport) {
   // Multiplies by the scale, because zooming in also shows less of the page.

@@ -6,13 +6,14 @@ import { BackHandler } from './BackHandler';
 /** Makes the back key close an open modal: react-native-web only handles the Escape key. */
 export function Modal(props: ModalProps) {
   const { visible = true, onRequestClose } = props;
-  // React Native Web passes no event either.
+  // Call the handler without an event, as react-native-web does.
   const requestClose = useEffectEvent(() => (onRequestClose as (() => void) | undefined)?.());
 
   useEffect(() => {
     if (!visible) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      // Not through the Escape key: React Native Web ignores it while the modal fades in.
+      // Call the handler directly, not by a simulated Escape key: react-native-web ignores that key
+      // while the modal fades in.
       requestClose();
       return true;
     });

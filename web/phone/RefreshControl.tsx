@@ -38,7 +38,7 @@ export function RefreshControl({
   }, [progress]);
 
   return (
-    // `contents` leaves the layout to the list, which gets the same style.
+    // `contents` gives this element no box, so that only the list inside takes part in the layout.
     <div ref={frame} style={{ display: 'contents' }}>
       {children}
       {progress > 0 && (

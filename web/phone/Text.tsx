@@ -5,7 +5,10 @@ type TextProps = ComponentProps<typeof WebText>;
 
 interface Line {
   element: HTMLElement;
-  /** The inline element inside `element`. Its width isn't rounded, unlike that of the line. */
+  /**
+   * The inline element that contains the text. Unlike the width of `element`, its width isn't
+   * rounded.
+   */
   text: HTMLElement;
   fullSize: number;
   minScale: number;

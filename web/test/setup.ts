@@ -8,8 +8,8 @@ localStorage.clear();
 // Makes react-native-web listen to touches and clicks again: it does so only once for each page,
 // but this test file has its own copy of the library.
 Reflect.deleteProperty(window, '__reactResponderSystemActive');
-// Removes the constants of the previous test file. A test that needs another phone sets constants
-// here (`{ os: 'ios' }`) before it imports the app.
+// Removes the constants of the previous test file. A test that needs another phone sets them, for
+// example to `{ os: 'ios' }`, before it imports the app.
 globalThis.kestrelvaneHost = undefined;
 
 vi.mock('@react-native-async-storage/async-storage', () => import('./asyncStorage'));

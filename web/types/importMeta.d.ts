@@ -1,4 +1,4 @@
 interface ImportMeta {
-  /** The environment that the build sets. */
+  /** Constants that Vite sets in each build. `MODE` is the kind of build, such as "production". */
   readonly env: { readonly MODE: string };
 }

@@ -26,8 +26,8 @@ import { useArbitrageMarket } from '../useArbitrageMarket';
 import { useKitKey } from '../useKitKey';
 
 /*
- * This page shows the user's running arbitrage bots, with all the operations that a host app can
- * offer on them. The account `more@kestrelvane.example` has such bots.
+ * This page shows the user's running arbitrage bots, with all the operations that an app can offer
+ * on them. The account `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';
 const arbitrage = ['fsa', 'cm_fsa'] as const;

@@ -18,7 +18,7 @@ import { useBotListHost } from '../../../src/trade/useBotListHost';
 import { useKitKey } from '../useKitKey';
 
 /*
- * This page shows the user's running baskets, with all the operations that a host app can offer on
+ * This page shows the user's running baskets, with all the operations that an app can offer on
  * them. The account `more@kestrelvane.example` has such bots.
  */
 const exchange = 'quilmo.v2';

@@ -11,9 +11,9 @@ import { registerPriceLine, showPriceLines } from './priceLines';
 import { queryCandles } from './queryCandles';
 
 /**
- * Hides this property from the chart library, which then uses the screen's pixel ratio, as in
- * Safari. In a browser that simulates a phone, the property gives the size in coarse pixels, and
- * the chart would be blurred.
+ * Hides `devicePixelContentBoxSize` from the chart library, which then uses the screen's pixel
+ * ratio, as in Safari. In a browser that simulates a phone, this property gives the size in coarse
+ * pixels, and the chart would be blurred.
  */
 Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize', {
   value: undefined,
@@ -49,7 +49,7 @@ export class CandleChart {
   private readonly feed: CandleFeed;
   private readonly cleanups: (() => void)[] = [];
   private isLine?: boolean;
-  /** Whether the candle width was last set for a line. */
+  /** Whether the chart showed a line, not candles, when the candle width was last set. */
   private wasLine = true;
   private width = 0;
   private scrolledToWhenHidden?: number | undefined;

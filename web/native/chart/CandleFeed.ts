@@ -62,7 +62,7 @@ export class CandleFeed {
   private candles: Candle[] = [];
   private isLoaded = false;
   private hasOlder = false;
-  /** The time before which no candles are requested. */
+  /** No candles before this time are requested, because the chart couldn't hold them. */
   private earliestTime = 0;
   private lastRequestId = 0;
   private loadSubscription?: Subscription;
@@ -81,7 +81,9 @@ export class CandleFeed {
 
   private refreshSubscription?: Subscription;
   private refreshDue = 0;
-  /** The time of the last candle from the service, which was still incomplete then. */
+  /**
+   * The time of the newest candle that the service has sent. The candle was still incomplete then.
+   */
   private fetchedUntil = 0;
 
   constructor(private readonly options: CandleFeedOptions) {}
@@ -157,7 +159,7 @@ export class CandleFeed {
   }
 
   private loadNewest(callback: DataLoaderGetBarsParams['callback']): void {
-    // Passes a copy, because the library changes the list.
+    // Passes a copy of the candles, because the chart library changes the list.
     const sendCandles = () => callback([...this.candles], { forward: this.hasOlder });
     if (this.isLoaded) {
       sendCandles();

@@ -37,8 +37,8 @@ export default function KlineChart({
     if (param.exchange && param.base && param.quote) chart?.select(param, precision, price);
     else setState('empty');
   });
-  // Compares the selection as a text: a new object with the same content must not load the candles
-  // again.
+  // Compares the selected pair and interval as a text: a new object with the same content must not
+  // load the candles again.
   const { exchange, base, quote, interval, range, chartStyle } = param;
   const selectionKey = [exchange, base, quote, interval, range, chartStyle].join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text contains the fields of the object
@@ -71,8 +71,8 @@ export default function KlineChart({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // Leaves room for the bar that the chart has at its top on iOS, which screens cover with what is
-  // above the chart.
+  // Leaves the top of the box empty: on iOS, the chart has a bar there, and screens place other
+  // views over it.
   belowBar: { marginTop: 80 },
   hidden: { opacity: 0 },
   notice: {

@@ -56,7 +56,7 @@ export function chartSpan(
   return { interval, candleMs: candleLength[interval], pointCount };
 }
 
-/** Returns the period by which the library chooses the format of its times. */
+/** Returns the period from which the chart library derives the format of times. */
 export function periodOf({ candleMs, pointCount = 0 }: ChartSpan): Period {
   if (candleMs >= 30 * DAY) return { type: 'month', span: 1 };
   if (candleMs >= DAY) return { type: 'day', span: candleMs / DAY };

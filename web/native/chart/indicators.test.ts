@@ -39,7 +39,7 @@ const mean = (values: number[]) => sum(values) / values.length;
 const last = (values: number[], count = 1, before = 0) =>
   values.slice(values.length - count - before, values.length - before);
 const end = (values: number[], before = 0) => values[values.length - 1 - before] ?? Number.NaN;
-/** Calculates a value for each index, from the part of the list that ends there. */
+/** Calculates an indicator's value for each index, from the values up to this index. */
 const history = (values: number[], of: (soFar: number[], index: number) => number, from = 1) =>
   values.flatMap((_, index) => (index + 1 < from ? [] : [of(values.slice(0, index + 1), index)]));
 /**
@@ -254,7 +254,7 @@ const sub: [Indicator, Record<string, number>][] = [
   [Indicator.emv, withMean('emv', 'maEmv', emv, 14)],
 ];
 
-/** The values that the chart has calculated for these candles. */
+/** Returns an indicator's values for these candles, as the chart has calculated them. */
 async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) {
   const box = document.createElement('div');
   const chart = init(box);
@@ -311,13 +311,13 @@ it('parabolic stops follow a rise, and change sides when the price falls through
   }));
   const stops = (await figuresOf(Indicator.sar, true, list)).map(({ sar }) => sar);
   const expected = [
-    // The stop begins at the first low. Then it would move by 2 % towards 11, but it may not rise
-    // above that low.
+    // The first stop of the parabolic SAR is the first low. Then it would move by 2 % towards 11,
+    // but it may not rise above that low.
     8, 8,
-    // The stop moves by 4 % of the way from 8 to 12, then by 6 % of the way from 8.16 to 13.
+    // The SAR's stop moves by 4 % of the way from 8 to 12, then by 6 % of the way from 8.16 to 13.
     8.16, 8.4504,
-    // When the price falls to 7, the stop changes sides: it starts again at the highest price, and
-    // moves by 2 % towards 7.
+    // When the price falls to 7, the SAR's stop changes sides: it starts again at the highest
+    // price, and moves by 2 % towards 7.
     13, 12.88,
   ];
   expect(stops[0]).toBeUndefined();

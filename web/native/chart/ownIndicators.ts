@@ -50,7 +50,7 @@ const cr: IndicatorTemplate<Row, number> = {
     );
     const lines = averages.map((average) => ({
       values: means(values, average),
-      // CR draws its averages this many candles later.
+      // The number of candles by which an average of the CR is drawn later.
       delay: Math.floor(average / 2.5) + 1,
     }));
     return values.map((value, index) => ({
@@ -102,7 +102,7 @@ const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, max = 20
     if (index > 1) {
       const earlier = [candles[index - 1] ?? candle, candles[index - 2] ?? candle];
       stop += acceleration * (extreme - stop);
-      // The stop never lies inside the range of the previous two candles.
+      // The SAR's stop never lies inside the range of the previous two candles.
       stop = isRising
         ? Math.min(stop, ...earlier.map((before) => before.low))
         : Math.max(stop, ...earlier.map((before) => before.high));

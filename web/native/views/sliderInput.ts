@@ -13,6 +13,7 @@ const steps: Partial<Record<string, (progress: number) => number>> = {
 
 /**
  * The other events, beside `pointerdown`, by which react-native-web and gestures follow a touch.
+ * The slider stops them, so that nothing else moves with it.
  */
 const otherEvents = [
   'mousedown',
