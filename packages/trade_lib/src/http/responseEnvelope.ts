@@ -8,7 +8,7 @@ import { ErrorGenerate } from '../errors/ErrorGenerate';
  */
 export interface ResponseEnvelope<T> {
   code?: number;
-  /** Some services send `status` instead of `code`. */
+  /** The code of the response, under the name that some services use instead of `code`. */
   status?: number;
   data: T;
   message?: string;

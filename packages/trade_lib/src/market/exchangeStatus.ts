@@ -60,7 +60,7 @@ export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =
     catchError(() => of(statusOf(symbol, SymbolStatus.normal))),
   );
 
-/** The pairs under maintenance. */
+/** Fetches the pairs that are under maintenance. */
 export const querySymbolsStatus = (): Observable<SymbolStatusValue[]> =>
   fetchPublic<StatusRecord[]>('/symbols_status/').pipe(
     map(({ data }) => (Array.isArray(data) ? data.map(readStatus) : [])),

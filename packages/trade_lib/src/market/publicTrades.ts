@@ -29,7 +29,7 @@ function withoutAction(frame: unknown): unknown {
   return Array.isArray(data) ? frame : data;
 }
 
-/** The live public trades of a pair. */
+/** Streams the trades of all users in a pair. */
 export const getTrades = (
   api: AdapterState,
   base: string,

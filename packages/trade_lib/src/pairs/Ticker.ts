@@ -20,6 +20,6 @@ export interface Ticker {
   quoteVol: number;
   /** The price before the last one. */
   prePrice?: number;
-  /** The direction of the last price change. */
+  /** Whether the last price change was a rise. */
   isPriceUp?: boolean;
 }

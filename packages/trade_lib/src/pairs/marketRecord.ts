@@ -10,7 +10,7 @@ export interface MarketRecord {
   symbol: string;
   base: string;
   quote: string;
-  /** False for a pair that can't be traded; absent means that it can. */
+  /** Whether the pair can be traded; absent means that it can. */
   active?: boolean;
   limits?: SymbolLimit | null;
   /** How many decimals prices, amounts and costs may have. */

@@ -67,7 +67,7 @@ export class KeyResolver {
    * key.
    */
   uploadApiKeyInfo(key: ApiKeyInfo): Observable<KeyUploadResult> {
-    // The operator's own exchange stores its keys in the vault itself.
+    // Don't upload a key of the operator's own exchange, which has put it into the vault itself.
     if (key.market === ExchangeID.QUILMOV2) {
       return of({ result: key.cloudKeyId !== '', keyId: key.cloudKeyId, msg: '' });
     }

@@ -53,7 +53,10 @@ export abstract class BaseWebSocket<Messages extends object, Config extends Sock
     this.reportState();
   };
 
-  /** Must be called first in each attempt to connect. */
+  /**
+   * Counts an attempt to connect, and marks the socket as connecting. Subclasses must call this at
+   * the start of each attempt.
+   */
   protected startAttempt(): void {
     this.connectCount += 1;
     this.connectionState = State.ING;

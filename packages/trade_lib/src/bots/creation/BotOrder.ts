@@ -11,7 +11,8 @@ export interface BotOrder {
   acceptsIgnoreState?: boolean;
   tag_info?: object;
   /**
-   * True for bots that trade on two markets at once: the limits of one pair don't apply to them.
+   * Whether to create the bot without checking the limits of its pair. True for bots that trade on
+   * two markets at once.
    */
   skipsLimitCheck?: boolean;
 }

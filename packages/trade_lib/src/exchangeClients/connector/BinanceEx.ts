@@ -164,7 +164,10 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     return stream.asObservable();
   }
 
-  /** Updates of the user's orders of one pair. The stream never ends or fails: it reconnects. */
+  /**
+   * Streams the updates of the user's orders of one pair. The stream never ends or fails: it
+   * reconnects.
+   */
   override webSocketOrder(base: string, quote: string): Observable<OrderUpdate> {
     this.stopOrderStream();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');

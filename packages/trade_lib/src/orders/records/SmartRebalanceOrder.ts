@@ -26,8 +26,8 @@ export interface SmartRebalanceOrder {
   rebalanceRecordCount: number;
   profit: number;
   /**
-   * While the bot runs, this is the value of the coins that it holds; the investment isn't
-   * subtracted.
+   * The unrealized profit of a stopped bot. While the bot runs, this is the value of the coins that
+   * it holds: the investment is not subtracted.
    */
   unRealizedProfit: number;
   totalProfit: number;

@@ -2,16 +2,16 @@
 export type WireNumber = number | string | null;
 
 /**
- * Converts a figure to a number. A missing figure counts as 0, and a text that is no number gives
- * NaN.
+ * Converts a number or decimal text to a number. Null and `undefined` count as 0, and a text that
+ * is no number gives NaN.
  */
 export function numberOrZero(value: WireNumber | undefined): number {
   return value === undefined || value === null ? 0 : Number(value);
 }
 
 /**
- * Converts a figure to a number. Gives `undefined` for a missing or empty figure and for the number
- * 0, but 0 for the text "0".
+ * Converts a number or decimal text to a number. Gives `undefined` for null, for an empty text and
+ * for the number 0, but 0 for the text "0".
  */
 export function numberOrAbsent(value: WireNumber | undefined): number | undefined {
   return value ? Number(value) : undefined;
