@@ -38,7 +38,7 @@ export const queryFutureFundingRate = (
       ),
     );
 
-/** The last funding rate of a pair, fetched every 10 s while the component is mounted. */
+/** The last funding rate of a pair, fetched every 10 s until a request fails. */
 export function useFutureFundingRate(
   base: string | undefined,
   quote: string | undefined,
@@ -56,7 +56,8 @@ export function useFutureFundingRate(
         next: (rate) => {
           if (rate) setLastRate({ pair: `${base}/${quote}`, rate });
         },
-        // After a failed request, the last rate remains on the screen.
+        // When a request fails in spite of a retry, the polling ends and the last rate remains on
+        // the screen.
         error: () => {},
       });
     return () => subscription.unsubscribe();
