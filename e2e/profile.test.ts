@@ -251,7 +251,7 @@ const screens = {
   'the new name': async ({ page, go, field }) => {
     await go('Account', 'Username');
     await field('Please input username').waitFor();
-    // Wait until the dialog has faded in.
+    // Wait until the dialog has faded in: a user wouldn't press the back key earlier.
     await page.waitForTimeout(500);
   },
 } satisfies Record<string, (phone: OpenPhone) => Promise<void>>;

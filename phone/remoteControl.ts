@@ -22,7 +22,7 @@ async function loadBots(): Promise<ExchangeOrder[]> {
   return firstValueFrom(bots);
 }
 
-/** What a check needs of the app to open its pages from outside. */
+/** The functions and data of the app with which the check of all pages opens them from outside. */
 const remoteControl = {
   strings: i18n.strings,
   messages: appLangInfo.messages,

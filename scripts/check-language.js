@@ -289,7 +289,7 @@ async function examineKit() {
     .evaluateAll((all) =>
       all.filter((one) => one.getBoundingClientRect().top < 44).map((one) => one.textContent),
     );
-  // Leave out the first two buttons: they are switches, not parts of the kit.
+  // Leave out the first two buttons: they change the theme and the colours, and show no components.
   const parts = names.slice(2).map((name) => [name, `part=${name}`]);
   const forms = KIT_FORMS.map((type) => [
     `creation ${type}`,

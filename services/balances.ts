@@ -50,7 +50,7 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
   return keyBalances;
 }
 
-/** The balances of a key, for both APIs of the operator: V2 and trade RPC. */
+/** Serves the balances of an API key, in both APIs of the operator: V2 and trade RPC. */
 export function balances({ router, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
 

@@ -94,7 +94,7 @@ const protocol: QuotationProtocol = {
           .filter((selection) => isAbout(selection, { exchange, base, quote }))
           .map(({ interval }) => [{ e: exchange, b: base, q: quote, i: interval, c: price }]),
       ),
-    // Clients may subscribe to this channel, but it has no pushes.
+    // Clients may subscribe to `balance.tickers.price`, but the service sends nothing for it.
     'balance.tickers.price': () => [],
   },
 };

@@ -48,7 +48,7 @@ export function orderBookOf({ price, fiat }: Ticker): { bids: Level[]; asks: Lev
   return { bids: side(-1), asks: side(1) };
 }
 
-/** The trades of the last seconds, newest first. */
+/** Invents the trades of the last seconds, one for each second, the newest first. */
 export function tradesOf({ price, fiat }: Ticker, seconds: number, now = Date.now()): Trade[] {
   const last = Math.floor(now / 1000);
   return Array.from({ length: seconds }, (_, age) => {

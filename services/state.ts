@@ -106,7 +106,7 @@ interface Screenshot {
 /** A user's report about a bot that stopped with an error. */
 interface Report {
   readonly userId: string;
-  /** The keys of the uploaded screenshots. */
+  /** The keys of the uploaded screenshots in `screenshots`. */
   readonly resources: readonly string[];
   readonly description: string;
   readonly kv_order_id: string;
@@ -169,8 +169,8 @@ interface NewVaultKey {
 }
 
 /**
- * Creates a key that no user has imported. Its id, API key and secret are derived from user and
- * exchange.
+ * Creates an API key that the user needn't import, for the demo, new users and tests. Its id, key
+ * text and secret are derived from user and exchange.
  */
 export const newVaultKey = ({
   userId,

@@ -20,7 +20,7 @@ function volatilityOf({ base }: Market): number {
   return tidy(0.02 + seededRandom(seed % 100_000)() * 0.08);
 }
 
-/** Recommended pairs, price ranges and yields, which the forms for new bots show. */
+/** Serves recommended pairs, price ranges and yields, which the forms for new bots show. */
 export function advice({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 

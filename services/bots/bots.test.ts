@@ -269,8 +269,8 @@ describe('the life of a bot', () => {
       const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
       const { data } = await trader.create(path, type, 'ETH', params);
       await trading.advanceTime(15);
-      // The first rise makes the bot sell the coins that it opened with. The later prices make it
-      // buy and sell again.
+      // The first rise makes the bot sell the coins that it bought at its start. The later prices
+      // make it buy and sell again.
       for (const price of [3095, 2905, 3000]) {
         await trading.setPrice('ETH', price);
         await trading.advanceTime(1);

@@ -24,7 +24,7 @@ const readGrid = record({
   base: filledText,
   quote: filledText,
   exchange: filledText,
-  // The investment is missing when a form only wants to know the minimum.
+  // Forms leave the investment out when they only want to know its minimum.
   base_total_investment: optional(amount),
   quote_total_investment: optional(amount),
   top: positiveAmount,
@@ -82,7 +82,10 @@ const readInfinityGrid = record({
 const isBelowMinimum = (invested: number, minimum: number): boolean =>
   invested > 0 && invested < minimum * 0.98;
 
-/** Minimums and checks for the forms that create bots. These routes need no signed-in user. */
+/**
+ * Serves minimum investments, and checks inputs for the forms that create bots. These routes need
+ * no signed-in user.
+ */
 export function checks({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 

@@ -62,8 +62,8 @@ export function createFaults() {
 export type Faults = ReturnType<typeof createFaults>;
 
 /**
- * Runs a call with its faults. Returns "cut" when the connection must be dropped without a
- * response.
+ * Runs a call with the faults that a test has set for it. Returns "cut" when the connection must be
+ * dropped without a response.
  */
 export async function withFaults(
   hits: readonly Fault[],

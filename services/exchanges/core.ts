@@ -250,7 +250,7 @@ export class ExchangeCore {
     this.changeBalance(account, coin, { free: -needed, frozen: needed });
     this.match(order);
     this.orders.push(order);
-    // Cancel the unfilled rest of a market order.
+    // A market order never stays in the order book: cancel what couldn't be filled.
     if (order.type === 'market' && order.state === 'open') this.cancelRest(order);
     this.notifyListeners();
     return order;

@@ -38,7 +38,10 @@ interface GridPayload {
   readonly isShort?: boolean;
 }
 
-/** `kv_order_data` of a grid around the current price, or around its trigger price. */
+/**
+ * Returns the parameters (`kv_order_data`) of a grid around the current price, or around its
+ * trigger price.
+ */
 const grid =
   (
     base: string,

@@ -11,7 +11,10 @@ import { unitNeeds } from './levels';
  */
 const ROUNDING = 1e-6;
 
-/** The transfers and trigger prices that a user can change while a grid runs. */
+/**
+ * Returns the functions by which a user transfers money and changes trigger prices while a grid
+ * runs.
+ */
 export function gridTransfers(
   grid: RunningGrid,
 ): Pick<Strategy, 'checkTransfer' | 'applyTransfer' | 'releasableProfit' | 'setTrigger'> {

@@ -74,8 +74,8 @@ export function createLadder(setup: LadderSetup) {
       return;
     }
     openPairs.delete(lowerIndex);
-    // Where a trade of the pair is missing, the grid used coins that it had opened with: calculate
-    // with the opening price.
+    // If the purchase or the sale of the pair is missing, the grid traded these coins at its start:
+    // calculate with the price of that time.
     const buyPrice = pair.buy?.price ?? openPrice;
     const sellPrice = pair.sell?.price ?? openPrice;
     totals.profit += amount * (sellPrice - buyPrice);

@@ -17,7 +17,7 @@ interface PairedGrid {
   /** The fee rate that the user has set. Clients calculate the profit with it. */
   readonly feeRate?: number | undefined;
   createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
-  /** The fields of `kv_order_data` that only this kind of grid has. */
+  /** Returns the fields of `kv_order_data` that only one of the two types of grids has. */
   params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
