@@ -9,8 +9,8 @@ const TURNS = 15;
 const MOVES = 120;
 const FRAME_MS = 1000 / 60;
 /**
- * How long the page must have sent no request for past prices until the history of all API keys
- * counts as loaded.
+ * The history of all API keys counts as loaded when the page has requested no past prices for this
+ * long.
  */
 const QUIET_MS = 3000;
 

@@ -16,7 +16,10 @@ interface ServeOptions {
   /** Answers a request. The result "cut" drops the connection without a response. */
   reply(request: SentRequest, path: string): Promise<Reply | 'cut'>;
   upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void;
-  /** Another handler, which gets all requests whose path matches. */
+  /**
+   * Passes requests whose path matches to another server, such as the development server for the
+   * app's files.
+   */
   readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
