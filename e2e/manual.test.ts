@@ -117,7 +117,8 @@ test('places one order for five quick taps, and says if an order may exist after
   await buy(page, ['91000', '0.01']);
   await waitForText(page, /The order may exist all the same/);
   expect(await priceField(page).inputValue()).toBe('91000');
-  // The list must show the order, although the response was lost.
+  // The list of open orders must show the new order, although the app never received the response
+  // to its creation.
   await waitForText(page, '91000');
   await page.waitForTimeout(1500);
   expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);

@@ -8,7 +8,10 @@ interface RankedBot {
   readonly base: string;
   readonly quote?: string;
   readonly rate: number;
-  /** The distance of the grid's limits from the price, as a fraction of the price. */
+  /**
+   * How wide the bot's grid is: with 0.3, its upper limit is the current price times 1.3, and its
+   * lower limit the price divided by 1.3.
+   */
   readonly width?: number;
   readonly number?: number;
   /** The hours since the bot was created, if they are known. */

@@ -21,7 +21,10 @@ const prime = BigInt(
 const generator = 2n;
 const generatorBytes = Buffer.of(2);
 
-/** The number of hexadecimal digits of the prime, and of every number in a request or response. */
+/**
+ * The number of hexadecimal digits of the prime. The public values and the verifier are padded to
+ * the same length.
+ */
 const DIGITS = 512;
 
 export interface Credentials {

@@ -4,8 +4,8 @@ import { filledText, record } from '../core/shapes';
 import { coinOf } from '../prices';
 
 /**
- * The ids of coins that exist on several blockchains. Each id belongs to one coin on one
- * blockchain.
+ * The ids of coins that are transferred over a blockchain other than their own, such as USDT over
+ * Tron.
  */
 const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>> = {
   USDTERC20: ['USDT', 'ERC20'],

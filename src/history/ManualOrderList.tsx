@@ -46,7 +46,10 @@ const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: Manual
   );
 };
 
-/** Finished manual orders on other exchanges, which list one pair at a time. */
+/**
+ * Finished manual orders on exchanges whose order history can only be requested for one pair at a
+ * time.
+ */
 const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   const str = useStr();
   const { textFaint } = useColours();

@@ -101,7 +101,10 @@ export function createLadder(setup: LadderSetup) {
   return {
     /** All pairs of trades, the newest last. */
     pairs,
-    /** Sums of all complete pairs in quote coins. `profit` is before fees. */
+    /**
+     * Sums over all completed purchases with their sales, in quote coins, and the number of these
+     * pairs. `profit` is before fees.
+     */
     totals,
     gap: () => gap,
     openOrders: () => [...restingOrders('buy'), ...restingOrders('sell')],

@@ -6,7 +6,8 @@ import { distribution, icoReturn, slicePercent } from './pediaFigures';
 it.each<[CoinRatio, string]>([
   [{ Team: 20, ICO: 30 }, 'team 20.00% ico 30.00% other 50.00%'],
   [{ Other: 40 }, 'other 100.00%'],
-  // If the recipients' parts exceed 100%, they are scaled down, and the slice "others" disappears.
+  // If the parts of the team, the ICO and so on exceed 100% together, they are scaled down, and the
+  // slice "others" disappears.
   [{ Team: 60, ICO: 50 }, 'team 54.54% ico 45.45%'],
   [{ Team: 0 }, ''],
 ])('shows the distribution %o as %s', (ratio, expected) => {

@@ -30,9 +30,9 @@ export function candleAt(now: number, { price, newest, candleMs }: LivePrice): C
 }
 
 /**
- * Corrects the known candles by those from the service. The objects themselves are changed, because
- * the chart holds them, too. Returns the candles that were missing, and the service's version of
- * the newest one.
+ * Replaces the known candles' values by those of the service, in the same objects, because the
+ * chart holds them, too. The newest known candle stays as it is: the chart moves it with the live
+ * price. Returns the candles that were missing, and the service's version of the newest one.
  */
 export function correctCandles(
   known: readonly Candle[],

@@ -6,7 +6,10 @@ import { requestKeyList } from '../signing/vaultRequests';
 import { fetchBalances } from './balances';
 import { resolvePermissionResult } from './permissionProbe';
 
-/** The ids of the keys in the vault; undefined when they can't be loaded. */
+/**
+ * The ids of the user's API keys that the operator's vault holds; undefined when they can't be
+ * loaded.
+ */
 const fetchVaultKeyIds = (): Observable<readonly string[] | undefined> =>
   whenSignedIn(
     (token) =>

@@ -87,7 +87,10 @@ export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImp
   override apiImpl = new CoinbaseProEx(credentialsWithPassphrase(this.apiKey));
 }
 
-/** Base of adapters that create their client in `onCreateExchange`. */
+/**
+ * Base of adapters that create their exchange client in `onCreateExchange`. The constructor calls
+ * it, before any field of the subclass is set.
+ */
 export abstract class BaseExchangeAPIAdapterImplConnector extends BaseExchangeAPIAdapterImpl {
   override apiImpl = this.onCreateExchange(this.apiKey);
   abstract onCreateExchange(apiKey: ApiKeyInfo): NonNullable<BaseExchangeAPIAdapterImpl['apiImpl']>;

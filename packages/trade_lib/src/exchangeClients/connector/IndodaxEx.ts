@@ -8,7 +8,10 @@ export class IndodaxEx extends transfer2ConnectorClass(exchangeClass('indodax'))
     super({ ...spotOnly, ...config });
   }
 
-  /** Rejects market orders, because the library would place them as limit orders. */
+  /**
+   * Rejects market orders, because the library that connects to the exchange would place them as
+   * limit orders.
+   */
   override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
     const [, type] = order;
     if (type === 'market') throw new InvalidOrder(`${this.id} has no order of type market`);

@@ -17,7 +17,8 @@ export const HideablePanel = memo(
   ),
   (last, next) => {
     const isStillHidden = !last.isVisible && !next.isVisible;
-    // Another pair or API key renders a hidden panel, too, because it empties the inputs.
+    // Renders a hidden panel again only when the pair or the API key changes, because that empties
+    // the panel's inputs.
     const isSameForm = last.symbol === next.symbol && last.tradeAPI === next.tradeAPI;
     return isStillHidden && isSameForm;
   },

@@ -30,7 +30,10 @@ interface ProfitOffer {
   close(): void;
 }
 
-/** Whether a card asks the user to confirm the bot's profit or loss. */
+/**
+ * Whether the bot has ended and its card still asks the user to take note of the result: "Take the
+ * profit" or "Confirm the loss".
+ */
 export const useProfitOffer = (order: ExchangeOrder): ProfitOffer => {
   const [isClosed, setClosed] = useState(false);
   return { isOpen: !isClosed && needsConfirmation(order), close: () => setClosed(true) };

@@ -11,8 +11,8 @@ interface SRDoubleChooseCoinParams {
   /** Coins that the user has chosen already. The page doesn't offer them. */
   except: readonly ExchangeSymbol[];
   /**
-   * Only set when the coin is for a chart that combines two coins. Changes the hint below the
-   * leveraged tokens, which otherwise speaks of rebalancing.
+   * What the coin is chosen for: a chart that combines two coins, or, when undefined, a rebalancing
+   * bot. The hint below the leveraged tokens differs.
    */
   type: 'combine_kline';
   onChoose: (symbol: ExchangeSymbol) => void;
