@@ -174,3 +174,12 @@ it('never deletes a key that runs bots, although importing it again fails', asyn
   expect(after.bots.map(({ stage }) => stage)).toEqual(before.bots.map(({ stage }) => stage));
   expect(requestedPaths.filter((path) => path.includes('key/delete'))).toEqual([]);
 });
+
+it('keeps a key that was imported before, although importing it again on the same page fails', async () => {
+  const importKey = createKeyImport();
+  const keyId = await importKey(newKey('twice'), USER);
+  requestedPaths = [];
+  fault = { path: 'private/balance', kind: 'lost' };
+  await expect(importKey(newKey('twice'), USER)).rejects.toBeDefined();
+  expect(await vaultIds()).toContain(keyId);
+});

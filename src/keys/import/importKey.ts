@@ -65,11 +65,11 @@ export type NewKeyHandler = (keyInfos: readonly KeyInfo[], newKey: TradeChoice) 
  */
 export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInfo) {
   /**
-   * Keys that were in the vault before the first try: bots may run with them, so a failed import
-   * must not delete them. Later tries keep this list: a failed key that an earlier try could not
-   * delete doesn't belong to it.
+   * Keys that were in the vault before the first try, or were imported since: bots may run with
+   * them, so a failed import must not delete them. Later tries keep this list: a failed key that an
+   * earlier try could not delete doesn't belong to it.
    */
-  let formerKeyIds: ReadonlySet<string> | undefined;
+  let formerKeyIds: Set<string> | undefined;
 
   return async (texts: KeyTexts, userId: string): Promise<string> => {
     const { market } = texts;
@@ -87,6 +87,7 @@ export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInf
       if (!formerKeyIds.has(keyId)) await firstValueFrom(removeFromVault(keyId)).catch(() => {});
       throw error;
     }
+    formerKeyIds.add(keyId);
     return keyId;
   };
 }
