@@ -154,3 +154,13 @@ it('copies the signed-out favourites to a new account, but not at a normal sign-
   );
   expect(requests).toEqual([...Array(6).fill('add'), 'list']);
 });
+
+it('copies the favourites to a new account although the network fails at first', async () => {
+  await updateFavoriteSymbolListFromLocal();
+  failingRequests = /add/;
+  dispatch(TYPE_ACCOUNT_SIGN_UP, { userId: 'u8' });
+  await vi.waitFor(() => expect(requests).toHaveLength(6));
+  failingRequests = /^$/;
+  await vi.waitFor(() => expect(shown()).toMatchObject({ favoriteSymbols: serverList }), 3000);
+  expect(requests).toEqual([...Array(12).fill('add'), 'list']);
+});

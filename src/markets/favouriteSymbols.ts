@@ -1,4 +1,11 @@
-import { ExchangeID, isRecord, isRecordWith, isText, postAsUser } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  isRecord,
+  isRecordWith,
+  isText,
+  postAsUser,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
 import {
   catchError,
   concatMap,
@@ -201,14 +208,22 @@ export function syncFavoriteSymbolListFromServer(userId: string): Observable<Fav
   });
 }
 
+/**
+ * Adds a favourite to a new account. Never fails, so that a rejected one doesn't stop the others.
+ * Sends nothing if another user has signed in: the request would change their list.
+ */
+const copyFavourite = (entry: FavoriteSymbol, userId: string): Observable<unknown> =>
+  requestWithRetry(() => (signedInUserId() === userId ? addFavourite(entry) : EMPTY), {
+    name: 'copy favourite',
+    maxRetryCount: 2,
+  }).pipe(catchError(() => of(undefined)));
+
 /** Uploads the favourites that the user had before signing up to the new account. */
 export function syncLocalFavoriteSymbolToServer(userId: string): void {
   timer(UPLOAD_DELAY_MS)
     .pipe(
       concatMap(() => readStoredList('')),
-      // Uploads nothing if another user has signed in: the requests would change their list.
-      concatMap((list = []) => (signedInUserId() === userId ? [list] : EMPTY)),
-      concatMap((list) => (list.length > 0 ? forkJoin(list.map(addFavourite)) : [list])),
+      concatMap((list = []) => forkJoin(list.map((entry) => copyFavourite(entry, userId)))),
       concatMap(() => syncFavoriteSymbolListFromServer(userId)),
     )
     .subscribe({ error: (failure) => console.error('favourites of a new account', failure) });
