@@ -20,7 +20,7 @@ export const ExchangeRatePage = () => {
   const { show, dismiss, render } = useProgressLoading();
   const [currencies] = useState(getSortedCurrencyList);
   const [searchText, setSearchText] = useState('');
-  const found = currencies.filter(({ id }) => id.startsWith(searchText.toUpperCase()));
+  const found = currencies.filter(({ id }) => id.startsWith(searchText.trim().toUpperCase()));
 
   const choose = async (id: string) => {
     if (id === currency) return;

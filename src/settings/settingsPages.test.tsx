@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { NativeModules } from 'react-native';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { navigationRef } from '../navigation/navigationRef';
@@ -33,4 +33,11 @@ it('shows an error for a push value that cannot be read, and still shows the oth
     expect(await facts()).toEqual(expect.arrayContaining(['FI iderror', 'FCM tokenpush-token'])),
   );
   expect(screen.queryByText('User id')).toBeNull();
+});
+
+it('finds a currency although the keyboard has added a space', async () => {
+  await open('ExchangeRate');
+  fireEvent.click(await screen.findByRole('button', { name: 'Search currencies' }));
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'eur ' } });
+  screen.getByText('EUR');
 });
