@@ -39,6 +39,8 @@ export const NotificationSettingPage = () => {
         error: () => {
           ProgressHUD.dismiss();
           showSwitch(!value);
+          // If only the answer was lost, the setting has changed: fetch the current one.
+          refresh();
           toast(str('network_error'));
         },
       });

@@ -1,9 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import axios, { AxiosError } from 'axios';
 import { NativeModules } from 'react-native';
+import { of } from 'rxjs';
 import { beforeAll, expect, it, vi } from 'vitest';
+import { AccountManager } from '../account/AccountManager';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from '../start/App';
 import { AppState } from '../start/AppState';
+import { DataProviderConfigure } from '../start/hostServices';
 
 beforeAll(() => Promise.all([import('./SettingsPage'), import('./RuntimeStatePage')]));
 
@@ -40,4 +44,25 @@ it('finds a currency although the keyboard has added a space', async () => {
   fireEvent.click(await screen.findByRole('button', { name: 'Search currencies' }));
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'eur ' } });
   screen.getByText('EUR');
+});
+
+it('shows the saved notification settings when the answer to a change is lost', async () => {
+  const saved = { bot_report: true, price_change: true };
+  const requests: string[] = [];
+  DataProviderConfigure();
+  vi.spyOn(AccountManager.shared, 'requireAccessToken').mockReturnValue(of('token'));
+  axios.defaults.adapter = async (config) => {
+    const [, request] = /notification_setting\/(\w+)/.exec(config.url ?? '') ?? [];
+    if (request) requests.push(request);
+    if (request === 'set') {
+      Object.assign(saved, JSON.parse(config.data));
+      throw new AxiosError('Network Error', 'ERR_NETWORK');
+    }
+    return { data: { code: 0, data: saved }, status: 200, statusText: 'OK', headers: {}, config };
+  };
+  await open('NotificationSetting', '1');
+  const botAlert = await screen.findByRole('switch', { name: 'Bot Alert' });
+  fireEvent.click(botAlert);
+  await waitFor(() => expect(requests.slice(-2)).toEqual(['set', 'all']));
+  await waitFor(() => expect(botAlert).toHaveProperty('checked', false));
 });
