@@ -37,7 +37,7 @@ export const DistributionHeader = ({
         <DistributionDonut
           slices={slices}
           height={HEIGHT}
-          holePercent={0.3 * HEIGHT}
+          holePercent={51}
           fontSize={11}
           textColor={isDark ? '#9AA0AA' : '#AEB2BD'}
         />

@@ -82,7 +82,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
           text: percentTextOf(part.value, total),
         }))}
         height={Constants.screenWidth / 2}
-        holePercent={0.15 * Constants.screenWidth}
+        holePercent={56}
       />
       <View style={own.columns}>
         {inflow.map(column)}

@@ -15,7 +15,7 @@ interface DonutSlice {
 interface DistributionDonutProps {
   slices: readonly DonutSlice[];
   height: number;
-  /** The inner radius in percent of the outer one, limited to 80. */
+  /** The inner radius in percent of the outer one. */
   holePercent: number;
   /** The colour of the labels and their lines. */
   textColor?: string;
@@ -24,7 +24,6 @@ interface DistributionDonutProps {
 
 /** The space for labels above and below the ring. */
 const SPACE = 20;
-const MAX_HOLE_PERCENT = 80;
 
 /** A donut chart with a label beside each slice. */
 export const DistributionDonut = ({
@@ -45,11 +44,7 @@ export const DistributionDonut = ({
       style={[styles.chart, { height }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <PieChartV2
-        data={slices}
-        size={2 * radius}
-        innerRadius={`${Math.min(holePercent, MAX_HOLE_PERCENT)}%`}
-      />
+      <PieChartV2 data={slices} size={2 * radius} innerRadius={`${holePercent}%`} />
       {width > 0 && (
         <>
           <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
