@@ -1,7 +1,10 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useStyle } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList } from 'react-native';
+import { defer } from 'rxjs';
 import { queryExchange } from '../../device/nativeHelpers';
 import { createExchangeCompare } from '../../markets/search/searchOrder';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -22,7 +25,11 @@ const AlertExchangePage = () => {
   const isChosen = useRef(false);
 
   useEffect(() => {
-    queryExchange().then(setKnown, (failure: unknown) => console.error('exchanges', failure));
+    // Retries the query: a browser must first load the list of markets, and may be offline.
+    const subscription = requestWithRetry(() => defer(queryExchange), {
+      name: 'exchanges',
+    }).subscribe(setKnown);
+    return () => subscription.unsubscribe();
   }, []);
 
   const own = useMemo(() => keyInfos.map(({ exchange }) => exchange), [keyInfos]);
@@ -36,6 +43,7 @@ const AlertExchangePage = () => {
     navigation.goBack();
   };
 
+  if (known.length === 0) return <LoadingView />;
   return (
     <FlatList
       style={styles.page}
