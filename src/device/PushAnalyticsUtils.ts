@@ -3,9 +3,10 @@ import {
   isRecord,
   LogLevel,
   ObservableUtils,
+  requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, type Subscription } from 'rxjs';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
 import { LocalStorage } from './LocalStorage';
@@ -67,6 +68,7 @@ export class PushAnalyticsUtils {
   private token?: string;
   private accountInfo?: PushUser;
   private apiCount = -1;
+  private registration?: Subscription;
 
   async init(): Promise<void> {
     if (Constants.isIos) {
@@ -131,10 +133,15 @@ export class PushAnalyticsUtils {
       push_version: 2,
     };
     const url = `${getHostConfig().pushHost}/account_device/sync_device_info/`;
-    const isSignedIn = Boolean(this.accountInfo?.userId);
-    ObservableUtils.post(url, device, null, isSignedIn).subscribe({
-      error: logFailure('syncDeviceInfo'),
-    });
+    // Registers the device for the user who is signed in at the time of each attempt.
+    const register = () =>
+      ObservableUtils.post(url, device, null, Boolean(this.accountInfo?.userId));
+    this.registration?.unsubscribe();
+    // Retries after a failure: an unregistered device gets no notifications, for example of alerts.
+    this.registration = requestWithRetry(register, {
+      name: 'syncDeviceInfo',
+      maxRetryCount: 10,
+    }).subscribe({ error: logFailure('syncDeviceInfo') });
   }
 
   getToken(): string | undefined {

@@ -135,6 +135,13 @@ it('registers the device for each user in turn', () => {
   expect(reports.crashAttributes).toEqual(reports.userProperties);
 });
 
+it('registers the device although the connection to the push service is lost at first', async () => {
+  const { length } = registrations();
+  await services.local('faults', { path: 'sync_device_info', kind: 'cut', times: 1 });
+  PushAnalyticsUtils.shared.syncDeviceInfo('token');
+  await vi.waitFor(() => expect(registrations()).toHaveLength(length + 1), 3000);
+});
+
 it('answers the calls of the native part', async () => {
   await startSession(DEMO);
   expect(await callApp('getUserInfo')).toMatchObject({ userId: '100001', id: DEMO });
