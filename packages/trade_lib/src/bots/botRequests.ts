@@ -1,6 +1,7 @@
 import { map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { markLostAnswer } from '../errors/refusal';
 import { withAccountToken } from '../http/accountToken';
 import { getAnswer, hosts, postAnswer, userHeaders, type WholeAnswer } from '../http/serviceCalls';
 import type { RequestBody } from '../http/transport';
@@ -20,10 +21,13 @@ function withQuery(url: string, query: Query): string {
   return text ? `${url}?${text}` : url;
 }
 
-/** The data of an answer. Throws when there is no data, whatever the answer's code is. */
+/**
+ * The data of an answer. An accepted request whose answer has no data may have created a bot or
+ * moved funds, so this counts as a lost answer.
+ */
 export function dataOf<T>({ data }: WholeAnswer<T>): T {
   if (data === undefined || data === null) {
-    throw ErrorGenerate.generateError(-1, 'unreadable answer');
+    throw markLostAnswer(ErrorGenerate.generateError(-1, 'unreadable answer'));
   }
   return data;
 }

@@ -1,10 +1,12 @@
 import { firstValueFrom, lastValueFrom, of } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import { isAnswerLost } from '../errors/refusal';
 import type {
   CreateOrderRequest,
   FSAParams,
@@ -144,6 +146,12 @@ it('passes on the service’s error unchanged', async () => {
   await expect(lastValueFrom(adapter().createOrder({ gridProParam: newerGrid }))).rejects.toEqual(
     refusal,
   );
+});
+
+it('treats the outcome as unknown when the service accepts a bot without naming it', async () => {
+  recordRequests(() => ({ code: 0, data: null }));
+  const failure = await failureOf(adapter().createOrder({ gridProParam: newerGrid }));
+  expect(isAnswerLost(failure)).toBe(true);
 });
 
 it('sends one request for each subscription', async () => {
