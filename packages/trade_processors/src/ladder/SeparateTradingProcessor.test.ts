@@ -13,11 +13,19 @@ interface Form {
   type?: GRID_TYPE;
   side?: ExchangeOrderSide;
   quota?: number;
+  priceUnit?: number;
 }
 
 /** The form with a balance of 1.9 BTC and 100 USDT. */
 const formOf = (form: Form) => {
-  const { range = ['100', '200'], count = '5', amount = '0.1', side = buy, quota } = form;
+  const {
+    range = ['100', '200'],
+    count = '5',
+    amount = '0.1',
+    side = buy,
+    quota,
+    priceUnit,
+  } = form;
   return renderHook(() =>
     SeparateTradingProcessor.useUserParams(
       range[1],
@@ -30,7 +38,7 @@ const formOf = (form: Form) => {
       side,
       1.9,
       100,
-      btcUsdt,
+      { ...btcUsdt, priceUnit },
       ExchangeOrderType.limit,
       0,
       150,
@@ -42,6 +50,7 @@ const formOf = (form: Form) => {
 test.each<[Form, string[], string]>([
   [{}, ['100', '125', '150', '175', '200'], '75'],
   [{ range: ['100', '400'], count: '3', type: GRID_TYPE.geometric }, ['100', '200', '400'], '70'],
+  [{ count: '4', priceUnit: 5 }, ['100', '130', '165', '200'], '60'],
   [{ range: ['200', '100'] }, [], '0'],
   [{ count: '99999999' }, [], '0'],
 ])('%j makes a ladder of %j worth %s', (form, limitPrices, volume) => {

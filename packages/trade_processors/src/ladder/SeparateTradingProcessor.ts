@@ -14,6 +14,7 @@ import { emptyFields } from '../shared/emptyFields';
 import type { InvestState } from '../shared/InvestState';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { orderState } from '../shared/orderState';
+import { toOrderPrice } from '../shared/toOrderPrice';
 import { SimpleTrading } from '../spot/SimpleTrading';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
@@ -123,7 +124,7 @@ function useUserParams(
     },
     minInvest,
     volume,
-    limitPrices: ladder.map((price) => formatterDecimalToStr(price, symbol.precision)),
+    limitPrices: ladder.map((price) => toOrderPrice(price, symbol)),
     emptyErrors: emptyFields({
       grid_order_low: bottom,
       grid_order_high: top,

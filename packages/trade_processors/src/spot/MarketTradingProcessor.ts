@@ -15,6 +15,7 @@ import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { decimalText } from '../shared/decimalText';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { getMaxAmount, getMinAmount } from '../shared/orderLimits';
+import { toOrderPrice } from '../shared/toOrderPrice';
 import {
   queryBuyMaxAmountToAdvice,
   querySellMaxAmountToAdvice,
@@ -94,7 +95,7 @@ export function marketTradingParams({
     tradeType,
     baseBalance: formatterDecimalToStr(balance.baseAvailable, symbol.amount),
     quoteBalance: formatterDecimalToStr(balance.quoteAvailable, quoteDecimals),
-    curPrice: formatterDecimalToStr(price, symbol.precision),
+    curPrice: toOrderPrice(price, symbol),
   };
 }
 

@@ -3,7 +3,7 @@ import { renderHook } from '@testing-library/react';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import { $st, btcUsdt } from '../__fixtures__/forms';
-import { MarketTradingProcessor } from './MarketTradingProcessor';
+import { MarketTradingProcessor, marketTradingParams } from './MarketTradingProcessor';
 import { SmartTradeMarketProcessor } from './SmartTradeMarketProcessor';
 import { SmartTradeProcessor } from './SmartTradeProcessor';
 import { TrailingBuySellProcessor } from './TrailingBuySellProcessor';
@@ -242,6 +242,24 @@ describe('an order at once', () => {
     ['gate.io', buy, '0.04', 'trade_error_low_amount {"amount":"0.04762"}'],
   ])('on %s to %s %s', (market, side, quantity, result) => {
     expect(requestOf(market, side, quantity)).toEqual(result);
+  });
+
+  it.each([
+    [buy, 99_879_000],
+    [sell, 90_366_000],
+  ])('to %s is priced in whole steps of its pair', (side, price) => {
+    const won = { ...symbol, precision: 0, priceUnit: 1000, limit: undefined };
+    const params = marketTradingParams({
+      market: 'bithumb',
+      symbol: won,
+      side,
+      quantity: '1',
+      balance: { baseAvailable: 1, quoteAvailable: 1e9, baseTotalBalance: 1 },
+      latestPrice: '95123000',
+    });
+    expect(MarketTradingProcessor.getCreateOrderRequest(params, $st)).toMatchObject({
+      customParam: { type: 'limit', price },
+    });
   });
 
   it('is not sent as a sale for a limit of 0 while there is no price', () => {
