@@ -1,5 +1,6 @@
 import { firstValueFrom, lastValueFrom, of, take, toArray } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, memoryStorage } from '../__fixtures__/hostServices';
 import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
@@ -25,6 +26,13 @@ it('checks a grid with the fields that its form has filled in', async () => {
     limits: {},
   });
   expect(requests[0]?.body).not.toHaveProperty('top');
+});
+
+it('fails when the service does not say whether a grid can be created', async () => {
+  recordRequests(() => ({ code: 0, data: null }));
+  const grid = { kv_order_type: 'grid_pro', symbol: listedPair(), market: 'binance' };
+  const failure = await failureOf(adapter().checkGridOrderCanCreate(grid));
+  expect(failure).toMatchObject({ message: 'unreadable answer' });
 });
 
 it('gives the cached fee rate first, but never that of another key', async () => {

@@ -1,8 +1,8 @@
-import { defer, type Observable } from 'rxjs';
-import { post } from '../http/plainRequests';
-import { hosts } from '../http/serviceCalls';
+import { map, type Observable } from 'rxjs';
+import { hosts, postAnswer } from '../http/serviceCalls';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import { dataOf } from './botRequests';
 
 /** The parameters of a new grid, which the service checks while the user fills in the form. */
 export interface GridCheck {
@@ -62,7 +62,6 @@ export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridCheckRe
     condition_direction: grid.condition_direction || null,
     fee_rate: grid.fee_rate || null,
   };
-  return defer(() =>
-    post<GridCheckResult>(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body),
-  );
+  const url = `${hosts().TRADE_HOST}/order/grid_pro/verify_order`;
+  return postAnswer<GridCheckResult>(url, body).pipe(map(dataOf));
 }
