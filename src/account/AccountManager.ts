@@ -12,8 +12,8 @@ import {
   type TokenResult,
 } from '@kestrelvane/account_client';
 import {
-  ErrorGenerate,
   getTradeDependencyInstance,
+  networkError,
   ObservableUtils,
   withAccountToken,
 } from '@kestrelvane/trade_lib';
@@ -45,13 +45,6 @@ const headersOf = (Authorization: string) => ({
   'Content-Type': 'application/json',
   Authorization,
 });
-
-/**
- * The error when no access token can be fetched, because the account service can't be reached. It
- * looks like a network error of the service that the caller wanted to call: callers don't know the
- * account service.
- */
-const networkError = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
 /**
  * The signed-in user's account service. Each stream sends its request when it is subscribed to,
@@ -304,6 +297,8 @@ export class AccountManager {
       map(({ token }) => token),
       catchError((failure: unknown) => {
         if (failure === NOT_LOGGED_IN) return of('');
+        // Callers don't know the account service. They get the error as if the service that they
+        // wanted to call couldn't be reached.
         if (!isSignInExpired(failure)) throw networkError();
         this.onSignExpired();
         throw failure;

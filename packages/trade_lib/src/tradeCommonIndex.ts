@@ -5,6 +5,7 @@ export { ApiKeyFutureType, AppState, LogLevel, PRODUCT_TYPE } from './enums/host
 export { State } from './enums/State';
 export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
+export { networkError } from './errors/networkError';
 export { readableText } from './errors/readableText';
 export { isAnswerLost, isRefusal } from './errors/refusal';
 export { withAccountToken } from './http/accountToken';

@@ -154,6 +154,14 @@ it('treats the outcome as unknown when the service accepts a bot without naming 
   expect(isAnswerLost(failure)).toBe(true);
 });
 
+it('does not call the outcome unknown when the pairs could not be loaded before', async () => {
+  const requests = recordRequests(() => Promise.reject(new Error('offline')));
+  const failure = await failureOf(adapter().createOrder({ gridParam: oldGrid }));
+  expect(requests.map(({ path }) => path)).toEqual(['/trades/fetch_markets']);
+  expect(failure).toMatchObject({ code: 'ERR_NETWORK' });
+  expect(isAnswerLost(failure)).toBe(false);
+});
+
 it('sends one request for each subscription', async () => {
   const requests = recordRequests(() => created);
   const creation = adapter().createOrder({ gridProParam: newerGrid });

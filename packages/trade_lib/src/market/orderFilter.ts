@@ -1,5 +1,7 @@
-import { concatMap, defer, map, type Observable, of, take } from 'rxjs';
+import { catchError, concatMap, defer, map, type Observable, of, take } from 'rxjs';
 import type { AdapterContext } from '../context/AdapterContext';
+import { networkError } from '../errors/networkError';
+import { isAnswerLost } from '../errors/refusal';
 import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { findBrokenLimit } from './orderLimits';
@@ -20,7 +22,12 @@ function loadSymbol(
     request.gridParam ??
     request.trailingStopLimitParam ??
     request.marketParam;
-  return pair ? getSymbolInfoObservable(api, pair.base, pair.quote) : of(undefined);
+  if (!pair) return of(undefined);
+  return getSymbolInfoObservable(api, pair.base, pair.quote).pipe(
+    catchError((failure: unknown) => {
+      throw isAnswerLost(failure) ? networkError() : failure;
+    }),
+  );
 }
 
 /** Checks a new order against the limits of its pair; fails with the first broken limit. */
