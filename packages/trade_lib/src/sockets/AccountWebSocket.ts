@@ -47,6 +47,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
    * it.
    */
   private untestedToken?: string;
+  /** The last token that has replaced another; undefined once a connection has opened with it. */
   private renewedToken?: string;
   private exchange?: string;
   /** When the last frame arrived, in milliseconds since 1970. */
@@ -131,6 +132,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
 
   protected override onOpen(): void {
     this.untestedToken = undefined;
+    this.renewedToken = undefined;
     this.emitData('opened', undefined);
   }
 

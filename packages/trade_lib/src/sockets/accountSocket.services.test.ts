@@ -120,6 +120,29 @@ it('renews a token that no longer opens a connection, but only once', async () =
   expect(rejectedTokens).toEqual([undefined, 'ended', undefined, undefined]);
 });
 
+it('also renews a token that has replaced another and ends later', async () => {
+  const secondToken = await signIn(DEMO);
+  let token = 'ended';
+  await services.startAppOf(DEMO, {
+    requireAccessToken: (rejectedToken) => {
+      if (rejectedToken) token = rejectedToken === 'ended' ? secondToken : 'third';
+      return of(token);
+    },
+  });
+  socket.open();
+  await waitForState(State.FAILED);
+  vi.advanceTimersByTime(3000);
+  await waitForState(State.DONE);
+
+  await services.local('expire', { use: 'access' });
+  await services.local('sockets/cut', { path: '/user' });
+  for (const _attempt of [1, 2]) {
+    await waitForState(State.FAILED);
+    vi.advanceTimersByTime(3000);
+  }
+  expect(token).toBe('third');
+});
+
 it('reconnects when an expected push about a bot of this device is missing', async () => {
   await signIn(DEMO);
   socket.open();
