@@ -13,7 +13,7 @@ export const commonParam = {
   sys_lang: 'en',
   sys_region: 'US',
   brand: 'b',
-  model: 'm',
+  model: "7'' Tab",
 };
 
 export function runTimeHost(address: string): RunTimeHost {

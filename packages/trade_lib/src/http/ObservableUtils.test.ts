@@ -49,14 +49,14 @@ describe('query', () => {
   it("leaves out empty parameters, and prefers the device's parameters to the caller's", async () => {
     await firstValueFrom(ObservableUtils.get(`${origin}/a`, { page: 0, limit: 20, os: 'web' }));
     expect(received[0]?.url).toBe(
-      '/a?limit=20&os=android&device_id=d%201&app_ver=10000&os_api=30&sys_lang=en&sys_region=US&brand=b&model=m',
+      '/a?limit=20&os=android&device_id=d%201&app_ver=10000&os_api=30&sys_lang=en&sys_region=US&brand=b&model=7%27%27%20Tab',
     );
   });
 
   it('adds every common parameter to signed URLs', () => {
     const { commonParam } = runTimeHost('');
     const all =
-      'device_id=d%201&app_ver=10000&os=android&os_api=30&tz_name=&tz_offset=0&sys_lang=en&sys_region=US&app_lang=&brand=b&model=m';
+      'device_id=d%201&app_ver=10000&os=android&os_api=30&tz_name=&tz_offset=0&sys_lang=en&sys_region=US&app_lang=&brand=b&model=7%27%27%20Tab';
     expect(ObservableUtils.buildUrlWithCommonParams('/a', commonParam)).toBe(`/a?${all}`);
     expect(ObservableUtils.buildUrlWithCommonParams('/a?b=1', commonParam)).toBe(`/a?b=1&${all}`);
     expect(ObservableUtils.buildUrlWithCommonParams('/a', undefined)).toBe('/a');

@@ -15,8 +15,13 @@ const commonKeys = [
   'model',
 ] as const satisfies readonly (keyof CommonParam)[];
 
-const pair = (key: string, value: unknown) =>
-  `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;
+/**
+ * Encodes apostrophes, too, as in the model name "7'' Tab". Otherwise some platforms would do so
+ * when they send the URL, and its signature would no longer match.
+ */
+const encode = (text: string) => encodeURIComponent(text).replaceAll("'", '%27');
+
+const pair = (key: string, value: unknown) => `${encode(key)}=${encode(String(value))}`;
 
 /** Converts a record into the query of a URL. Leaves out values that are empty, 0 or false. */
 function parseObjectToURLParams(record: object | null | undefined): string {
