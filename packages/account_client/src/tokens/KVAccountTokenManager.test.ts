@@ -16,7 +16,10 @@ beforeAll(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: NOW * 1000 });
   service = await startScriptedService();
 });
-beforeEach(() => service.script(done({ token: 'new', expire_at: NOW + 3600 })));
+beforeEach(() => {
+  vi.setSystemTime(NOW * 1000);
+  service.script(done({ token: 'new', expire_at: NOW + 3600 }));
+});
 afterAll(() => {
   vi.useRealTimers();
   service.stop();
@@ -66,6 +69,18 @@ it('refreshes the token once for all simultaneous callers, and stores it once', 
   expect(setToken.mock.calls).toEqual([['access', fresh]]);
 
   await manager.getAccessToken(true);
+  expect(service.sent).toHaveLength(2);
+});
+
+it('uses a new token for five minutes when the clock of the device is an hour fast', async () => {
+  vi.setSystemTime((NOW + 3600) * 1000);
+  const { manager } = restore(3600);
+  await manager.getAccessToken();
+  vi.setSystemTime((NOW + 3600 + 299) * 1000);
+  await expect(manager.getAccessToken()).resolves.toMatchObject({ token: 'new' });
+  expect(service.sent).toHaveLength(1);
+  vi.setSystemTime((NOW + 3600 + 300) * 1000);
+  await manager.getAccessToken();
   expect(service.sent).toHaveLength(2);
 });
 

@@ -33,6 +33,8 @@ export class KVAccountTokenManager {
 
   private accessToken: AccountToken | null = null;
   private refreshToken: AccountToken | null = null;
+  /** When the access token was last refreshed, in milliseconds since 1970. */
+  private accessRefreshedAt = 0;
   /**
    * Tells sign-ins apart: changes with every sign-in and sign-out, but not when a token is renewed.
    */
@@ -78,7 +80,7 @@ export class KVAccountTokenManager {
    */
   async getAccessToken(isForced = false): Promise<AccountToken> {
     const access = this.currentAccessToken;
-    if (!isForced && access && secondsLeft(access) > MIN_ACCESS_SECONDS) return access;
+    if (!isForced && access && this.isUsable(access)) return access;
     const refresh = this.currentRefreshToken;
     if (!refresh) return Promise.reject(NOT_LOGGED_IN);
 
@@ -87,6 +89,16 @@ export class KVAccountTokenManager {
       this.accesTokenErrorNotifier.push(reject);
       if (!this.isRefreshingAccessToken) this.refreshAccessToken(refresh);
     });
+  }
+
+  /**
+   * Whether an access token needs no refresh. On a device whose clock is fast, even a new token
+   * seems to have expired: it is used nevertheless, instead of refreshing it before each request.
+   */
+  private isUsable(access: AccountToken): boolean {
+    const age = Date.now() - this.accessRefreshedAt;
+    const isNew = access.token !== '' && age < MIN_ACCESS_SECONDS * 1000;
+    return isNew || secondsLeft(access) > MIN_ACCESS_SECONDS;
   }
 
   /** Renews the refresh token when it expires soon. Runs in the background and never fails. */
@@ -116,6 +128,7 @@ export class KVAccountTokenManager {
       if (!isSameSignIn()) return;
       const token = toAccountToken(KVAccountTokenUsage.access, answer);
       this.currentAccessToken = token;
+      this.accessRefreshedAt = Date.now();
       for (const succeed of this.endAccessRefresh().succeeded) succeed(token);
     } catch (error) {
       if (!isSameSignIn()) return;
