@@ -7,7 +7,7 @@ export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
 export { networkError } from './errors/networkError';
 export { readableText } from './errors/readableText';
-export { isAnswerLost, isRefusal } from './errors/refusal';
+export { isAnswerLost, isRefusal, markLostAnswer } from './errors/refusal';
 export { withAccountToken } from './http/accountToken';
 export { ObservableUtils } from './http/ObservableUtils';
 export { type RetryOptions, requestWithRetry } from './http/requestWithRetry';

@@ -1,3 +1,4 @@
+import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { defer, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { queryOrderTransferRecordObservable, watchTransfer } from './transferWaits';
@@ -44,4 +45,18 @@ it('receives the result by a push while the service does not answer', () => {
   expect(outcome).not.toHaveBeenCalled();
   pushed.next([done]);
   expect(outcome).toHaveBeenCalledWith(done);
+});
+
+it('says that the outcome is unknown when the wait for an accepted transfer fails', async () => {
+  const failures: unknown[] = [];
+  const observer = { error: (failure: unknown) => failures.push(failure) };
+  const rejected = { code: 429, message: 'Too many requests' };
+  watchTransfer(() => throwError(() => rejected), receipt).subscribe(observer);
+  const pending = () => of([{ ...done, status: 'processing' }]);
+  watchTransfer(pending, receipt).subscribe(observer);
+  queryOrderTransferRecordObservable({ queryTransferRecord: pending }, bot, receipt).subscribe(
+    observer,
+  );
+  await vi.advanceTimersByTimeAsync(105_000);
+  expect(failures.map(isAnswerLost)).toEqual([true, true, true]);
 });

@@ -1,12 +1,14 @@
 import {
   ErrorGenerate,
   type ExchangeOrder,
+  markLostAnswer,
   requestWithRetry,
   type TradeAPIImpl,
   type TransferReceipt,
   type TransferRecord,
 } from '@kestrelvane/trade_lib';
 import {
+  catchError,
   filter,
   map,
   merge,
@@ -38,6 +40,13 @@ export const finalRecord = (
 
 const pendingError = () => ErrorGenerate.generateError(undefined, '');
 
+/**
+ * Marks each error of a wait as a lost answer. The service has accepted the transfer, so the money
+ * may have moved all the same.
+ */
+const withUnknownOutcome = <T>(wait: Observable<T>): Observable<T> =>
+  wait.pipe(catchError((failure: unknown) => throwError(() => markLostAnswer(failure))));
+
 const POLL_RETRIES = 15;
 const WATCH_INTERVAL_MS = 1000;
 const WATCH_RETRIES = 3;
@@ -67,7 +76,7 @@ export const queryOrderTransferRecordObservable = (
         }),
       ),
     { maxRetryCount: POLL_RETRIES, name: 'queryOrderTransferRecordObservable' },
-  );
+  ).pipe(withUnknownOutcome);
 
 /**
  * Waits for the end of a transfer. Queries its record every second, without waiting for earlier
@@ -83,6 +92,7 @@ export const watchTransfer = (
     map((records) => finalRecord(records, receipt)),
     filter((record) => record !== undefined),
     timeout({ first: MAX_WAIT_MS, with: () => throwError(pendingError) }),
+    withUnknownOutcome,
   );
 
 /** Like `watchTransfer`, but retries failed queries. */
