@@ -14,9 +14,10 @@ vi.mock(
   '../../../../kit/sheets/BottomSheet',
   () => import('../../../../kit/sheets/__fixtures__/BottomSheet'),
 );
+const navigation = { goBack: vi.fn(), isFocused: () => true };
 vi.mock('@react-navigation/native', async (importOriginal) => ({
   ...(await importOriginal<object>()),
-  useNavigation: () => ({ goBack: () => {} }),
+  useNavigation: () => navigation,
 }));
 
 const order = botOf('grid_v3');
@@ -31,11 +32,15 @@ const StopButton = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
 };
 
 test.each([
-  ['grid_pro_sell', true],
-  ['grid_pro_not_sell', false],
+  ['grid_pro_sell', true, true],
+  ['grid_pro_not_sell', false, true],
+  // The user has left the page before the dialog opened: going back would close another page.
+  ['grid_pro_not_sell', false, false],
 ])(
-  'sends the choice %s, made on the details page, with the request that stops the bot',
-  async (choice, sells) => {
+  'sends the choice %s (%s) with the request that stops the bot, and closes the page if it is open (%s)',
+  async (choice, sells, isOpen) => {
+    navigation.goBack.mockClear();
+    navigation.isFocused = () => isOpen;
     const nothingStored = { getItem: async () => '', setItem: async () => {}, removeItem: vi.fn() };
     vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
     const tradeApi = createFakeAPI('quilmo.v2');
@@ -53,5 +58,6 @@ test.each([
     await vi.waitFor(() =>
       expect(cancel.mock.calls).toEqual([[order, { convert_into_earn_coin: sells }]]),
     );
+    expect(navigation.goBack).toHaveBeenCalledTimes(isOpen ? 1 : 0);
   },
 );

@@ -37,7 +37,8 @@ export const useStopFromDetails = (
 
   const stop = (params?: BotCancelParams): void => {
     if (!tradeApi) return;
-    navigation.goBack();
+    // The user may have left the page before the dialog opened.
+    if (navigation.isFocused()) navigation.goBack();
     cancelSingleOrder($st, theme, order, tradeApi, params);
   };
   const askToConfirm = () => {
