@@ -25,6 +25,13 @@ test('lists each order once, and starts a new list after a refresh or for anothe
   expect(listed(addPage(last, { ...query, subject: 'key,ETH,USDT' }, page()))).toBe('');
 });
 
+test('puts an order that was filled while the list was hidden before the older ones', () => {
+  const query = { subject: 'key,BTC,USDT', stamp: 0 };
+  const shown = addPage(undefined, query, page(order('b', 5), order('c', 4)));
+  // The first page is fetched again when the user returns to the list.
+  expect(listed(addPage(shown, query, page(order('a', 6), order('b', 5))))).toBe('abc');
+});
+
 test('marks a page without manual orders as short, so that the next one is fetched at once', () => {
   const query = { subject: 'key,BTC,USDT', stamp: 0 };
   const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));

@@ -37,10 +37,9 @@ export function addPage(
 ): OrderPages {
   const listed = previous?.subject === subject && previous.stamp === stamp ? previous.orders : [];
   const known = new Set(listed.map(({ id }) => id));
-  const added = orders
-    .filter(({ id }) => !known.has(id))
-    .sort((one, other) => other.timestamp - one.timestamp);
-  const all = [...listed, ...added];
+  const added = orders.filter(({ id }) => !known.has(id));
+  // Sorts all orders, not just the added ones: a page that is fetched again may begin with new ones.
+  const all = [...listed, ...added].sort((one, other) => other.timestamp - one.timestamp);
   return {
     subject,
     stamp,
