@@ -3,20 +3,18 @@ import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
 import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import { TakeProfitView } from './TakeProfitView';
 
-let closeCurrent = () => {};
+let hideCurrent = () => {};
 
 /** Celebrates a profit above all screens and sheets. Replaces a celebration that is still open. */
 export const showTakeProfit = (profit: number, quote: string, onHidden = () => {}): void => {
-  closeCurrent();
+  hideCurrent();
   // Ignores the second tap of a double tap on the button that leads here, because it would close
   // the celebration at once.
   shieldTaps();
-  const close = () => {
+  const hide = () => {
+    hideCurrent = () => {};
     backPress.remove();
     celebration.destroy();
-  };
-  const hide = () => {
-    close();
     shieldTaps();
     onHidden();
   };
@@ -25,5 +23,5 @@ export const showTakeProfit = (profit: number, quote: string, onHidden = () => {
     return true;
   });
   const celebration = showOverlay(<TakeProfitView profit={profit} quote={quote} hide={hide} />);
-  closeCurrent = close;
+  hideCurrent = hide;
 };
