@@ -44,7 +44,7 @@ export const GridProPlacedPage = () => {
   const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
   const api = useBotApi(orderInfo);
   const openOrders = useOpenOrders(orderInfo, api);
-  const { exchange } = orderInfo;
+  const { exchange, base, quote, baseDisplay } = orderInfo;
   const gotoKline = useCallback(
     (symbol?: Pair) => {
       if (!symbol) return;
@@ -52,17 +52,17 @@ export const GridProPlacedPage = () => {
     },
     [navigation, exchange],
   );
-  if (!symbolInfo) return null;
   return (
     <GridPlacedComponent
       $st={$st}
       themeData={themeData}
-      base={symbolInfo.base}
-      quote={symbolInfo.quote}
+      base={base}
+      quote={quote}
       gridOrderInfo={orderInfo}
       openOrders={openOrders}
       ticker={ticker}
-      symbolInfo={symbolInfo}
+      // The exchange no longer lists the pairs of some old bots.
+      symbolInfo={symbolInfo ?? { base, quote, baseDisplay }}
       dataProviderApi={api}
       gotoKline={gotoKline}
     />

@@ -1,7 +1,8 @@
 import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { Observable } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { moveApp } from '../../../web/phone/AppState';
@@ -12,6 +13,20 @@ import { startApp } from '../../start/__fixtures__/phone';
 import GridProDetailRouter from './GridProDetailRouter';
 
 const Stack = createNativeStackNavigator();
+
+const showDetails = (bot: ExchangeOrder) => {
+  const params = { orderInfo: bot, orderId: bot.id, orderType: bot.orderType };
+  return render(
+    <AppStateProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="details" component={GridProDetailRouter} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </AppStateProvider>,
+    { wrapper: InApp },
+  );
+};
 
 it('polls a bot and its open orders only while the app is in the foreground', async () => {
   startApp();
@@ -28,20 +43,16 @@ it('polls a bot and its open orders only while the app is in the foreground', as
     });
   vi.spyOn(api, 'getQueryGridBasicInfoObservable').mockImplementation(pendingRequest('bot'));
   vi.spyOn(api, 'getQueryGridOpenOrdersObservable').mockImplementation(pendingRequest('orders'));
-  const params = { orderInfo: bot, orderId: bot.id, orderType: bot.orderType };
-  render(
-    <AppStateProvider>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="details" component={GridProDetailRouter} initialParams={params} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </AppStateProvider>,
-    { wrapper: InApp },
-  );
+  showDetails(bot);
   await waitFor(() => expect([...activeRequests]).toEqual(['orders', 'bot']));
   act(() => moveApp('background'));
   expect([...activeRequests]).toEqual([]);
   act(() => moveApp('foreground'));
   expect([...activeRequests]).toEqual(['orders', 'bot']);
+});
+
+it('shows a stopped bot whose pair the exchange no longer lists', async () => {
+  startApp();
+  showDetails(botOf('grid_v3', {}, { status: 'canceled' }));
+  await screen.findByText('grid_detail_stop_order');
 });
