@@ -20,6 +20,7 @@ export { getFcoinClassAdapter } from './adapters/exchangeAdapters';
 export { FCoinExchangeAPIAdapterImpl } from './adapters/localAdapters';
 export { TradeAPI, TradeAPIImpl } from './adapters/TradeAPIImpl';
 export type * from './balances/FullBalance';
+export { coinRows } from './balances/wirePrices';
 export type {
   AIGridStrategy,
   AIMarketPair,

@@ -3,6 +3,7 @@ import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hos
 import { beforeAll, expect, it } from 'vitest';
 import type { FullBalanceRecord } from '../wallet/balanceRecord';
 import { formatBalanceData } from '../wallet/formatBalanceData';
+import { readSpotBalance } from '../wallet/readSpotBalance';
 import { getBalanceCurrencyOb } from './BalanceHelper';
 import { flatten, summarise } from './balanceViews';
 import { transformFundBalance, transformTradeBalance } from './transformBalance';
@@ -87,10 +88,16 @@ it('reads null as empty when a key lacks an account', () => {
   const { trade, prices } = record;
   const none = formatBalanceData({ data: { trade: null, finance: null, prices: null } }, key);
   expect(summarise(none).exchangeBalances).toEqual([]);
-  const finance = { swap: null, cm_swap: { currencies: null } };
+  const finance = {
+    swap: null,
+    cm_swap: { currencies: null },
+    deposit: { currencies: { BTC: null } },
+  };
   const spotOnly = { ...trade, bot_strategy: null, bot_strategy_loan: null };
   const balance = formatBalanceData({ data: { trade: spotOnly, prices, finance } }, key);
   expect(balance.assetExcludeBot).toHaveLength(2);
+  expect(balance.deposit).toEqual([]);
+  expect(readSpotBalance({ currencies: { BTC: null } }).trade).toEqual([]);
 });
 
 it('throws for a response without data', () => {

@@ -3,7 +3,7 @@ import type { DecimalInput } from '@kestrelvane/trade_lib';
 /** The wallet service sends figures as numbers or as decimal texts. */
 type Figure = DecimalInput;
 
-/** For accounts that a key doesn't have: the wallet service omits them or sends null. */
+/** For accounts and coins that a key doesn't have: the wallet service omits them or sends null. */
 type Nullable<T> = T | null;
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
@@ -24,7 +24,7 @@ export interface CoinRecord {
 }
 
 export interface AccountRecord {
-  currencies?: Nullable<ByCoin<CoinRecord>>;
+  currencies?: Nullable<ByCoin<Nullable<CoinRecord>>>;
 }
 
 export interface LoanRecord {

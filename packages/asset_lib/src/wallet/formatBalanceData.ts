@@ -1,6 +1,7 @@
 import {
   type ApiKeyInfo,
   coinNames,
+  coinRows,
   type DecimalInput,
   getTradeDependencyInstance,
   SafeDecimal,
@@ -72,7 +73,7 @@ export function formatBalanceData(
     balanceType: BALANCE_TYPE_V2,
     freeOf = (record: CoinRecord, _coin: string): DecimalInput => record.free,
   ): BalanceItem[] =>
-    Object.entries(account?.currencies ?? {}).map(([coin, record]) => ({
+    coinRows(account?.currencies).map(([coin, record]) => ({
       ...commonFields(coin),
       balanceType,
       available: numberOf(freeOf(record, coin)),

@@ -1,4 +1,4 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { coinRows, SafeDecimal } from '@kestrelvane/trade_lib';
 import { BALANCE_TYPE_V2, type FullBalanceV2 } from './BalanceItem';
 import type { AccountRecord } from './balanceRecord';
 
@@ -7,7 +7,7 @@ import type { AccountRecord } from './balanceRecord';
  * totals.
  */
 export const readSpotBalance = ({ currencies }: AccountRecord): FullBalanceV2 => ({
-  trade: Object.entries(currencies ?? {}).map(([coin, { free, used, total }]) => ({
+  trade: coinRows(currencies).map(([coin, { free, used, total }]) => ({
     balanceType: BALANCE_TYPE_V2.TRADE,
     currency: coin,
     currencyAlias: coin,
