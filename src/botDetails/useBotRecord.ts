@@ -1,4 +1,4 @@
-import { refreshOrderInfoFromRouteSwitch } from '@kestrelvane/quilmo_trade_ui';
+import { addMissingValues, refreshOrderInfoFromRouteSwitch } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   type ExchangeOrderType,
@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { EMPTY, filter, map, merge, Observable, startWith, switchMap } from 'rxjs';
+import { EMPTY, filter, Observable, startWith, switchMap } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
 
@@ -34,18 +34,23 @@ export const useBotRecord = (
   const isActive = usePageActive();
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
-    const polled = refreshRequests(orderId).pipe(
-      startWith(undefined),
-      switchMap(() =>
-        requestWithRetry(
-          () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
+    const polling = refreshRequests(orderId)
+      .pipe(
+        startWith(undefined),
+        switchMap(() =>
+          requestWithRetry(
+            () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
+          ),
         ),
-      ),
-      map(({ gridOrder }) => gridOrder),
-    );
-    const pushed = OrderWebsocketObserve().pipe(filter(({ id }) => id === orderId));
-    const subscription = merge(polled, pushed).subscribe(setRecord);
-    return () => subscription.unsubscribe();
+      )
+      .subscribe(({ gridOrder }) => setRecord(gridOrder));
+    const pushes = OrderWebsocketObserve()
+      .pipe(filter(({ id }) => id === orderId))
+      .subscribe((push) => setRecord((last) => (last ? addMissingValues(push, last) : push)));
+    return () => {
+      polling.unsubscribe();
+      pushes.unsubscribe();
+    };
   }, [isActive, tradeApi, orderId, orderType]);
   return record;
 };

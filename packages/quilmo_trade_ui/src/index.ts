@@ -21,6 +21,7 @@ export { botOrderDataRequest } from './bots/list/botOrderDataRequest';
 export * from './bots/list/cardTickers';
 export { useHeaderVisible } from './bots/list/headerVisible';
 export * from './bots/list/orderSections';
+export { addMissingValues } from './bots/list/pushedBots';
 export * from './bots/list/unique';
 export { finalRecord, queryOrderTransferRecordObservable } from './bots/money/transferWaits';
 export { CombineKlineShow } from './bots/rebalance/kline/CombineKlineShow';
