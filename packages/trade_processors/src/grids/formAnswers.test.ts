@@ -11,7 +11,7 @@ import { FormVisibleContext } from '../shared/FormVisibleContext';
 import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
-import { useFeeRate } from './useFeeRate';
+import { type FeeQueries, useFeeRate } from './useFeeRate';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -28,6 +28,18 @@ it('loads the fee once the connection is back', () => {
   isOffline = false;
   act(() => vi.advanceTimersByTime(10_000));
   expect(result.current).toEqual([0.001, '']);
+});
+
+it('never returns the fee of the exchange that was selected before', () => {
+  const binance = { ...formAPI, queryExchangeFeeRate: () => of(0.001) };
+  const kucoin = { ...formAPI, queryExchangeFeeRate: () => NEVER };
+  const { result, rerender } = renderHook(
+    ({ tradeAPI, market }) => useFeeRate(btcUsdt, tradeAPI, market),
+    { initialProps: { tradeAPI: binance as FeeQueries, market: 'binance' } },
+  );
+  expect(result.current).toEqual([0.001, '']);
+  rerender({ tradeAPI: kucoin, market: 'kucoin' });
+  expect(result.current).toEqual(['', 'not back']);
 });
 
 it('shows no profit of a futures grid before its fee is known', () => {

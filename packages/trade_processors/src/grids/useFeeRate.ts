@@ -7,7 +7,7 @@ import {
   type TradeAPIImpl,
   toSymbol,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { map, type Observable, tap } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
@@ -37,10 +37,17 @@ export function queryFeeRate(
 
 const NOT_BACK = 'not back';
 
+interface LastFee {
+  /** The request that the fee belongs to. */
+  request: () => Observable<FormFigure>;
+  fee: FormFigure;
+  feeError: string;
+}
+
 /**
  * The trading fee, and the reason when it is missing: "not back" while it is loading, a message id
  * after a failure. The request is repeated until it succeeds, since no grid can be created without
- * the fee.
+ * the fee. The fee of another pair or API key is never returned: an old grid would use it for good.
  */
 export function useFeeRate(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
@@ -48,21 +55,24 @@ export function useFeeRate(
   market: string,
   side: FeeSide = 'maker',
 ): [fee: FormFigure, feeError: string] {
-  const [fee, setFee] = useState<FormFigure>('');
-  const [feeError, setFeeError] = useState(NOT_BACK);
+  const [lastFee, setLastFee] = useState<LastFee>();
+  const request = useMemo(
+    () => () => queryFeeRate(base, quote, tradeAPI, market, side),
+    [base, quote, tradeAPI, market, side],
+  );
 
   useEffect(() => {
-    setFeeError(NOT_BACK);
-    const showFailure = (error: unknown) => setFeeError(ErrorUtils.transErrorToMessageId(error));
-    const subscription = requestWithRetry(
-      () => queryFeeRate(base, quote, tradeAPI, market, side).pipe(tap({ error: showFailure })),
-      { name: 'useFeeRate' },
-    ).subscribe((rate) => {
-      setFee(rate);
-      setFeeError('');
+    let fee: FormFigure = '';
+    const showFailure = (error: unknown) =>
+      setLastFee({ request, fee, feeError: ErrorUtils.transErrorToMessageId(error) });
+    const subscription = requestWithRetry(() => request().pipe(tap({ error: showFailure })), {
+      name: 'useFeeRate',
+    }).subscribe((rate) => {
+      fee = rate;
+      setLastFee({ request, fee, feeError: '' });
     });
     return () => subscription.unsubscribe();
-  }, [base, quote, tradeAPI, market, side]);
+  }, [request]);
 
-  return [fee, feeError];
+  return lastFee?.request === request ? [lastFee.fee, lastFee.feeError] : ['', NOT_BACK];
 }
