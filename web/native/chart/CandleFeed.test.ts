@@ -82,6 +82,18 @@ it('shows a new price within half a second, and begins a new candle with each in
   expect(newest()).toMatchObject({ timestamp: START + 30_000, close: 103, high: 103 });
 });
 
+it('goes on after the clock was set back', async () => {
+  show(BTC);
+  await settle();
+  feed.setPrice(101);
+  vi.setSystemTime(Date.now() - 60 * MINUTE);
+  query.mockClear();
+  feed.setPrice(102);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(newest().close).toBe(102);
+  expect(query).toHaveBeenCalledOnce();
+});
+
 it('loads the candles missed while no prices came, and corrects the last one before', async () => {
   show(BTC);
   await settle();

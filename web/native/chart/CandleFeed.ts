@@ -127,12 +127,13 @@ export class CandleFeed {
   setPrice(price: number | undefined): void {
     if (!price || price === this.initialPrice) return;
     const now = Date.now();
-    if (now - this.pricedAt > SILENCE_MS) this.refreshDue = 0;
+    // Compares the distance in both directions, because the clock may have been set back.
+    if (Math.abs(now - this.pricedAt) > SILENCE_MS) this.refreshDue = 0;
     this.initialPrice = undefined;
     this.pricedAt = now;
     this.price = price;
     if (!this.push || this.drawTimer) return;
-    const wait = this.drawnAt + DRAW_EVERY_MS - now;
+    const wait = Math.min(this.drawnAt + DRAW_EVERY_MS - now, DRAW_EVERY_MS);
     if (wait <= 0) this.drawPrice();
     else this.drawTimer = setTimeout(() => this.drawPrice(), wait);
   }
