@@ -1,7 +1,7 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { isRestoredTicker } from '@kestrelvane/trade_processors';
 import { useEffect } from 'react';
-import { delay, filter, repeat, take, timer } from 'rxjs';
+import { defer, delay, filter, repeat, take, timer } from 'rxjs';
 import { tickerKey } from '../device/GlobalTickerCache';
 import { getQuotationWebSocket } from '../markets/quotationSocket';
 import { usePageActive } from '../navigation/usePageActive';
@@ -32,11 +32,12 @@ export function useReachedAlerts(
   // biome-ignore lint/correctness/useExhaustiveDependencies: the ids stand for the alerts
   useEffect(() => {
     if (!active || !alerts?.length) return undefined;
-    const subscription = getQuotationWebSocket()
-      .getTickerWebSocket()
-      .getTickerObservableBatch(
-        alerts.map(({ exchange, base, quote }) => ({ market: exchange, base, quote })),
-      )
+    const pairs = alerts.map(({ exchange, base, quote }) => ({ market: exchange, base, quote }));
+    // `repeat` needs a new stream each time, because a stream of tickers releases its pairs when it
+    // ends.
+    const subscription = defer(() =>
+      getQuotationWebSocket().getTickerWebSocket().getTickerObservableBatch(pairs),
+    )
       .pipe(
         filter((tickers) =>
           alerts.some((alert) => tickers.some((ticker) => isReachedBy(alert, ticker))),
