@@ -49,6 +49,10 @@ const readTrade = ({ b, q, d, t, p, a }: TradePush): MarketTrade => ({
   symbol: '',
 });
 
+/** Identifies a trade by its values, since the service sends no ids. */
+const keyOfTrade = ({ symobol, side, timestamp, price, amount }: MarketTrade): string =>
+  [symobol, side, timestamp, price, amount].join();
+
 export class TradesWebSocket extends BaseWebSocket {
   /** The newest trades of all subscribed pairs. */
   readonly tradeCacheData = new CacheData<MarketTrade[]>([]);
@@ -59,11 +63,17 @@ export class TradesWebSocket extends BaseWebSocket {
     return this.resendSubscriptions(this.tradePairPoolMgr);
   }
 
+  /**
+   * Puts pushed trades in front of the list. Whenever subscriptions are sent again, the service may
+   * repeat its latest trades, so these replace the listed ones.
+   */
   handleTradeData(items: readonly TradePush[]): void {
     const trades = items.filter((item) => this.isSubscribed(item)).map(readTrade);
     if (trades.length === 0) return;
     trades.sort((one, other) => other.timestamp - one.timestamp);
-    const allTrades = [...trades, ...this.tradeCacheData.getCacheData()];
+    const pushedKeys = new Set(trades.map(keyOfTrade));
+    const listed = this.tradeCacheData.getCacheData();
+    const allTrades = [...trades, ...listed.filter((trade) => !pushedKeys.has(keyOfTrade(trade)))];
     this.tradeCacheData.updateCache(allTrades.slice(0, this.maxCount));
   }
 

@@ -149,6 +149,20 @@ describe('trades', () => {
     channel.getTradesObservable('okex', 'ETH', 'USDT').subscribe().unsubscribe();
     expect(received).toEqual([[8, 7, 6], [4, 8], []]);
   });
+
+  it('are listed once, although the service repeats the latest ones after a reconnect', () => {
+    const channel = new TradesWebSocket({}, send);
+    const received: unknown[] = [];
+    channel
+      .getTradesObservable('okex', 'BTC', 'USDT')
+      .subscribe((trades) => received.push(trades.map(({ timestamp }) => timestamp)));
+    channel.handleTradeData([trade(5), trade(6), trade(6)]);
+    channel.handleTradeData([trade(5), trade(6), trade(6), trade(7)]);
+    expect(received).toEqual([
+      [6, 6, 5],
+      [7, 6, 6, 5],
+    ]);
+  });
 });
 
 it('emits the first order book of a push to the subscribers of its pair', () => {
