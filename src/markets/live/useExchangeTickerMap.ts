@@ -21,6 +21,9 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
     if (!active || !exchange) return undefined;
     /** The newest ticker of each pair, by the pair's name in the pushes. */
     const known = new Map<string, Ticker>();
+    const livePairs = new Set<string>();
+    // The first event repeats the last known tickers, which may be hours old.
+    let isFirstEvent = true;
     const subscription = getQuotationWebSocket()
       .getTickerWebSocket()
       .getTickerObservable(exchange)
@@ -28,12 +31,14 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
         const pushed: Ticker[] = [];
         let hasNewPair = false;
         for (const [name, ticker] of all) {
-          const before = known.get(name);
-          if (ticker === before || isRestoredTicker(ticker)) continue;
+          if (ticker === known.get(name) || isRestoredTicker(ticker)) continue;
           known.set(name, ticker);
           pushed.push(ticker);
-          if (!before && ticker.exchange === exchange) hasNewPair = true;
+          if (ticker.exchange !== exchange || livePairs.has(name)) continue;
+          hasNewPair = true;
+          if (!isFirstEvent) livePairs.add(name);
         }
+        isFirstEvent = false;
         GlobalTickerCache.shared.updateByArray(pushed);
         if (!hasNewPair && !publishEvery) return;
         const own = [...known.values()].filter((ticker) => ticker.exchange === exchange);
