@@ -35,3 +35,13 @@ it('keeps a coin’s markets when its name arrives or vanishes, and clears them 
   rerender({ base: 'ETH', name: undefined });
   expect(shown()).toBeUndefined();
 });
+
+it('requests the markets again when a connection has died without an answer', () => {
+  vi.useFakeTimers();
+  const { unmount } = renderHook(() => useCoinTickers(CoinTickerSort.volumeDesc, 'BTC'));
+  const requestCount = frames.length;
+  vi.advanceTimersByTime(30_000);
+  expect(frames.length).toBe(requestCount + 1);
+  unmount();
+  vi.useRealTimers();
+});

@@ -8,6 +8,7 @@ import {
 import { useEffect, useMemo, useState } from 'react';
 import { map, type Observable, take } from 'rxjs';
 import { buildSettings } from '../../device/buildSettings';
+import { withTimeout } from '../../keys/withTimeout';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type Coin, isSameCoin } from '../useCoinCapItem';
 import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
@@ -59,9 +60,10 @@ export function useCoinTickers(
       return undefined;
     }
     if (!active) return undefined;
-    const subscription = requestWithRetry(() => fetchTickerList(base, fullName), {
-      name: 'useCoinTickers',
-    }).subscribe((tickers) => setLoaded({ ...coin, tickers }));
+    const request = () => withTimeout(() => fetchTickerList(base, fullName));
+    const subscription = requestWithRetry(request, { name: 'useCoinTickers' }).subscribe(
+      (tickers) => setLoaded({ ...coin, tickers }),
+    );
     return () => subscription.unsubscribe();
   }, [active, base, fullName]);
 
