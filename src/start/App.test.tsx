@@ -4,6 +4,8 @@ import { beforeAll, expect, it } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
+import { TYPE_ACCOUNT_SIGN_OUT } from '../store/actionTypes';
+import { dispatch } from '../store/dispatch';
 import { App } from './App';
 
 // Loads the code of the Trade tab in advance: on a busy machine that takes longer than a test
@@ -73,4 +75,11 @@ it('returns to the open tabs rather than open them again', async () => {
   go('Main', { screen: 'Trade', params: { screen: 'Rank' } });
   expect(navigationRef.getRootState()?.routes).toHaveLength(1);
   await waitFor(() => openTab('Rank'));
+});
+
+it('returns from the list of keys to the tabs when the user is signed out', async () => {
+  await start();
+  go('ChooseExchange', { from: 'Bot' });
+  act(() => dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined));
+  await waitFor(() => expect(navigationRef.getRootState()?.routes).toHaveLength(1));
 });

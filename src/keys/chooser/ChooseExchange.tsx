@@ -2,6 +2,7 @@ import { PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import type { TradeRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -20,6 +21,7 @@ export const ChooseExchangePage = () => {
   const { from } = useRouteParams<ChooseExchangeParams>();
   const [stamp, setStamp] = useState(0);
   const keyBalances = useKeyBalances(stamp);
+  useCloseOnSignOut();
 
   useLayoutEffect(() => {
     navigation.setOptions({ headerRight: () => <AddKeyButton /> });
