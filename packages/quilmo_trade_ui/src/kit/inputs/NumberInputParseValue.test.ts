@@ -18,6 +18,7 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   // The next inputs have the decimal marks or digits of other languages.
   ['1,5', false, undefined, '1.5'],
   ['1。5', false, undefined, '1.5'],
+  ['１２．５', false, undefined, '12.5'],
   ['12.5,0', false, undefined, '12.50'],
   ['1,234,567', false, undefined, '1.234567'],
   ['٤٠٠٫٥', false, undefined, '400.5'],

@@ -38,9 +38,9 @@ export const NumberInputParseValue = (
     return '';
   }
   const allowsDecimals = precision === undefined || precision > 0;
-  // Accepts the decimal marks of all keyboards: Chinese ones type "。", Arabic ones "٫", and others
-  // only a comma.
-  let number = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。٫]/g, '.');
+  // Accepts the decimal marks of all keyboards: Chinese ones type "。", Japanese ones "．", Arabic
+  // ones "٫", and others only a comma.
+  let number = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。．٫]/g, '.');
   if (number.startsWith('.')) {
     number = allowsDecimals ? `0${number}` : number.slice(1);
   }
