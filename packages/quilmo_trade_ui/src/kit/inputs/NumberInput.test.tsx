@@ -1,7 +1,8 @@
+import { BaseProvider, DateFormatter } from '@kestrelvane/ui_base';
 import { fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
-import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
 import { NumberInput, type NumberInputProps } from './NumberInput';
 
 interface FormProps extends Omit<NumberInputProps, 'inputProps'> {
@@ -70,6 +71,8 @@ test('reads a comma as a grouping mark only in pasted numbers', () => {
   for (const [text, shown] of [
     ['80,000', '80000'],
     ['1,234,567', '1234567'],
+    ['1,25,000', '125000'],
+    ['12,34,567.5', '1234567.5'],
     ['$97,000', '97000'],
     ['95,800 USDT', '95800'],
     ['0,123', '0.123'],
@@ -81,6 +84,20 @@ test('reads a comma as a grouping mark only in pasted numbers', () => {
     type(text);
     expect(field().value).toBe(shown);
   }
+});
+
+test('reads pasted groups on a phone that shows its numbers in Bengali digits', () => {
+  renderInTheme(
+    <BaseProvider
+      locale={{ locale: 'bn-BD', messages: {} }}
+      theme={lightTheme}
+      dateFormatter={new DateFormatter()}
+    >
+      <Form onChanged={() => {}} />
+    </BaseProvider>,
+  );
+  type('80,000');
+  expect(field().value).toBe('80000');
 });
 
 test('cleans later values of the form without reporting them, but not the first value', () => {

@@ -1,4 +1,10 @@
-import { TextInput, type TextInputHandle, type TextInputProps, useStn } from '@kestrelvane/ui_base';
+import {
+  plainDigits,
+  TextInput,
+  type TextInputHandle,
+  type TextInputProps,
+  useStn,
+} from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { PText } from '../text/PText';
@@ -70,7 +76,7 @@ export const NumberInput = ({
     setLast({ value, precision, text });
   }
 
-  const groupsByCommas = useStn()(80_000, 0) === '80,000';
+  const groupsByCommas = plainDigits(useStn()(80_000, 0)) === '80,000';
   const edit = (input: string) => {
     const isPasted = groupsByCommas && input.replace(',', '') !== text;
     const number = isPasted ? withoutPastedGroups(input) : input;

@@ -6,7 +6,8 @@ const withoutCoin = (text: string): string => text.replace(/(\d)\s+\S*\p{L}\S*\s
 /** Removes the currency signs and units of pasted numbers: "$97,000", "10,500.00 USDT". */
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
 
-const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{3})+)\.(\d+)$/;
+/** Indian numbers have groups of two digits before the last one, which has three: "12,34,567.5". */
+const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{2,3})*,\d{3})\.(\d+)$/;
 const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d+)$/;
 
 /** Removes the grouping marks of pasted numbers: "1,234.5" and "1.234,5" are both 1234.5. */
@@ -17,7 +18,7 @@ const withoutGroups = (text: string): string => {
   return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
 };
 
-const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{3})+$/;
+const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{2,3})*,\d{3}$/;
 
 /** Reads a pasted "80,000" as 80000. In typed text a comma is the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
