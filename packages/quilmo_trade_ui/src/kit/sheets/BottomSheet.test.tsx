@@ -1,7 +1,25 @@
-import { screen } from '@testing-library/react';
+import type { BottomSheetProps } from '@gorhom/bottom-sheet';
+import { act, screen } from '@testing-library/react';
 import { Dimensions, Text } from 'react-native';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { StackBottomSheet } from './StackBottomSheet';
+import { type AppSheetHandle, StackBottomSheetType, useAppSheet } from './StackBottomSheetContext';
+
+/** Ends the animation of the sheet that is closing. Without sizes it would never end in tests. */
+let finishClosing: BottomSheetProps['onClose'];
+
+vi.mock('@gorhom/bottom-sheet', async (importOriginal) => {
+  const library = await importOriginal<typeof import('@gorhom/bottom-sheet')>();
+  const Sheet = library.default;
+  return {
+    ...library,
+    default: (props: BottomSheetProps) => {
+      finishClosing = props.onClose;
+      return <Sheet {...props} />;
+    },
+  };
+});
 
 test('an unmounted sheet removes its size listener, which would keep it in memory', async () => {
   const { addEventListener } = Dimensions;
@@ -30,4 +48,36 @@ test('screen readers find the content of a sheet, but no control around it', asy
     </BottomSheet>,
   );
   expect(screen.getByText('Fees').closest('[role], [aria-label]')).toBeNull();
+});
+
+let host: AppSheetHandle;
+const Screen = () => {
+  host = useAppSheet();
+  return null;
+};
+
+test('a sheet that closes while the phone is busy does not close the next one, too', async () => {
+  renderInTheme(
+    <StackBottomSheet>
+      <Screen />
+    </StackBottomSheet>,
+  );
+  const onDismiss = vi.fn();
+  const present = (text: string) =>
+    host.present(StackBottomSheetType.custom, <Text>{text}</Text>, [300], undefined, onDismiss);
+  act(() => present('Slippage'));
+  await screen.findByText('Slippage');
+
+  vi.useFakeTimers();
+  onTestFinished(() => {
+    vi.useRealTimers();
+  });
+  act(() => present('Confirmation'));
+  // After a long pause, the end of the animation and the time-out come before the next render.
+  act(() => {
+    finishClosing?.();
+    vi.advanceTimersByTime(500);
+  });
+  expect(onDismiss).toHaveBeenCalledOnce();
+  screen.getByText('Confirmation');
 });

@@ -72,14 +72,22 @@ export const BottomSheet = ({
     [onClosing],
   );
 
-  const reportClosed = useEffectEvent(onClosed);
+  // On a busy phone, both the library and the time-out below may report the closing before the next
+  // render. The second report would close the next sheet.
+  const hasClosed = useRef(false);
+  const reportClosed = () => {
+    if (hasClosed.current) return;
+    hasClosed.current = true;
+    onClosed();
+  };
+  const handleTimeout = useEffectEvent(reportClosed);
 
   useEffect(() => {
     if (open) return;
     sheet.current?.close();
     // Calls `onClosed` after a while. The library doesn't call it if a layout change interrupts the
     // closing, or if the sheet is closed before it has a size.
-    const timer = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
+    const timer = setTimeout(() => handleTimeout(), hasMoved.current ? MAX_CLOSING_MS : 0);
     return () => clearTimeout(timer);
   }, [open]);
 
@@ -105,7 +113,7 @@ export const BottomSheet = ({
           accessibilityRole={null}
           accessibilityLabel={null}
           onAnimate={onAnimate}
-          onClose={onClosed}
+          onClose={reportClosed}
         >
           <SheetScrollContext value={BottomSheetScrollView}>{children}</SheetScrollContext>
           <TapShield />
