@@ -65,14 +65,21 @@ const useLiveTickers = (
     const wanted = new Set(
       pairs.map(({ market, base, quote }) => botOrderTickerKey(market, base, quote)),
     );
+    // Each batch repeats the last tickers of pairs without a new price. Without this check, all
+    // cards would render again whenever any pair of the app gets a new price.
+    const received = new WeakSet<Ticker>();
+    const isNew = (ticker: Ticker) => wanted.has(keyOfTicker(ticker)) && !received.has(ticker);
     const subscription = subscribeTickerBatch?.(pairs)
       .pipe(
-        map((batch) => batch.filter((ticker) => wanted.has(keyOfTicker(ticker)))),
+        map((batch) => batch.filter(isNew)),
         filter((batch) => batch.length > 0),
         // Each batch contains the tickers of only some exchanges, so every batch is stored, even
         // those that `throttleTime` drops.
         tap((batch) => {
-          for (const ticker of batch) latest.set(keyOfTicker(ticker), ticker);
+          for (const ticker of batch) {
+            received.add(ticker);
+            latest.set(keyOfTicker(ticker), ticker);
+          }
         }),
         throttleTime(UPDATE_INTERVAL_MS, undefined, { leading: true, trailing: true }),
       )

@@ -51,6 +51,23 @@ test('the cards receive all prices, at most once a second', () => {
   expect(latest()).toEqual([3, 2]);
 });
 
+test('the cards stay as they are while only prices of other pairs change', () => {
+  const prices = new Subject<Ticker[]>();
+  const subscribe = () => prices;
+  const sections = sectionsOf(onKucoin);
+  const { result } = renderHook(() =>
+    useBotOrdersTickerWebsocket('kucoin', sections, subscribe, true),
+  );
+  // Each batch repeats the last tickers of the pairs without a new price.
+  const batch = [tickerOf('kucoin', 'BTC', 1)];
+  act(() => prices.next(batch));
+  const [tickers] = result.current;
+  expect(tickers.size).toBe(1);
+  act(() => vi.advanceTimersByTime(2000));
+  act(() => prices.next(batch));
+  expect(result.current[0]).toBe(tickers);
+});
+
 test('a card uses the price of its own exchange', () => {
   const tickers = [
     tickerOf('okex', 'BTC', 1),
