@@ -1,5 +1,6 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
-import { BehaviorSubject, distinctUntilChanged, map, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, map, merge, of, switchMap, timer } from 'rxjs';
+import { foregroundEvents } from '../device/appForeground';
 import { deadConnections } from '../device/deadConnections';
 import { networkRestored } from '../device/networkRestored';
 
@@ -17,7 +18,9 @@ function connect(): QuotationSocketMgr {
     tickerInterval: TICKER_INTERVAL_MS,
     onSilence: () => deadConnections.next(),
   });
-  networkRestored.subscribe(() => manager.start());
+  // Connects again when the app returns from the background: phones and networks drop idle
+  // connections without a notice, and the screens would show old prices until that is detected.
+  merge(networkRestored, foregroundEvents).subscribe(() => manager.start());
   manager.isDisconnected
     .pipe(
       // `isDisconnected` emits true again after each failed attempt to reconnect. Ignore these, so
