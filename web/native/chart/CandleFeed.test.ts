@@ -12,15 +12,22 @@ const BTC = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const ETH = { ...BTC, base: 'ETH' };
 const minutes = { interval: Interval.minute, candleMs: MINUTE };
 
+/** How far the clock of the phone is behind that of the service. */
+let clockDelay = 0;
+
 /** The service's response: one candle for each minute, with slowly rising prices. */
 const priceAt = (timestamp: number) => 100 + (timestamp - START) / MINUTE / 1000;
 const candlesBetween = (from: number, to: number): Candle[] => {
   const first = Math.ceil(from / MINUTE) * MINUTE;
-  return Array.from({ length: Math.max(Math.floor((to - first) / MINUTE) + 1, 0) }, (_, index) => {
-    const timestamp = first + index * MINUTE;
-    const price = priceAt(timestamp);
-    return { timestamp, open: price, high: price, low: price, close: price, volume: 7 };
-  });
+  const last = Math.min(to, Date.now() + clockDelay);
+  return Array.from(
+    { length: Math.max(Math.floor((last - first) / MINUTE) + 1, 0) },
+    (_, index) => {
+      const timestamp = first + index * MINUTE;
+      const price = priceAt(timestamp);
+      return { timestamp, open: price, high: price, low: price, close: price, volume: 7 };
+    },
+  );
 };
 
 const query = vi.fn((_pair: Pair, _interval: Interval, from: number, to: number) =>
@@ -43,6 +50,7 @@ const newest = (before = 0) => chart.getDataList().at(-1 - before) as Candle;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: START });
+  clockDelay = 0;
   const nothing: object = new Proxy(() => nothing, {
     get: (_, name) => (name === 'width' ? 10 : nothing),
     set: () => true,
@@ -80,6 +88,18 @@ it('shows a new price within half a second, and begins a new candle with each in
   feed.setPrice(103);
   await vi.advanceTimersByTimeAsync(500);
   expect(newest()).toMatchObject({ timestamp: START + 30_000, close: 103, high: 103 });
+});
+
+it('shows the newest candles on a phone whose clock is slow', async () => {
+  clockDelay = 60 * MINUTE;
+  show(BTC);
+  await settle();
+  expect(newest().timestamp).toBe(START + clockDelay - 30_000);
+  await vi.advanceTimersByTimeAsync(2 * MINUTE);
+  feed.setPrice(101);
+  await settle();
+  expect(newest()).toMatchObject({ timestamp: START + clockDelay + 90_000, close: 101 });
+  expect(newest(2).close).toBe(priceAt(START + clockDelay - 30_000));
 });
 
 it('goes on after the clock was set back', async () => {

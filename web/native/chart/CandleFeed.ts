@@ -17,6 +17,11 @@ const DRAW_EVERY_MS = 450;
  */
 const SILENCE_MS = 10_000;
 const REFRESH_EVERY_MS = 30_000;
+/**
+ * How far beyond the phone's time candles are requested. Without this, a phone whose clock is slow
+ * would show an old chart.
+ */
+const MAX_CLOCK_DELAY_MS = 86_400_000;
 /** The time that the service needs to complete a candle after its end. */
 const CLOSING_MS = 3000;
 /**
@@ -172,7 +177,7 @@ export class CandleFeed {
     const fetchNewest = () => {
       const now = Date.now();
       this.earliestTime = now - Math.max(pointCount, MAX_CANDLES) * candleMs;
-      return this.fetchCandles(now - pointCount * candleMs, now);
+      return this.fetchCandles(now - pointCount * candleMs, now + MAX_CLOCK_DELAY_MS);
     };
     const request = requestWithRetry(fetchNewest, {
       name: 'candles',
@@ -279,7 +284,7 @@ export class CandleFeed {
     this.refreshDue = now + REFRESH_EVERY_MS;
     const from = this.fetchedUntil || now - PAGE_SIZE * selection.span.candleMs;
     this.refreshSubscription = this.options
-      .query(selection.pair, selection.span.interval, from, now)
+      .query(selection.pair, selection.span.interval, from, now + MAX_CLOCK_DELAY_MS)
       .subscribe({
         next: (candles) => this.merge(candles),
         // Ignores a failure, because the next refresh follows soon.
@@ -289,8 +294,12 @@ export class CandleFeed {
 
   private merge(fetched: readonly Candle[]): void {
     const { missing, newest } = correctCandles(this.candles, fetched);
-    this.fetchedUntil = Math.max(this.fetchedUntil, timeOf(fetched.at(-1)));
-    if (newest && this.price) this.replaceNewest(withPrice(newest, this.price));
+    const lastTime = timeOf(fetched.at(-1));
+    const isOver = lastTime > timeOf(newest);
+    this.fetchedUntil = Math.max(this.fetchedUntil, lastTime);
+    if (newest && this.price) {
+      this.replaceNewest(isOver ? newest : withPrice(newest, this.price));
+    }
     if (missing.length === 0) return;
     this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);
     this.options.onRevised();
