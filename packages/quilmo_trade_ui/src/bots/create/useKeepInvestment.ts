@@ -1,5 +1,5 @@
 import type { EditSource } from '@kestrelvane/trade_processors';
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 
 /**
  * Keeps the entered investment when the user's balance changes. The same investment is then another
@@ -11,8 +11,9 @@ export const useKeepInvestment = (
   { invest, totalAvailable }: { invest: string; totalAvailable: string },
   setInvest: (invest: string) => void,
 ): void => {
-  const [balance, setBalance] = useState(totalAvailable);
-  if (balance === totalAvailable) return;
-  setBalance(totalAvailable);
-  if (source === 'slider') setInvest(invest);
+  const enterAsText = useEffectEvent(() => {
+    if (source === 'slider') setInvest(invest);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new balance
+  useLayoutEffect(() => enterAsText(), [totalAvailable]);
 };

@@ -1,5 +1,5 @@
-import { screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
@@ -67,6 +67,17 @@ test("a long grid sends the user's own part of the investment, and may be liquid
   expect(figures().join('')).toBe('');
   await choosePair('ETH');
   screen.getByText('5x');
+});
+
+test('another leverage keeps the investment that the slider has set', async () => {
+  const reactError = vi.spyOn(console, 'error');
+  onTestFinished(() => reactError.mockRestore());
+  await openLeveragedForm(long);
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  await choose('5x');
+  expect(figures().at(-1)).toBe('3000');
+  expect(screen.getByRole('slider').getAttribute('aria-valuetext')).toBe('60%');
+  expect(reactError).not.toHaveBeenCalled();
 });
 
 test('a short grid borrows the coins that it sells', async () => {
