@@ -1,5 +1,5 @@
 import type { OldGridCheck } from '@kestrelvane/trade_lib';
-import { screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
 import { expect, test } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
@@ -68,6 +68,14 @@ test('the proposal invests 2 % of the balance more than its minimum, and creates
   // Another tap must not create a second bot.
   await press('trade_create');
   expect(sent).toHaveLength(1);
+});
+
+test('the proposal shows that it leaves 5 % of the balance free', async () => {
+  const { requests } = await open();
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  screen.getByText('9500 USDT(95.00%)');
+  await press('trade_create');
+  expect(requests).toMatchObject([{ balance_percent: '0.95' }]);
 });
 
 test('the proposal keeps its minimum while the service checks another balance', async () => {

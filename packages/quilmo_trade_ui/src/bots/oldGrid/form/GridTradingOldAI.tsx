@@ -12,12 +12,6 @@ import { createOldGrid } from './createOldGrid';
 import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
 import { volumeForFraction } from './volumeForFraction';
 
-/**
- * The largest fraction of the balance that can be invested. The rest stays free, because the price
- * moves while the bot starts.
- */
-const MAX_FRACTION = 0.95;
-
 /** The form of the grid that the service proposes: the user chooses only the investment. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
   const { themeData, $st, symbol, aiItem } = props;
@@ -35,7 +29,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     const { base, quote } = aiItem;
     const range = { high: aiItem.high, low: aiItem.low, count: aiItem.grid_count };
     run(() =>
-      volumeForFraction(props, range, Math.min(fraction, MAX_FRACTION)).pipe(
+      volumeForFraction(props, range, fraction).pipe(
         concatMap((amount) =>
           amount === '0'
             ? EMPTY

@@ -24,6 +24,12 @@ const { formatterDecimalToStr } = NumberCommonUtils;
  */
 const BUFFER_ABOVE_MINIMUM = 0.02;
 
+/**
+ * The largest fraction of the balance that can be invested. The rest stays free, because the price
+ * moves while the bot starts.
+ */
+const MAX_FRACTION = 0.95;
+
 interface Chosen {
   /** The fraction of the user's balance to invest; absent until the user has moved the slider. */
   fraction?: number;
@@ -59,7 +65,7 @@ export const useProposedGrid = (form: ProposedGridProps) => {
 
   const suggested =
     minInvest && total ? SafeDecimal.div(minInvest, total).add(BUFFER_ABOVE_MINIMUM).toNumber() : 0;
-  const fraction = chosen.fraction ?? Math.min(suggested, 1);
+  const fraction = Math.min(chosen.fraction ?? suggested, MAX_FRACTION);
   const invest = formatterDecimalToStr(SafeDecimal.mul(total, fraction), precision);
   const minimum = formatterDecimalToStr(minInvest, precision, SafeDecimal.ROUND_CEIL);
   return {
