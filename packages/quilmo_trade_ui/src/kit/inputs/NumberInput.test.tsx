@@ -100,6 +100,13 @@ test('reads pasted groups on a phone that shows its numbers in Bengali digits', 
   expect(field().value).toBe('80000');
 });
 
+test('reads a typed comma as the decimal point even if keys are faster than the app', () => {
+  renderInTheme(<Form precision={1} onChanged={() => {}} />);
+  // Phones ignore the corrected text "1." when the next key has already been pressed.
+  for (const text of ['1', '1,', '1,2', '1,23', '1,234']) type(text);
+  expect(field().value).toBe('1.2');
+});
+
 test('cleans later values of the form without reporting them, but not the first value', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={1} value="7.891" fill="5.678" onChanged={onChanged} />);

@@ -77,9 +77,13 @@ export const NumberInput = ({
   }
 
   const groupsByCommas = plainDigits(useStn()(80_000, 0)) === '80,000';
+  const lastInput = useRef('');
   const edit = (input: string) => {
-    const isPasted = groupsByCommas && input.replace(',', '') !== text;
-    const number = isPasted ? withoutPastedGroups(input) : input;
+    // A fast key extends the last input rather than `text`: phones ignore `value` until the app has
+    // handled all keys.
+    const isTyped = input.replace(',', '') === text || input.slice(0, -1) === lastInput.current;
+    lastInput.current = input;
+    const number = groupsByCommas && !isTyped ? withoutPastedGroups(input) : input;
     const cleaned = NumberInputParseValue(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
