@@ -1,5 +1,5 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
-import { useColours, useStr } from '@kestrelvane/ui_base';
+import { plainDigits, useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
@@ -44,8 +44,9 @@ export const FSAGapLimitInput = ({
   const error = text === max ? undefined : gapValidationError(text, $st);
 
   const change = (nextInput: string) => {
-    // The number keyboards of many countries have a comma instead of a decimal point: replace it.
-    setInput(nextInput.replace(',', '.'));
+    // The number keyboards of many countries have other digits, or another mark instead of the
+    // decimal point.
+    setInput(plainDigits(nextInput).replace(/[,٫]/, '.'));
     onFilledChanged?.(nextInput !== '');
   };
   useImperativeHandle(ref, () => ({

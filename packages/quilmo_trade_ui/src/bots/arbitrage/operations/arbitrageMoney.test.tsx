@@ -218,6 +218,7 @@ test.each<[input: string | undefined, data: object, record: object, limit: strin
   [undefined, opening, {}, '-1'],
   [undefined, closing, { status: 'canceling' }, '-1'],
   ['0,5', opening, {}, '0.005'],
+  ['٠٫٥', opening, {}, '0.005'],
   ['0.5', closing, { status: 'canceling' }, '-0.005'],
   ['', opening, {}, '0'],
   ['abc', opening, {}, undefined],
