@@ -45,6 +45,15 @@ it('keeps a half-filled form when the drawer is pulled down, and goes back by th
   await createBot(page).tap();
   await expect.poll(() => investment(page).inputValue()).toBe('345');
 
+  await button(page, 'Create').last().tap();
+  const question = page.getByText('Confirm parameters');
+  await question.waitFor();
+  await device((phone) => phone.toBackground());
+  await device((phone) => phone.toForeground());
+  expect(await back()).toBe(true);
+  await question.waitFor({ state: 'hidden' });
+  expect(await investment(page).inputValue()).toBe('345');
+
   expect(await back()).toBe(true);
   await firstMenuEntry(page).waitFor();
   expect(await back()).toBe(true);

@@ -50,6 +50,7 @@ export { useWhyDidYouUpdate } from './kit/hooks/useWhyDidYouUpdate';
 export { NumberInputParseValue } from './kit/inputs/NumberInputParseValue';
 export { SubMenu } from './kit/selectors/SubMenu';
 export { TopSelectorBar } from './kit/selectors/TopSelectorBar';
+export { BackPressSheetContainer } from './kit/sheets/BackPressSheetContainer';
 export { BSNormalBackground } from './kit/sheets/BSNormalBackground';
 export { BSNormalHandle } from './kit/sheets/BSNormalHandle';
 export type { SheetSelectorItem } from './kit/sheets/Radio';

@@ -114,7 +114,6 @@ export { SwitchTabBar3, SwitchTabType } from './kit/selectors/SwitchTabBar3';
 export { TitleSelector } from './kit/selectors/TitleSelector';
 export { TouchableList } from './kit/selectors/TouchableList';
 export { TradeGuideTipBar } from './kit/selectors/TradeGuideTipBar';
-export { BackPressSheetContainer } from './kit/sheets/BackPressSheetContainer';
 export { BottomSheetBackdropLayer2 } from './kit/sheets/BottomSheetBackdropLayer2';
 export { default as CloseSheetButton } from './kit/sheets/CloseSheetButton';
 export { CloseSheetsContext, useCloseSheets } from './kit/sheets/closeSheets';

@@ -1,6 +1,7 @@
 import { StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { BackHandler, pressBack } from '../../../web/phone/BackHandler';
 import { Indicator, type IndicatorSetting, Interval } from '../../device/chartTypes';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { settle, startApp } from '../../start/__fixtures__/phone';
@@ -34,6 +35,7 @@ const Sheet = ({ isVisible }: { isVisible: boolean }) => {
 let show: (isVisible: boolean) => void;
 
 beforeEach(async () => {
+  hide.mockClear();
   startApp();
   // Waits until the stored chart settings have loaded.
   await settle();
@@ -70,6 +72,19 @@ it('deselects an indicator at a second tap, and keeps settings that the sheet do
     sub1: Indicator.rsi,
     sub2: Indicator.wr,
   });
+});
+
+it('leaves the back key to a sheet above it, even if it renders again', () => {
+  const closeSheet = vi.fn(() => true);
+  const sheet = BackHandler.addEventListener('hardwareBackPress', closeSheet);
+  show(true);
+  act(() => void pressBack());
+  expect(closeSheet).toHaveBeenCalledOnce();
+  expect(hide).not.toHaveBeenCalled();
+
+  sheet.remove();
+  act(() => void pressBack());
+  expect(hide).toHaveBeenCalled();
 });
 
 it('accepts only whole numbers from 1 to 999 as parameters', () => {

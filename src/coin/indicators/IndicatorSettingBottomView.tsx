@@ -1,12 +1,6 @@
-import {
-  BackPressSheetContainer,
-  PButton,
-  StackBottomSheetType,
-  useAppSheet,
-  ViewEx,
-} from '@kestrelvane/quilmo_trade_ui';
+import { PButton, StackBottomSheetType, useAppSheet, ViewEx } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
-import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import { Space } from '../../account/inputs/Space';
 import {
@@ -17,6 +11,7 @@ import {
 } from '../../device/chartTypes';
 import candleIcon from '../../images/coin/ic_candle.png';
 import lineIcon from '../../images/coin/ic_line.png';
+import { useBackPress } from '../../navigation/useBackPress';
 import { getSupportedSubIndicator, indicatorToDisplayName } from '../../store/chartNames';
 import { changeIndicatorSetting } from '../../store/indicatorSlice';
 import { BottomDrawer, type BottomDrawerHandle } from '../../widgets/BottomDrawer';
@@ -71,6 +66,14 @@ const IndicatorSettingBottomView = ({
     if (isVisible) drawer.current?.show();
     else drawer.current?.close();
   }, [isVisible]);
+
+  useBackPress(
+    useCallback(() => {
+      if (!isVisible) return false;
+      drawer.current?.close();
+      return true;
+    }, [isVisible]),
+  );
 
   const present = (element: ReactElement, height: number) =>
     sheet.present(StackBottomSheetType.custom, element, [height]);
@@ -160,13 +163,7 @@ const IndicatorSettingBottomView = ({
         if (!isOpen) hideAction();
       }}
       drawerContent={
-        <BackPressSheetContainer
-          onBack={() => {
-            if (!isVisible) return false;
-            drawer.current?.close();
-            return true;
-          }}
-        >
+        <>
           <ScrollView contentContainerStyle={styles.content}>
             <Text style={styles.title} role="heading">
               {str('kline_indicator_setting_title')}
@@ -218,7 +215,7 @@ const IndicatorSettingBottomView = ({
               textStyle={styles.confirmText}
             />
           </ViewEx>
-        </BackPressSheetContainer>
+        </>
       }
     />
   );

@@ -70,13 +70,15 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
     return () => navigation.setOptions({ swipeEnabled: true });
   }, [navigation, isVisible]);
 
+  // Asks `navigation`, not `isActive`: when the user returns to the app, this handler would
+  // register again, and take the back key from a sheet that is open above the drawer.
   useBackPress(
     useCallback(() => {
-      if (!isVisible || !isActive) return false;
+      if (!isVisible || !navigation.isFocused()) return false;
       if (isCreating) goBack();
       else close();
       return true;
-    }, [isVisible, isActive, isCreating, goBack, close]),
+    }, [isVisible, navigation, isCreating, goBack, close]),
   );
 
   return (
