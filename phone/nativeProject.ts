@@ -8,6 +8,8 @@
  *   tap could create two bots. An interceptor, added by `NetworkingModule.setCustomClientBuilder`,
  *   must wrap the body of each POST in one whose `isOneShot()` is true.
  * - A link or a tapped notification that starts the app must wait until the app listens for it.
+ * - Both platforms tell an app only about links that its project lists (Android's `<queries>`, iOS'
+ *   `LSApplicationQueriesSchemes`). It must list that of the Binance app: otherwise the store opens.
  * - The keyboard may cover the app or make its window lower: the app handles both (`start/App`).
  * - Packages with native code need no setup: the platform's build finds them by `package.json`.
  */
