@@ -66,11 +66,12 @@ test('never turns 10,50 into 1050 where only whole numbers are allowed', () => {
   expect(onChanged.mock.calls).toEqual([['10']]);
 });
 
-test('reads a comma as a grouping mark only in pasted numbers', () => {
+test('reads commas and points as grouping marks only in pasted numbers', () => {
   renderInTheme(<Form onChanged={() => {}} />);
   for (const [text, shown] of [
     ['80,000', '80000'],
     ['1,234,567', '1234567'],
+    ['Rp 1.234.567', '1234567'],
     ['1,25,000', '125000'],
     ['12,34,567.5', '1234567.5'],
     ['$97,000', '97000'],
@@ -80,6 +81,8 @@ test('reads a comma as a grouping mark only in pasted numbers', () => {
     ['80,', '80.'],
     ['80000', '80000'],
     ['80,000', '80.000'],
+    ['1234.567', '1234.567'],
+    ['1.234.567', '1.234567'],
   ] as const) {
     type(text);
     expect(field().value).toBe(shown);

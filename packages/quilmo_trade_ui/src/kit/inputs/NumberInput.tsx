@@ -43,6 +43,10 @@ export interface NumberInputProps {
  */
 const withoutUnfinishedMark = (text: string) => text.replace(/^-$|\.$/, '');
 
+/** Whether `input` is `text` with another character at any position. */
+const hasOneMoreKey = (input: string, text: string) =>
+  Array.from(input, (_, index) => input.slice(0, index) + input.slice(index + 1)).includes(text);
+
 export const NumberInput = ({
   ref,
   value = '',
@@ -81,7 +85,7 @@ export const NumberInput = ({
   const edit = (input: string) => {
     // A fast key extends the last input rather than `text`: phones ignore `value` until the app has
     // handled all keys.
-    const isTyped = input.replace(',', '') === text || input.slice(0, -1) === lastInput.current;
+    const isTyped = hasOneMoreKey(input, text) || input.slice(0, -1) === lastInput.current;
     lastInput.current = input;
     const number = groupsByCommas && !isTyped ? withoutPastedGroups(input) : input;
     const cleaned = NumberInputParseValue(number, supportNegative, precision);

@@ -18,12 +18,13 @@ const withoutGroups = (text: string): string => {
   return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
 };
 
-const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{2,3})*,\d{3}$/;
+/** A single point is the decimal point, but "1.234.567" can only be a whole number. */
+const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:(?:,\d{2,3})*,\d{3}|(?:\.\d{3}){2,})$/;
 
 /** Reads a pasted "80,000" as 80000. In typed text a comma is the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
   const number = withoutUnits(withoutCoin(plainDigits(text)));
-  return GROUPED_WHOLE.test(number) ? number.replaceAll(',', '') : text;
+  return GROUPED_WHOLE.test(number) ? number.replace(/[,.]/g, '') : text;
 };
 
 /**
