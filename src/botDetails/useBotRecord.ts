@@ -2,12 +2,13 @@ import { addMissingValues, refreshOrderInfoFromRouteSwitch } from '@kestrelvane/
 import {
   type ExchangeOrder,
   type ExchangeOrderType,
+  isRefusal,
   requestWithRetry,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { EMPTY, filter, Observable, startWith, switchMap } from 'rxjs';
+import { EMPTY, filter, Observable, startWith, switchMap, tap } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
 
@@ -29,17 +30,24 @@ export const useBotRecord = (
   orderId: string | undefined,
   orderType: ExchangeOrderType | undefined,
   tradeApi: TradeAPIImpl,
+  /** Called when the service refuses to send a bot of which no record is known. */
+  onUnavailable?: (refusal: unknown) => void,
 ): ExchangeOrder | undefined => {
   const [record, setRecord] = useState(initialRecord);
   const isActive = usePageActive();
+  const reportRefusal = useEffectEvent((failure: unknown) => {
+    if (!record && isRefusal(failure)) onUnavailable?.(failure);
+  });
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
     const polling = refreshRequests(orderId)
       .pipe(
         startWith(undefined),
         switchMap(() =>
-          requestWithRetry(
-            () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
+          requestWithRetry(() =>
+            (tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY).pipe(
+              tap({ error: reportRefusal }),
+            ),
           ),
         ),
       )

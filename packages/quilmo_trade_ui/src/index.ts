@@ -23,6 +23,7 @@ export { useHeaderVisible } from './bots/list/headerVisible';
 export * from './bots/list/orderSections';
 export { addMissingValues } from './bots/list/pushedBots';
 export * from './bots/list/unique';
+export { refusalText } from './bots/money/botRefusal';
 export { finalRecord, queryOrderTransferRecordObservable } from './bots/money/transferWaits';
 export { CombineKlineShow } from './bots/rebalance/kline/CombineKlineShow';
 export {

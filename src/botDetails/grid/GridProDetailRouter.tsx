@@ -3,6 +3,8 @@ import {
   GridProDetailRouterName,
   LoadingView,
   refreshOrderInfoFromRouteSwitch,
+  refusalText,
+  toast,
   valueAt,
 } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
@@ -10,7 +12,7 @@ import {
   createMaterialTopTabNavigator,
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
-import type { ParamListBase } from '@react-navigation/native';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useMemo } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
@@ -90,7 +92,14 @@ const DetailTabs = memo(() => {
 /** The details of a grid bot of any type: its open orders, its trades and its parameters. */
 const GridProDetailRouter = () => {
   const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
-  const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
+  const $st = useStr();
+  const navigation = useNavigation();
+  // An old notification may open a bot that was deleted, or that belongs to another user.
+  const leave = (refusal: unknown) => {
+    toast(refusalText(refusal, $st));
+    if (navigation.canGoBack()) navigation.goBack();
+  };
+  const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo), leave);
   const { c_F8F9FB_1: ground } = useTheme();
   useCloseOnSignOut();
   useRefreshInBotList(record?.id, record?.orderType);

@@ -1,9 +1,11 @@
+import { OverlayRoot } from '@kestrelvane/quilmo_trade_ui';
 import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, waitFor } from '@testing-library/react';
-import { Observable } from 'rxjs';
+import { Observable, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { moveApp } from '../../../web/phone/AppState';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
@@ -55,4 +57,27 @@ it('shows a stopped bot whose pair the exchange no longer lists', async () => {
   startApp();
   showDetails(botOf('grid_v3', {}, { status: 'canceled' }));
   await screen.findByText('grid_detail_stop_order');
+});
+
+it('shows why the bot of a notification is not available, and closes the page', async () => {
+  startApp();
+  const { api } = ExchangeDataProvider.getFakeProvider('quilmo.v2');
+  const refusal = markRefusal({ code: -1, message: 'you have no such bot' });
+  vi.spyOn(api, 'getQueryGridBasicInfoObservable').mockReturnValue(throwError(() => refusal));
+  const details = { name: 'details', params: { orderId: '7', orderType: 'grid_v3' } };
+  render(
+    <AppStateProvider>
+      <OverlayRoot>
+        <NavigationContainer initialState={{ index: 1, routes: [{ name: 'tabs' }, details] }}>
+          <Stack.Navigator>
+            <Stack.Screen name="tabs">{() => null}</Stack.Screen>
+            <Stack.Screen name="details" component={GridProDetailRouter} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </OverlayRoot>
+    </AppStateProvider>,
+    { wrapper: InApp },
+  );
+  await screen.findByText('you have no such bot');
+  await screen.findByRole('heading', { name: 'tabs' });
 });
