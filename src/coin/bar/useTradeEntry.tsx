@@ -5,7 +5,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useEffect, useEffectEvent, useState } from 'react';
 import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
-import { chooseIsFuture } from '../../keys/tradeChoice';
+import { chooseIsFuture, chooseKey } from '../../keys/tradeChoice';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -50,7 +50,11 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   };
 
   const openWithKey = (tab: TradeRouterName) => {
-    const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
+    // Keeps the selected key if it is one of this exchange: users must not trade with another
+    // account without noticing.
+    const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
+    const keysOfExchange = keyInfos.filter((keyInfo) => keyInfo.exchange === exchange);
+    const key = chooseKey(keysOfExchange, tradeSelectedInfo?.keyInfo.key_id);
     if (!key) {
       return sheet.present(
         <BottomSheetView
