@@ -6,7 +6,8 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { firstValueFrom, type Subscription } from 'rxjs';
+import { firstValueFrom, retry, type Subscription, tap } from 'rxjs';
+import { nextForeground } from './appForeground';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
 import { LocalStorage } from './LocalStorage';
@@ -137,11 +138,11 @@ export class PushAnalyticsUtils {
     const register = () =>
       ObservableUtils.post(url, device, null, Boolean(this.accountInfo?.userId));
     this.registration?.unsubscribe();
-    // Retries after a failure: an unregistered device gets no notifications, for example of alerts.
-    this.registration = requestWithRetry(register, {
-      name: 'syncDeviceInfo',
-      maxRetryCount: 10,
-    }).subscribe({ error: logFailure('syncDeviceInfo') });
+    // Retries until it succeeds: an unregistered device gets no notifications, for example of
+    // alerts, and after a sign-out it would go on getting those of the former user.
+    this.registration = requestWithRetry(register, { name: 'syncDeviceInfo', maxRetryCount: 10 })
+      .pipe(tap({ error: logFailure('syncDeviceInfo') }), retry({ delay: () => nextForeground }))
+      .subscribe();
   }
 
   getToken(): string | undefined {

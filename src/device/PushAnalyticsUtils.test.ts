@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest';
+import { moveApp } from '../../web/phone/AppState';
+import { startApp } from '../start/__fixtures__/phone';
+import { PushAnalyticsUtils } from './PushAnalyticsUtils';
+
+it('registers the device for notifications even after a long time without a connection', async () => {
+  vi.useFakeTimers();
+  let isOffline = true;
+  let registrations = 0;
+  startApp((path) => {
+    if (isOffline) throw new Error('offline');
+    if (path.endsWith('/sync_device_info/')) registrations += 1;
+    return { code: 0, data: {} };
+  });
+  PushAnalyticsUtils.shared.syncDeviceInfo('token');
+  await vi.advanceTimersByTimeAsync(600_000);
+  isOffline = false;
+  moveApp('background');
+  moveApp('foreground');
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.useRealTimers();
+  expect(registrations).toBe(1);
+});
