@@ -35,6 +35,7 @@ beforeEach(async () => {
   startApp(async (path) => {
     if (path.includes(silent)) return new Promise(() => {});
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
+    if (path.endsWith('/markets/')) return { code: 0, data: [] };
     // Of these two codes, only -18 means that the exchange doesn't accept the key.
     throw { code: path.includes('okex') ? -18 : -7 };
   });
