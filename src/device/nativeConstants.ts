@@ -5,6 +5,7 @@ import { NativeModules } from 'react-native';
  * next start.
  */
 export interface NativeConstants {
+  /** Language code, such as "id" for Indonesian: Java's `Locale` may return "in" for it. */
   app_lang: string;
   app_country?: string;
   mcc: string;

@@ -35,7 +35,7 @@ export const RenameDialog = ({
   }, [visible]);
   return (
     <ModalWindow visible={visible} animationType="fade" onRequestClose={onCancel}>
-      <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>
+      <KeyboardAvoidingView style={styles.layer} behavior="padding">
         <View style={styles.dialog}>
           <Text style={styles.title} role="heading">
             {str('change_name_title')}
