@@ -1,4 +1,4 @@
-import { OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
+import { GestureRoot, OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
 import { BaseProvider, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
@@ -11,7 +11,6 @@ import { AppStateProvider } from '../navigation/useAppActive';
 import { useAppSelector } from '../store/useAppSelector';
 import { AppRouter } from './AppRouter';
 import { AppState } from './AppState';
-import { GestureRoot } from './GestureRoot';
 
 export const App = () => (
   <AppProvider>

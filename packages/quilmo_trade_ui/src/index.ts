@@ -136,6 +136,7 @@ export { TextFit } from './kit/text/TextFit';
 export { pxToDp, UiUtils } from './kit/text/UiUtils';
 export { CircleChart } from './kit/widgets/CircleChart';
 export { shieldTaps } from './kit/widgets/ClosingShield';
+export { GestureRoot } from './kit/widgets/GestureRoot';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { ListHeaderSlot, ListWithHeader } from './kit/widgets/ListWithHeader';

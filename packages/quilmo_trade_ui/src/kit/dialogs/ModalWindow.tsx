@@ -1,4 +1,5 @@
 import { Modal, type ModalProps } from 'react-native';
+import { GestureRoot } from '../widgets/GestureRoot';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 import { TapShield } from '../widgets/TapShield';
 import { useCloseWithDialogs } from './dialogStream';
@@ -17,11 +18,13 @@ export const ModalWindow = ({ children, ...props }: ModalWindowProps) => {
   useCloseWithDialogs(visible, onRequestClose);
   return (
     <Modal transparent {...props}>
-      <ScreenLayer level={LayerLevel.nativeModal}>
-        {children}
-        <ModalFocus />
-      </ScreenLayer>
-      <TapShield />
+      <GestureRoot>
+        <ScreenLayer level={LayerLevel.nativeModal}>
+          {children}
+          <ModalFocus />
+        </ScreenLayer>
+        <TapShield />
+      </GestureRoot>
     </Modal>
   );
 };
