@@ -51,15 +51,16 @@ export default defineConfig({
       output: {
         codeSplitting: {
           // Without these groups, Vite would put code that several pages share into hundreds of
-          // tiny files, and each file takes time to load. One group contains all that the first
-          // tab's page needs, another the common parts of the UI kit. A group includes the imports
-          // of its modules, unless a group with a higher priority has them. The entry script and
-          // its imports have a separate group, because they load before the app and must not load
-          // it with them.
+          // tiny files, and each file takes time to load. Each group has the pages and parts that
+          // load at the same time. It also contains the imports of its modules, unless a group with
+          // a higher priority has them. The entry script and its imports have a separate group,
+          // because they load before the app and must not load it with them.
           groups: [
-            { name: 'index', test: /\/web\/main\.ts$|\/messages\/addresses\.ts$/, priority: 3 },
-            { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 2 },
-            { name: 'WatchlistPage', test: /\/watchlist\/WatchlistPage\.tsx$/, priority: 1 },
+            { name: 'index', test: /\/web\/main\.ts$|\/messages\/addresses\.ts$/, priority: 5 },
+            { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 4 },
+            { name: 'WatchlistPage', test: /\/watchlist\/WatchlistPage\.tsx$/, priority: 3 },
+            { name: 'dataProviders', test: /\/ExchangeDataProvider\.ts$/, priority: 2 },
+            { name: 'TradePage', test: /\/(start\/TradePage|ManualPage)\.tsx$/, priority: 1 },
             { name: 'kit', test: /\/src\/kit\/(buttons|feedback|inputs|text|dialogs\/ask)/ },
           ],
         },

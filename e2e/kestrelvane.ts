@@ -45,6 +45,12 @@ export interface Kestrelvane {
  */
 const slowdown = Number(process.env.SLOWDOWN ?? 1);
 
+/**
+ * Turns V8's optimising compilers off: the tests end before optimised code has paid for its
+ * compilation.
+ */
+const unoptimisedScripts = '--js-flags=--no-opt --no-maglev';
+
 const product: ServedPage = {
   folder: `../.cache/${process.env.APP_BUILD || 'app'}`,
   waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
@@ -71,7 +77,7 @@ export function useKestrelvane(
     });
     browser = await chromium.launch({
       executablePath: findChromium(),
-      args: [...chromiumFlags, ...browserFlags],
+      args: [...chromiumFlags, unoptimisedScripts, ...browserFlags],
     });
   });
 
@@ -100,6 +106,17 @@ export function useKestrelvane(
     return text ? JSON.parse(text) : undefined;
   }
 
+  /** The browser's storage after the user has chosen the dark theme. */
+  const darkTheme = () => ({
+    cookies: [],
+    origins: [
+      {
+        origin: services.address,
+        localStorage: [{ name: 'kestrelvane.personalized_night_mode', value: 'true' }],
+      },
+    ],
+  });
+
   async function open(options: PhoneOptions = {}): Promise<Phone> {
     const context = await browser.newContext({
       viewport: options.size ?? { width: 390, height: 844 },
@@ -107,6 +124,7 @@ export function useKestrelvane(
       hasTouch: true,
       isMobile: true,
       locale: options.locale ?? 'en-US',
+      storageState: options.dark ? darkTheme() : undefined,
     });
     contexts.push(context);
     context.setDefaultTimeout(90_000);
@@ -128,9 +146,18 @@ export function useKestrelvane(
     const address = new URL(options.path ?? '', services.address);
     if (options.os) address.searchParams.set('os', options.os);
     await page.goto(address.href);
+    if (options.account) {
+      // Signs in while the app still starts, because the sign-in loads the page again.
+      await page.waitForFunction(() => window.kestrelvaneDevice);
+      const loaded = page.waitForEvent('load');
+      await page.evaluate((account) => {
+        void window.kestrelvaneDevice.startSession(account);
+      }, options.account);
+      await loaded;
+    }
     await waitUntilReady(page);
 
-    const phone: Phone = {
+    return {
       page,
       device: async (act) => {
         const handle = await page.evaluateHandle(() => window.kestrelvaneDevice);
@@ -142,22 +169,6 @@ export function useKestrelvane(
         await waitUntilReady(page);
       },
     };
-    if (options.dark) {
-      await page.evaluate(() =>
-        localStorage.setItem('kestrelvane.personalized_night_mode', 'true'),
-      );
-    }
-    if (options.account) {
-      const loaded = page.waitForEvent('load');
-      await page.evaluate((account) => {
-        void window.kestrelvaneDevice.startSession(account);
-      }, options.account);
-      await loaded;
-      await waitUntilReady(page);
-    } else if (options.dark) {
-      await phone.restart();
-    }
-    return phone;
   }
 
   return {
