@@ -189,7 +189,8 @@ it('shows pair and account of the order form, even if the form was scrolled befo
   const { page } = await openCoin({ account: 'more@kestrelvane.example', size }, 'ETH', 'kucoin');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await button('BUY/SELL').tap();
-  await button('ETH/USDT').waitFor();
+  // Wait until the page reacts to touches: it ignores them right after it has opened.
+  await button('ETH/USDT').tap({ trial: true });
   await drag(page, { x: 180, y: 500 }, { x: 185, y: 150 });
   await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
 

@@ -11,7 +11,8 @@ export function keepFieldInView(root: Node): void {
   const follow: ResizeObserverCallback = (entries) => {
     let isLower = false;
     for (const { target, contentRect } of entries) {
-      isLower ||= contentRect.height < (heights.get(target) ?? 0);
+      // On a busy device, the keyboard may open before the first height is known.
+      isLower ||= contentRect.height < (heights.get(target) ?? Number.POSITIVE_INFINITY);
       heights.set(target, contentRect.height);
     }
     if (isLower) field?.scrollIntoView({ block: 'nearest' });
