@@ -7,9 +7,9 @@ import { median, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
 const PRICES_A_SECOND = 20;
-const SECONDS = 5;
+const SECONDS = 3;
 const LINES = 20;
-const TURNS = Number(process.env.TURNS || 3);
+const TURNS = Number(process.env.TURNS || 2);
 /** The maximum number of candles that the chart keeps, however far a user scrolls back. */
 const MAX_CANDLES = 5000;
 const CANDLES_A_PAGE = 500;

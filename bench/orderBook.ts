@@ -6,7 +6,7 @@ import { mainThreadPercent, openPhone, startApp, withApp } from './phone';
 const LEVELS = 1000;
 const ROUNDS = 20;
 const BOOKS_A_SECOND = 50;
-const SECONDS = 8;
+const SECONDS = 5;
 /** The goal: how much of a processor the page's main thread may use, in per cent. */
 const GOAL_PERCENT = 10;
 

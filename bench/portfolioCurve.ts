@@ -22,7 +22,10 @@ async function openPortfolio(page: Page): Promise<void> {
   });
   await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
   await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
-  await page.getByText(/^[+-][\d,.]+$/).waitFor();
+  await page
+    .getByText(/^[+-][\d,.]+$/)
+    .first()
+    .waitFor();
   while (performance.now() - requestedAt < QUIET_MS) await page.waitForTimeout(500);
 }
 

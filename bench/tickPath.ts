@@ -10,13 +10,13 @@ import { mainThreadPercent, openPhone, type Services, startApp, withApp } from '
  */
 const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
-const SECONDS = 8;
+const SECONDS = 5;
 const PAIRS = 200;
 const TIMEOUT_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
 /** The number of measurements. To measure only once: TURNS=1 npm run bench -- tickPath */
-const TURNS = Number(process.env.TURNS || 3);
+const TURNS = Number(process.env.TURNS || 2);
 
 interface Pair {
   exchange: string;

@@ -10,9 +10,10 @@ const GOAL_KB = 225;
 async function weighTradeTab() {
   const { scripts, laterModules } = await builtApp();
   const start = startScripts(scripts);
-  const page = withImports(scripts, ({ facadeModuleId }) =>
-    Boolean(facadeModuleId?.endsWith('/src/start/TradePage.tsx')),
+  const page = withImports(scripts, ({ moduleIds }) =>
+    moduleIds.some((id) => id.endsWith('/src/start/TradePage.tsx')),
   );
+  if (page.size === 0) throw new Error('No script contains the Trade tab');
   const added = [...page].filter((script) => !start.has(script));
   const early = added
     .flatMap((script) => scripts.get(script)?.moduleIds ?? [])

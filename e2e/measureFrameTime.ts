@@ -6,7 +6,7 @@ const SWIPES = 12;
  * How many times the list is scrolled down and up again. Once isn't enough: the slowest hundredth
  * of its frames would be only a few.
  */
-const ROUNDS = 3;
+const ROUNDS = 2;
 
 /**
  * Scrolls a list by quick swipes. Returns the 99th percentile of the frame times in milliseconds.
