@@ -39,7 +39,7 @@ const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[]> 
 
 /**
  * The key and the pair that a copied bot can run with. Without `quote`, any quote fits. Returns
- * `current` itself when it fits, so that callers can see that nothing changes.
+ * `current` itself when it fits.
  */
 export async function getTradeSelectedInfoForCopyTrade(
   keyInfos: readonly KeyInfo[],

@@ -4,7 +4,11 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { firstValueFrom } from 'rxjs';
 import { Report } from '../device/Report';
-import { isKeyListStored, syncKeyInfoListFromServer } from '../keys/keyInfoList';
+import {
+  isKeyListStored,
+  syncKeyInfoListFromServer,
+  updateKeyInfoListFromLocal,
+} from '../keys/keyInfoList';
 import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import { withTimeout } from '../keys/withTimeout';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
@@ -53,13 +57,19 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
 /** Time limit for fetching the user's keys. Short, because a spinner covers the screen. */
 const TIMEOUT_MS = 8000;
 
-/** The user's keys. A new device has to fetch them first; undefined when that fails. */
+/**
+ * The user's keys; undefined when they fail to load. Right after the app's start, and while the
+ * first list arrives on a new device, the store doesn't contain them yet.
+ */
 async function fetchOwnKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
   const { keyInfos } = getStore().getState().keyInfoList;
-  if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
-  return firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId), TIMEOUT_MS)).catch(
-    () => undefined,
-  );
+  if (keyInfos.length > 0) return keyInfos;
+  try {
+    if (await isKeyListStored(userId)) return await updateKeyInfoListFromLocal(userId);
+    return await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId), TIMEOUT_MS));
+  } catch {
+    return undefined;
+  }
 }
 
 let presses = 0;
@@ -117,7 +127,8 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
       return;
     }
     if (!isHot) Report.bot_rank_copy(id, 'create_bot', type);
-    if (target !== current) setTradeSelectedInfo(target);
+    // Also when the selection stays the same: another one that is still loading would replace it.
+    setTradeSelectedInfo(target);
     setTimeout(() => {
       DataSubject.shared.copyTrade(copy);
       openBotPage(navigation);
