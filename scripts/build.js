@@ -1,6 +1,6 @@
 // npm run build: builds all that an operator needs into dist: the site with its headers, and the
 // bundles for phones. To set the site's services and keys: npm run build -- host-config.json
-import { cp, mkdir, readFile } from 'node:fs/promises';
+import { mkdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { installPackages, root, run } from './lib/steps.js';
 
@@ -22,14 +22,10 @@ async function readSettings() {
 }
 
 async function bundleForPhones() {
-  const phones = join(dist, 'phones');
-  await mkdir(phones, { recursive: true });
   for (const platform of ['android', 'ios']) {
-    const code = await run(process.execPath, [join(root, 'scripts/bundle.js'), platform]);
+    const script = join(root, 'scripts/bundle.js');
+    const code = await run(process.execPath, [script, platform, '--release']);
     if (code !== 0) throw new Error(`The bundle for ${platform} failed: the reason is above.`);
-    for (const name of [`${platform}.js`, `${platform}.js.hbc`, `${platform}.js.map`]) {
-      await cp(join(root, '.cache/bundles', name), join(phones, name));
-    }
   }
 }
 

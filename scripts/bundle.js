@@ -1,6 +1,6 @@
-// Builds the JavaScript bundle for one platform, compiles it with Hermes, the phone's engine, and
-// opens each of its pages.
-// node scripts/bundle.js android
+// Builds the JavaScript bundle for one platform and compiles it with Hermes, the phone's engine.
+// The bundle for tests, in which each page is opened: node scripts/bundle.js android
+// The optimised bundle for users, in dist/phones:    node scripts/bundle.js android --release
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
@@ -14,7 +14,9 @@ if (platform !== 'android' && platform !== 'ios') {
   process.exit(2);
 }
 
-const folder = join(root, '.cache', 'bundles');
+const isRelease = process.argv.includes('--release');
+
+const folder = join(root, isRelease ? 'dist/phones' : '.cache/bundles');
 mkdirSync(folder, { recursive: true });
 const bundle = join(folder, `${platform}.js`);
 
@@ -24,7 +26,7 @@ const settings = await Metro.loadConfig({ config: join(root, 'metro.config.cjs')
 // Metro ends this script.
 const config = { ...settings, reporter: { update() {} } };
 const { code, map } = await Metro.runBuild(config, {
-  entry: 'phone/app.ts',
+  entry: isRelease ? 'index.native.js' : 'phone/app.ts',
   platform,
   dev: false,
   minify: false,
@@ -39,8 +41,13 @@ const compiler = join(
   compilers[process.platform] ?? 'linux64-bin',
   process.platform === 'win32' ? 'hermesc.exe' : 'hermesc',
 );
+const compile = (optimisation) =>
+  run(compiler, ['-w', '-emit-binary', optimisation, '-out', `${bundle}.hbc`, bundle]);
+
+if (isRelease) process.exit(await compile('-O'));
+
 const [compilerExitCode, { pages, report }] = await Promise.all([
-  run(compiler, ['-w', '-emit-binary', '-O0', '-out', `${bundle}.hbc`, bundle]),
+  compile('-O0'),
   loadTypeScript(root, 'phone/checkPages.ts').then(({ checkPages }) =>
     checkPages(platform, bundle, root),
   ),
