@@ -17,6 +17,18 @@ export interface ReadBenchmark {
 
 type Benchmark = TimedBenchmark | ReadBenchmark;
 
+/**
+ * Returns a function that calls `measure` only the first time, and then always returns that result:
+ * several benchmarks can read their figures from one measurement.
+ */
+export const once = <Result>(measure: () => Result): (() => Result) => {
+  let result: Result | undefined;
+  return () => {
+    result ??= measure();
+    return result;
+  };
+};
+
 const TURNS = 40;
 
 const timed = (work: () => void): number => {

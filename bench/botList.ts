@@ -22,7 +22,7 @@ export default {
       await page.getByRole('tab', { name: 'Trade' }).tap();
       await page.getByRole('button', { name: 'Stop' }).first().waitFor();
       await services.local('quotations/storm', { ticks: TICKS });
-      await page.waitForTimeout(3000);
+      await page.waitForTimeout(2000);
       return { ours: await measureFrameTime(page), reference: GOAL_MS };
     }),
 } satisfies ReadBenchmark;

@@ -3,7 +3,7 @@ import type * as Klinecharts from 'klinecharts';
 import type { Browser, Page } from 'playwright-core';
 import { drag } from '../e2e/touch';
 import { pathOf } from '../services/core/hosts';
-import { median, type ReadBenchmark } from './benchmark';
+import { median, once, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
 const PRICES_A_SECOND = 20;
@@ -146,13 +146,7 @@ const measure = () =>
     return { fresh, scrolled };
   });
 
-let measured: ReturnType<typeof measure> | undefined;
-
-/** Measures only once, since both benchmarks of this file use the same results. */
-const measureOnce = () => {
-  measured ??= measure();
-  return measured;
-};
+const measureOnce = once(measure);
 
 export default [
   {

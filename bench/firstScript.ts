@@ -5,7 +5,7 @@ import { chromium } from 'playwright-core';
 import { build } from 'vite';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { startServices } from '../services';
-import type { ReadBenchmark } from './benchmark';
+import { once, type ReadBenchmark } from './benchmark';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -35,16 +35,11 @@ async function buildApp() {
   return { scripts, laterModules: lazyModules };
 }
 
-let app: ReturnType<typeof buildApp> | undefined;
-
 /**
  * Builds the app once. Returns its scripts by file name, and the modules that are loaded with
  * `import()`.
  */
-export const builtApp = () => {
-  app ??= buildApp();
-  return app;
-};
+export const builtApp = once(buildApp);
 
 type Scripts = Awaited<ReturnType<typeof buildApp>>['scripts'];
 type Script = Scripts extends Map<string, infer Each> ? Each : never;
@@ -105,12 +100,12 @@ async function weighFirstVisit() {
   }
 }
 
-let visit: ReturnType<typeof weighFirstVisit> | undefined;
+const weighOnce = once(weighFirstVisit);
 
-const weightOf = (part: 'tabs' | 'page', goal: number) => async () => {
-  visit ??= weighFirstVisit();
-  return { ours: (await visit)[part], reference: goal };
-};
+const weightOf = (part: 'tabs' | 'page', goal: number) => async () => ({
+  ours: (await weighOnce())[part],
+  reference: goal,
+});
 
 export default [
   { name: 'Script that loads before the tabs appear', unit: 'kB', read: weightOf('tabs', 275) },

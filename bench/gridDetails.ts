@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { measureFrameTime } from '../e2e/measureFrameTime';
-import type { ReadBenchmark } from './benchmark';
-import { openPhone, startApp, withApp } from './phone';
+import { once, type ReadBenchmark } from './benchmark';
+import { openPhone, type Services, startApp, withApp } from './phone';
 
 const ACCOUNT = 'demo@kestrelvane.example';
 const LINES = 150;
@@ -36,17 +36,27 @@ async function loadTrades(page: Page): Promise<void> {
   }
 }
 
-const measureWith = (openContent: (page: Page) => Promise<void>) => () =>
+/** Measures how smoothly the page scrolls while the grid's price moves. */
+async function measureScrolling(services: Services, page: Page): Promise<number> {
+  await services.local('quotations/storm', { ticks: TICKS });
+  await page.waitForTimeout(2000);
+  const frameTime = await measureFrameTime(page);
+  await services.local('quotations/storm', { ticks: 0 });
+  return frameTime;
+}
+
+const measureOnce = once(() =>
   withApp(async (services, browser) => {
     await services.local('busy_grid', { account: ACCOUNT, lines: LINES });
     const page = await openPhone(browser);
     await startApp(page, services, ACCOUNT);
     await openDetails(page);
-    await openContent(page);
-    await services.local('quotations/storm', { ticks: TICKS });
-    await page.waitForTimeout(3000);
-    return { ours: await measureFrameTime(page), reference: GOAL_MS };
-  });
+    await page.getByText('1', { exact: true }).last().waitFor();
+    const lines = await measureScrolling(services, page);
+    await loadTrades(page);
+    return { lines, trades: await measureScrolling(services, page) };
+  }),
+);
 
 /**
  * Measures how smoothly the details of a grid scroll while its price moves. With each price, every
@@ -56,13 +66,11 @@ export default [
   {
     name: `a grid of ${LINES} lines, a moving price: 99 % of frames`,
     unit: 'ms',
-    read: measureWith(async (page) => {
-      await page.getByText('1', { exact: true }).last().waitFor();
-    }),
+    read: async () => ({ ours: (await measureOnce()).lines, reference: GOAL_MS }),
   },
   {
     name: `${TRADES} paired trades, a moving price: 99 % of frames`,
     unit: 'ms',
-    read: measureWith(loadTrades),
+    read: async () => ({ ours: (await measureOnce()).trades, reference: GOAL_MS }),
   },
 ] satisfies ReadBenchmark[];

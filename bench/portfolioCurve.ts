@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { median, type ReadBenchmark } from './benchmark';
+import { median, once, type ReadBenchmark } from './benchmark';
 import { mainThreadTime, openPhone, startApp, withApp } from './phone';
 
 const ACCOUNT = 'more@kestrelvane.example';
@@ -86,13 +86,7 @@ async function measure() {
   });
 }
 
-let measured: ReturnType<typeof measure> | undefined;
-
-/** Measures only once, since both benchmarks of this file use the same results. */
-const measureOnce = () => {
-  measured ??= measure();
-  return measured;
-};
+const measureOnce = once(measure);
 
 export default [
   {
