@@ -52,7 +52,7 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
   await page.getByRole('checkbox', { name: 'MACD' }).tap();
   await page.getByText('Confirm').tap();
   await page.locator('canvas').first().waitFor();
-  await pause(3000);
+  await pause(2000);
   return page;
 }
 

@@ -61,7 +61,7 @@ const measureOnScreen = () =>
       sent += 1;
     }, 1000 / BOOKS_A_SECOND);
     try {
-      await page.waitForTimeout(3000);
+      await page.waitForTimeout(2000);
       return await mainThreadPercent(page, () => page.waitForTimeout(SECONDS * 1000));
     } finally {
       clearInterval(timer);

@@ -76,7 +76,7 @@ async function underStorm(
   await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
   // Wait until the service sends prices, which takes up to a second, and until the JavaScript
   // engine has warmed up.
-  await pause(3000);
+  await pause(2000);
   await begin?.();
   const [before, began] = [await fetchConnection(services), performance.now()];
   const percent = await mainThreadPercent(page, async () => {
