@@ -27,7 +27,7 @@ export interface BalanceCurrencyRow {
 export interface BalanceCurrencyGroup {
   totalChangePercent: number;
   totalChangeValue: number;
-  /** The same as `totalUSD`. */
+  /** The sum of the coins in dollars, as in `totalUSD`. */
   total: number;
   currency: 'USD';
   totalUSD: number;

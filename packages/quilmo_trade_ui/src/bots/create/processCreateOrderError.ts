@@ -64,8 +64,7 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
-  // After a server failure the bot may exist, whatever the error says. The user is told that the
-  // result is unknown.
+  // When the service's answer was lost, the bot may exist. Says so, instead of reporting a failure.
   if (isAnswerLost(error)) {
     toastAnswerLost($st('trade_create_order_answer_lost'));
     return;

@@ -82,7 +82,7 @@ const rejectWithToast = (message: string) => {
 
 /**
  * Emits the bot's transfers, and emits again when the sheet receives a newer record of the bot.
- * That record may say that the running transfer has ended.
+ * The newer record may show that the running transfer has ended.
  */
 const useTransferRecords = ({ transferRecord }: ExchangeOrder) => {
   const [transferRecords] = useState(() => new BehaviorSubject(transferRecord));

@@ -8,8 +8,8 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
 /**
- * What changes when the user chooses to invest one coin or both. The investment is emptied, because
- * it is now counted in another coin.
+ * The inputs that change when the user chooses to invest one coin or both. Empties the investment,
+ * because it is now counted in another coin.
  */
 const coinChanges = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
