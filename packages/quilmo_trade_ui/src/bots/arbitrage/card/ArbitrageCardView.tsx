@@ -82,6 +82,7 @@ export const ArbitrageCardView = ({
       <CardSummary
         left={{ title: $st('grid_invest_pro'), unit: quote, value: formatMoney(bot.investment) }}
         right={{ title: $st('fsa_order_fs_profit'), unit: quote }}
+        isPriced={areEarningsKnown}
       />
       <CardRow>
         <CardFigure

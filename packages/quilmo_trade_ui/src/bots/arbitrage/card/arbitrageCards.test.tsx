@@ -79,13 +79,19 @@ test.each([
 });
 
 test.each([
-  ['fsa', '10.95%'],
-  ['cm_fsa', '--'],
-] as const)('without a price the card of a %s bot shows the yearly return %s', (type, result) => {
-  const bot = botOf(type, { investment: '1000', average_1day: '0.1' });
-  const { container } = showCard(bot, { ...apis, ticker: undefined });
-  expect(container.textContent).toContain(`fsa_today_year_back${result}year_back_7`);
-});
+  ['fsa', '+4.2(+0.42%)', '10.95%'],
+  ['cm_fsa', '--', '--'],
+] as const)(
+  'without a price the card of a %s bot shows the earnings %s and the yearly return %s',
+  (type, earnings, result) => {
+    const bot = botOf(type, { investment: '1000', average_1day: '0.1' });
+    const { container } = showCard(bot, { ...apis, ticker: undefined });
+    expect(container.textContent).toContain(
+      `fsa_order_fs_profitUSDT${earnings}grid_pro_unrealized`,
+    );
+    expect(container.textContent).toContain(`fsa_today_year_back${result}year_back_7`);
+  },
+);
 
 test('the card shows a new gap limit after the user has changed the limit of this bot', () => {
   const bot = botOf('fsa', { status: 'open_position' }, { kv_order_id: 'one' });
