@@ -41,6 +41,7 @@ it.each([
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_detail_coins_sold13000 USDT'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_price26,000.00'],
   ['aip', { invested: 100, traded: 2 }, 'aipcard_total_profit20 (+20%)', 60],
+  ['aip', { invested: 10, traded: 0.5 }, 'aipcard_total_profit0.2 (+2%)', 20.4],
 ] as const)('the details of a %s bot with %j show %s', (type, data, figure, latest?: number) => {
   ticker.latest = latest;
   const { container } = render(

@@ -1,3 +1,4 @@
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { InfinityGridOrder, OldGridOrder } from '../records/PairedGridOrder';
 import type { InfinityGridRecord, OldGridRecord } from '../wire/botRecord';
@@ -23,9 +24,9 @@ function convertPairedGrid(data: OldGridData | InfinityGridData) {
     puredTotalProfitPercent: 0,
     queryOrderTimestamp: 0,
     initPrice,
-    totalInvest:
-      initPrice * leadingNumberOrZero(data.init_base_amount) +
-      leadingNumberOrZero(data.init_quote_amount),
+    totalInvest: SafeDecimal.mul(initPrice, leadingNumberOrZero(data.init_base_amount))
+      .add(leadingNumberOrZero(data.init_quote_amount))
+      .toNumber(),
     totalCost: numberOrZero(data.paired_cost),
     totalFeeInQuote: numberOrZero(data.paired_fee_in_quote),
     totalFeeRefundInQuote: numberOrZero(data.paired_fee_refund_in_quote),

@@ -1,3 +1,4 @@
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TWAPOrder } from '../records/investPlans';
 
@@ -12,8 +13,10 @@ function calcTWAPProfit({ side, traded, investment }: TWAPOrder, price: number):
 export function calcInvestPlanProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const { exchangeAIPOrder: aip, exchangeTWAPOrder: twap } = order;
   if (aip) {
-    aip.profit = aip.traded * price - aip.investment;
-    aip.profitPercent = aip.investment === 0 ? 0 : (aip.profit / aip.investment) * 100;
+    const { traded, investment } = aip;
+    const profit = SafeDecimal.mul(traded, price).sub(investment);
+    aip.profit = profit.toNumber();
+    aip.profitPercent = investment === 0 ? 0 : profit.mul(100).div(investment).toNumber();
   }
   if (twap) twap.profit = calcTWAPProfit(twap, price);
   return order;

@@ -1,4 +1,5 @@
 import { isQuilmo } from '../../exchanges/capabilityQueries';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { PairedGridOrder } from '../records/PairedGridOrder';
 
@@ -23,7 +24,8 @@ interface RealisedProfit {
 
 /**
  * Writes the profits into the fields that the old grid and the infinity grid share. Returns the
- * realised profit, for which the two types have different fields.
+ * realised profit, for which the two types have different fields. Calculates with decimals, because
+ * screens truncate these figures: 5.0999999 would be shown as 5.0999.
  */
 function fillProfit(
   order: ExchangeOrder,
@@ -31,33 +33,37 @@ function fillProfit(
   { price, profitBeforeFees, puredProfitBeforeFees }: ProfitInputs,
 ): RealisedProfit {
   const { totalInvest, userDefineFeeRate: feeRate } = grid;
-  const toPercent = (profit: number) => (totalInvest === 0 ? 0 : (profit * 100) / totalInvest);
+  const toPercent = (profit: SafeDecimal) =>
+    totalInvest === 0 ? 0 : profit.mul(100).div(totalInvest).toNumber();
   const usesOwnRate = feeRate !== null && !isQuilmo(order.exchange);
-  const fee = usesOwnRate ? feeRate * grid.totalCost : grid.totalFeeInQuote;
-  const puredFee = usesOwnRate ? feeRate * grid.puredCost : grid.puredFeeInQuote;
+  const fee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.totalCost) : grid.totalFeeInQuote;
+  const puredFee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.puredCost) : grid.puredFeeInQuote;
 
   const holdsNothing = grid.latestBaseAmount === 0 && grid.latestQuoteAmount === 0;
-  grid.totalProfit = holdsNothing
-    ? 0
-    : price * grid.latestBaseAmount + grid.latestQuoteAmount - totalInvest;
-  grid.totalProfitPercent = toPercent(grid.totalProfit);
-  const profit = profitBeforeFees - fee + grid.totalFeeRefundInQuote;
-  grid.unrealizedProfit = grid.totalProfit - profit;
-  grid.unrealizedProfitPercent = toPercent(grid.unrealizedProfit);
+  const totalProfit = holdsNothing
+    ? new SafeDecimal(0)
+    : SafeDecimal.mul(price, grid.latestBaseAmount).add(grid.latestQuoteAmount).sub(totalInvest);
+  grid.totalProfit = totalProfit.toNumber();
+  grid.totalProfitPercent = toPercent(totalProfit);
+  const profit = SafeDecimal.sub(profitBeforeFees, fee).add(grid.totalFeeRefundInQuote);
+  const unrealizedProfit = totalProfit.sub(profit);
+  grid.unrealizedProfit = unrealizedProfit.toNumber();
+  grid.unrealizedProfitPercent = toPercent(unrealizedProfit);
 
   const puredProfit =
     order.timestamp > PURED_COUNT_SINCE
-      ? puredProfitBeforeFees - puredFee + grid.puredFeeRefundInQuote
+      ? SafeDecimal.sub(puredProfitBeforeFees, puredFee).add(grid.puredFeeRefundInQuote)
       : profit;
+  const puredUnrealizedProfit = totalProfit.sub(puredProfit);
   grid.puredTotalProfit = grid.totalProfit;
   grid.puredTotalProfitPercent = grid.totalProfitPercent;
-  grid.puredUnrealizedProfit = grid.puredTotalProfit - puredProfit;
-  grid.puredUnrealizedProfitPercent = toPercent(grid.puredUnrealizedProfit);
+  grid.puredUnrealizedProfit = puredUnrealizedProfit.toNumber();
+  grid.puredUnrealizedProfitPercent = toPercent(puredUnrealizedProfit);
 
   return {
-    profit,
+    profit: profit.toNumber(),
     percent: toPercent(profit),
-    puredProfit,
+    puredProfit: puredProfit.toNumber(),
     puredPercent: toPercent(puredProfit),
   };
 }

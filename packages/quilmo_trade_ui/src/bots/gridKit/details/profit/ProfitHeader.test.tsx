@@ -1,0 +1,21 @@
+import { valueOrder } from '@kestrelvane/trade_lib';
+import { screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { renderInTheme } from '../../../../__fixtures__/renderInTheme';
+import { gridBot, paired } from '../../__fixtures__/gridBot';
+import { ProfitHeader } from './ProfitHeader';
+
+test('shows the exact investment and profits, without floating-point errors', () => {
+  const bot = gridBot('grid', {
+    ...paired,
+    init_price: '4.35',
+    init_base_amount: '100',
+    init_quote_amount: '65',
+    base_amount: '100',
+    quote_amount: '65',
+    grid_profit: '105.1',
+    paired_fee_in_quote: '100',
+  });
+  renderInTheme(<ProfitHeader quote="USDT" gridOrderInfo={valueOrder(bot, 4.401)} isPriced />);
+  expect(screen.getAllByText(/^(500 USDT|\+5\.1\W*\(1\.02%\W*\)|\+0 USDT)$/)).toHaveLength(4);
+});
