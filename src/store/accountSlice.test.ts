@@ -5,7 +5,6 @@ import { type AccountInfo, accountInfoReducer, displayNickname } from './account
 const ada: AccountInfo = {
   isInitialized: true,
   userId: 'ada',
-  accounts: [{ account: 'ada@mail.test', account_type: 'email' }],
   nickname: 'Ada',
   avatar: 'a.png',
   otpState: 'bound',
@@ -15,15 +14,10 @@ const ada: AccountInfo = {
 describe('the signed-in user', () => {
   it.each<[string, AppAction]>([
     [
-      'the same profile',
+      'a profile with the same name and picture',
       {
         type: 'type_account_refresh_info',
-        data: {
-          userId: 'ada',
-          accounts: [{ account: 'ada@mail.test', account_type: 'email' }],
-          nickname: 'Ada',
-          avatar: 'a.png',
-        },
+        data: { userId: 'ada', nickname: 'Ada', avatar: 'a.png', accounts: [] },
       },
     ],
     [
@@ -51,16 +45,6 @@ describe('the signed-in user', () => {
       nickname: 'New',
       avatar: 'n.png',
     });
-  });
-
-  it('shows a phone number that the user has added elsewhere', () => {
-    const { userId, accounts = [], nickname, avatar } = ada;
-    const both = [...accounts, { account: '+886912345678', account_type: 'phone_number' as const }];
-    const refresh: AppAction = {
-      type: 'type_account_refresh_info',
-      data: { userId, accounts: both, nickname, avatar },
-    };
-    expect(accountInfoReducer(ada, refresh).accounts).toEqual(both);
   });
 
   it('leaves nothing behind when signing out', () => {

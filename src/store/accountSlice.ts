@@ -70,9 +70,10 @@ function nextAccount(state: AccountInfo, action: AppAction): AccountInfo {
     case TYPE_ACCOUNT_SIGN_OUT:
       return { isInitialized: true };
     case TYPE_ACCOUNT_REFRESH_INFO: {
-      if (action.data.userId !== state.userId) return { ...action.data, isInitialized: true };
-      const next = { ...state, ...action.data };
-      return JSON.stringify(next) === JSON.stringify(state) ? state : next;
+      const { userId, nickname, avatar } = action.data;
+      if (userId !== state.userId) return { ...action.data, isInitialized: true };
+      const isSame = nickname === state.nickname && avatar === state.avatar;
+      return isSame ? state : { ...state, ...action.data };
     }
     case TYPE_ACCOUNT_REFRESH_OTP:
       return action.data.otpState === state.otpState ? state : { ...state, ...action.data };
