@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { AppState, DeviceEventEmitter } from 'react-native';
 import { filter, map, type Observable, Subscription } from 'rxjs';
 import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
-import { type OrderListStatus, OrderPairType } from '../types/tradeEnums';
+import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
 import { botOrderDataRequest } from './botOrderDataRequest';
 import { logListFailure } from './logListFailure';
@@ -82,6 +82,7 @@ export const useBotOrderWebSocket = (
   market: string,
   isHaveMarketIcon: boolean,
   orderTypes: OrderTypeFilter,
+  status: OrderListStatus,
 ): void => {
   useEffect(() => {
     let last: ExchangeOrder | undefined;
@@ -99,11 +100,15 @@ export const useBotOrderWebSocket = (
         next: (order) => {
           last = order;
           data.push(order);
+          // A bot that has just ended may belong anywhere in the list of finished bots, which is
+          // sorted by start time.
+          const isMissing = !order.isRunning && !data.lists(order);
+          if (isMissing && status === OrderListStatus.history) data.reload();
         },
         error: logListFailure,
       });
     return () => subscription?.unsubscribe();
-  }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes]);
+  }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes, status]);
 };
 
 /**

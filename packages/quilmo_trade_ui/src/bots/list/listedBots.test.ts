@@ -1,7 +1,16 @@
-import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
+import {
+  type BotOrderPage,
+  type ExchangeOrder,
+  getTradeDependencyInstance,
+  PRODUCT_TYPE,
+} from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
+import { type Observable, of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
+import { BotListData } from './BotListData';
+import { useBotOrderWebSocket } from './botOrderListHooks';
 import { getOrderListData, updateOrderList } from './orderSections';
 import { isBotOfList, mergePushedBot, repeatsPush } from './pushedBots';
 
@@ -72,4 +81,24 @@ test.each([
 ] as const)('a list takes %s: %s %o %s %s', (_name, type, filter, exchange, belongs) => {
   vi.spyOn(getTradeDependencyInstance(), 'getProductType').mockReturnValue(PRODUCT_TYPE.KV);
   expect(isBotOfList(botOf(type), filter, exchange)).toBe(belongs);
+});
+
+test('a bot that ends while the finished bots are listed appears between older and newer ones', () => {
+  const finished = (id: number) =>
+    botOf('grid_v3', ended, { kv_order_id: String(id), create_time: id, ...ended });
+  const pushes = new Subject<ExchangeOrder>();
+  const data = new BotListData();
+  const fetchPage = vi.fn<() => Observable<BotOrderPage>>();
+  fetchPage.mockReturnValueOnce(of({ orders: [finished(3), finished(1)], nextPageToken: null }));
+  data.open(fetchPage);
+  renderHook(() =>
+    useBotOrderWebSocket(data, () => pushes, 'quilmo.v2', true, 'all', OrderListStatus.history),
+  );
+
+  pushes.next(botOf('grid_v3', {}, { kv_order_id: '2', create_time: 2 }));
+  expect(fetchPage).toHaveBeenCalledTimes(1);
+  const orders = [3, 2, 1].map(finished);
+  fetchPage.mockReturnValueOnce(of({ orders, nextPageToken: null }));
+  pushes.next(finished(2));
+  expect(data.state.value.orders.map(({ id }) => id)).toEqual(['3', '2', '1']);
 });

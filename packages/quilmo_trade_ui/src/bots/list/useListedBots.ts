@@ -52,7 +52,14 @@ export const useListedBots = ({
   );
   useBotOrderDataRequestByAppLocalState(data);
   useBotOrderDataRequestByViewFocus(data);
-  useBotOrderWebSocket(data, orderWebsocketObserve, market, isHaveMarketIcon, currentOrderType);
+  useBotOrderWebSocket(
+    data,
+    orderWebsocketObserve,
+    market,
+    isHaveMarketIcon,
+    currentOrderType,
+    currentOrderStatus,
+  );
   useReloadOnReconnection(data, orderWebsocketOpenObserve);
   useOrderInfoFromRouteSwitch(data, tradeApi);
 
