@@ -1,8 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { InApp } from '../../start/__fixtures__/InApp';
 import { settle, startApp, stored } from '../../start/__fixtures__/phone';
+import { dispatch } from '../../store/dispatch';
 import { ExchangeDataProvider } from '../ExchangeDataProvider';
 import { useExchangeSymbol } from './useExchangeSymbol';
+import { useLeverageSymbols } from './useLeverageSymbols';
 import { useRelatedSymbols } from './useRelatedSymbols';
 import { useSymbolData } from './useSymbolData';
 
@@ -77,4 +80,21 @@ it('finds only futures pairs for a futures coin', async () => {
   const { result } = renderHook(() => useRelatedSymbols('binance', 'BTC.SWAP'));
   await waitFor(() => expect(result.current).toBeDefined());
   expect(result.current?.map(({ symbol }) => symbol)).toEqual(['BTC.SWAP/USDT', 'BTC.SWAP/BUSD']);
+});
+
+it('finds the pairs that can be traded with borrowed funds, and the highest leverage of each', async () => {
+  startApp((path) =>
+    path.endsWith('/order/pair_config')
+      ? {
+          code: 0,
+          data: { BTC_USDT: { leverage_ratios: [2, 3] }, ADA_USDT: { leverage_ratios: [] } },
+        }
+      : {},
+  );
+  const key = { exchange: 'quilmo.v2', key_id: 'k1', alias: '', exchangeIndex: 1, isExpired: false };
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u1', keyInfos: [key] });
+  const { result } = renderHook(useLeverageSymbols, { wrapper: InApp });
+  await waitFor(() =>
+    expect(result.current).toEqual([{ base: 'BTC', quote: 'USDT', maxLeverage: 3 }]),
+  );
 });

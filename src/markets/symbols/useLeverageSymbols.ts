@@ -11,11 +11,14 @@ export interface LeverageSymbol {
   maxLeverage: number;
 }
 
+/** Leaves out pairs without any leverage, which no leveraged bot can trade. */
 const readPairs = (config: LeverageConfig): LeverageSymbol[] =>
-  Object.entries(config).map(([pair, { leverage_ratios }]) => {
-    const [base = '', quote = ''] = pair.split('_');
-    return { base, quote, maxLeverage: Math.max(...leverage_ratios.map(Number)) };
-  });
+  Object.entries(config)
+    .filter(([, { leverage_ratios }]) => leverage_ratios?.length)
+    .map(([pair, { leverage_ratios }]) => {
+      const [base = '', quote = ''] = pair.split('_');
+      return { base, quote, maxLeverage: Math.max(...leverage_ratios.map(Number)) };
+    });
 
 export function useLeverageSymbols(): LeverageSymbol[] | undefined {
   const { keyInfos } = useKeyInfoList();
