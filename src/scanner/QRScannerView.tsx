@@ -30,7 +30,7 @@ export const QRScannerView = () => {
   const returnText = (text: string) => {
     if (isRead.current) return;
     isRead.current = true;
-    if (nativeCallId) methodSuccess(nativeCallId, { data: text });
+    if (nativeCallId) methodSuccess(nativeCallId, text);
     onResult?.(text);
     navigation.goBack();
   };

@@ -2,11 +2,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { firstValueFrom } from 'rxjs';
 import { beforeAll, expect, it } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
+import { callApp } from '../../web/native/methodCalls';
+import { simulateScan } from '../../web/native/scannedCodes';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { TYPE_ACCOUNT_SIGN_OUT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import { App } from './App';
+import { MethodChannel } from './MethodChannel';
 
 // Loads the code of the Trade tab in advance: on a busy machine that takes longer than a test
 // waits.
@@ -82,4 +85,16 @@ it('returns from the list of keys to the tabs when the user is signed out', asyn
   go('ChooseExchange', { from: 'Bot' });
   act(() => dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined));
   await waitFor(() => expect(navigationRef.getRootState()?.routes).toHaveLength(1));
+});
+
+it('gives the native part the text of the QR code that it has asked for', async () => {
+  await start();
+  MethodChannel.init();
+  const answers: unknown[] = [];
+  act(() => void callApp('scanQrCode').then((answer) => answers.push(answer)));
+  await waitFor(() => {
+    act(() => simulateScan('https://kestrelvane.example/code'));
+    expect(answers).toEqual(['https://kestrelvane.example/code']);
+  });
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('QRScanner');
 });
