@@ -1,11 +1,17 @@
 import { Report } from '../device/Report';
 import { type ShareTarget, ShareType } from '../device/shareKinds';
-import { AppRouterName } from '../navigation/routeNames';
+import { navigationRef } from '../navigation/navigationRef';
+import { getRoutePath } from '../navigation/routePath';
 import type { ShareRouteParams } from './ShareRouteParams';
 
+/** The name of the page below the share page, of which the user took the screenshot. */
+function nameOfPageBelow(): string {
+  const routes = navigationRef.getRootState()?.routes ?? [];
+  return getRoutePath({ routes: routes.slice(0, -1) }).at(-1) ?? '';
+}
+
 function itemOf({ type, data, base }: Partial<ShareRouteParams>): string {
-  if (type === ShareType.screen_shot) return AppRouterName.Share;
-  return data?.id ?? base ?? '';
+  return type === ShareType.screen_shot ? nameOfPageBelow() : (data?.id ?? base ?? '');
 }
 
 export const reportShare = (params: Partial<ShareRouteParams>, target: ShareTarget): void =>
