@@ -91,7 +91,13 @@ it('finds the pairs that can be traded with borrowed funds, and the highest leve
         }
       : {},
   );
-  const key = { exchange: 'quilmo.v2', key_id: 'k1', alias: '', exchangeIndex: 1, isExpired: false };
+  const key = {
+    exchange: 'quilmo.v2',
+    key_id: 'k1',
+    alias: '',
+    exchangeIndex: 1,
+    isExpired: false,
+  };
   dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u1', keyInfos: [key] });
   const { result } = renderHook(useLeverageSymbols, { wrapper: InApp });
   await waitFor(() =>
