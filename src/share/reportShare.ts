@@ -6,8 +6,8 @@ import type { ShareRouteParams } from './ShareRouteParams';
 
 /** The name of the page below the share page, of which the user took the screenshot. */
 function nameOfPageBelow(): string {
-  const routes = navigationRef.getRootState()?.routes ?? [];
-  return getRoutePath({ routes: routes.slice(0, -1) }).at(-1) ?? '';
+  const pageBelow = navigationRef.getRootState()?.routes.at(-2);
+  return getRoutePath(pageBelow?.state).at(-1) ?? pageBelow?.name ?? '';
 }
 
 function itemOf({ type, data, base }: Partial<ShareRouteParams>): string {
