@@ -1,4 +1,5 @@
 import { ExchangeOrderStatus, OrderInnerStatus } from '../../enums/tradeEnums';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { fillAnnualizedReturns } from '../annualizedReturns';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { ArbitrageOrder } from '../records/ArbitrageOrder';
@@ -39,11 +40,16 @@ function convertArbitrage(data: ArbitrageData, isSubmitted: boolean): ArbitrageO
   const swapOpenPrice = numberOrZero(data.swap_open_price);
   const spotFee = numberOrZero(data.spot_fee);
   const swapFee = numberOrZero(data.swap_fee);
-  const swapMargin = isSubmitted && leverage ? (swapPosition * swapOpenPrice) / leverage : 0;
+  const swapMargin =
+    isSubmitted && leverage ? SafeDecimal.mul(swapPosition, swapOpenPrice).div(leverage).abs() : 0;
   return {
     leverage,
     investment: numberOrZero(data.investment),
-    openInvestment: Math.abs(swapMargin) + spotPosition * spotOpenPrice + spotFee + swapFee,
+    openInvestment: SafeDecimal.mul(spotPosition, spotOpenPrice)
+      .add(swapMargin)
+      .add(spotFee)
+      .add(swapFee)
+      .toNumber(),
     swapExchange: data.swap_exchange,
     swapBase: data.swap_base,
     swapQuote: data.swap_quote,

@@ -12,6 +12,23 @@ it.each([
   expect(order?.exchangeSmartTradeOrder?.totalInvest).toBe(totalInvest);
 });
 
+// Cards cut these amounts: with floating-point errors, they would show 899.99 and 448.79.
+it('adds up the investments of infinity grids and arbitrage bots without rounding errors', () => {
+  const invested = { init_price: '1.234', init_base_amount: '70.1', init_quote_amount: '813.4966' };
+  const grid = convertToExchangeOrder(botRecordFixture('ig', invested))?.exchangeIGOrder;
+  const position = {
+    leverage: '2',
+    spot_position: '0.85',
+    spot_open_price: '352',
+    swap_position: '-0.85',
+    swap_open_price: '352',
+    spot_fee: '0',
+    swap_fee: '0',
+  };
+  const arbitrage = convertToExchangeOrder(botRecordFixture('fsa', position))?.exchangeFSAOrder;
+  expect([grid?.totalInvest, arbitrage?.openInvestment]).toEqual([900, 448.8]);
+});
+
 it('reads DCA and TWAP bots without an interval', () => {
   const noInterval = { interval: undefined };
   const aip = convertToExchangeOrder(botRecordFixture('aip', noInterval))?.exchangeAIPOrder;
