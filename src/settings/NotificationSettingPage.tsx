@@ -3,6 +3,7 @@ import { postAsUser } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import { finalize } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
 import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
 import { Constants } from '../device/Constants';
@@ -18,29 +19,34 @@ const rows = [
 export const NotificationSettingPage = () => {
   const str = useStr();
   const [refreshStamp, setRefreshStamp] = useState(0);
-  const { notificationSetting, setNotificationSetting } = useNotificationSetting(refreshStamp);
-  const refresh = () => setRefreshStamp(Date.now());
+  const [savesRunning, setSavesRunning] = useState(0);
+  const { notificationSetting, setNotificationSetting } = useNotificationSetting(
+    refreshStamp,
+    savesRunning > 0,
+  );
   useCloseOnSignOut();
 
   const save = (key: keyof NotificationSetting, value: boolean) => {
     const showSwitch = (isOn: boolean) =>
       setNotificationSetting((setting) => setting && { ...setting, [key]: isOn });
     showSwitch(value);
+    setSavesRunning((count) => count + 1);
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
     AccountManager.shared
       .asUser(() => postAsUser(address, { [key]: value }))
+      .pipe(
+        finalize(() => {
+          ProgressHUD.dismiss();
+          // Fetches the setting again, also after a failure: if only the response was lost, it has
+          // changed.
+          setSavesRunning((count) => count - 1);
+        }),
+      )
       .subscribe({
-        next: () => {
-          ProgressHUD.dismiss();
-          refresh();
-          toast(str('account_nickname_change_success'));
-        },
+        next: () => toast(str('account_nickname_change_success')),
         error: () => {
-          ProgressHUD.dismiss();
           showSwitch(!value);
-          // If only the answer was lost, the setting has changed: fetch the current one.
-          refresh();
           toast(str('network_error'));
         },
       });
@@ -49,7 +55,7 @@ export const NotificationSettingPage = () => {
   return (
     <ScrollView
       contentContainerStyle={{ paddingBottom: Constants.bottomOffset }}
-      refreshControl={<PullToRefresh onRefresh={refresh} />}
+      refreshControl={<PullToRefresh onRefresh={() => setRefreshStamp(Date.now())} />}
     >
       {notificationSetting &&
         rows.map(({ key, title, content }) => (

@@ -66,3 +66,23 @@ it('shows the saved notification settings when the answer to a change is lost', 
   await waitFor(() => expect(requests.slice(-2)).toEqual(['set', 'all']));
   await waitFor(() => expect(botAlert).toHaveProperty('checked', false));
 });
+
+it('does not turn a switch back when an older response arrives after the tap', async () => {
+  let answerFirstRequest = () => {};
+  DataProviderConfigure();
+  vi.spyOn(AccountManager.shared, 'requireAccessToken').mockReturnValue(of('token'));
+  axios.defaults.adapter = (config) =>
+    new Promise((resolve) => {
+      if (!config.url?.includes('notification_setting/all')) return;
+      const data = { code: 0, data: { bot_report: true, price_change: true } };
+      answerFirstRequest = () =>
+        resolve({ data, status: 200, statusText: 'OK', headers: {}, config });
+    });
+  await open('NotificationSetting', '1');
+  const priceAlert = await screen.findByRole('switch', { name: 'Picks Coin Alert' });
+  expect(priceAlert).toHaveProperty('checked', true);
+  fireEvent.click(priceAlert);
+  await act(async () => answerFirstRequest());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(priceAlert).toHaveProperty('checked', false);
+});

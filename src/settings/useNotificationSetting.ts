@@ -20,9 +20,10 @@ const isSetting = isRecordWith<NotificationSetting>({ bot_report: isFlag, price_
 
 /**
  * Returns the notification setting: at first the saved one, then the push service's. The service is
- * asked again whenever the page becomes active or `refreshStamp` changes.
+ * asked again whenever the page becomes active or `refreshStamp` changes. While the page saves a
+ * change (`isSaving`), no response is used, since it could still contain the old value.
  */
-export function useNotificationSetting(refreshStamp = 0) {
+export function useNotificationSetting(refreshStamp = 0, isSaving = false) {
   const active = usePageActive();
   const isAnswered = useRef(false);
   const [notificationSetting, setNotificationSetting] = useState<NotificationSetting>();
@@ -38,7 +39,7 @@ export function useNotificationSetting(refreshStamp = 0) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
-    if (!active) return;
+    if (!active || isSaving) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
     const subscription = requestWithRetry(() =>
       AccountManager.shared.asUser(() => getAsUser<NotificationSetting | null>(address)),
@@ -48,7 +49,7 @@ export function useNotificationSetting(refreshStamp = 0) {
       LocalStorage.setObject(NOTIFICATION_SETTING_KEY, answer);
     });
     return () => subscription.unsubscribe();
-  }, [active, refreshStamp]);
+  }, [active, refreshStamp, isSaving]);
 
   return { notificationSetting, setNotificationSetting };
 }
