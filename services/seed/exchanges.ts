@@ -20,7 +20,7 @@ export const seedListings: Readonly<Record<string, Listing>> = {
   'gate.io': { quotes: { USDT: 110, BTC: 10 } },
   'coinbase.pro': { quotes: { USDT: 50, BTC: 15 } },
   'big.one': { quotes: { USDT: 20 } },
-  bitget: { quotes: { USDT: 60 } },
+  bitget: { quotes: { USDT: 60 }, perpetuals: 40 },
   bitfinex: { quotes: { USDT: 40, BTC: 20 } },
   poloniex: { quotes: { USDT: 50, BTC: 30 } },
   probit: { quotes: { USDT: 30, BTC: 10 } },

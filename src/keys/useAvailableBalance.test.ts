@@ -22,6 +22,8 @@ beforeEach(() => {
             const usdt = holdings.get(key_id);
             return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
           },
+          fetchFutureSymbolBalance: () =>
+            of([{ currency: 'USDT.SWAP', currencyAlias: 'USDT', available: 40, balance: 50 }]),
         },
       }) as unknown as ExchangeDataProvider,
   );
@@ -53,4 +55,10 @@ it('fetches the balance again as soon as an order was created', async () => {
   // The new balance must arrive within 2 seconds. Without the event for a created order, it would
   // only come with the next poll, after 5 seconds.
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
+});
+
+it('finds the balance of a Bitget key, whose coins have names like "USDT.SWAP"', async () => {
+  const selection = selectionOf('bitget', 'BTC.SWAP/USDT');
+  const { result } = renderHook(() => useAvailableBalance(selection));
+  await waitFor(() => expect(result.current?.quoteAvailable).toBe(40));
 });

@@ -72,9 +72,16 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
   if (isBitget(request)) {
     // Bitget can only return the balance for one pair, so each pair has its own poll.
     return sharePoll(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
-      api
-        .fetchFutureSymbolBalance(symbol.symbol)
-        .pipe(map((rows) => ({ trade: rows, swap: rows }))),
+      api.fetchFutureSymbolBalance(symbol.symbol).pipe(
+        map((rows) => {
+          // The futures account names a coin "USDT.SWAP", but pairs name it "USDT".
+          const balances = rows.map((row) => ({
+            ...row,
+            currency: row.currencyAlias || row.currency,
+          }));
+          return { trade: balances, swap: balances };
+        }),
+      ),
     );
   }
   return sharePoll(`useAvailableBalance${key_id}`, key_id, () =>

@@ -72,6 +72,15 @@ it('fetches spot and futures pairs with a single request', async () => {
   expect(requestCount).toBe(1);
 });
 
+it('lists the futures pairs of an exchange without a spot market again', async () => {
+  listedPairs = ['BTC.SWAP/USDT'];
+  for (const _ of [1, 2]) {
+    const bitget = ExchangeDataProvider.getFakeProvider('bitget');
+    const pairs = await firstValueFrom(bitget.getExchangeSymbols(true));
+    expect(pairs).toMatchObject([{ baseDisplay: 'BTC' }]);
+  }
+});
+
 it('requests the pairs again after an empty response', async () => {
   listedPairs = [];
   for (const _ of [1, 2]) {
