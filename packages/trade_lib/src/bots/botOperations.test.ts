@@ -3,10 +3,13 @@ import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { percentagesOf } from '../account/todayAssets';
+import type { AdapterState } from '../context/AdapterContext';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import {
   type BotCancelParams,
   cancelAllOrder,
   cancelStrategyOrder,
+  recoverGridOrder,
   takeProfit,
 } from './botOperations';
 
@@ -25,6 +28,16 @@ it('sends the right bot id with each cancel, though both share one record', asyn
     ['/order/cancel', { convert_into_earn_coin: true, kv_order_id: 'b2' }],
   ]);
   expect(params.kv_order_id).toBe('b2');
+});
+
+it('reports each bot that it stops or restarts, because a push about the bot should follow', async () => {
+  recordRequests(() => ({ code: 0 }));
+  const changed: string[] = [];
+  getTradeDependencyInstance().botChanges.subscribe((id) => changed.push(id));
+  await lastValueFrom(cancelStrategyOrder('b1', 'grid'));
+  const api = { tradeExchangeInfo: { support: ['grid'] } } as unknown as AdapterState;
+  await lastValueFrom(recoverGridOrder(api, 'b2'));
+  expect(changed).toEqual(['b1', 'b2']);
 });
 
 it('gives no id for a cancel that was not sent, and fails without a connection', async () => {

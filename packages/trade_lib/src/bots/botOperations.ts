@@ -47,6 +47,7 @@ export function recoverGridOrder(
     token && shouldCheckStrategyOrder(api)
       ? sendToBotService(token, '/order/recover', { kv_order_id: orderId }).pipe(
           map(() => true),
+          tap(() => getTradeDependencyInstance().botChanges.next(orderId)),
           catchError(() => of(false)),
         )
       : of(undefined),

@@ -17,7 +17,8 @@ class DataRetriver {
   readonly appState = new Subject<AppState>();
 
   /**
-   * Emits the id of each bot that this device created or stopped: a push about it should follow.
+   * Emits the id of each bot that this device created, restarted or stopped: a push about it should
+   * follow.
    */
   readonly botChanges = new Subject<string>();
 
