@@ -1,7 +1,7 @@
 import type { ExchangeOrder, ExchangeOrderType, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { AppState, DeviceEventEmitter } from 'react-native';
-import { filter, map, type Observable, Subscription } from 'rxjs';
+import { distinct, filter, map, type Observable, Subscription } from 'rxjs';
 import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
@@ -82,7 +82,6 @@ export const useBotOrderWebSocket = (
   market: string,
   isHaveMarketIcon: boolean,
   orderTypes: OrderTypeFilter,
-  status: OrderListStatus,
 ): void => {
   useEffect(() => {
     let last: ExchangeOrder | undefined;
@@ -100,15 +99,33 @@ export const useBotOrderWebSocket = (
         next: (order) => {
           last = order;
           data.push(order);
-          // A bot that has just ended may belong anywhere in the list of finished bots, which is
-          // sorted by start time.
-          const isMissing = !order.isRunning && !data.lists(order);
-          if (isMissing && status === OrderListStatus.history) data.reload();
         },
         error: logListFailure,
       });
     return () => subscription?.unsubscribe();
-  }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes, status]);
+  }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes]);
+};
+
+/**
+ * Reloads the list of finished bots when another bot ends. The list is sorted by start time, so
+ * that bot may belong anywhere in it.
+ */
+export const useReloadForEndedBots = (
+  data: BotListData,
+  orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
+  market: string,
+  status: OrderListStatus,
+): void => {
+  useEffect(() => {
+    if (status !== OrderListStatus.history) return undefined;
+    const subscription = orderWebsocketObserve?.(market)
+      .pipe(
+        filter((order) => !order.isRunning && !data.lists(order)),
+        distinct(({ id }) => id),
+      )
+      .subscribe({ next: () => data.reload(), error: logListFailure });
+    return () => subscription?.unsubscribe();
+  }, [data, orderWebsocketObserve, market, status]);
 };
 
 /**

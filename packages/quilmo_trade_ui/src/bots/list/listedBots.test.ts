@@ -10,7 +10,7 @@ import { expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
-import { useBotOrderWebSocket } from './botOrderListHooks';
+import { useReloadForEndedBots } from './botOrderListHooks';
 import { getOrderListData, updateOrderList } from './orderSections';
 import { isBotOfList, mergePushedBot, repeatsPush } from './pushedBots';
 
@@ -91,9 +91,8 @@ test('a bot that ends while the finished bots are listed appears between older a
   const fetchPage = vi.fn<() => Observable<BotOrderPage>>();
   fetchPage.mockReturnValueOnce(of({ orders: [finished(3), finished(1)], nextPageToken: null }));
   data.open(fetchPage);
-  renderHook(() =>
-    useBotOrderWebSocket(data, () => pushes, 'quilmo.v2', true, 'all', OrderListStatus.history),
-  );
+  const observe = () => pushes;
+  renderHook(() => useReloadForEndedBots(data, observe, 'quilmo.v2', OrderListStatus.history));
 
   pushes.next(botOf('grid_v3', {}, { kv_order_id: '2', create_time: 2 }));
   expect(fetchPage).toHaveBeenCalledTimes(1);
@@ -101,4 +100,9 @@ test('a bot that ends while the finished bots are listed appears between older a
   fetchPage.mockReturnValueOnce(of({ orders, nextPageToken: null }));
   pushes.next(finished(2));
   expect(data.state.value.orders.map(({ id }) => id)).toEqual(['3', '2', '1']);
+
+  // The service may push an ended bot again, although its page isn't loaded.
+  fetchPage.mockReturnValue(of({ orders, nextPageToken: 'more' }));
+  for (const id of [0, 0]) pushes.next(finished(id));
+  expect(fetchPage).toHaveBeenCalledTimes(3);
 });

@@ -9,6 +9,7 @@ import {
   useBotOrderDataRequestByViewFocus,
   useBotOrderWebSocket,
   useOrderInfoFromRouteSwitch,
+  useReloadForEndedBots,
   useReloadOnReconnection,
 } from './botOrderListHooks';
 import { getOrderListData, updateOrderList } from './orderSections';
@@ -52,14 +53,8 @@ export const useListedBots = ({
   );
   useBotOrderDataRequestByAppLocalState(data);
   useBotOrderDataRequestByViewFocus(data);
-  useBotOrderWebSocket(
-    data,
-    orderWebsocketObserve,
-    market,
-    isHaveMarketIcon,
-    currentOrderType,
-    currentOrderStatus,
-  );
+  useBotOrderWebSocket(data, orderWebsocketObserve, market, isHaveMarketIcon, currentOrderType);
+  useReloadForEndedBots(data, orderWebsocketObserve, market, currentOrderStatus);
   useReloadOnReconnection(data, orderWebsocketOpenObserve);
   useOrderInfoFromRouteSwitch(data, tradeApi);
 
