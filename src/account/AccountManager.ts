@@ -234,6 +234,8 @@ export class AccountManager {
   onSignExpired(): void {
     if (this.signExpiredModalShown) return;
     this.signExpiredModalShown = true;
+    // Deletes the expired tokens, or the dialog would appear again at every start of the app.
+    this.kvAccount.forgetTokens();
     dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
     this.expired = 2;
     askToSignInAgain(() => {

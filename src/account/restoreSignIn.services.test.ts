@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { dialogs, startServices } from './__fixtures__/appWithServices';
+import { dialogs, press, startServices } from './__fixtures__/appWithServices';
 
 let services: Awaited<ReturnType<typeof startServices>>;
 beforeAll(async () => {
@@ -64,4 +64,16 @@ it.each([
   expect(app.account()).toMatchObject(account);
   expect(app.account().userId).toBe('userId' in account ? account.userId : undefined);
   expect(dialogs()).toBe(dialogCount);
+});
+
+it('says once that a sign-in has expired, not at every start', async () => {
+  const session: StoredSession = await services.local('session', {
+    account: 'demo@kestrelvane.example',
+  });
+  await services.local('expire', { use: 'refresh' });
+  const first = await services.startApp({ ...withStaleAccess(session) });
+  await press('Cancel');
+  const account_token = await first.storedTokens();
+  await services.startApp({ account_token, account_info_new: JSON.stringify(first.account()) });
+  expect(dialogs()).toBe(0);
 });
