@@ -1,4 +1,5 @@
 import { SmartTradeType } from '../../enums/tradeEnums';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeRecord } from '../wire/botRecord';
 import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
@@ -16,8 +17,12 @@ function calcTotalInvest({
   trigger: number;
   amount: number;
 }): number {
-  if (type === SmartTradeType.smart_trade_sell_only) return trigger * amount;
-  if (type === SmartTradeType.smart_trade && buy !== 0) return buy * amount;
+  if (type === SmartTradeType.smart_trade_sell_only) {
+    return SafeDecimal.mul(trigger, amount).toNumber();
+  }
+  if (type === SmartTradeType.smart_trade && buy !== 0) {
+    return SafeDecimal.mul(buy, amount).toNumber();
+  }
   return amount;
 }
 

@@ -1,22 +1,34 @@
 import { SmartTradeType } from '../../enums/tradeEnums';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeOrder } from '../records/SmartTradeOrder';
+
+/** `investment` is counted in the coin of the profit. */
+function fillProfit(
+  trade: SmartTradeOrder,
+  profit: SafeDecimal,
+  investment: SafeDecimal | number,
+): void {
+  trade.profit = profit.toNumber();
+  trade.profitPercent = profit.mul(100).div(investment).toNumber();
+}
 
 /**
  * Calculates the profit of a trailing purchase, in coins: how many more coins it gives than a
  * purchase at the price `buy`.
  */
 function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: number): void {
-  const bought = isRunning ? price && trade.amount / price : trade.buyAmountFilled;
-  if (!bought || trade.buy === 0) return;
-  const expected = trade.amount / trade.buy;
-  trade.profit = bought - expected;
-  trade.profitPercent = (trade.profit * 100) / expected;
+  const { amount, buy, buyAmountFilled } = trade;
+  const bought = isRunning ? price && SafeDecimal.div(amount, price) : buyAmountFilled;
+  if (!bought || amount === 0 || buy === 0) return;
+  const expected = SafeDecimal.div(amount, buy);
+  fillProfit(trade, SafeDecimal.sub(bought, expected), expected);
 }
 
 /**
  * Calculates the profit of a smart trade. Leaves it unchanged until the trade has bought coins and,
- * if it is stopped, sold them.
+ * if it is stopped, sold them. Calculates with decimals: with a floating-point error, a trade
+ * without a profit would seem to have a loss.
  */
 export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const trade = order.exchangeSmartTradeOrder;
@@ -25,13 +37,12 @@ export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): Exch
     fillBuyOnlyProfit(trade, order.isRunning, price);
     return order;
   }
-  const { buyAmountFilled, buyCost } = trade;
+  const { buyAmountFilled, buyCost, totalInvest } = trade;
   const valuationPrice = order.isRunning ? price : trade.sellPrice || undefined;
   if (!buyAmountFilled || valuationPrice === undefined) return order;
-  const value = buyAmountFilled * valuationPrice;
-  trade.profit = buyCost
-    ? value - buyCost
-    : value + (trade.amount - buyAmountFilled) * trade.buy - trade.totalInvest;
-  trade.profitPercent = (trade.profit * 100) / trade.totalInvest;
+  const value = SafeDecimal.mul(buyAmountFilled, valuationPrice);
+  const unspent = SafeDecimal.sub(trade.amount, buyAmountFilled).mul(trade.buy);
+  const profit = buyCost ? value.sub(buyCost) : value.add(unspent).sub(totalInvest);
+  fillProfit(trade, profit, totalInvest);
   return order;
 }

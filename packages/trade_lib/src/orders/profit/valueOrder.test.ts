@@ -182,9 +182,16 @@ it.each<[BotType, object, object]>([
 
 const smart = { smart_type: 'smart_trade', buy: '10', amount: '4', buy_amount_filled: '4' };
 const buyOnly = { ...smart, smart_type: 'smart_trade_buy_only', amount: '100' };
+const atCost = {
+  buy: '67658.4',
+  amount: '0.662',
+  buy_amount_filled: '0.662',
+  buy_cost: '44789.8608',
+};
 it.each<[string, object, object, number, object]>([
   ['by the cost of its purchase', { buy_cost: '38' }, {}, 12, { profit: 10, profitPercent: 25 }],
   ['by its limit price', { buy_cost: null, buy_amount_filled: '3' }, {}, 12, { profit: 6 }],
+  ['at the price of its purchase', atCost, {}, 67658.4, { profit: 0, profitPercent: 0 }],
   ['after the sale', { buy_cost: '40', sell_price: '11' }, stopped, 0, { profit: 4 }],
   ['that never sold', { buy_cost: '40' }, stopped, 12, { profit: 0 }],
   [
