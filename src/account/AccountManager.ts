@@ -114,9 +114,13 @@ export class AccountManager {
   }
 
   refreshInfo(): void {
-    this.applyIfSameUser(this.requestAccountInfo(), (info) =>
-      dispatch(TYPE_ACCOUNT_REFRESH_INFO, info),
-    );
+    const { nickname, avatar } = getStore().getState().accountInfo;
+    this.applyIfSameUser(this.requestAccountInfo(), (info) => {
+      const current = getStore().getState().accountInfo;
+      const hasChanged = current.nickname !== nickname || current.avatar !== avatar;
+      // Ignores a profile from before the user gave themselves a new name or picture.
+      if (!hasChanged) dispatch(TYPE_ACCOUNT_REFRESH_INFO, info);
+    });
   }
 
   refreshOtp(): void {

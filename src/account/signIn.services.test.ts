@@ -200,6 +200,25 @@ it('shows a new nickname only when the service has accepted it', async () => {
   expect(app.account().nickname).toBe('Ada');
 });
 
+it('keeps a new nickname when an older profile arrives late', async () => {
+  const app = await services.startApp(await services.local('session', { account: DEMO }));
+  let isDelayed = false;
+  let isDelivered = false;
+  app.axios.interceptors.response.use(async (response) => {
+    if (!response.config.url?.includes('user_info')) return response;
+    isDelayed = true;
+    await vi.waitUntil(() => app.account().nickname === 'Ada');
+    isDelivered = true;
+    return response;
+  });
+  app.manager.refreshInfo();
+  await vi.waitUntil(() => isDelayed);
+  await firstValueFrom(app.manager.updateNickname('Ada'));
+  await vi.waitUntil(() => isDelivered);
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(app.account().nickname).toBe('Ada');
+});
+
 it('ignores answers for a user who has signed out meanwhile', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const { manager } = app;
