@@ -1,6 +1,6 @@
-import { StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { ListHeaderSlot, ListWithHeader, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData } from '@kestrelvane/ui_base';
-import type { ReactElement } from 'react';
+import { memo, type ReactElement } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 
 /** One trade, formatted for display. */
@@ -10,27 +10,20 @@ export interface TradeRow {
   quantity: string;
 }
 
-interface TimePriceQuantityListViewProps {
-  /** The titles of the three columns. */
-  types: readonly [string, string, string];
+interface TradeListProps {
+  timeTitle: string;
+  priceTitle: string;
+  quantityTitle: string;
   theme: ThemeData;
   sectionName: string;
-  renderDetailHeader: () => ReactElement;
   loadMore: () => void;
   hasMore: boolean;
   lists: readonly TradeRow[];
 }
 
-/** The list of a bot's trades. The header above scrolls with the list. */
-export const TimePriceQuantityListView = ({
-  types,
-  theme,
-  sectionName,
-  renderDetailHeader,
-  loadMore,
-  hasMore,
-  lists,
-}: TimePriceQuantityListViewProps) => {
+const TradeList = memo((props: TradeListProps) => {
+  const { timeTitle, priceTitle, quantityTitle, theme, sectionName, loadMore, hasMore, lists } =
+    props;
   const { ground, surface, text, textSoft, line } = coloursOf(theme);
   const row = (texts: readonly string[], color: string) => (
     <View style={[styles.row, { borderColor: line }]}>
@@ -54,11 +47,11 @@ export const TimePriceQuantityListView = ({
         <View style={{ backgroundColor: surface }}>
           <View style={[styles.divider, { backgroundColor: ground }]} />
           <Text style={[styles.name, { color: text }]}>{sectionName}</Text>
-          {row(types, textSoft)}
+          {row([timeTitle, priceTitle, quantityTitle], textSoft)}
         </View>
       )}
       stickySectionHeadersEnabled
-      ListHeaderComponent={renderDetailHeader()}
+      ListHeaderComponent={ListHeaderSlot}
       ListFooterComponent={
         hasMore ? <StoreLoadingView style={styles.loading} /> : <View style={styles.end} />
       }
@@ -68,7 +61,31 @@ export const TimePriceQuantityListView = ({
       style={{ backgroundColor: surface }}
     />
   );
-};
+});
+
+interface TimePriceQuantityListViewProps
+  extends Omit<TradeListProps, 'timeTitle' | 'priceTitle' | 'quantityTitle'> {
+  /** The titles of the three columns. */
+  types: readonly [time: string, price: string, quantity: string];
+  /** Renders what scrolls above the list. Its changes don't render the trades again. */
+  renderDetailHeader: () => ReactElement;
+}
+
+/** The list of a bot's trades. The header above scrolls with the list. */
+export const TimePriceQuantityListView = ({
+  types: [timeTitle, priceTitle, quantityTitle],
+  renderDetailHeader,
+  ...list
+}: TimePriceQuantityListViewProps) => (
+  <ListWithHeader header={renderDetailHeader()}>
+    <TradeList
+      {...list}
+      timeTitle={timeTitle}
+      priceTitle={priceTitle}
+      quantityTitle={quantityTitle}
+    />
+  </ListWithHeader>
+);
 
 const styles = StyleSheet.create({
   divider: { height: 3 },

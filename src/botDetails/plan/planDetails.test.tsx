@@ -1,14 +1,16 @@
 import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
 import { ExchangeID, type ExchangeOrder, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { QuilmoTheme, Text } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, renderHook, waitFor } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import DCAOrderDetail from './DCAOrderDetail';
+import { TimePriceQuantityListView, type TradeRow } from './TimePriceQuantityListView';
 import TWAPOrderDetail from './TWAPOrderDetail';
 import { usePlanOrders } from './usePlanOrders';
 
@@ -18,6 +20,7 @@ vi.mock('../../markets/live/useTicker', () => ({
 }));
 
 const Stack = createNativeStackNavigator();
+const theme = QuilmoTheme('light', false, 'android');
 let api: TradeAPIImpl;
 
 beforeEach(() => {
@@ -57,6 +60,35 @@ it.each([
     { wrapper: InApp },
   );
   expect(container.textContent).toContain(figure);
+});
+
+const TradesBelow = ({ header, lists }: { header: string; lists: readonly TradeRow[] }) => {
+  const { hasMore, loadMore } = usePlanOrders(api, 'bot');
+  return (
+    <TimePriceQuantityListView
+      types={['time', 'price', 'quantity']}
+      theme={theme}
+      sectionName="trades"
+      renderDetailHeader={() => <Text>{header}</Text>}
+      lists={lists}
+      hasMore={hasMore}
+      loadMore={loadMore}
+    />
+  );
+};
+
+it('renders only the header again for a new price, not the trades', () => {
+  const readTime = vi.fn(() => 'today');
+  const trade = Object.defineProperty({ time: '', price: '9', quantity: '1' }, 'time', {
+    get: readTime,
+  });
+  const lists = [trade];
+  const { rerender } = render(<TradesBelow header="+1" lists={lists} />, { wrapper: InApp });
+  screen.getByText('today');
+  readTime.mockClear();
+  rerender(<TradesBelow header="+2" lists={lists} />);
+  screen.getByText('+2');
+  expect(readTime).not.toHaveBeenCalled();
 });
 
 it('retries a failed page, and lists no trade twice when a new trade shifts the pages', async () => {

@@ -1,5 +1,12 @@
 import { type ExchangeOrder, requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
+import {
+  type Dispatch,
+  type SetStateAction,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { EMPTY, expand, type Observable, Subscription, take } from 'rxjs';
 
 const PAGE_SIZE = 50;
@@ -62,9 +69,9 @@ export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) =>
     return () => subscription.current.unsubscribe();
   }, [api, orderId]);
 
-  const loadMore = () => {
+  const loadMore = useCallback(() => {
     if (!orderId || !hasMore || loadedPages === 0 || !subscription.current.closed) return;
     subscription.current = appendPages(api, orderId, loadedPages, setList);
-  };
+  }, [api, orderId, hasMore, loadedPages]);
   return { orders, hasMore, loadMore };
 };
