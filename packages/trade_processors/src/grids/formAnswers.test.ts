@@ -1,14 +1,15 @@
-import type { AIGridStrategy } from '@kestrelvane/trade_lib';
+import type { AIGridStrategy, OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
 import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
-import { btcUsdt } from '../__fixtures__/forms';
+import { $st, btcUsdt } from '../__fixtures__/forms';
 import { useFundingRateText } from '../futures/futureTerms';
 import { GridFutureProcessor } from '../futures/GridFutureProcessor';
 import { FormVisibleContext } from '../shared/FormVisibleContext';
 import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
+import { GridUtils } from './GridUtils';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
 import { type FeeQueries, useFeeRate } from './useFeeRate';
@@ -172,4 +173,30 @@ it('fetches the available loan only while the form is visible, and keeps showing
   isVisible = true;
   rerender();
   expect(requestsIn(1)).toBe(1);
+});
+
+it('checks the balance of an old grid only while the form is visible, and keeps the amounts', () => {
+  let isVisible = true;
+  const need = { enough: true, errMsg: '', needBase: 0.5, realNeedBase: 0.5, needQuote: 100 };
+  const checkGridRequireBalance = vi.fn((_: OldGridCheck) => of({ ...need, realNeedQuote: 100 }));
+  const tradeAPI = { ...formAPI, checkGridRequireBalance };
+  const range = [30000, 20000, 0.01, 11, 25000] as const;
+  const { result, rerender } = renderHook(
+    ({ quote }) =>
+      GridUtils.useRequiredBalance(btcUsdt, 1, quote, ...range, tradeAPI, 'binance', $st),
+    {
+      initialProps: { quote: 5000 },
+      wrapper: ({ children }: PropsWithChildren) =>
+        createElement(FormVisibleContext, { value: isVisible }, children),
+    },
+  );
+  isVisible = false;
+  rerender({ quote: 4900 });
+  rerender({ quote: 4800 });
+  expect(checkGridRequireBalance).toHaveBeenCalledTimes(1);
+  expect(result.current).toEqual(['= 12600 USDT', '(0.5BTC+100USDT)', false, '']);
+  isVisible = true;
+  rerender({ quote: 4800 });
+  expect(checkGridRequireBalance).toHaveBeenCalledTimes(2);
+  expect(checkGridRequireBalance.mock.lastCall?.[0].got_quote_amount).toBe('4800');
 });

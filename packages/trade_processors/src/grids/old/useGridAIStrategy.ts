@@ -17,7 +17,7 @@ import { useHourlyQuery } from '../../shared/useHourlyQuery';
 
 /**
  * How long the app waits before it repeats a request that had an empty result, which a busy service
- * returns. Only after the last attempt does the form show that there is no strategy.
+ * returns. Meanwhile the form shows that there is no strategy.
  */
 const EMPTY_RESULT_RETRIES_MS = [3000, 9000, 27000];
 

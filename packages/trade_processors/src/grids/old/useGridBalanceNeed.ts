@@ -1,13 +1,14 @@
 import type { GridBalanceNeed } from '@kestrelvane/trade_lib';
-import { useMemo } from 'react';
+import { useContext, useMemo } from 'react';
+import { FormVisibleContext } from '../../shared/FormVisibleContext';
 import type { QueryState } from '../../shared/useQuery';
 import { useSteadyQuery } from '../../shared/useSteadyQuery';
 import { fetchGridBalanceNeed, type GridBalanceRequest } from './gridBalance';
 
 /**
- * How much of each coin a grid bot of the first generation needs. This is fetched as soon as the
- * inputs are complete, and again when a balance changes, which happens with every trade of the
- * user's other bots.
+ * How much of each coin a grid bot of the first generation needs. While the form is visible, this is
+ * fetched as soon as the inputs are complete, and again when a balance changes, which happens with
+ * every trade of the user's other bots.
  */
 export function useGridBalanceNeed({
   grid: { top, bottom, perVolume, count },
@@ -17,6 +18,7 @@ export function useGridBalanceNeed({
   tradeAPI,
   enabled,
 }: GridBalanceRequest & { enabled: boolean }): QueryState<GridBalanceNeed> {
+  const isVisible = useContext(FormVisibleContext);
   const fetchNeed = useMemo(() => {
     if (!enabled) return undefined;
     const grid = { top, bottom, perVolume, count };
@@ -24,8 +26,8 @@ export function useGridBalanceNeed({
       fetchGridBalanceNeed({ grid, balances, symbol, market, tradeAPI });
   }, [enabled, top, bottom, perVolume, count, symbol, market, tradeAPI]);
   const request = useMemo(
-    () => fetchNeed && (() => fetchNeed({ base, quote })),
-    [fetchNeed, base, quote],
+    () => (fetchNeed && isVisible ? () => fetchNeed({ base, quote }) : undefined),
+    [fetchNeed, isVisible, base, quote],
   );
   // A request with other balances is still about the same grid, so the last amounts remain until
   // the new ones are loaded.
