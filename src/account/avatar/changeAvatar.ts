@@ -24,6 +24,10 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
         ),
       ),
       takeWhile(isSameUser),
-      tap((avatar) => dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar })),
+      tap({
+        next: (avatar) => dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar }),
+        // If only the last answer was lost, the avatar has changed: fetch the current one.
+        error: () => AccountManager.shared.refreshInfo(),
+      }),
     );
   });

@@ -47,6 +47,8 @@ export function useNicknameChange(onChanged: () => void) {
         error: (failure: unknown) => {
           setSubmitting(false);
           showFailure(failure);
+          // If only the answer was lost, the name has changed: fetch the current one.
+          AccountManager.shared.refreshInfo();
         },
       });
   };
