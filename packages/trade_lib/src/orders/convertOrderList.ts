@@ -27,7 +27,7 @@ export function tryConvert<Order>(
 
 export const tryConvertOrder = (
   record: OrderRecord | null | undefined,
-  symbolInfo?: ExchangeSymbol,
+  symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'>,
 ): ExchangeOrder | undefined =>
   tryConvert(record, () => convertToExchangeOrder(record, symbolInfo));
 

@@ -78,3 +78,11 @@ it('returns the id of the oldest order of a page, even when its type is left out
   expect(page.orders.map(({ id }) => id)).toEqual(['1', '2']);
   expect(page.oldestId).toBe('0');
 });
+
+it('names a coin as its exchange does, even before the pairs are loaded', async () => {
+  const holo = { ...filled, symbol: 'HOT/USDT' };
+  const [order] = await firstValueFrom(
+    slowAdapter(() => of([holo])).queryCustomOrderPage({}, true, false),
+  );
+  expect(order?.baseDisplay).toBe('HOT');
+});

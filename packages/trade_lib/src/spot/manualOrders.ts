@@ -6,7 +6,7 @@ import { SafeDecimal } from '../numbers/SafeDecimal';
 import { tryConvertOrder } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
-import { TransferToSymbol } from '../pairs/display';
+import { parseDisplay, TransferToSymbol } from '../pairs/display';
 
 export interface CustomOrderQuery {
   base?: string;
@@ -33,7 +33,11 @@ export function convertManualOrders(
     .filter(({ type }) => type === 'limit' || type === 'market')
     .flatMap((record) => {
       const { base, quote } = TransferToSymbol(String(record.symbol));
-      return tryConvertOrder(record, getSymbol(api, base, quote)) ?? [];
+      const { market } = api.apiKey;
+      const { futureTag } = api.tradeExchangeInfo;
+      // The exchange's pairs may not be loaded yet.
+      const names = getSymbol(api, base, quote) ?? parseDisplay(base, quote, market, futureTag);
+      return tryConvertOrder(record, names) ?? [];
     });
 }
 
