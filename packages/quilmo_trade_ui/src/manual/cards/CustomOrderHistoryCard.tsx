@@ -69,23 +69,19 @@ const ChangeRow = ({ order, latest, $st }: ChangeRowProps) => {
   );
 };
 
-/** A finished order with its amounts, its prices and its fee. */
-export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
-  exchangeOrder,
-  ticker,
-  $st,
-}: CustomOrderHistoryCardProps) {
+interface OrderFactsProps extends Pick<CustomOrderHistoryCardProps, 'exchangeOrder' | '$st'> {
+  order: CustomOrder;
+}
+
+/** What no longer changes: the order's amounts, its prices and its fee. */
+const OrderFacts = memo(({ exchangeOrder, order, $st }: OrderFactsProps) => {
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
-  const { base, baseDisplay, quote, orderType, state, exchangeCustomOrder: order } = exchangeOrder;
-  if (!order) return null;
-
+  const { base, baseDisplay, quote, orderType } = exchangeOrder;
   const isMarket = orderType === ExchangeOrderType.market;
   const feeCoin = order.feeCoin === base ? baseDisplay : order.feeCoin;
-  const isFilledPurchase =
-    order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
   return (
-    <View style={styles.card}>
+    <>
       <View style={styles.header}>
         <SideBadge side={order.side} />
         <View style={styles.names}>
@@ -127,6 +123,24 @@ export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
           value={toNormalPrice(order.fee)}
         />
       </View>
+    </>
+  );
+});
+
+/** A finished order. A new price renders only the price change again. */
+export const CustomOrderHistoryCard = memo(function CustomOrderHistoryCard({
+  exchangeOrder,
+  ticker,
+  $st,
+}: CustomOrderHistoryCardProps) {
+  const styles = useStyle(createStyles);
+  const { state, exchangeCustomOrder: order } = exchangeOrder;
+  if (!order) return null;
+  const isFilledPurchase =
+    order.side === ExchangeOrderSide.buy && state !== ExchangeOrderStatus.canceled;
+  return (
+    <View style={styles.card}>
+      <OrderFacts exchangeOrder={exchangeOrder} order={order} $st={$st} />
       {isFilledPurchase && <ChangeRow order={order} latest={ticker?.latest} $st={$st} />}
     </View>
   );
