@@ -12,7 +12,7 @@ import {
   ticks,
 } from '../../../kit/widgets/lineChart/chartFrame';
 import { LineChart } from '../../../kit/widgets/lineChart/LineChart';
-import type { BalancePoint } from './balancePoints';
+import { axisPercent, type BalancePoint } from './balancePoints';
 
 export const CHART_HEIGHT = 185;
 const MARGIN = 20;
@@ -114,7 +114,7 @@ export const BalanceChart = memo(function BalanceChart({
               { top: toY(value) - 5, backgroundColor: `${theme.c_FFFFFF_17191C}B3` },
             ]}
           >
-            {`${(value * 100).toFixed(decimals)}%`}
+            {axisPercent(value, decimals)}
           </OrderCardText>
         ))}
         <View style={styles.times}>

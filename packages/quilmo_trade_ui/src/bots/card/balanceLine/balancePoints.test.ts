@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type BalanceNow, balancePoints, pastPoints } from './balancePoints';
+import { axisPercent, type BalanceNow, balancePoints, pastPoints } from './balancePoints';
 
 const START = 1_700_000_000;
 const HOUR = 3600;
@@ -75,3 +75,11 @@ test.each([
     expect(points[1]).toMatchObject({ balance: live.balance, transactions });
   },
 );
+
+test.each([
+  [-0.0004, 1, '0.0%'],
+  [-0.0096, 1, '-1.0%'],
+  [0.012345, 2, '1.23%'],
+])('the axis of the chart shows %d with %d decimals as %s', (change, decimals, label) => {
+  expect(axisPercent(change, decimals)).toBe(label);
+});

@@ -101,3 +101,10 @@ export const balancePoints = (
   const closed = closeTimestamp || last.time_block * 1000;
   return [...before, livePoint(bot, closed, last.transactions)];
 };
+
+/** Formats a change of the balance for the chart's axis: 0.0123 is "1.2%". */
+export const axisPercent = (fraction: number, decimals: number): string => {
+  const percent = SafeDecimal.mul(fraction, 100).toDecimalPlaces(decimals);
+  // Adding 0 turns a rounded -0 into 0, which would be written as "-0.0%".
+  return `${percent.plus(0).toFixed(decimals)}%`;
+};
