@@ -60,6 +60,8 @@ it('binds an authenticator app and unbinds it again', async () => {
   expect(key).toMatch(/^[A-Z2-7]{32}$/);
   await see(key);
 
+  // A long press offers to paste the code only if it reaches the text field behind the cells.
+  await phone.field(/verification code/).tap({ trial: true, position: { x: 10, y: 10 } });
   await typeCode('000000');
   await see('Wrong verification code');
   await typeCode(await fetchAuthenticatorCode());

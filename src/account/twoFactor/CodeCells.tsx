@@ -22,7 +22,7 @@ interface CodeCellsProps {
 
 /**
  * Input for a six-digit code, with a cell for each digit. One invisible text field behind the cells
- * receives the input.
+ * receives the input. Its caret must not be hidden: Android offers to paste only at a caret.
  */
 export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
   const styles = useStyle(createStyles);
@@ -40,7 +40,6 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
       <TextInput
         ref={field}
         autoFocus
-        caretHidden
         value={code}
         onChangeText={edit}
         onFocus={() => setFocused(true)}
@@ -55,7 +54,11 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
         return (
           <Pressable
             key={index}
-            style={[styles.cell, index <= code.length && styles.reached]}
+            style={[
+              styles.cell,
+              index <= code.length && styles.reached,
+              index >= code.length && styles.empty,
+            ]}
             // Hides the cells from screen readers, which use the text field instead.
             aria-hidden
             focusable={false}
@@ -79,7 +82,8 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: { flexDirection: 'row', justifyContent: 'center', gap: GAP },
-    field: { ...StyleSheet.absoluteFill, opacity: 0.01 },
+    // Not less than this: iOS passes no touches to views that are almost transparent.
+    field: { ...StyleSheet.absoluteFill, opacity: 0.02 },
     cell: {
       width: CELL_WIDTH,
       height: CELL_WIDTH * 1.2,
@@ -88,6 +92,8 @@ const createStyles = (theme: ThemeData) =>
       borderBottomWidth: 2,
       borderBottomColor: theme.colorText,
     },
+    // Lets touches through to the text field, where a long press offers to paste a code.
+    empty: { pointerEvents: 'none' },
     reached: { borderBottomColor: theme.colorTextAccent },
     digit: {
       fontSize: CELL_WIDTH * 0.8,
