@@ -19,6 +19,5 @@ const buildKit = () =>
 
 /** Builds the app and the kit's page once for all browser tests (Vitest's `globalSetup`). */
 export default async function buildOnce() {
-  await buildForServices(root);
-  await buildKit();
+  await Promise.all([buildForServices(root), buildKit()]);
 }

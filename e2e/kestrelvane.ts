@@ -73,6 +73,8 @@ export function useKestrelvane(
     services = await startServices({
       port: 0,
       appFolder: fileURLToPath(new URL(folder, import.meta.url)),
+      // Each test file has its own server, and each server would compress the whole app again.
+      compresses: false,
       quiet: true,
     });
     browser = await chromium.launch({

@@ -15,6 +15,8 @@ export default defineConfig({
     // The number of test files that run at the same time. Each file starts its own browser and
     // services, so more files only slow each other down.
     maxWorkers: 6,
+    // Test files that share a worker load the services and the browser's driver only once.
+    isolate: false,
     // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
     // doesn't fail the run. Developers see every failure.
     retry: process.env.CI ? 1 : 0,

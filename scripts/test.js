@@ -25,13 +25,13 @@ const rows = [
       ['check', '--error-on-warnings'],
     ],
     ['cycles', 'No folders that import each other', node, ['scripts/importCycles.js']],
-    ['unit', 'Unit and component tests', ...vitest()],
     ['build', 'Production build', node, ['scripts/build.js', '--site']],
-    ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
-  ],
-  [
     ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
     ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
+  ],
+  [
+    ['unit', 'Unit and component tests', ...vitest()],
+    ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
   ],
 ];
 const names = rows.flat().map(([name]) => name);

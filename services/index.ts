@@ -114,6 +114,8 @@ interface ServicesOptions {
   readonly port: number;
   /** The folder of the built app; by default `dist/site`. */
   readonly appFolder?: string;
+  /** Whether the app's files are compressed, as the operator's server does; by default true. */
+  readonly compresses?: boolean;
   /** Serves the app instead of the files in `appFolder`, for example the development server. */
   readonly appHandler?: RequestListener;
   readonly quiet?: boolean;
@@ -158,6 +160,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const local = createLocalCalls(services, faults);
   const app = createAppFolder(
     options.appFolder ?? fileURLToPath(new URL('../dist/site', import.meta.url)),
+    options.compresses ?? true,
   );
 
   const reply = async (sent: SentRequest, path: string): Promise<Reply | 'cut'> => {

@@ -37,8 +37,11 @@ interface PageRequest {
   readonly contentPolicy: string;
 }
 
-/** Serves the files of the built app. Keeps compressed files in memory until the file changes. */
-export function createAppFolder(folder: string) {
+/**
+ * Serves the files of the built app, compressed if `compresses` is true. Compressed files stay in
+ * memory until the original changes.
+ */
+export function createAppFolder(folder: string, compresses: boolean) {
   const compressed = new Map<string, Promise<Buffer>>();
 
   return async ({
@@ -62,7 +65,7 @@ export function createAppFolder(folder: string) {
       Vary: 'Accept-Encoding',
     };
     const encoding = (['br', 'gzip'] as const).find((each) => acceptEncoding.includes(each));
-    if (!encoding || !compressible.test(contentType)) {
+    if (!compresses || !encoding || !compressible.test(contentType)) {
       return file(contentType, await readFile(location), headers);
     }
     const key = `${encoding} ${found.mtimeMs} ${location}`;
