@@ -1,7 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import type * as Klinecharts from 'klinecharts';
 import type { Browser, Page } from 'playwright-core';
-import { drag } from '../e2e/touch';
 import { pathOf } from '../services/core/hosts';
 import { median, once, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
@@ -105,7 +104,10 @@ async function openReference(browser: Browser, candles: number): Promise<Page> {
   return page;
 }
 
-/** Scrolls back until the chart has its maximum of candles. */
+/**
+ * Scrolls back until the chart has its maximum of candles. Uses the mouse, since the chart follows
+ * it faster than a finger.
+ */
 async function scrollBack(page: Page): Promise<void> {
   let pages = 1;
   page.on('response', (answer) => {
@@ -114,7 +116,10 @@ async function scrollBack(page: Page): Promise<void> {
   const began = performance.now();
   while (pages < MAX_CANDLES / CANDLES_A_PAGE) {
     if (performance.now() - began > TIMEOUT_MS) throw new Error(`only ${pages} pages of candles`);
-    await drag(page, { x: 20, y: 300 }, { x: 380, y: 300 });
+    await page.mouse.move(20, 300);
+    await page.mouse.down();
+    await page.mouse.move(380, 300, { steps: 2 });
+    await page.mouse.up();
   }
 }
 
