@@ -14,7 +14,7 @@ import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
 import { refusalText } from '../../money/botRefusal';
 import { fetchLatestBot } from '../../stop/fetchBot';
-import { changeGapLimit } from '../gapLimit';
+import { changeGapLimit, loosestLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { OperationSheet } from './OperationSheet';
@@ -39,6 +39,9 @@ const noteIdOf = (order: ExchangeOrder): string => {
     : 'fsa_gap_change_topspeed_content_2';
 };
 
+/** What the service expects for the word "Max", whether the bot opens or closes its position. */
+const ANY_GAP = new SafeDecimal(-1);
+
 /**
  * Whether to send the price gap limit with the opposite sign. The service expects that while a bot
  * closes or reduces its position.
@@ -62,23 +65,23 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
     const limitField = field.current;
     if (!limitField || toastLimitError(limitField)) return;
     Keyboard.dismiss();
-    const fraction = new SafeDecimal(limitField.textValue).div(100);
+    const { textValue, isMax } = limitField;
     run(() =>
       withProgress(() =>
         fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
-            const limit = isNegated(bot) ? fraction.neg() : fraction;
+            const limit = SafeDecimal.div(isMax ? loosestLimit(bot) : textValue, 100);
+            const signedLimit = isNegated(bot) ? limit.neg() : limit;
             return changeGapLimit(tradeApi, order, {
-              fraction: limit,
+              fraction: isMax ? ANY_GAP : signedLimit,
               priceType: 'price_diff_limit',
-            });
+            }).pipe(map(() => limit.toFixed()));
           }),
         ),
       ).pipe(
         tap({
-          next: () => {
+          next: (data) => {
             toast($st('account_nickname_change_success'));
-            const data = fraction.toFixed();
             DeviceEventEmitter.emit(
               fsa_price_gap_change_success,
               JSON.stringify({ orderId: order.id, data }),

@@ -11,6 +11,8 @@ export interface FSAGapLimitInputHandle {
    * The entered price gap limit, in per cent. For the word "Max", the number that it stands for.
    */
   readonly textValue: string;
+  /** Whether the user has entered the word "Max". */
+  readonly isMax: boolean;
   readonly investError: string | undefined;
   reset(): void;
 }
@@ -41,7 +43,8 @@ export const FSAGapLimitInput = ({
   const max = $st('fsa_gap_limit_max');
   const [input, setInput] = useState<string>();
   const text = input ?? gapValue ?? currentLimit(order)?.toFixed() ?? '';
-  const error = text === max ? undefined : gapValidationError(text, $st);
+  const isMax = text === max;
+  const error = isMax ? undefined : gapValidationError(text, $st);
 
   const change = (nextInput: string) => {
     // The number keyboards of many countries have other digits, or another mark instead of the
@@ -50,13 +53,14 @@ export const FSAGapLimitInput = ({
     onFilledChanged?.(nextInput !== '');
   };
   useImperativeHandle(ref, () => ({
-    textValue: text === max ? loosestLimit(order, isAdding) : text,
+    textValue: isMax ? loosestLimit(order, isAdding) : text,
+    isMax,
     investError: error,
     reset: () => change(''),
   }));
 
-  const isAtMaxLength = text !== max && text.length >= maxGapTextLength(text);
-  const value = text === max ? max : gapText(new SafeDecimal(text));
+  const isAtMaxLength = !isMax && text.length >= maxGapTextLength(text);
+  const value = isMax ? max : gapText(new SafeDecimal(text));
   return (
     <CustomInput
       label={error ?? $st('fsa_order_status_step_bottom_1', { direction: '', value })}
@@ -68,7 +72,7 @@ export const FSAGapLimitInput = ({
       onSelectTagIndex={() => change(max)}
       inputProps={{
         maxLength: isAtMaxLength ? text.length : undefined,
-        selectTextOnFocus: text === max,
+        selectTextOnFocus: isMax,
         keyboardType: SIGNED_KEYBOARD,
       }}
     />

@@ -232,12 +232,16 @@ test.each<[input: string | undefined, data: object, record: object, limit: strin
   expect(onClose).toHaveBeenCalledTimes(limit === undefined ? 0 : 1);
 });
 
-test('the sign of a gap limit follows the newest state of the bot', async () => {
-  botFromService = botOf('fsa', closing, { status: 'canceling' });
+test.each([
+  ['0.5', closing, '-0.005'],
+  ['fsa_gap_limit_max', closing, '-1'],
+  ['fsa_gap_limit_max', {}, '-1'],
+])('the gap limit %s is right for a bot that has changed to %j', async (input, data, limit) => {
+  botFromService = botOf('fsa', data);
   renderInTheme(<FSAAdjustDifferential {...host} order={botOf('fsa', opening)} />);
-  await type(/./, '0.5');
+  await type(/./, input);
   await press(confirm);
-  expect(sent).toEqual([['limit', 'price_diff_limit', '-0.005']]);
+  expect(sent).toEqual([['limit', 'price_diff_limit', limit]]);
 });
 
 const book = (base: string, bid: number, ask: number): OrderBook => ({
