@@ -1,3 +1,4 @@
+import { type DecimalInput, SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartRebalanceCoin, SmartRebalanceOrder } from '../records/SmartRebalanceOrder';
 
@@ -7,8 +8,9 @@ export interface CoinTicker {
   latest: number;
 }
 
-function calcClosedValue(bot: SmartRebalanceOrder): number {
-  return bot.coins.reduce((sum, coin) => sum + (coin.closePrice || 0) * coin.closeBaseAmount, 0);
+function calcClosedValue({ coins }: SmartRebalanceOrder): SafeDecimal {
+  const values = coins.map((coin) => SafeDecimal.mul(coin.closePrice || 0, coin.closeBaseAmount));
+  return SafeDecimal.sum(0, ...values);
 }
 
 /**
@@ -34,15 +36,20 @@ function calcCoinsValue(
   bot: SmartRebalanceOrder,
   quote: string,
   tickers: readonly CoinTicker[],
-): number | undefined {
+): SafeDecimal | undefined {
   if (!hasCoinPrices(bot, quote, tickers)) return undefined;
-  return bot.coins.reduce((sum, coin) => {
+  const values = bot.coins.map((coin) => {
     const isQuote = coin.base === quote;
     const price = isQuote ? 1 : (tickers.find(({ base }) => base === coin.base)?.latest ?? 0);
-    return sum + price * coin.currentBaseAmount;
-  }, 0);
+    return SafeDecimal.mul(price, coin.currentBaseAmount);
+  });
+  return SafeDecimal.sum(0, ...values);
 }
 
+/**
+ * Calculates the profit of a basket. Calculates with decimals: screens truncate these figures, so a
+ * floating-point error would show.
+ */
 export function _calcSRProfit(
   order: ExchangeOrder,
   tickers?: readonly CoinTicker[] | null,
@@ -50,17 +57,21 @@ export function _calcSRProfit(
   const bot = order.exchangeSROrder;
   if (!bot) return order;
   const { totalInvest } = bot;
-  bot.profitPercent = (bot.profit / totalInvest) * 100;
+  const toPercent = (profit: DecimalInput) =>
+    SafeDecimal.mul(profit, 100).div(totalInvest).toNumber();
+  bot.profitPercent = toPercent(bot.profit);
   if (!order.isRunning) {
-    bot.totalProfit = calcClosedValue(bot) + bot.closedQuoteAmount - totalInvest;
-    bot.unRealizedProfit = bot.totalProfit - bot.profit;
+    const totalProfit = calcClosedValue(bot).add(bot.closedQuoteAmount).sub(totalInvest);
+    bot.totalProfit = totalProfit.toNumber();
+    bot.unRealizedProfit = totalProfit.sub(bot.profit).toNumber();
   } else if (tickers) {
-    bot.unRealizedProfit = calcCoinsValue(bot, order.quote, tickers) ?? bot.unRealizedProfit;
-    bot.totalProfit = bot.unRealizedProfit + bot.currentQuoteAmount - totalInvest;
+    const value = calcCoinsValue(bot, order.quote, tickers) ?? bot.unRealizedProfit;
+    bot.unRealizedProfit = new SafeDecimal(value).toNumber();
+    bot.totalProfit = SafeDecimal.add(value, bot.currentQuoteAmount).sub(totalInvest).toNumber();
   } else {
     return order;
   }
-  bot.unrealizedProfitPercent = (bot.unRealizedProfit / totalInvest) * 100;
-  bot.totalProfitPercent = (bot.totalProfit / totalInvest) * 100;
+  bot.unrealizedProfitPercent = toPercent(bot.unRealizedProfit);
+  bot.totalProfitPercent = toPercent(bot.totalProfit);
   return order;
 }

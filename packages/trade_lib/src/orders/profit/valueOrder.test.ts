@@ -282,6 +282,14 @@ describe('a smart-rebalance bot', () => {
   const eth = { base: 'ETH', latest: 20 };
   const gone = { base: 'OLD', current_base_amount: '0', is_deleted: true };
   const withGone = [...data.portfolio, gone];
+  const decimals = {
+    quote_total_investment: '1000',
+    current_quote_amount: '200',
+    portfolio: [
+      { base: 'BTC', current_base_amount: '19.488' },
+      { base: 'ETH', current_base_amount: '15' },
+    ],
+  };
   it.each<[string, object, object, CoinTicker[] | undefined, object]>([
     ['running', {}, {}, [btc, eth], { unRealizedProfit: 130, totalProfit: 35 }],
     [
@@ -292,6 +300,7 @@ describe('a smart-rebalance bot', () => {
       { totalProfit: 35 },
     ],
     ['holding the quote coin, too', { portfolio: withQuote }, {}, [btc, eth], { totalProfit: 42 }],
+    ['with decimals', decimals, {}, [btc, eth], { totalProfit: -12.8, totalProfitPercent: -1.28 }],
     ['missing a price', {}, {}, [btc], { unRealizedProfit: 0, totalProfit: -95 }],
     ['without prices', {}, {}, undefined, { profitPercent: 2, totalProfit: 0 }],
     ['stopped', {}, stopped, undefined, { unRealizedProfit: 19, totalProfit: 21 }],

@@ -6,7 +6,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import { SmartRebalanceMinInvestPerCoin } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
-import { exactFigure } from '../../card/exactFigure';
 import { InvestmentSheet } from './InvestmentSheet';
 import { useInvestmentTransfer } from './useInvestmentTransfer';
 
@@ -26,7 +25,7 @@ interface SRReducePositionProps {
 export const withdrawable = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   if (!bot) return '0';
   const coinCount = bot.coins.filter(({ isDeleted }) => !isDeleted).length;
-  const available = exactFigure(SafeDecimal.add(bot.totalInvest, bot.totalProfit)).sub(
+  const available = SafeDecimal.add(bot.totalInvest, bot.totalProfit).sub(
     coinCount * SmartRebalanceMinInvestPerCoin,
   );
   return available.greaterThan(0) ? available.toFixed() : '0';

@@ -141,8 +141,6 @@ test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, message: string 
 
 test('each coin of a basket keeps its minimum investment, except for deleted coins', () => {
   expect(withdrawable(basketWithProfit(-750))).toBe('0');
-  // The profit at the latest prices contains a floating-point error.
-  expect(withdrawable(basketWithProfit(487.2 + 300 + 200 - 1000))).toBe('687.2');
   const order = basketWithProfit(0.3);
   const [first] = order.exchangeSROrder?.coins ?? [];
   if (first) first.isDeleted = true;
