@@ -8,7 +8,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { showNotice } from '../../../../kit/dialogs/ask';
 import { toast } from '../../../../kit/feedback/toast';
@@ -79,6 +79,9 @@ export const ProfitHeader = ({
   // The fee rate that the user has just set. It replaces the one in the bot's record until the
   // service sends a new record.
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
+  // Newer records arrive while the user is choosing the fee rate.
+  const latestRecord = useRef(originOrderData);
+  latestRecord.current = originOrderData;
   if (!detail) return null;
 
   const feeRate = changed?.record === originOrderData ? changed?.rate : detail.userDefineFeeRate;
@@ -100,7 +103,7 @@ export const ProfitHeader = ({
         exchange,
         orderId: order.id,
         tradeApi: dataProviderApi,
-        onFeeRateModify: (rate) => setChanged({ rate, record: originOrderData }),
+        onFeeRateModify: (rate) => setChanged({ rate, record: latestRecord.current }),
       });
     }
   };
