@@ -1,12 +1,13 @@
 import type { AIGridStrategy, OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
-import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
+import { defer, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { useFundingRateText } from '../futures/futureTerms';
 import { GridFutureProcessor } from '../futures/GridFutureProcessor';
+import { useIGAIStrategy } from '../infinity/infinityService';
 import { FormVisibleContext } from '../shared/FormVisibleContext';
 import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import { GridUtils } from './GridUtils';
@@ -79,7 +80,7 @@ it('shows an error while no strategy can be loaded, and the strategy once the se
   expect(result.current).toEqual([strategy, false, '']);
 });
 
-const sendRequest = vi.fn(() => NEVER);
+const sendRequest = vi.fn(() => EMPTY);
 const services = {
   requireAIStrategyWithSymbol: sendRequest,
   queryLeverageTradeInfo: sendRequest,
@@ -199,4 +200,34 @@ it('checks the balance of an old grid only while the form is visible, and keeps 
   rerender({ quote: 4800 });
   expect(checkGridRequireBalance).toHaveBeenCalledTimes(2);
   expect(checkGridRequireBalance.mock.lastCall?.[0].got_quote_amount).toBe('4800');
+});
+
+it.each<[string, (request: () => Observable<never>) => void]>([
+  [
+    'the fee',
+    (request) => useFeeRate(btcUsdt, { ...formAPI, queryExchangeFeeRate: request }, 'kucoin'),
+  ],
+  [
+    'a suggestion',
+    (request) => useIGAIStrategy('BTC', 'USDT', { requireIGAIStrategy: request }, 'kucoin'),
+  ],
+])('stops repeating the failed request for %s while the form is hidden', (_, useAnswer) => {
+  let isVisible = true;
+  const fail = vi.fn(() => throwError(() => 'offline'));
+  const { rerender } = renderHook(() => useAnswer(fail), {
+    wrapper: ({ children }: PropsWithChildren) =>
+      createElement(FormVisibleContext, { value: isVisible }, children),
+  });
+  const requestsIn = (seconds: number) => {
+    fail.mockClear();
+    act(() => vi.advanceTimersByTime(seconds * 1000));
+    return fail.mock.calls.length;
+  };
+  expect(requestsIn(60)).toBeGreaterThan(3);
+  isVisible = false;
+  rerender();
+  expect(requestsIn(3600)).toBe(0);
+  isVisible = true;
+  rerender();
+  expect(requestsIn(60)).toBeGreaterThan(3);
 });

@@ -7,9 +7,10 @@ import {
   type TradeAPIImpl,
   toSymbol,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useState } from 'react';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { map, type Observable, tap } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
+import { FormVisibleContext } from '../shared/FormVisibleContext';
 
 export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
 type FeeSide = 'maker' | 'taker';
@@ -46,8 +47,9 @@ interface LastFee {
 
 /**
  * The trading fee, and the reason when it is missing: "not back" while it is loading, a message id
- * after a failure. The request is repeated until it succeeds, since no grid can be created without
- * the fee. The fee of another pair or API key is never returned: an old grid would use it for good.
+ * after a failure. While the form is visible, the request is repeated until it succeeds, since no
+ * grid can be created without the fee. The fee of another pair or API key is never returned: an old
+ * grid would use it for good.
  */
 export function useFeeRate(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
@@ -55,13 +57,17 @@ export function useFeeRate(
   market: string,
   side: FeeSide = 'maker',
 ): [fee: FormFigure, feeError: string] {
+  const isVisible = useContext(FormVisibleContext);
   const [lastFee, setLastFee] = useState<LastFee>();
   const request = useMemo(
     () => () => queryFeeRate(base, quote, tradeAPI, market, side),
     [base, quote, tradeAPI, market, side],
   );
+  const currentFee = lastFee?.request === request ? lastFee : undefined;
+  const isWaiting = !isVisible && currentFee?.feeError !== '';
 
   useEffect(() => {
+    if (isWaiting) return undefined;
     let fee: FormFigure = '';
     const showFailure = (error: unknown) =>
       setLastFee({ request, fee, feeError: ErrorUtils.transErrorToMessageId(error) });
@@ -72,7 +78,7 @@ export function useFeeRate(
       setLastFee({ request, fee, feeError: '' });
     });
     return () => subscription.unsubscribe();
-  }, [request]);
+  }, [request, isWaiting]);
 
-  return lastFee?.request === request ? [lastFee.fee, lastFee.feeError] : ['', NOT_BACK];
+  return currentFee ? [currentFee.fee, currentFee.feeError] : ['', NOT_BACK];
 }

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether a form is visible. The live values of a hidden form send no requests. */
+/** Whether a form is visible. A hidden form sends no requests. */
 export const FormVisibleContext = createContext(true);

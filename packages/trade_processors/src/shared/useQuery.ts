@@ -1,6 +1,7 @@
 import { type RetryOptions, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
+import { FormVisibleContext } from './FormVisibleContext';
 
 /**
  * The state of a request, with the last value that it emitted. `error` is "" when there is none.
@@ -16,36 +17,40 @@ interface Outcome<T> {
   request: () => Observable<T>;
   refreshKey: unknown;
   state: QueryState<T>;
+  isFinal: boolean;
 }
 
 /**
  * Sends a request while the component is mounted, and again when `request` is another function:
- * memoize it. Failed requests are retried here, so `request` must not retry. The outcome of an
- * earlier request is never returned, so that no render shows the figures of another pair.
+ * memoize it. Failed requests are retried here, so `request` must not retry. In a hidden form,
+ * requests and retries wait until the form is visible. The outcome of an earlier request is never
+ * returned, so that no render shows the figures of another pair.
  */
 export function useQuery<T>(
   request: (() => Observable<T>) | undefined,
   { name, maxRetryCount = 3, refreshKey }: QueryOptions = {},
 ): QueryState<T> {
+  const isVisible = useContext(FormVisibleContext);
   const [outcome, setOutcome] = useState<Outcome<T>>();
+  const isCurrent = outcome?.request === request && Object.is(outcome?.refreshKey, refreshKey);
+  const isWaiting = !isVisible && !(isCurrent && outcome?.isFinal);
 
   useEffect(() => {
-    if (!request) return undefined;
+    if (!request || isWaiting) return undefined;
     let last: T | undefined;
-    const settle = (error: unknown = '') =>
-      setOutcome({ request, refreshKey, state: [last, false, error] });
+    const settle = (isFinal: boolean, error: unknown = '') =>
+      setOutcome({ request, refreshKey, state: [last, false, error], isFinal });
     const subscription = requestWithRetry(request, { name, maxRetryCount }).subscribe({
       next: (value) => {
         last = value;
-        settle();
+        settle(false);
       },
-      error: settle,
-      complete: settle,
+      error: (error: unknown) => settle(true, error),
+      complete: () => settle(true),
     });
     return () => subscription.unsubscribe();
-  }, [request, refreshKey, name, maxRetryCount]);
+  }, [request, refreshKey, name, maxRetryCount, isWaiting]);
 
-  const isCurrent = outcome?.request === request && Object.is(outcome?.refreshKey, refreshKey);
   if (outcome && isCurrent) return outcome.state;
   return [undefined, request !== undefined, ''];
 }

@@ -1,14 +1,13 @@
 import type { GridBalanceNeed } from '@kestrelvane/trade_lib';
-import { useContext, useMemo } from 'react';
-import { FormVisibleContext } from '../../shared/FormVisibleContext';
+import { useMemo } from 'react';
 import type { QueryState } from '../../shared/useQuery';
 import { useSteadyQuery } from '../../shared/useSteadyQuery';
 import { fetchGridBalanceNeed, type GridBalanceRequest } from './gridBalance';
 
 /**
- * How much of each coin a grid bot of the first generation needs. While the form is visible, this is
- * fetched as soon as the inputs are complete, and again when a balance changes, which happens with
- * every trade of the user's other bots.
+ * How much of each coin a grid bot of the first generation needs. This is fetched as soon as the
+ * inputs are complete, and again when a balance changes, which happens with every trade of the
+ * user's other bots.
  */
 export function useGridBalanceNeed({
   grid: { top, bottom, perVolume, count },
@@ -18,7 +17,6 @@ export function useGridBalanceNeed({
   tradeAPI,
   enabled,
 }: GridBalanceRequest & { enabled: boolean }): QueryState<GridBalanceNeed> {
-  const isVisible = useContext(FormVisibleContext);
   const fetchNeed = useMemo(() => {
     if (!enabled) return undefined;
     const grid = { top, bottom, perVolume, count };
@@ -26,8 +24,8 @@ export function useGridBalanceNeed({
       fetchGridBalanceNeed({ grid, balances, symbol, market, tradeAPI });
   }, [enabled, top, bottom, perVolume, count, symbol, market, tradeAPI]);
   const request = useMemo(
-    () => (fetchNeed && isVisible ? () => fetchNeed({ base, quote }) : undefined),
-    [fetchNeed, isVisible, base, quote],
+    () => fetchNeed && (() => fetchNeed({ base, quote })),
+    [fetchNeed, base, quote],
   );
   // A request with other balances is still about the same grid, so the last amounts remain until
   // the new ones are loaded.
