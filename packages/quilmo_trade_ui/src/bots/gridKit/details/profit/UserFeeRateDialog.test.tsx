@@ -1,4 +1,5 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { QuilmoTheme } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
@@ -31,4 +32,15 @@ test.each([
   for (const name of presses) fireEvent.click(screen.getByText(name));
   expect(events).toEqual(expected);
   expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('the label of the field has the colour of the dialog', () => {
+  renderInTheme(null);
+  const dark = QuilmoTheme('dark', false, 'android');
+  const bot = { exchange: 'kucoin', orderId: '7', onFeeRateModify: () => {} };
+  act(() => askForFeeRate({ ...bot, theme: dark, $st: (id) => id }));
+  const colourOf = (element: HTMLElement) => element.style.backgroundColor;
+  expect(colourOf(screen.getByText('profit_adjust_hint'))).toBe(
+    colourOf(screen.getByRole('alertdialog')),
+  );
 });

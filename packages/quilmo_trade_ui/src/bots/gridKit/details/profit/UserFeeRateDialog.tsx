@@ -66,6 +66,7 @@ const UserFeeRateDialog = ({
           ))}
           <LabelInput2
             label={$st('profit_adjust_hint')}
+            labelBG={theme.colorBackground}
             value={text}
             onTextChanged={setText}
             renderSuffixView={() => <PText style={[styles.unit, { color: textColour }]}>%</PText>}
