@@ -16,6 +16,11 @@ export interface TradeChoice {
   isFuture?: boolean;
   base?: string;
   quote?: string;
+  /**
+   * Whether another pair of the same coin will do if the exchange doesn't list this one. Otherwise
+   * a Bitcoin pair is chosen then.
+   */
+  anyQuote?: boolean;
 }
 
 export const toChoice = (selected: TradeSelectedInfo | undefined): TradeChoice =>
@@ -52,19 +57,21 @@ export const chooseKey = (keys: readonly KeyInfo[], keyId?: string): KeyInfo | u
 
 /**
  * The chosen pair if the exchange lists it, or else BTC/USDT, another BTC pair or the first pair.
+ * With `anyQuote`, prefers the coin's other pairs to those of BTC.
  */
 export function chooseSymbol(
   symbols: readonly ExchangeSymbol[],
-  { base, quote }: TradeChoice,
+  { base, quote, anyQuote }: TradeChoice,
   isFuture: boolean,
 ): ExchangeSymbol | undefined {
   const find = (wantedBase: string, wantedQuote: string) =>
     symbols.find((symbol) => symbol.base === wantedBase && symbol.quote === wantedQuote);
-  const bitcoin = isFuture ? 'BTC.SWAP' : 'BTC';
+  const findPairOf = (coin: string) =>
+    find(coin, 'USDT') ?? symbols.find((symbol) => symbol.base === coin);
   return (
     (base && quote ? find(base, quote) : undefined) ??
-    find(bitcoin, 'USDT') ??
-    symbols.find((symbol) => symbol.base === bitcoin) ??
+    (base && anyQuote ? findPairOf(base) : undefined) ??
+    findPairOf(isFuture ? 'BTC.SWAP' : 'BTC') ??
     symbols[0]
   );
 }

@@ -119,6 +119,20 @@ it.each([
     { base: 'ETH', quote: 'USDT' },
     'kucoin spot ETH/USDT',
   ],
+  [
+    'a coin that is listed with another quote',
+    {},
+    keys,
+    { keyId: 'key-binance', base: 'ADA', quote: 'BTC', anyQuote: true },
+    'binance spot ADA/USDT',
+  ],
+  [
+    'a coin that is not listed',
+    {},
+    keys,
+    { keyId: 'key-binance', base: 'LUNA', quote: 'USDT', anyQuote: true },
+    'binance spot BTC/EUR',
+  ],
   ['half a pair', { base: 'BTC', quote: 'USDT' }, keys, { base: 'ETH' }, 'kucoin spot BTC/USDT'],
 ])('selects for %s', async (_, choice, keyInfos, override, selection) => {
   await stored.setItem(STORED, JSON.stringify(choice));

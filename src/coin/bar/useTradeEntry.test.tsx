@@ -9,7 +9,7 @@ import {
   TYPE_TRADE_SELECTED_DATA_UPDATE,
 } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
-import { keyOf, listedPair, selectionOf } from '../../trade/__fixtures__/selection';
+import { keyOf, selectionOf } from '../../trade/__fixtures__/selection';
 import { useTradeEntry } from './useTradeEntry';
 
 vi.mock('../../keys/tradeSelection', () => ({ updateTradeSelectedInfo: vi.fn() }));
@@ -38,22 +38,6 @@ it.each([
   act(() => result.current('Manual', true));
   expect(updateTradeSelectedInfo).toHaveBeenLastCalledWith(
     expect.anything(),
-    expect.objectContaining({ keyId: key.key_id, base: 'ETH' }),
+    expect.objectContaining({ keyId: key.key_id, base: 'ETH', anyQuote: true }),
   );
-});
-
-it.each([
-  ['bitget', 'ETH/BTC', 'Bot', 'ETH.SWAP/USDT'],
-  ['binance', 'ETH.SWAP/USD', 'Manual', 'ETH/USDT'],
-  ['binance', 'ETH.SWAP/USD', 'Bot', 'ETH.SWAP/USD'],
-  ['binance', 'ETH/BTC', 'Manual', 'ETH/BTC'],
-] as const)('on %s, trades %s in the tab %s as %s', (exchange, shown, tab, traded) => {
-  startApp();
-  dispatch(TYPE_ACCOUNT_INIT, { userId: '7' });
-  dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: '7', keyInfos: [keyOf(exchange)] });
-  const { base, quote } = listedPair(shown);
-  const { result } = renderHook(() => useTradeEntry({ exchange, base, quote }), { wrapper: InApp });
-  act(() => result.current(tab, true));
-  const [, choice] = vi.mocked(updateTradeSelectedInfo).mock.lastCall ?? [];
-  expect(`${choice?.base}/${choice?.quote}`).toBe(traded);
 });

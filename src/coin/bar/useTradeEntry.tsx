@@ -70,13 +70,14 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     // (spot or futures). Manual trades are spot only.
     const { isFuture: isPerpetual, baseIcon: coin } = parseSymbolInfo({ base });
     const isFuture = chooseIsFuture(exchange, isPerpetual && tab === TradeRouterName.Bot);
-    const symbol = {
+    updateTradeSelectedInfo(keyInfos, {
+      keyId: key.key_id,
+      isFuture,
       base: isFuture ? `${coin}.SWAP` : coin,
-      // The other market may not have this quote, such as futures for ETH/BTC: the form would then
-      // show Bitcoin instead of this coin.
-      quote: isFuture === isPerpetual ? quote : 'USDT',
-    };
-    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, ...symbol });
+      quote,
+      // The exchange may not trade the coin for this quote, such as futures for ETH/BTC.
+      anyQuote: true,
+    });
     // Ignores quick further taps: the next screen has its tab bar under the user's finger, so a
     // second tap would press a tab.
     shieldTaps();
