@@ -111,7 +111,8 @@ export const feeOf = ({ fee }: Pick<ClientOrder, 'fee'>) =>
     : undefined;
 
 export function readClientOrder(order: ClientOrder): ExchangeOrder {
-  const { price = 0, amount = 0, filled = 0, status = '' } = order;
+  // Some exchanges tell only the sum to spend on a market purchase, not the amount.
+  const { price = 0, filled = 0, amount = filled, status = '' } = order;
   return {
     id: order.id,
     orderType: order.type,

@@ -83,6 +83,21 @@ it('lists the open orders of Huobi and then the closed ones', async () => {
   );
 });
 
+it('shows how much of a market purchase was filled when its amount is unknown', async () => {
+  const api = new HuobiExchangeAPIAdapterImpl(keyOf(ExchangeID.HUOBI));
+  api.apiImpl.fetchOpenOrders = async () => [];
+  const purchase = order('a', { type: 'market', status: 'canceled', amount: undefined });
+  api.apiImpl.fetchClosedOrders = async () => [purchase];
+  api.apiImpl.fetchOrder = async () => purchase;
+  const [row] = await firstValueFrom(api.queryCustomOrdersRestApi('btc', 'usdt'));
+  for (const shown of [row, await firstValueFrom(api.queryOrderById('a'))]) {
+    expect(shown).toMatchObject({
+      state: 'filled',
+      exchangeCustomOrder: { amount: 2, filled_amount: 2 },
+    });
+  }
+});
+
 it('fetches the closed orders of Bitfinex two seconds after the open ones', async () => {
   vi.useFakeTimers();
   const api = new BitfinexExchangeAPIAdapterImpl(keyOf(ExchangeID.BITFINEX));

@@ -26,7 +26,8 @@ export interface OrderRow
 export const orderRow =
   ({ base, quote }: Pair, { fallsBackToAverage = false } = {}) =>
   (order: LibraryOrder): OrderRow => {
-    const { amount = 0, filled = 0, price = 0 } = order;
+    // Some exchanges tell only the sum to spend on a market purchase, not the amount.
+    const { filled = 0, amount = filled, price = 0 } = order;
     const fallbackPrice = fallsBackToAverage ? (order.average ?? 0) : 0;
     return {
       id: order.id,
