@@ -70,7 +70,8 @@ export class BitmaxMarket extends BaseAPI {
     return this.fetchPublic(
       api + ticker,
       { symbol: pair.symbol, interval: 1 },
-      ([bar]: Bar[]) =>
+      // After an error, the exchange answers with a record instead of a list.
+      ({ 0: bar }: Bar[]) =>
         bar && {
           pair,
           timestamp: bar.t,

@@ -67,6 +67,10 @@ it('reports the error of the exchange, or of a proxy', async () => {
     ...error,
     message: expect.stringMatching(error.message),
   });
+  const unknownPair = api.createPair('x', 'y');
+  await expect(firstValueFrom(api.queryTicker(unknownPair))).rejects.toMatchObject({
+    message: expect.stringContaining('"message":"pair"'),
+  });
   exchanges.failNext('page');
   const page = firstValueFrom(api.querySymbolInfo());
   await expect(page).rejects.toMatchObject({ path: '/api/v1/products' });
