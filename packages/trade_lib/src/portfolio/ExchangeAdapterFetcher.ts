@@ -1,4 +1,4 @@
-import { catchError, map, type Observable, throwError } from 'rxjs';
+import { catchError, defer, map, type Observable, throwError } from 'rxjs';
 import { Console } from '../exchangeClients/Console';
 import type { BaseAPI } from '../exchangeClients/rest/BaseAPI';
 import type { ClientBalance } from '../exchangeClients/rest/clientRecords';
@@ -14,7 +14,8 @@ export class ExchangeAdapterFetcher extends BalanceFetcher {
     return this.clientAPI.exchangeName();
   }
   override fetchBalance(): Observable<AccountBalance[]> {
-    return this.clientAPI.queryBalance().pipe(
+    // The client throws at once for an invalid key.
+    return defer(() => this.clientAPI.queryBalance()).pipe(
       map((rows) => rows.map((row) => this._parseAccountBalance(row))),
       catchError((failure: unknown) => throwError(() => this._parseError(failure))),
     );

@@ -103,6 +103,10 @@ it("reports the exchange's error, and what is wrong with a key", async () => {
   await expect(balanceOf(ExchangeID.COBINHOOD)).rejects.toMatchObject({
     errorText: expect.stringContaining("isn't available here"),
   });
+  await expect(balanceOf(ExchangeID.BITMAX)).rejects.toMatchObject({
+    exchange: ExchangeID.BITMAX,
+    errorText: 'Error: Invalid API secret.',
+  });
 });
 
 it('offers 118 exchanges, and creates the right fetcher for each', () => {
