@@ -670,7 +670,7 @@ const en = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: 'Please input trigger price',
   trailing_stop_limit_error_input_trailing_percent: 'Please input trailing percent',
-  trading_aip_usdt_not_enough: 'Not enough USDT for one purchase',
+  trading_aip_usdt_not_enough: 'Your balance is not enough for one purchase',
   aip_investment_per_volume_null: 'Please input investment each time',
   aip_per_volume_small_than_min_cost: 'The investment each time is below the minimum',
   aip_balance_not_enough_to_spend_a_week: 'Your balance is not enough for one week',

@@ -628,7 +628,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: 'Masukkan harga trigger',
   trailing_stop_limit_error_input_trailing_percent: 'Masukkan persentase trailing',
-  trading_aip_usdt_not_enough: 'USDT tidak cukup untuk satu pembelian',
+  trading_aip_usdt_not_enough: 'Saldo Anda tidak cukup untuk satu pembelian',
   aip_investment_per_volume_null: 'Masukkan investasi per pembelian',
   aip_per_volume_small_than_min_cost: 'Investasi per pembelian di bawah minimum',
   aip_balance_not_enough_to_spend_a_week: 'Saldo Anda tidak cukup untuk satu minggu',

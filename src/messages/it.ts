@@ -624,7 +624,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: 'Inserisci il prezzo di attivazione',
   trailing_stop_limit_error_input_trailing_percent: 'Inserisci la percentuale di trailing',
-  trading_aip_usdt_not_enough: 'USDT insufficienti per un acquisto',
+  trading_aip_usdt_not_enough: 'Il tuo saldo non basta per un acquisto',
   aip_investment_per_volume_null: 'Inserisci l’investimento per ogni acquisto',
   aip_per_volume_small_than_min_cost: 'L’investimento per ogni acquisto è sotto il minimo',
   aip_balance_not_enough_to_spend_a_week: 'Il tuo saldo non basta per una settimana',

@@ -666,7 +666,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: 'トリガー価格を入力してください。',
   trailing_stop_limit_error_input_trailing_percent: 'トレーリング率を入力してください。',
-  trading_aip_usdt_not_enough: '1回分の購入に必要なUSDTが不足しています。',
+  trading_aip_usdt_not_enough: '1回分の購入に必要な残高が不足しています。',
   aip_investment_per_volume_null: '1回の投資額を入力してください。',
   aip_per_volume_small_than_min_cost: '1回の投資額が最小額を下回っています。',
   aip_balance_not_enough_to_spend_a_week: '1週間分の投資に必要な残高が不足しています。',

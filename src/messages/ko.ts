@@ -666,7 +666,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: '트리거 가격을 입력해 주세요.',
   trailing_stop_limit_error_input_trailing_percent: '트레일링 비율을 입력해 주세요.',
-  trading_aip_usdt_not_enough: 'USDT가 1회 매수 금액보다 부족합니다.',
+  trading_aip_usdt_not_enough: '잔고가 1회 매수 금액보다 부족합니다.',
   aip_investment_per_volume_null: '회당 투자금을 입력해 주세요.',
   aip_per_volume_small_than_min_cost: '회당 투자금이 최소 금액보다 적습니다.',
   aip_balance_not_enough_to_spend_a_week: '잔고가 일주일분의 투자금보다 부족합니다.',

@@ -625,7 +625,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: 'Vui lòng nhập giá kích hoạt',
   trailing_stop_limit_error_input_trailing_percent: 'Vui lòng nhập tỷ lệ trailing',
-  trading_aip_usdt_not_enough: 'Không đủ USDT cho một lần mua',
+  trading_aip_usdt_not_enough: 'Số dư của bạn không đủ cho một lần mua',
   aip_investment_per_volume_null: 'Vui lòng nhập vốn đầu tư mỗi lần',
   aip_per_volume_small_than_min_cost: 'Vốn đầu tư mỗi lần thấp hơn mức tối thiểu',
   aip_balance_not_enough_to_spend_a_week: 'Số dư của bạn không đủ cho một tuần',

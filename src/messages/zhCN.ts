@@ -671,7 +671,7 @@ export const zhCN: Record<AppMessageId, string> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: '请输入触发价',
   trailing_stop_limit_error_input_trailing_percent: '请输入回调比例',
-  trading_aip_usdt_not_enough: 'USDT 不足以买入一次',
+  trading_aip_usdt_not_enough: '余额不足以买入一次',
   aip_investment_per_volume_null: '请输入每次投资额',
   aip_per_volume_small_than_min_cost: '每次投资额低于最低限额',
   aip_balance_not_enough_to_spend_a_week: '余额不足以支付一周的投资',

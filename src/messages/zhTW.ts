@@ -671,7 +671,7 @@ export const zhTW: Record<AppMessageId, string> = {
   // checks of trailing, DCA and TWAP bots
   trailing_stop_limit_error_input_trigger_price: '請輸入觸發價',
   trailing_stop_limit_error_input_trailing_percent: '請輸入回檔比例',
-  trading_aip_usdt_not_enough: 'USDT 不足以買入一次',
+  trading_aip_usdt_not_enough: '餘額不足以買入一次',
   aip_investment_per_volume_null: '請輸入每次投資額',
   aip_per_volume_small_than_min_cost: '每次投資額低於最低限額',
   aip_balance_not_enough_to_spend_a_week: '餘額不足以支付一週的投資',
