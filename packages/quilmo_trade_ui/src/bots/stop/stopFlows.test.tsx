@@ -10,6 +10,7 @@ import { NEVER, of, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
+import { coinsQuestion } from './coinsSheet/coinsQuestion';
 import { startStopFlow } from './stopFlows';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
@@ -141,6 +142,16 @@ test.each(flows)('asks for a confirmation before it stops %s', async (_name, flo
   for (const name of presses) fireEvent.click(await screen.findByText(name));
   if (convertsCoins === undefined) expect(onCancelClick).not.toHaveBeenCalled();
   else expect(onCancelClick.mock.calls).toEqual([[bot, convertsCoins]]);
+});
+
+test('asks only about the coins that a basket still has', () => {
+  const coin = (base: string, isDeleted = false) => ({ base, is_deleted: isDeleted });
+  const bot = botOf('smart_rebalance', {
+    user_order_name: '',
+    portfolio: [coin('BTC'), coin('SOL'), coin('ETH', true)],
+  });
+  const question = coinsQuestion(bot, (id, values) => `${id} ${JSON.stringify(values)}`);
+  expect(question).toBe('sr_cancel_content_1 {"name":"BTC/SOL","count":2}');
 });
 
 test.each<[string, ExchangeOrder, seconds: number, message: string]>([

@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from '../../__fixtures__/bots';
 import { showCard } from '../../__fixtures__/showCard';
+import { basketProgress } from './basketProgress';
 
 vi.mock(
   '../../../kit/sheets/BottomSheet',
@@ -59,6 +60,14 @@ test.each<[data: object, text: string, record?: object]>([
   ],
 ])('the card of a basket with %j shows %s', (data, text, record) => {
   expect(show(data, record).textContent).toContain(text);
+});
+
+test('a basket does not name coins that the user has removed while it buys the others', () => {
+  const removed = { ...coinsOf('ETH')[0], is_deleted: true };
+  const portfolio = [removed, ...coinsOf('BTC', 'SOL', 'USDT')];
+  const bot = botOf('smart_rebalance', { portfolio, status: 'open_position' });
+  const progress = basketProgress(bot, (id, values) => `${id} ${JSON.stringify(values)}`);
+  expect(progress?.text).toBe('sr_cancel_status_open_content_1 {"coins":"BTC、SOL","count":2}');
 });
 
 test('a basket that waits for its trigger prices shows them, and can only be stopped', async () => {

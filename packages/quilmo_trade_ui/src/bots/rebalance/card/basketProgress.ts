@@ -8,6 +8,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { decimalText } from '../../../kit/text/numberTexts';
 import type { Progress } from '../../card/ProgressPanel';
+import { pricedCoins } from './basketTexts';
 
 interface StepContext {
   $st: Str;
@@ -81,13 +82,13 @@ const stepsOf = (state: ExchangeOrderStatus): Steps => {
  * times.
  */
 export const basketProgress = (order: ExchangeOrder, $st: Str): Progress | undefined => {
-  const { state, innerStatus, quote, exchangeSROrder: bot } = order;
+  const { state, innerStatus, exchangeSROrder: bot } = order;
   const step = innerStatus && stepsOf(state)[innerStatus];
   return (
     bot &&
     step?.({
       $st,
-      coins: bot.coins.filter(({ base }) => base !== quote),
+      coins: pricedCoins(order),
       isPair: bot.subType === SmartRebalanceSubType.double_coins,
       isSelling: bot.convertCoin === true,
     })

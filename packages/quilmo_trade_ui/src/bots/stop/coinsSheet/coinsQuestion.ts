@@ -52,17 +52,22 @@ export const botNameOf = ({ orderType, exchangeSmartTradeOrder }: ExchangeOrder,
     ? $st(smartTradeNames[exchangeSmartTradeOrder?.smartType ?? SmartTradeType.smart_trade])
     : getOrderTypeDesc(orderType, $st);
 
+/** The coins of a basket, without those that the user has removed from it. */
+const basketCoins = ({ exchangeSROrder }: ExchangeOrder) =>
+  (exchangeSROrder?.coins ?? []).filter(({ isDeleted }) => !isDeleted);
+
 const MAX_NAMED_COINS = 3;
 
 /** The names of a basket's coins, at most three, like "BTC/ETH/SOL...". */
-export const coinListText = ({ exchangeSROrder }: ExchangeOrder): string => {
-  const names = (exchangeSROrder?.coins ?? []).map(({ baseDisplay }) => baseDisplay);
+export const coinListText = (order: ExchangeOrder): string => {
+  const names = basketCoins(order).map(({ baseDisplay }) => baseDisplay);
   const isLong = names.length > MAX_NAMED_COINS;
   return names.slice(0, MAX_NAMED_COINS).join('/') + (isLong ? '...' : '');
 };
 
 const basketQuestion = (order: ExchangeOrder, $st: Str): string => {
-  const { coins = [], userOrderName } = order.exchangeSROrder ?? {};
+  const coins = basketCoins(order);
+  const userOrderName = order.exchangeSROrder?.userOrderName;
   if (userOrderName)
     return $st('sr_cancel_content_3', { name: userOrderName, count: coins.length });
   const name = coinListText(order);
