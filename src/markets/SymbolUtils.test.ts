@@ -49,8 +49,10 @@ it.each([
   ['.SWAP', 'mxc', { baseIcon: '.SWAP', isFuture: false }],
   ['ETH3P', 'quilmo.v2', { baseIcon: 'ETH', baseDisplay: 'ETH3L', isLeverage: true }],
   ['ETH1M', 'quilmo.v2', { baseIcon: 'ETH', baseDisplay: 'ETH1S', isLeverage: true }],
-  ['ETH1P', 'quilmo.v2', { baseIcon: 'ETH1P', baseDisplay: 'ETH1P', isLeverage: false }],
-  ['3P', 'quilmo.v2', { baseDisplay: '3P', isLeverage: false }],
+  ['ETH1P', 'quilmo.v2', { baseIcon: 'ETH1P', isLeverage: false }],
+  ['3P', 'quilmo.v2', { baseIcon: '3P', isLeverage: false }],
+  ['HOT', 'quilmo.v2', { baseIcon: 'HOT', baseDisplay: 'HYDRO' }],
+  ['HOT', 'mxc', { baseDisplay: 'HOT' }],
   ['ETH3P', 'mxc', { baseDisplay: 'ETH3P', isLeverage: false }],
 ])('shows the base %s on %s', (base, exchange, shown) => {
   const info = SymbolUtils.parseSymbolInfo({ base, exchange });

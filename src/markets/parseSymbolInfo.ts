@@ -1,4 +1,4 @@
-import { ExchangeID } from '@kestrelvane/trade_lib';
+import { ExchangeID, parseBaseDisplay } from '@kestrelvane/trade_lib';
 import { ExchangeDisplay } from './ExchangeDisplay';
 
 interface NamedPair {
@@ -21,17 +21,16 @@ export interface SymbolDisplayInfo extends Required<NamedPair> {
 
 const PERPETUAL = /^(.+)\.SWAP$/;
 /** Leveraged tokens of the operator's exchange: "ETH3P" is 3x long, "ETH1M" is 1x short. */
-const LONG_TOKEN = /^(.+)([23])P$/;
-const SHORT_TOKEN = /^(.+)([123])M$/;
+const LEVERAGED_TOKEN = /^(.+)(?:[23]P|[123]M)$/;
 
 function displayOfBase(base: string, exchange: string) {
   const [, contractBase] = PERPETUAL.exec(base) ?? [];
   if (contractBase) return { baseIcon: contractBase, baseDisplay: contractBase, isFuture: true };
   if (exchange !== ExchangeID.QUILMOV2) return undefined;
-  const long = LONG_TOKEN.exec(base);
-  const [, baseIcon, times] = long ?? SHORT_TOKEN.exec(base) ?? [];
-  if (!baseIcon) return undefined;
-  return { baseIcon, baseDisplay: baseIcon + times + (long ? 'L' : 'S'), isLeverage: true };
+  // Name the coin as the forms and cards of orders do: the operator's HOT is Hydro, not Holo.
+  const baseDisplay = parseBaseDisplay(base);
+  const [, baseIcon] = LEVERAGED_TOKEN.exec(base) ?? [];
+  return baseIcon ? { baseIcon, baseDisplay, isLeverage: true } : { baseDisplay };
 }
 
 export function parseSymbolInfo({

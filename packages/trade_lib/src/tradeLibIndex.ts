@@ -111,6 +111,7 @@ export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
 export { coinNames } from './pairs/coinNames';
 export type * from './pairs/display';
+export { parseBaseDisplay } from './pairs/display';
 export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './pairs/exchangeSymbols';
 export { toSymbol } from './pairs/exchangeSymbols';
 export type { PublicTrade } from './pairs/PublicTrade';
