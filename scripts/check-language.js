@@ -48,7 +48,7 @@ const tableName = locale.replace('-', '');
 const isForHosts = !existsSync(join(root, `src/messages/${tableName}.ts`));
 const hostTable = `
 loaders[${JSON.stringify(locale)}] = () =>
-  bothOf({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
+  loadTables({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
 
 /**
  * Builds the app and the page with all UI components, `kit.html`. Adds a remote control, by which
