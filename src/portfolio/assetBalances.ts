@@ -1,5 +1,6 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
 import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
+import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 
 /** Adds up the balances of all keys by coin, the most valuable coin first. */
@@ -17,7 +18,12 @@ export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[
     grandTotal = grandTotal.add(value);
   };
   for (const { keyInfo, balance } of keyBalances) {
-    for (const row of balance?.trade ?? []) add(row.currency, row);
+    for (const row of balance?.trade ?? []) {
+      // Exchanges may name one coin differently, or different coins the same: the operator's INCH is
+      // 1INCH elsewhere, and its HOT isn't the HOT of Binance.
+      const { exchange } = keyInfo;
+      add(parseSymbolInfo({ base: row.currency, exchange }).baseDisplay, row);
+    }
     if (hasSeparateFutures(keyInfo)) for (const row of balance?.swap ?? []) add(ASSET_FUTURE, row);
   }
   return Array.from(assets, ([currency, { amount, usdValue }]) => ({

@@ -43,6 +43,21 @@ it('sorts keys by balance, and coins by value', () => {
   expect(assets[0]?.percent).toBeCloseTo(60 / 101);
 });
 
+it('adds up the same coin of two exchanges, but not two coins with the same symbol', () => {
+  const balances = new Map([
+    ['a', holding([row('1INCH', 50, 1), row('HOT', 20, 1)])],
+    ['b', holding([row('INCH', 30, 1), row('HOT', 10, 2), row('BTC3M', 1, 1)])],
+  ]);
+  const list = listKeyBalances([key('a'), key('b', 'quilmo.v2')], new Map(), balances);
+  const assets = assetBalances(list).map(({ currency, amount }) => [currency, amount]);
+  expect(assets).toEqual([
+    ['1INCH', 80],
+    ['HOT', 20],
+    ['HYDRO', 10],
+    ['BTC3S', 1],
+  ]);
+});
+
 const point = (balances: Record<string, number>, timestamp = 0): AccountBalancePoint => ({
   timestamp,
   total: 0,
