@@ -284,6 +284,8 @@ it.each([
   } as const;
   await firstValueFrom(api.createOrder({ ...orderRequest, customParam }));
   expect(exchanges.core.orders.at(-1)).toMatchObject({ type: 'market', cost: 2.25, filled: 0.02 });
+  const [, closed] = await spotOrders(api);
+  expect(closed.map(({ type, price }) => [type, price ?? 112.5])).toEqual([['market', 112.5]]);
 
   const sale = { ...customParam, side: 'sell' } as const;
   const pair = exchanges.core.pairOf('BTCUSDT');

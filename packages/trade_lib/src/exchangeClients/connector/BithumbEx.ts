@@ -1,5 +1,12 @@
 import { exchangeClass } from './droppedExchange';
-import type { LibraryConfig, LibraryExchange, SignedRequest } from './library';
+import type {
+  LibraryConfig,
+  LibraryExchange,
+  LibraryMarket,
+  LibraryOrder,
+  Row,
+  SignedRequest,
+} from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
@@ -13,5 +20,15 @@ export class BithumbEx extends transfer2ConnectorClass(exchangeClass('bithumb'))
     const signed = super.sign(...request);
     delete signed.headers?.['OPEN-API-PARTNER'];
     return signed;
+  }
+
+  /**
+   * Reads an order. The exchange calls market purchases "price" orders, and puts the sum to spend
+   * into the field `price`. The library would read them as limit orders at that price.
+   */
+  override parseOrder(row: Row, market?: LibraryMarket): LibraryOrder {
+    const isMarketPurchase = row.ord_type === 'price';
+    const readable = isMarketPurchase ? { ...row, ord_type: 'market', price: undefined } : row;
+    return super.parseOrder(readable, market);
   }
 }
