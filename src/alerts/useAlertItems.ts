@@ -4,15 +4,15 @@ import { usePageActive } from '../navigation/usePageActive';
 import { useAccountInfo } from '../store/accountSlice';
 import { AlertService, type AlertStatus, type PriceAlert } from './alertService';
 
-interface UserAlerts {
-  userId: string;
+interface LoadedAlerts {
+  requestKey: string;
   alerts: PriceAlert[];
 }
 
 /**
- * The user's alerts, of all pairs or of one; undefined until the service has answered. A new
- * `refreshStamp` fetches them again. The previous list stays until the new answer arrives, even if
- * it belongs to another pair.
+ * The user's alerts, of all pairs or of one; undefined until the service has answered for this user
+ * and pair. A new `refreshStamp` fetches them again; the previous list stays until the new answer
+ * arrives.
  */
 export function useAlertItems(
   status: AlertStatus,
@@ -23,7 +23,8 @@ export function useAlertItems(
 ): PriceAlert[] | undefined {
   const active = usePageActive();
   const { userId } = useAccountInfo();
-  const [loaded, setLoaded] = useState<UserAlerts>();
+  const requestKey = [userId, status, exchange, base, quote].join();
+  const [loaded, setLoaded] = useState<LoadedAlerts>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
@@ -33,9 +34,9 @@ export function useAlertItems(
       {
         name: 'useAlertItems',
       },
-    ).subscribe((alerts) => setLoaded({ userId, alerts }));
+    ).subscribe((alerts) => setLoaded({ requestKey, alerts }));
     return () => subscription.unsubscribe();
-  }, [active, userId, status, refreshStamp, exchange, base, quote]);
+  }, [active, requestKey, refreshStamp]);
 
-  return loaded && loaded.userId === userId ? loaded.alerts : undefined;
+  return loaded?.requestKey === requestKey ? loaded.alerts : undefined;
 }

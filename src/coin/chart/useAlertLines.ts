@@ -17,17 +17,11 @@ export function useAlertLines(exchange: string, base: string, quote: string): Ch
 
   return useMemo(
     () =>
-      (alerts ?? [])
-        // Filters the alerts by pair, because after a change of pair `alerts` holds the previous
-        // pair's alerts until the new ones arrive.
-        .filter(
-          (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
-        )
-        .map(({ price }) => ({
-          label: `${stn(price)} ${str('market_bottom_alert_up')}`,
-          price: Number(price),
-          color: processColor(brand),
-        })),
-    [alerts, exchange, base, quote, stn, str, brand],
+      (alerts ?? []).map(({ price }) => ({
+        label: `${stn(price)} ${str('market_bottom_alert_up')}`,
+        price: Number(price),
+        color: processColor(brand),
+      })),
+    [alerts, stn, str, brand],
   );
 }
