@@ -46,41 +46,20 @@ function useAlertSymbol() {
   return [symbol, (chosen: AlertSymbol) => setSelection({ requested, symbol: chosen })] as const;
 }
 
-/** The pair's pending alerts; undefined until the service has answered for this pair. */
-function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: number) {
-  const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
-  const pairAlerts = alerts?.filter(
-    (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
-  );
-  const isPreviousList = pairAlerts?.length === 0 && alerts?.length !== 0;
-  return isPreviousList ? undefined : pairAlerts;
+interface NewAlertProps {
+  symbol: AlertSymbol;
+  setSymbol: (symbol: AlertSymbol) => void;
+  /** Loads the list of alerts again. */
+  refresh: () => void;
 }
 
-/** The page on which the user sets alerts: notifications when a pair reaches a price. */
-const AddAlertPage = () => {
+/**
+ * The form for a new alert of a pair. A component of its own, so that a new price doesn't render the
+ * whole list of alerts again.
+ */
+const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const str = useStr();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [symbol, setSymbol] = useAlertSymbol();
   const { exchange, base, quote } = symbol;
-  const [refreshStamp, setRefreshStamp] = useState(0);
-  const refresh = () => setRefreshStamp(Date.now());
-  const alerts = usePairAlerts(symbol, refreshStamp);
-  useReachedAlerts(alerts, setRefreshStamp);
-  useCloseOnSignOut();
-  useNotificationPermissionChecker();
-
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <HeaderRight
-          icon={clockIcon}
-          label={str('my_alerts')}
-          onPress={() => navigation.navigate(AppRouterName.MyAlert)}
-        />
-      ),
-    });
-  }, [navigation, str]);
-
   const ticker = useTicker(exchange, base, quote);
   const latest = ticker?.latest;
   const [cachedTicker] = useKeyedState(tickerKey(symbol), () =>
@@ -123,20 +102,50 @@ const AddAlertPage = () => {
   };
 
   return (
+    <AlertForm
+      symbol={symbol}
+      setSymbol={setSymbol}
+      choice={choice}
+      precision={precision}
+      latest={latest}
+      onSubmit={setAlert}
+    />
+  );
+};
+
+/** The page on which the user sets alerts: notifications when a pair reaches a price. */
+const AddAlertPage = () => {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [symbol, setSymbol] = useAlertSymbol();
+  const { exchange, base, quote } = symbol;
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const refresh = () => setRefreshStamp(Date.now());
+  const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
+  useReachedAlerts(alerts, setRefreshStamp);
+  useCloseOnSignOut();
+  useNotificationPermissionChecker();
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <HeaderRight
+          icon={clockIcon}
+          label={str('my_alerts')}
+          onPress={() => navigation.navigate(AppRouterName.MyAlert)}
+        />
+      ),
+    });
+  }, [navigation, str]);
+
+  return (
     <FlatList
       data={alerts ?? []}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
       ListHeaderComponent={
         <>
-          <AlertForm
-            symbol={symbol}
-            setSymbol={setSymbol}
-            choice={choice}
-            precision={precision}
-            latest={latest}
-            onSubmit={setAlert}
-          />
+          <NewAlert symbol={symbol} setSymbol={setSymbol} refresh={refresh} />
           <AlertListHeader title={`${str('my_alerts')} (${base}/${quote})`} alerts={alerts} />
         </>
       }
