@@ -35,6 +35,17 @@ test('a new progress is shown only after the finger has left the slider', () => 
   expect(shown()).toBe('60%');
 });
 
+test('the thumb returns to the chosen step when the finger leaves it between two steps', () => {
+  HTMLElement.prototype.setPointerCapture ??= () => {};
+  render(<TradeSlider progress={0.5} />);
+  const slider = screen.getByRole('slider');
+  fireEvent.pointerDown(slider);
+  fireEvent.keyDown(slider, { key: 'PageUp' });
+  expect(shown()).toBe('60%');
+  fireEvent.lostPointerCapture(slider);
+  expect(shown()).toBe('50%');
+});
+
 test('a finger that scrolls the page does not move the slider', () => {
   HTMLElement.prototype.setPointerCapture ??= () => {};
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(

@@ -39,7 +39,12 @@ export function TradeSlider(props: Props) {
     return followInput(slider.current, track.current, {
       onStart: () => setDragging(true),
       onMove: (change) => move(change),
-      onEnd: () => setDragging(false),
+      onEnd: () => {
+        setDragging(false);
+        // Follows `progress` again even if the drag has not changed it: a slider with few steps
+        // may have been left between two of them.
+        setFollowed(undefined);
+      },
     });
   }, []);
 
