@@ -49,6 +49,16 @@ it('scrolls the page by vertical drags, and the chart by horizontal drags', asyn
   expect(olderPages).toBeGreaterThan(0);
 });
 
+it('shows the price of a coin that a notification opens, however far the page was scrolled', async () => {
+  const { page } = await openCoin({ size: { width: 360, height: 640 } });
+  await drag(page, { x: 180, y: 450 }, { x: 185, y: 250 });
+  // Wait until the page has stopped moving.
+  await page.waitForTimeout(500);
+  expect(await readScrollTop(page)).toBeGreaterThan(150);
+  await showPair(page, 'ETH');
+  await expect.poll(() => readScrollTop(page)).toBe(0);
+});
+
 it('updates the newest candle with the live price, and ignores late candles of the last pair', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });

@@ -1,7 +1,7 @@
 import { TapShield } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { getSectionItemLayout } from '../markets/getSectionItemLayout';
@@ -103,6 +103,12 @@ const CoinMarketPage = () => {
       }),
     [],
   );
+
+  // Starts at the price when an alert, a notification or a link opens another coin on this page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each coin starts at the top
+  useEffect(() => {
+    list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+  }, [base]);
 
   const isExchanges = tab === MarketPageTabType.exchanges;
   const sections = useMemo<CoinSection[]>(
