@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useExchangeDepthData } from '../markets/live/useExchangeDepthData';
 import { TradeRouterName } from '../navigation/routeNames';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
-import { TickerView } from '../trade/TickerView';
-import { useTradeTicker } from '../trade/TradeProvider';
+import { SelectedTicker } from '../trade/SelectedTicker';
 import { TradeSelectView } from '../trade/TradeSelectView';
 
 const useSelectedDepth = (base: string, quote: string) =>
@@ -17,15 +16,13 @@ const useSelectedDepth = (base: string, quote: string) =>
 export const ManualHeader = () => {
   const styles = useStyle(createStyles);
   const selected = useTradeSelectedInfo();
-  const ticker = useTradeTicker();
   if (!selected) return null;
-  const { keyInfo, symbol } = selected;
   return (
     <View style={styles.card}>
       <TradeSelectView from={TradeRouterName.Manual} />
-      <TickerView exchange={keyInfo.exchange} symbol={symbol} ticker={ticker} />
+      <SelectedTicker />
       <View style={styles.book}>
-        <TradeOrderBook symbol={symbol} useOrderBookData={useSelectedDepth} />
+        <TradeOrderBook symbol={selected.symbol} useOrderBookData={useSelectedDepth} />
       </View>
     </View>
   );

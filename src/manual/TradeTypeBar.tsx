@@ -1,5 +1,6 @@
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import clockIcon from '../images/icon/ic_clock.png';
@@ -38,8 +39,11 @@ const TradeTypeItemView = ({ selectedType, tradeType, setTradeType }: TradeTypeI
   );
 };
 
-/** The tabs "buy" and "sell", and a button that opens the order history. */
-export const TradeTypeBar = (choice: TradeTypeBarProps) => {
+/**
+ * The tabs "buy" and "sell", and a button that opens the order history. Memoized, because the form
+ * around it renders again for each price.
+ */
+export const TradeTypeBar = memo((choice: TradeTypeBarProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -62,7 +66,7 @@ export const TradeTypeBar = (choice: TradeTypeBarProps) => {
       ) : null}
     </View>
   );
-};
+});
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

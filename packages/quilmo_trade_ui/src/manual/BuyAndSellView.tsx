@@ -1,5 +1,5 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { memo, useCallback, useState } from 'react';
+import { memo, useCallback, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ButtonText } from '../kit/buttons/ButtonText';
 import type { ExchangeRate } from '../kit/host/ProvidedStoreState';
@@ -8,7 +8,7 @@ import { Constants } from '../kit/text/Constants';
 import { LimitOrderPanel } from './limit/LimitOrderPanel';
 import { ManualTradeType } from './manualTradeConstants';
 import { MarketOrderPanel } from './market/MarketOrderPanel';
-import type { ManualPanelProps } from './panel/ManualPanelProps';
+import type { ManualPanelProps, OrderPanelProps } from './panel/ManualPanelProps';
 
 export interface BuyAndSellViewProps
   extends Omit<ManualPanelProps, 'publisherList' | 'userId' | 'exchangeOrder'> {
@@ -17,7 +17,11 @@ export interface BuyAndSellViewProps
   tintColor: string;
 }
 
-interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor'> {
+interface OrderFormProps
+  extends Omit<BuyAndSellViewProps, 'ticker'>,
+    Pick<OrderPanelProps, 'getTicker'> {}
+
+interface SingleTradeContainerProps extends Omit<OrderFormProps, 'tintColor'> {
   tradeType: ManualTradeType;
   setTradeType: (tradeType: ManualTradeType) => void;
 }
@@ -55,11 +59,7 @@ export const SingleTradeContainer = ({
   }
 };
 
-/** The form for manual orders, with a tab each for limit orders, market orders and ladders. */
-export const BuyAndSellView = memo(function BuyAndSellView({
-  tintColor,
-  ...panel
-}: BuyAndSellViewProps) {
+const OrderForm = memo(function OrderForm({ tintColor, ...panel }: OrderFormProps) {
   const str = useStr();
   const styles = useStyle(createStyles);
   const [tradeType, setTradeType] = useState<ManualTradeType>(limit_order);
@@ -93,6 +93,14 @@ export const BuyAndSellView = memo(function BuyAndSellView({
     </View>
   );
 });
+
+/** The form for manual orders, with a tab each for limit orders, market orders and ladders. */
+export const BuyAndSellView = ({ ticker, ...form }: BuyAndSellViewProps) => {
+  const latestTicker = useRef(ticker);
+  latestTicker.current = ticker;
+  const getTicker = useCallback(() => latestTicker.current, []);
+  return <OrderForm {...form} getTicker={getTicker} />;
+};
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

@@ -4,26 +4,11 @@ import { Image, StyleSheet, View } from 'react-native';
 import emptyInDark from '../../../images/botFilter/bot_order_none_black.png';
 import emptyInLight from '../../../images/botFilter/bot_order_none_white.png';
 import { TradeRouterName } from '../../../navigation/routeNames';
-import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import { TickerView } from '../../TickerView';
-import { TickerPause, useTradeTicker } from '../../TradeProvider';
+import { SelectedTicker } from '../../SelectedTicker';
+import { TickerPause } from '../../TradeProvider';
 import { TradeSelectView } from '../../TradeSelectView';
 import { PriceLineView } from '../priceLine/PriceLineView';
 import { BotTitleView } from './BotTitleView';
-
-/**
- * The price of the selected pair, in a component of its own so that a new price re-renders nothing
- * else.
- */
-const SelectedTicker = () => {
-  const selected = useTradeSelectedInfo();
-  const ticker = useTradeTicker();
-  return (
-    selected && (
-      <TickerView exchange={selected.keyInfo.exchange} symbol={selected.symbol} ticker={ticker} />
-    )
-  );
-};
 
 interface BotHeaderViewProps {
   /** True while the bot list loads its first page. */

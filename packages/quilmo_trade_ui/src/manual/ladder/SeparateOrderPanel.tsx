@@ -9,12 +9,12 @@ import { UiUtils } from '../../kit/text/UiUtils';
 import { FractionSlider } from '../../kit/widgets/FractionSlider';
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
-import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import type { OrderPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { GridTypeBottomSheet } from './GridTypeBottomSheet';
 
 /** Places a ladder: two to ten limit orders, spread between two prices. */
-export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
+export const SeparateOrderPanel = ({ isBuy, ...panel }: OrderPanelProps) => {
   const { leverageCoinInfo, symbol } = panel;
   const { baseDisplay, quote, precision = 0, amount = 0 } = symbol;
   const str = useStr();

@@ -24,13 +24,13 @@ import { formatNumber } from '../formatNumber';
 import { ManualTradeQuantityTags } from '../manualTradeConstants';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import { createManualOrder } from '../panel/createManualOrder';
-import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import type { OrderPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
 import { parseLimitOrderRequest } from './parseLimitOrderRequest';
 import { worthOfPrice } from './worthOfPrice';
 
-interface LimitOrderPanelProps extends ManualPanelProps {
+interface LimitOrderPanelProps extends OrderPanelProps {
   exchangeRate: ExchangeRate;
 }
 
@@ -40,7 +40,7 @@ const NO_INPUTS = { price: '', quantity: '' };
 
 /** The form for one limit order. */
 export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps) => {
-  const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
+  const { isBuy, symbol, getTicker, balance, tradeAPI, leverageCoinInfo } = panel;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
   const str = useStr();
   const theme = useTheme();
@@ -81,6 +81,7 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
   };
 
   const submit = () => {
+    const ticker = getTicker();
     try {
       const order = parseLimitOrderRequest(
         price,
@@ -120,8 +121,10 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
         onTextChanged={(input) => change({ price: input })}
         precision={precision}
         tag={[str('trade_current_price_button')]}
-        onSelectTagIndex={() => change({ price: formatterDecimalToStr(ticker.latest, precision) })}
-        getBubbleText={(input) => worthOfPrice(input, ticker, exchangeRate)}
+        onSelectTagIndex={() =>
+          change({ price: formatterDecimalToStr(getTicker().latest, precision) })
+        }
+        getBubbleText={(input) => worthOfPrice(input, getTicker(), exchangeRate)}
       />
       <LabelInput2
         label={`${str('trade_quantity')} (${baseDisplay})`}

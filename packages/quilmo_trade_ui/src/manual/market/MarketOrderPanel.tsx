@@ -12,14 +12,14 @@ import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { ManualTradeQuantityTags } from '../manualTradeConstants';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import { createMarketOrder } from '../panel/createMarketOrder';
-import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import type { OrderPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
 import { marketQuantityNames } from './marketQuantityNames';
 import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrders';
-import { useMarketTradingTradeData } from './useMarketTradingTradeData';
+import { marketTradeData } from './useMarketTradingTradeData';
 
-interface MarketOrderPanelProps extends ManualPanelProps {
+interface MarketOrderPanelProps extends OrderPanelProps {
   onSelectLimit: () => void;
 }
 
@@ -31,7 +31,7 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   onSelectLimit,
   ...panel
 }: MarketOrderPanelProps) {
-  const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
+  const { isBuy, symbol, getTicker, balance, tradeAPI, leverageCoinInfo } = panel;
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(buyandSellViewStyle);
@@ -46,26 +46,29 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   );
   const run = useSingleRun(() => change(NO_INPUTS));
 
-  const params = marketTradingParams({
-    market,
-    symbol,
-    side,
-    quantity,
-    balance,
-    latestPrice: formatterDecimalToStr(ticker.latest, symbol.precision),
-  });
-  const { tradeType } = params;
-  const [unit, decimals, available, maxQuantity] = useMarketTradingTradeData(
-    params,
-    symbol,
-    balance,
-  );
+  const paramsAtLatestPrice = () =>
+    marketTradingParams({
+      market,
+      symbol,
+      side,
+      quantity,
+      balance,
+      latestPrice: formatterDecimalToStr(getTicker().latest, symbol.precision),
+    });
+  const { tradeType } = paramsAtLatestPrice();
+  const [unit, decimals, available] = marketTradeData(paramsAtLatestPrice(), symbol, balance);
+
+  const fillQuantity = (index: number) => {
+    const [, , , maxQuantity] = marketTradeData(paramsAtLatestPrice(), symbol, balance);
+    const selected = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
+    change({ quantity: formatterDecimalToStr(selected, decimals) });
+  };
 
   const submit = () => {
     try {
       const order = createMarketOrder({
-        panel,
-        params,
+        panel: { ...panel, ticker: getTicker() },
+        params: paramsAtLatestPrice(),
         theme,
         str,
         checkCost: (...order) =>
@@ -90,10 +93,7 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
         onTextChanged={(input) => change({ quantity: input })}
         precision={decimals}
         tag={tags}
-        onSelectTagIndex={(index) => {
-          const selected = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
-          change({ quantity: formatterDecimalToStr(selected, decimals) });
-        }}
+        onSelectTagIndex={fillQuantity}
       />
       <PanelFooter
         isBuy={isBuy}

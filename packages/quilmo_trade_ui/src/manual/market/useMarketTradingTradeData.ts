@@ -7,14 +7,22 @@ type MarketTradeData = [unit: string, decimals: number, available: string, maxQu
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-function marketTradeData(
+/**
+ * What the form for a market order shows: the unit and the decimals of the quantity, the available
+ * balance and the largest possible quantity.
+ */
+export function marketTradeData(
   { tradeType, curPrice }: Pick<MarketTradingUserParams, 'tradeType' | 'curPrice'>,
   symbol: ExchangeSymbol,
   {
     baseAvailable,
     quoteAvailable,
   }: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
-  usableFraction: number,
+  /**
+   * The fraction of the balance that can be spent. The rest remains, in case the price rises before
+   * the order arrives.
+   */
+  usableFraction = 0.99,
 ): MarketTradeData {
   const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = precision } = symbol;
   if (tradeType === 'cost') {
@@ -32,19 +40,11 @@ function marketTradeData(
   return [baseDisplay, amount, available, formatterDecimalToStr(maxQuantity, amount)];
 }
 
-/**
- * What the form for a market order shows: the unit and the decimals of the quantity, the available
- * balance and the largest possible quantity.
- */
 export const useMarketTradingTradeData = (
   params: MarketTradingUserParams,
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
-  /**
-   * The fraction of the balance that can be spent. The rest remains, in case the price rises before
-   * the order arrives.
-   */
-  usableFraction = 0.99,
+  usableFraction?: number,
 ): MarketTradeData => {
   const { tradeType, curPrice } = params;
   return useMemo(

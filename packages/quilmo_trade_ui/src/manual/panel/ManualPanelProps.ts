@@ -28,3 +28,12 @@ export interface ManualPanelProps {
   userId?: string;
   exchangeOrder?: CopiedOrder;
 }
+
+/** The props of the panels of `BuyAndSellView`. */
+export interface OrderPanelProps extends Omit<ManualPanelProps, 'ticker'> {
+  /**
+   * Returns the latest price. The panels need it only when the user acts, so a new price doesn't
+   * render them again.
+   */
+  getTicker: () => Ticker;
+}

@@ -32,7 +32,10 @@ const FAINT_ALPHA = '30';
 export const SeparateTrading = (props: SeparateTradingProps) => {
   const { themeData, $st, side, symbol, leverageCoinInfo } = props;
   const { baseDisplay, quote, precision, amount } = symbol;
-  const { params, change, gridType, setGridType, submit } = useLadder(props);
+  const { params, change, gridType, setGridType, submit } = useLadder({
+    ...props,
+    getTicker: () => props.ticker,
+  });
   const { state, min, max } = params.investState;
   const colours = coloursOf(themeData);
   const isBuy = side === ExchangeOrderSide.buy;

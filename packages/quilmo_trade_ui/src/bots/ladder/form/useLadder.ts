@@ -34,11 +34,9 @@ interface LadderInputs {
 }
 
 interface LadderForm
-  extends Pick<
-    BaseTradingProps,
-    '$st' | 'symbol' | 'ticker' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'
-  > {
+  extends Pick<BaseTradingProps, '$st' | 'symbol' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'> {
   side: ExchangeOrderSide;
+  getTicker: () => BaseTradingProps['ticker'];
   /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;
 }
@@ -57,7 +55,7 @@ const createInputs = (_origin: Origin, last?: FormState<LadderInputs, Origin>): 
  * between two prices.
  */
 export const useLadder = (form: LadderForm) => {
-  const { $st, side, symbol, ticker, balance, tradeAPI, prepareCreateOrder } = form;
+  const { $st, side, symbol, getTicker, balance, tradeAPI, prepareCreateOrder } = form;
   const appSheet = useAppSheet();
   const [gridType, setGridType] = useGridType();
   const [inputs, change] = useFormInputs<LadderInputs, Origin>(
@@ -80,7 +78,7 @@ export const useLadder = (form: LadderForm) => {
     symbol,
     ExchangeOrderType.limit,
     balance.baseTotalBalance,
-    ticker.latest,
+    getTicker().latest,
     form.leverageCoinInfo,
   );
   useKeepInvestment(
@@ -103,16 +101,17 @@ export const useLadder = (form: LadderForm) => {
 
   const submit = () => {
     Keyboard.dismiss();
+    const currentPrice = getTicker().latest;
     const orders = buildRequestOrToast(
       params.emptyErrors,
-      () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
+      () => SeparateTradingProcessor.getCreateOrderRequest({ ...params, currentPrice }, $st),
       $st,
     );
     // Compares only one order with the market price, the highest purchase or the lowest sale: no
     // other order of the ladder can be a worse bargain.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
-    const latest = { name: 'grid_current_price', value: ticker.latest } as const;
+    const latest = { name: 'grid_current_price', value: currentPrice } as const;
     run(() =>
       confirmFarPrice({ order: farthest, market: latest, symbol, appSheet, str: $st }).pipe(
         concatMap(() => withProgress(() => place(orders))),
