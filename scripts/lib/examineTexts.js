@@ -150,6 +150,8 @@ export function examineTexts({ ids, english, coins }) {
       if (!text || /^(SCRIPT|STYLE|NOSCRIPT)$/.test(element.tagName)) continue;
       if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       if (element.closest('[aria-hidden="true"]')) continue;
+      // Leave out texts for screen readers, which are transparent.
+      if (getComputedStyle(element).color === 'rgba(0, 0, 0, 0)') continue;
       const range = document.createRange();
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
