@@ -45,9 +45,9 @@ describe('exchange names', () => {
 });
 
 it.each([
-  ['BTC.SWAP', 'mxc', { baseIcon: 'BTC', baseDisplay: 'BTC', isFuture: true }],
+  ['BTC.SWAP', 'mxc', { baseDisplay: 'BTC', baseName: 'BTC.SWAP', isFuture: true }],
   ['.SWAP', 'mxc', { baseIcon: '.SWAP', isFuture: false }],
-  ['ETH3P', 'quilmo.v2', { baseIcon: 'ETH', baseDisplay: 'ETH3L', isLeverage: true }],
+  ['ETH3P', 'quilmo.v2', { baseIcon: 'ETH', baseName: 'ETH3L', isLeverage: true }],
   ['ETH1M', 'quilmo.v2', { baseIcon: 'ETH', baseDisplay: 'ETH1S', isLeverage: true }],
   ['ETH1P', 'quilmo.v2', { baseIcon: 'ETH1P', isLeverage: false }],
   ['3P', 'quilmo.v2', { baseIcon: '3P', isLeverage: false }],

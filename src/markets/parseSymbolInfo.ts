@@ -12,6 +12,8 @@ export interface SymbolDisplayInfo extends Required<NamedPair> {
   /** The coin whose icon stands for the pair. */
   baseIcon: string;
   baseDisplay: string;
+  /** Like `baseDisplay`, but with the ".SWAP" of a perpetual: for lists and titles. */
+  baseName: string;
   exchangeDisplay: string;
   /** Whether the base is a leveraged token. */
   isLeverage: boolean;
@@ -38,7 +40,7 @@ export function parseSymbolInfo({
   quote = '',
   exchange = '',
 }: NamedPair): SymbolDisplayInfo {
-  return {
+  const info = {
     base,
     quote,
     exchange,
@@ -49,4 +51,5 @@ export function parseSymbolInfo({
     isFuture: false,
     ...displayOfBase(base, exchange),
   };
+  return { ...info, baseName: info.isFuture ? base : info.baseDisplay };
 }

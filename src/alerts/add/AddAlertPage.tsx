@@ -16,6 +16,7 @@ import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
 import { useKeyedState } from '../../markets/live/useKeyedState';
 import { useTicker } from '../../markets/live/useTicker';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -118,7 +119,7 @@ const AddAlertPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [symbol, setSymbol] = useAlertSymbol();
-  const { exchange, base, quote } = symbol;
+  const { exchange, base, quote, baseName } = parseSymbolInfo(symbol);
   const [refreshStamp, setRefreshStamp] = useState(0);
   const refresh = () => setRefreshStamp(Date.now());
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
@@ -146,7 +147,7 @@ const AddAlertPage = () => {
       ListHeaderComponent={
         <>
           <NewAlert symbol={symbol} setSymbol={setSymbol} refresh={refresh} />
-          <AlertListHeader title={`${str('my_alerts')} (${base}/${quote})`} alerts={alerts} />
+          <AlertListHeader title={`${str('my_alerts')} (${baseName}/${quote})`} alerts={alerts} />
         </>
       }
       keyboardShouldPersistTaps="handled"

@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { searchMarket } from '../../device/nativeHelpers';
-import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AppRouterName } from '../../navigation/routeNames';
 import { DropDownButton } from '../../widgets/DropDownButton';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
@@ -44,7 +44,7 @@ export async function findOnExchange(
  */
 export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { exchange, base, quote } = symbol;
+  const { exchange, quote, baseName, baseIcon, exchangeDisplay } = parseSymbolInfo(symbol);
 
   const choosePair = () => {
     const search = {
@@ -71,14 +71,14 @@ export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => 
     <View style={styles.row}>
       <View style={styles.half}>
         <DropDownButton
-          title={`${base}/${quote}`}
-          iconView={<IconCoinMarket target={base} size={24} />}
+          title={`${baseName}/${quote}`}
+          iconView={<IconCoinMarket target={baseIcon} size={24} />}
           onPress={choosePair}
         />
       </View>
       <View style={styles.half}>
         <DropDownButton
-          title={ExchangeDisplay.display(exchange)}
+          title={exchangeDisplay}
           iconView={<IconCoinMarket type="market" target={exchange} size={24} />}
           onPress={chooseExchange}
         />

@@ -15,8 +15,8 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import reopenIcon from '../../images/icon/ic_alert_reopen.png';
 import deleteIcon from '../../images/icon/ic_delete.png';
-import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AppRouterName } from '../../navigation/routeNames';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { AlertDirection, AlertService, AlertStatus, type PriceAlert } from '../alertService';
@@ -35,6 +35,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const deletion = useRef<'running' | 'answer lost'>(undefined);
   const { id, exchange, base, quote, price, direction, create_time: createTime } = item;
+  const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
@@ -81,15 +82,15 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
         onPress={() => openCoinMarketPage(navigation, base, quote, exchange).catch(() => {})}
       >
         <View style={isSent && styles.faded}>
-          <IconCoinMarket target={base} size={28} />
+          <IconCoinMarket target={baseIcon} size={28} />
         </View>
         <View style={styles.names}>
           <Text style={[styles.base, isSent && styles.sent]} numberOfLines={1}>
-            {base}
+            {baseName}
             <Text style={styles.quote}>{` / ${quote}`}</Text>
           </Text>
           <Text style={styles.detail} numberOfLines={1}>
-            {ExchangeDisplay.display(exchange)}
+            {exchangeDisplay}
           </Text>
         </View>
         <View style={styles.target}>

@@ -24,7 +24,7 @@ export const CoinMarketTitleView = memo(
     // stays mounted until the screen shows another pair.
     const pair = `${exchange}-${base}/${quote}`;
     const [openedPair, setOpenedPair] = useState<string>();
-    const { isFuture, baseDisplay, baseIcon, exchangeDisplay } = parseSymbolInfo({
+    const { isFuture, baseName, baseIcon, exchangeDisplay } = parseSymbolInfo({
       exchange,
       base,
       quote,
@@ -51,7 +51,7 @@ export const CoinMarketTitleView = memo(
         >
           <IconCoinMarket target={baseIcon} size={20} />
           <Text style={styles.text} role="heading" numberOfLines={1} ellipsizeMode="middle">
-            {`${isFuture ? base : baseDisplay}/${quote}(${exchangeDisplay})`}
+            {`${baseName}/${quote}(${exchangeDisplay})`}
           </Text>
           {hasMenu && <Image source={moreIcon} style={styles.more} tintColor={styles.text.color} />}
         </Pressable>

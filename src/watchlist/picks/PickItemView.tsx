@@ -62,9 +62,7 @@ const PickRow = memo((pair: Omit<PickItem, 'ticker'>) => {
 const PairName = ({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const str = useStr();
   const styles = useRowStyles();
-  const { base, quote } = symbol;
-  const { baseIcon, baseDisplay, exchangeDisplay, isFuture } = parseSymbolInfo(symbol);
-  const name = isFuture ? base : baseDisplay;
+  const { baseIcon, baseName, quote, exchangeDisplay } = parseSymbolInfo(symbol);
   return (
     <>
       <IconCoinMarket target={baseIcon} size={28} />
@@ -74,10 +72,10 @@ const PairName = ({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
           numberOfLines={1}
           // Only long names are fitted: short ones have enough room, and measuring them would slow
           // down fast scrolling.
-          adjustsFontSizeToFit={name.length > 6}
+          adjustsFontSizeToFit={baseName.length > 6}
           minimumFontScale={0.75}
         >
-          {name}
+          {baseName}
           <Text style={own.quote}>/{quote}</Text>
         </Text>
         <View style={own.exchange}>
