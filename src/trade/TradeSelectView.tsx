@@ -2,6 +2,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { toDisplayName } from '../keys/keyInfoList';
+import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
@@ -28,9 +29,11 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
 
   const pickSymbol = () => {
     const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
-    const hasFavorites = favoriteSymbols.some((pair) => pair.exchange === exchange);
-    // The tab of the pair picker that is open at first: the favourites or, if the user has none on
-    // this exchange, the pairs of the selected quote coin.
+    const hasFavorites = favoriteSymbols.some(
+      (pair) => pair.exchange === exchange && parseSymbolInfo(pair).isFuture === isFuture,
+    );
+    // The tab of the pair picker that is open at first: the favourites or, if the user has none in
+    // this market, the pairs of the selected quote coin.
     const initialPage = hasFavorites ? undefined : symbol.quote;
     const params: SymbolPickParams = {
       exchange,
