@@ -25,7 +25,7 @@ export default function OrderBookPrecision({
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another pair resets the choice
-  useEffect(() => choose(maxDecimals), [symbol]);
+  useEffect(() => choose(maxDecimals), [symbol?.base, symbol?.quote, maxDecimals]);
 
   return (
     <PrecisionMenu

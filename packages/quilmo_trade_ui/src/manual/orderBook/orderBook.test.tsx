@@ -34,6 +34,9 @@ test('sends the merged price of a tapped row, and resets the decimals for anothe
   expect(screen.getByText('1.75')).toBeTruthy();
   expect(offeredPrices).toEqual(['27000.45', '27000.4']);
 
+  // The list of pairs is loaded again now and then, which makes a new record of the same pair.
+  rerender(<TradeOrderBook symbol={{ ...btc }} useOrderBookData={useDepth} />);
+  expect(screen.getByText('27,000.4')).toBeTruthy();
   rerender(<TradeOrderBook symbol={{ ...btc, base: 'ETH' }} useOrderBookData={useDepth} />);
   expect(screen.getByText('27,000.45')).toBeTruthy();
 });
