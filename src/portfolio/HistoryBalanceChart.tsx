@@ -34,19 +34,19 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const stn = useStn();
   const dates = useDateFormatter();
   const { exchangeRate } = useExchangeRate();
-  // The selected point with its range: after the user changes the range, the point no longer
-  // counts.
   const [selection, setSelection] = useState<{
     range: HistoryBalanceRange;
     point: AccountBalancePoint;
   }>();
+  // Another range starts without a selected point.
+  if (selection && selection.range !== historyRange) setSelection(undefined);
   const points = useMemo(
     () => historyBalances?.map(({ timestamp, total }) => ({ x: timestamp, y: total })),
     [historyBalances],
   );
   if (!points) return <LoadingView style={styles.chart} />;
 
-  const selected = selection?.range === historyRange ? selection.point : undefined;
+  const selected = selection?.point;
   const selectedPoint = selected && { x: selected.timestamp, y: selected.total };
   const side = selectedPoint && markerSide(points, selectedPoint);
   const timeOf = (time: number) =>
