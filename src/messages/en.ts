@@ -170,7 +170,7 @@ const en = {
 
   // import of an API Key from a rank
   help: 'Help',
-  only_binance_supported_copy2: 'Only bots on Binance can be copied now',
+  only_binance_supported_copy2: 'This page supports only Binance',
   video_how_get_binance_api: 'How to Get\nBinance API?',
   to_binance_api: 'Create API Key on Binance',
   how_to_get_api: 'How to get the API Key',

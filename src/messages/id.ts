@@ -155,7 +155,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // import of an API Key from a rank
   help: 'Bantuan',
-  only_binance_supported_copy2: 'Saat ini hanya bot di Binance yang dapat disalin',
+  only_binance_supported_copy2: 'Halaman ini hanya mendukung Binance',
   video_how_get_binance_api: 'Cara mendapatkan\nAPI Binance?',
   to_binance_api: 'Buat API Key di Binance',
   how_to_get_api: 'Cara mendapatkan API Key',

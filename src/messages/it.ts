@@ -152,7 +152,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // import of an API Key from a rank
   help: 'Aiuto',
-  only_binance_supported_copy2: 'Per ora si possono copiare solo i bot su Binance',
+  only_binance_supported_copy2: 'Questa pagina supporta solo Binance',
   video_how_get_binance_api: 'Come ottenere\nl’API di Binance?',
   to_binance_api: 'Crea la chiave API su Binance',
   how_to_get_api: 'Come ottenere la chiave API',

@@ -166,7 +166,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // import of an API Key from a rank
   help: 'ヘルプ',
-  only_binance_supported_copy2: '現在コピーできるのはBinanceのボットのみです。',
+  only_binance_supported_copy2: 'このページはBinanceのみに対応しています。',
   video_how_get_binance_api: 'Binance APIの\n取得方法',
   to_binance_api: 'BinanceでAPIキーを作成',
   how_to_get_api: 'APIキーの取得方法',

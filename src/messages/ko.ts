@@ -166,7 +166,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
 
   // import of an API Key from a rank
   help: '도움말',
-  only_binance_supported_copy2: '지금은 바이낸스 봇만 복사할 수 있습니다.',
+  only_binance_supported_copy2: '이 페이지는 바이낸스만 지원합니다.',
   video_how_get_binance_api: '바이낸스 API\n발급 방법',
   to_binance_api: '바이낸스에서 API 키 만들기',
   how_to_get_api: 'API 키 발급 방법',

@@ -155,7 +155,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // import of an API Key from a rank
   help: 'Trợ giúp',
-  only_binance_supported_copy2: 'Hiện chỉ có thể sao chép bot trên Binance',
+  only_binance_supported_copy2: 'Trang này chỉ hỗ trợ Binance',
   video_how_get_binance_api: 'Cách lấy\nAPI Binance?',
   to_binance_api: 'Tạo API Key trên Binance',
   how_to_get_api: 'Cách lấy API Key',

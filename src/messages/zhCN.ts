@@ -171,7 +171,7 @@ export const zhCN: Record<AppMessageId, string> = {
 
   // import of an API Key from a rank
   help: '帮助',
-  only_binance_supported_copy2: '目前仅支持复制币安上的机器人',
+  only_binance_supported_copy2: '此页面仅支持币安',
   video_how_get_binance_api: '如何获取\n币安 API？',
   to_binance_api: '去币安创建 API',
   how_to_get_api: '如何获取 API',

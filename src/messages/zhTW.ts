@@ -171,7 +171,7 @@ export const zhTW: Record<AppMessageId, string> = {
 
   // import of an API Key from a rank
   help: '幫助',
-  only_binance_supported_copy2: '目前僅支援複製幣安上的機器人',
+  only_binance_supported_copy2: '此頁面僅支援幣安',
   video_how_get_binance_api: '如何取得\n幣安 API？',
   to_binance_api: '去幣安建立 API',
   how_to_get_api: '如何取得 API',
