@@ -174,7 +174,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': 'Noch in Bearbeitung',
   'category.description_unfold': 'MEHR',
   'category.description_fold': 'FOLD',
-  tessellon_not_support: 'Zu diesem Coin hat Tessellon noch keine Informationen. Über das Melde-Symbol oben rechts können Sie sie anfragen.',
+  tessellon_not_support: 'Zu diesem Coin hat Tessellon noch keine Informationen.',
 
   // coin page: trade tab
   trade_bot_grid_history: 'Verlauf',

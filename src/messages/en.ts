@@ -438,7 +438,7 @@ const en = {
   'pedia.empty_hint': 'Still being edited',
   'category.description_unfold': 'MORE',
   'category.description_fold': 'FOLD',
-  tessellon_not_support: 'We have no information about this coin yet. You can ask for it with the report icon at the top right corner.',
+  tessellon_not_support: 'Tessellon has no information about this coin yet.',
 
   // coin page: trade tab
   trade_hold_title: 'My holdings',
@@ -523,7 +523,7 @@ const en = {
   'import_api.api_import_client_secret': 'Client Secret',
   'import_api.sub_key_add_title': 'Add sub-account',
   'import_api.sub_key_add_subtitle': 'Import the API Keys of your sub-accounts as well',
-  import_grid_key_tips: 'Store my API Key encrypted on the server, so that my bots can trade with it',
+  import_grid_key_tips: 'Store my API Key encrypted on the Kestrelvane server, so that my bots can trade with it',
   import_api_help_telegram: 'Need help? Ask us on Telegram',
   import_api_help_kakao: 'Need help? Ask us on KakaoTalk',
   'import_api.btn_import': 'Import',

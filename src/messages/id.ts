@@ -422,7 +422,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': 'Masih disunting',
   'category.description_unfold': 'LEBIH BANYAK',
   'category.description_fold': 'TUTUP',
-  tessellon_not_support: 'Tessellon belum memiliki informasi tentang koin ini. Anda dapat memintanya lewat ikon lapor di kanan atas.',
+  tessellon_not_support: 'Tessellon belum memiliki informasi tentang koin ini.',
 
   // coin page: trade tab
   trade_hold_title: 'Aset saya',

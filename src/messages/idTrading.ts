@@ -34,7 +34,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   smart_rebalance_coin: 'Koin',
 
   // refusals of the bot service
-  trade_loan_exceed_max_loan: 'Total pinjaman tidak boleh melebihi {max}',
+  trade_loan_exceed_max_loan: 'Total pinjaman di Quilmo tidak boleh melebihi {max}',
   trade_loan_exceed_max_margin_percent: 'Porsi dana pinjaman tidak boleh melebihi {max}',
   trade_loan_exceed_max_loan_on_3x: 'Pinjaman untuk token leverage 3x tidak boleh melebihi {max}',
   trade_error_fsa_max_limit_for_single_coin: 'Investasi di {coin} tidak boleh melebihi {value} {quote}',
@@ -189,7 +189,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   bot_order_cancel_reason_title: 'Alasan berhenti',
   order_canceled_by_leveraged_merge_title: 'Reverse split',
   order_error_leveraged_merge_title_occur: 'Dihentikan karena reverse split',
-  order_canceled_by_leveraged_merge_desc: 'Bot dihentikan karena reverse split token leverage ini.\n\nKoinnya sudah dikembalikan ke akun spot Anda. Anda dapat membuat bot lagi setelah reverse split.',
+  order_canceled_by_leveraged_merge_desc: 'Bot dihentikan karena reverse split token leverage ini.\n\nKoinnya sudah dikembalikan ke akun spot Anda. Anda dapat membuat bot lagi setelah reverse split. Jika ada pertanyaan, hubungi dukungan kami.',
   order_canceled_by_leveraged_merge_button_jump: 'Selengkapnya',
 
   // order cards: head and bot names

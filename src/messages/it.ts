@@ -416,7 +416,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': 'Ancora in preparazione',
   'category.description_unfold': 'MORE',
   'category.description_fold': 'CHIUDI',
-  tessellon_not_support: 'Non abbiamo ancora informazioni su questa moneta. Puoi richiederle con l’icona di segnalazione in alto a destra.',
+  tessellon_not_support: 'Tessellon non ha ancora informazioni su questa moneta.',
 
   // coin page: trade tab
   trade_hold_title: 'Il mio saldo',

@@ -434,7 +434,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': '準備中です',
   'category.description_unfold': 'もっと見る',
   'category.description_fold': '閉じる',
-  tessellon_not_support: 'このコインの情報はまだありません。右上の報告アイコンから追加をリクエストできます。',
+  tessellon_not_support: 'このコインの情報はまだTessellonにありません。',
 
   // coin page: trade tab
   trade_hold_title: '保有資産',

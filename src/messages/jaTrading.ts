@@ -29,7 +29,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   smart_rebalance_coin: 'コイン',
 
   // refusals of the bot service
-  trade_loan_exceed_max_loan: '借入総額は{max}以下にしてください。',
+  trade_loan_exceed_max_loan: 'Quilmoでの借入総額は{max}以下にしてください。',
   trade_loan_exceed_max_margin_percent: '借入資金の割合は{max}以下にしてください。',
   trade_loan_exceed_max_loan_on_3x: '3倍レバレッジトークンの借入額は{max}以下にしてください。',
   trade_error_investment_limit_exceeded: '総投資額は{max}以下にしてください。',
@@ -160,7 +160,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   bot_order_cancel_reason_title: '停止理由',
   order_canceled_by_leveraged_merge_title: 'トークン併合',
   order_error_leveraged_merge_title_occur: 'トークン併合により停止',
-  order_canceled_by_leveraged_merge_desc: 'このレバレッジトークンが併合されたため、ボットが停止しました。\n\nボットのコインは現物アカウントに返却されました。併合後にボットを作成し直すことができます。',
+  order_canceled_by_leveraged_merge_desc: 'このレバレッジトークンが併合されたため、ボットが停止しました。\n\nボットのコインは現物アカウントに返却されました。併合後にボットを作成し直すことができます。ご不明な点はサポートまでお問い合わせください。',
   order_canceled_by_leveraged_merge_button_jump: '詳しく見る',
 
   // order cards: head and bot names

@@ -434,7 +434,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': '준비 중입니다',
   'category.description_unfold': '더 보기',
   'category.description_fold': '접기',
-  tessellon_not_support: '이 코인의 정보가 아직 없습니다. 오른쪽 위의 제보 아이콘으로 정보를 요청할 수 있습니다.',
+  tessellon_not_support: 'Tessellon에 이 코인의 정보가 아직 없습니다.',
 
   // coin page: trade tab
   trade_hold_title: '보유 자산',

@@ -419,7 +419,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': 'Đang biên soạn',
   'category.description_unfold': 'XEM THÊM',
   'category.description_fold': 'FOLD',
-  tessellon_not_support: 'Tessellon chưa có thông tin về coin này. Bạn có thể yêu cầu bằng biểu tượng báo cáo ở góc trên bên phải.',
+  tessellon_not_support: 'Tessellon chưa có thông tin về coin này.',
 
   // coin page: trade tab
   trade_hold_title: 'Tài sản của tôi',

@@ -439,7 +439,7 @@ export const zhCN: Record<AppMessageId, string> = {
   'pedia.empty_hint': '正在编辑中',
   'category.description_unfold': '展开',
   'category.description_fold': '收起',
-  tessellon_not_support: '暂无该币种的资料，可点击右上角的反馈图标告诉我们。',
+  tessellon_not_support: 'Tessellon 暂无该币种的资料。',
 
   // coin page: trade tab
   trade_hold_title: '我的持仓',

@@ -439,7 +439,7 @@ export const zhTW: Record<AppMessageId, string> = {
   'pedia.empty_hint': '正在編輯中',
   'category.description_unfold': '展開',
   'category.description_fold': '收起',
-  tessellon_not_support: '暫無該幣種的資料，可點擊右上角的回報圖示告訴我們。',
+  tessellon_not_support: 'Tessellon 暫無該幣種的資料。',
 
   // coin page: trade tab
   trade_hold_title: '我的持倉',

@@ -226,7 +226,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
   fsa_risk_fund_rules: 'Aturan program',
   fsa_risk_fund_rules_desc: 'Cara program melindungi bot arbitrase Anda',
   fsa_more_kvb_title: 'Dapatkan lebih banyak KVB',
-  fsa_more_kvb_title_desc: 'Undang teman dan dapatkan hadiah',
+  fsa_more_kvb_title_desc: 'Undang teman dan dapatkan KVB',
   fsa_join_risk_plan_error: 'Gagal ikut program perlindungan. Kode error: {error}',
   fsa_join_risk_plan_success: 'Berhasil ikut program perlindungan',
   fsa_join_risk_plan: 'Ikut program perlindungan',

@@ -413,7 +413,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
   grid_order_stuck_report: '문제 신고',
   grid_order_stuck_report_desc: '신고가 접수되었습니다. 최대한 빨리 연락드리겠습니다.',
   button_ok: '확인',
-  order_canceled_by_leveraged_merge_desc: '이 레버리지 토큰이 병합되어 봇이 종료되었습니다.\n\n봇의 코인은 현물 계정으로 반환되었습니다. 병합 후 봇을 다시 생성할 수 있습니다.',
+  order_canceled_by_leveraged_merge_desc: '이 레버리지 토큰이 병합되어 봇이 종료되었습니다.\n\n봇의 코인은 현물 계정으로 반환되었습니다. 병합 후 봇을 다시 생성할 수 있습니다. 궁금한 점은 고객지원팀에 문의해 주세요.',
   order_canceled_by_leveraged_merge_button_jump: '자세히 보기',
 
   // order cards: head and bot names
