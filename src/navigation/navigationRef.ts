@@ -5,3 +5,15 @@ import { createNavigationContainerRef, type ParamListBase } from '@react-navigat
  * there is no navigator.
  */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** Calls `open` as soon as pages can be opened: at once, or when the app has rendered its router. */
+export function whenNavigationReady(open: () => void): void {
+  if (navigationRef.isReady()) {
+    open();
+    return;
+  }
+  const removeListener = navigationRef.addListener('ready', () => {
+    removeListener();
+    open();
+  });
+}

@@ -50,7 +50,7 @@ it('ignores an extremely long link at once', async () => {
   expect(opened()).toEqual([]);
 });
 
-it('waits once for an app that is starting, then ignores the link', async () => {
+it('waits a second for an app that is starting', async () => {
   isReady.mockReturnValue(false);
   open(`${site}/CoinMarket?base=BTC`);
   open(`${site}/CoinMarket?base=ETH`);
@@ -59,11 +59,6 @@ it('waits once for an app that is starting, then ignores the link', async () => 
   expect(opened()).toEqual([]);
   await vi.advanceTimersByTimeAsync(200);
   expect(opened().map(([base]) => base)).toEqual(['BTC', 'ETH']);
-
-  isReady.mockReturnValue(false);
-  open(`${site}/CoinMarket?base=SOL`);
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(opened()).toHaveLength(2);
 });
 
 it('accepts links of the domain that the deployment sets', async () => {

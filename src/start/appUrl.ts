@@ -1,7 +1,7 @@
 import { loadWithRetry } from '@kestrelvane/ui_base';
 import { buildSettings } from '../device/buildSettings';
 import { onNativeEvent } from '../device/nativeEvents';
-import { navigationRef } from '../navigation/navigationRef';
+import { navigationRef, whenNavigationReady } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { openFromOutside } from './openFromOutside';
 
@@ -39,7 +39,7 @@ async function openCoinMarket(query: Map<string, string>): Promise<void> {
 }
 
 export function handleUrl(url: string): void {
-  if (url.length > MAX_LINK_LENGTH || !navigationRef.isReady()) return;
+  if (url.length > MAX_LINK_LENGTH) return;
   const [, host, path = '', query = ''] = ADDRESS.exec(url) ?? [];
   if (host?.toLowerCase() !== buildSettings.webDomain) return;
   if (path.startsWith(`/${AppRouterName.CoinMarket}`)) {
@@ -52,7 +52,7 @@ export function initAppUrl(): void {
   onNativeEvent('kestrelvane_open_url', ({ url }) => {
     if (!url) return;
     setTimeout(
-      () => handleUrl(url),
+      () => whenNavigationReady(() => handleUrl(url)),
       navigationRef.isReady() ? DELAY_WHEN_READY_MS : DELAY_AT_START_MS,
     );
   });

@@ -8,7 +8,10 @@ import { moveApp } from '../../web/phone/AppState';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
-import { handleUrl } from './appUrl';
+import { handleUrl, initAppUrl } from './appUrl';
+
+const bitcoinLink =
+  'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance';
 
 const start = async () => {
   render(<App />);
@@ -50,11 +53,21 @@ it('opens the screen of the notification that started the app', async () => {
   getNotification.mockRestore();
 });
 
+it('opens the link that started the app, however long its first screen takes', async () => {
+  initAppUrl();
+  vi.useFakeTimers();
+  sendNativeEvent('kestrelvane_open_url', { url: bitcoinLink });
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  await start();
+  await waitFor(() => expect(openRoute()?.name).toBe('CoinMarket'));
+});
+
 it('closes an open dialog when a link opens a coin', async () => {
   await start();
   act(() => void ask({ title: 'Stop the bot?' }).subscribe());
   await screen.findByText('Stop the bot?');
-  handleUrl('https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance');
+  handleUrl(bitcoinLink);
   await waitFor(() => expect(openRoute()?.name).toBe('CoinMarket'));
   expect(screen.queryByText('Stop the bot?')).toBeNull();
 });
