@@ -147,3 +147,12 @@ it('can renew both tokens of a sign-in at the same time', async () => {
   await vi.waitFor(() => expect(manager.currentRefreshToken).toMatchObject({ token: 'new' }));
   expect(paths().sort()).toEqual(['account/refresh_access_token', 'account/refresh_refresh_token']);
 });
+
+it('renews the refresh token of an app that runs for weeks', async () => {
+  const { manager } = restore(0, 2 * WEEK);
+  await manager.getAccessToken();
+  expect(paths()).toEqual(['account/refresh_access_token']);
+  vi.setSystemTime((NOW + WEEK) * 1000);
+  await manager.getAccessToken();
+  await vi.waitFor(() => expect(paths()).toContain('account/refresh_refresh_token'));
+});

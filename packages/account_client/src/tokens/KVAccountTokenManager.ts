@@ -121,6 +121,8 @@ export class KVAccountTokenManager {
   }
 
   private async refreshAccessToken(refreshToken: AccountToken): Promise<void> {
+    // Checked with every new access token, because the app may run for weeks without a restart.
+    this.refreshRefreshToken();
     const isSameSignIn = this.watchSignIn();
     this.isRefreshingAccessToken = true;
     try {
