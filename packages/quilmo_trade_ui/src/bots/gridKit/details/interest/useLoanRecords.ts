@@ -40,7 +40,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     })
       .pipe(take(1))
       .subscribe((answer) => {
-        const loaded = answer as LoanRecordPage;
+        const loaded = (answer ?? {}) as LoanRecordPage;
         isComplete.current = !loaded.records?.length;
         setPages((before) => [...before.slice(0, page - 1), loaded]);
       });
