@@ -1,6 +1,7 @@
 import { OrderStuckReport } from '@kestrelvane/quilmo_trade_ui';
-import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
+import { useGoBackWhen } from '../../account/useGoBackWhen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 
 interface ReportParams {
@@ -10,7 +11,8 @@ interface ReportParams {
 }
 
 const OrderStuckReportPage = () => {
-  const navigation = useNavigation();
+  const [isSent, setSent] = useState(false);
+  useGoBackWhen(isSent);
   useCloseOnSignOut();
   const { orderId = '', onGoBack } = useRouteParams<ReportParams>();
   return (
@@ -18,7 +20,7 @@ const OrderStuckReportPage = () => {
       orderId={orderId}
       onDone={() => {
         onGoBack?.();
-        if (navigation.canGoBack()) navigation.goBack();
+        setSent(true);
       }}
     />
   );

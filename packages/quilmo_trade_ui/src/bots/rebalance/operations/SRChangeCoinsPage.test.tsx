@@ -15,9 +15,10 @@ vi.mock(
 );
 
 const goBack = vi.fn();
+const isFocused = vi.fn(() => true);
 const route: { params?: object } = {};
 vi.mock('@react-navigation/native', () => ({
-  useNavigation: () => ({ navigate: () => {}, canGoBack: () => true, goBack }),
+  useNavigation: () => ({ navigate: () => {}, isFocused, goBack }),
   useRoute: () => route,
 }));
 
@@ -89,6 +90,15 @@ test('two quick presses change the coins once, and the page closes after the res
   expect(goBack).not.toHaveBeenCalled();
   await act(async () => answer.next({}));
   expect(goBack).toHaveBeenCalledOnce();
+});
+
+test('the response closes no page that a notification has opened meanwhile', async () => {
+  const answer = new Subject();
+  await open(basketOf(200, 2), () => answer);
+  await confirmInSheet();
+  isFocused.mockReturnValueOnce(false);
+  await act(async () => answer.next({}));
+  expect(goBack).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -94,7 +94,8 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
       next: () => {
         finish();
         sheet.dismissAll();
-        if (navigation.canGoBack()) navigation.goBack();
+        // The user may have left the page before the answer arrived.
+        if (navigation.isFocused()) navigation.goBack();
       },
       error: (failure) => {
         finish();
