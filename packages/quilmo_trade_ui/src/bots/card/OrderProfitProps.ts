@@ -23,6 +23,11 @@ export interface OrderProfitProps extends ProfitFigures {
   tickerLatest?: string | number;
   /** The ticker of the futures contract that an arbitrage bot has sold short. */
   swapTicker?: Ticker;
+  /**
+   * The tickers of the coins in a basket. Unlike the list's own, they stay the same until one of
+   * their prices changes.
+   */
+  basesTicker?: readonly Ticker[];
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;

@@ -53,6 +53,7 @@ export const useOrderValuation = ({
     visible,
     tickerLatest,
     swapTicker: cutSwapTicker,
+    basesTicker: valuation.prices.coins,
     symbolInfo,
     swapSymbolInfo,
     gotoKline,
