@@ -34,10 +34,10 @@ export function useCodeSending(
     // Computes the remaining seconds from the clock instead of counting ticks: timers stop while
     // the user looks for the code in another app.
     const timer = setInterval(() => {
-      const left = Math.max(
-        0,
-        RESEND_PAUSE_SECONDS - Math.round((Date.now() - pausedSince) / 1000),
-      );
+      const now = Date.now();
+      // Begins the pause again if the clock was set back: otherwise the pause could last for hours.
+      if (now < pausedSince) return setPausedSince(now);
+      const left = Math.max(0, RESEND_PAUSE_SECONDS - Math.round((now - pausedSince) / 1000));
       setSecondsLeft(left);
       if (!left) clearInterval(timer);
     }, 1000);
