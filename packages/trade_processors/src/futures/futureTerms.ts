@@ -22,7 +22,7 @@ export function useFee(
 ): [fee: string, calculateFee: string] {
   const market = tradeAPI?.market;
   const request = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
-  const [swapFee] = useQuery(request, { name: 'requestSwapFee', maxRetryCount: 0 });
+  const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee', maxRetryCount: 0 });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!swapFee) return ['', '0'];
   const fee = new SafeDecimal(swapFee.taker).toFixed();

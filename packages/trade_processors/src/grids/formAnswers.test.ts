@@ -1,11 +1,11 @@
 import type { AIGridStrategy, OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
-import { defer, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
+import { concat, defer, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
-import { useFundingRateText } from '../futures/futureTerms';
+import { useFee, useFundingRateText } from '../futures/futureTerms';
 import { GridFutureProcessor } from '../futures/GridFutureProcessor';
 import { useIGAIStrategy } from '../infinity/infinityService';
 import { FormVisibleContext } from '../shared/FormVisibleContext';
@@ -82,6 +82,10 @@ it('shows an error while no strategy can be loaded, and the strategy once the se
 
 const sendRequest = vi.fn(() => EMPTY);
 const services = {
+  ...formAPI,
+  market: 'binance',
+  queryExchangeFeeRate: () => concat(sendRequest(), of(0.001)),
+  requestSwapFee: sendRequest,
   requireAIStrategyWithSymbol: sendRequest,
   queryLeverageTradeInfo: sendRequest,
   queryFutureFundingRate: sendRequest,
@@ -90,6 +94,8 @@ const services = {
 it.each<[string, () => unknown]>([
   ['the suggested grid', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
   ['the interest of a loan', () => useLoanTerms(services, btcUsdt, 'USDT')],
+  ['the fee on the spot market', () => useFeeRate(btcUsdt, services, 'binance')],
+  ['the fee on the futures market', () => useFee(services)],
   ['the funding rate', () => useFundingRateText(services, btcUsdt, 'binance')],
 ])('fetches %s again when a form becomes visible after more than an hour', (_, useValue) => {
   sendRequest.mockClear();

@@ -11,6 +11,7 @@ import { useContext, useEffect, useMemo, useState } from 'react';
 import { map, type Observable, tap } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 import { FormVisibleContext } from '../shared/FormVisibleContext';
+import { useHourlyRefresh } from '../shared/useHourlyQuery';
 
 export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
 type FeeSide = 'maker' | 'taker';
@@ -59,9 +60,11 @@ export function useFeeRate(
 ): [fee: FormFigure, feeError: string] {
   const isVisible = useContext(FormVisibleContext);
   const [lastFee, setLastFee] = useState<LastFee>();
+  const requestedAt = useHourlyRefresh();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a fee that is too old is requested again
   const request = useMemo(
     () => () => queryFeeRate(base, quote, tradeAPI, market, side),
-    [base, quote, tradeAPI, market, side],
+    [base, quote, tradeAPI, market, side, requestedAt],
   );
   const currentFee = lastFee?.request === request ? lastFee : undefined;
   const isWaiting = !isVisible && currentFee?.feeError !== '';
