@@ -164,6 +164,14 @@ const cancel = (trader: Trader, type: string, id: string, convert = true) =>
         convert_into_earn_coin: convert,
       });
 
+it("the demo's account with more bots holds the coins that their periodic trades need", async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  await trading.advanceTime(600);
+  const query = 'status=running&kv_order_types=twap';
+  const { data } = await trader.bots('GET', '/orders/v2/', undefined, query);
+  expect(data.results).toMatchObject([{ close_time: null }, { close_time: null }]);
+});
+
 describe('the life of a bot', () => {
   it.each(kinds)(
     '%s %s runs, is listed, stops, and returns its money except for the fees',

@@ -242,9 +242,9 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
   {
     exchange: OPERATOR,
     type: 'twap',
-    base: 'SOL',
+    base: 'BNB',
     age: 0.5,
-    data: () => ({ total_volume: 8, total_times: 40, side: 'sell', interval: 300 }),
+    data: () => ({ total_volume: 2, total_times: 40, side: 'sell', interval: 300 }),
   },
   {
     exchange: OPERATOR,
