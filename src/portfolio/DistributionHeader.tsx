@@ -1,3 +1,4 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,29 +10,30 @@ import { createPortfolioStyles } from './portfolioStyles';
 
 const HEIGHT = 0.45 * Constants.screenWidth;
 
+interface DistributionHeaderProps {
+  /** The user's coins; undefined while they are loading. */
+  assetBalances: readonly AssetBalance[] | undefined;
+}
+
 /** A donut chart with each coin's part of the user's total balance. */
-export const DistributionHeader = ({
-  assetBalances,
-}: {
-  assetBalances: readonly AssetBalance[];
-}) => {
+export const DistributionHeader = ({ assetBalances }: DistributionHeaderProps) => {
   const str = useStr();
   const { isDark } = useTheme();
   const shared = useStyle(createPortfolioStyles);
   const slices = useMemo(
     () =>
-      assetSlices(assetBalances, {
+      assetSlices(assetBalances ?? [], {
         nameOf: (currency) => (currency === ASSET_FUTURE ? str('asset_future') : currency),
         rest: str('profit_allocation_others'),
       }),
     [assetBalances, str],
   );
-  const isEmpty = assetBalances.length === 0;
+  const isEmpty = !assetBalances?.length;
   return (
     <View style={[shared.card, shared.cardStart, isEmpty && shared.cardEnd]}>
       {isEmpty ? (
         <View style={styles.empty}>
-          <Text style={shared.note}>{str('no_data')}</Text>
+          {assetBalances ? <Text style={shared.note}>{str('no_data')}</Text> : <LoadingView />}
         </View>
       ) : (
         <DistributionDonut

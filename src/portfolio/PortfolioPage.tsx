@@ -68,7 +68,7 @@ const BalanceList = memo((props: BalanceListProps) => {
             hideBalance={hideBalance}
           />
         ) : (
-          <DistributionHeader assetBalances={assetBalances ?? []} />
+          <DistributionHeader assetBalances={assetBalances} />
         )
       }
       renderItem={({ item, index, section: { data } }) =>
