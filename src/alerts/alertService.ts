@@ -2,6 +2,7 @@ import { getAsUser, isRecord, ObservableUtils, postAsUser } from '@kestrelvane/t
 import { NativeModules } from 'react-native';
 import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
+import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 
 /**
@@ -43,6 +44,15 @@ interface LegacyAlert {
   alarmway?: number;
 }
 
+/** The token by which the former push service knows this device: on iOS, it is the system's own. */
+async function fetchLegacyToken(): Promise<string | null> {
+  const { PushService } = NativeModules;
+  if (!Constants.isIos) return PushService.getToken();
+  // Without a registration, the system has no token yet, and the alerts would seem to be none.
+  await PushService.registerDeviceForRemoteMessages().catch(() => {});
+  return PushService.getAPNSToken();
+}
+
 const addressOf = (operation: string) => `${getHostConfig().pushHost}/price_alarm/${operation}/`;
 
 /** Requests to the push service, which watches the prices and sends the notifications. */
@@ -70,7 +80,7 @@ export const AlertService = {
 
   /** The alerts that the former push service still holds for this device. */
   getOldAlerts: (): Observable<AlertRequest[]> =>
-    defer(() => NativeModules.PushService.getToken()).pipe(
+    defer(fetchLegacyToken).pipe(
       catchError((failure: unknown) => {
         console.error('push token', failure);
         return of('');

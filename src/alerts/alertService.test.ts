@@ -1,0 +1,31 @@
+import axios from 'axios';
+import { NativeModules } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { afterEach, expect, it, vi } from 'vitest';
+import { Constants } from '../device/Constants';
+import { startApp } from '../start/__fixtures__/phone';
+import { AlertService } from './alertService';
+
+const { isIos } = Constants;
+afterEach(() => Object.assign(Constants, { isIos }));
+
+it.each([
+  [true, 'apple-token'],
+  [false, 'message-token'],
+])('finds the alerts of the former push service (iOS: %s) by the %s', async (onIos, token) => {
+  startApp(() => ({ code: 0, data: [] }));
+  Object.assign(Constants, { isIos: onIos });
+  const { PushService } = NativeModules;
+  let appleToken: string | null = null;
+  vi.spyOn(PushService, 'registerDeviceForRemoteMessages').mockImplementation(async () => {
+    appleToken = 'apple-token';
+  });
+  vi.spyOn(PushService, 'getAPNSToken').mockImplementation(async () => appleToken);
+  vi.spyOn(PushService, 'getToken').mockResolvedValue('message-token');
+  const request = vi.spyOn(axios, 'request');
+  await firstValueFrom(AlertService.getOldAlerts());
+  const addresses = request.mock.calls.map(([{ url }]) => url);
+  expect(addresses).toContainEqual(
+    expect.stringContaining(`query_price_alarm_push?register_token=${token}`),
+  );
+});
