@@ -9,6 +9,7 @@ import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
+import { chooseIsFuture } from '../keys/tradeChoice';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
@@ -72,14 +73,15 @@ const SelectedHistory = ({ position, selected, provider }: SelectedHistoryProps)
       navigate: (_: string, { onSymbolPickResult }: SymbolPickerParams) => {
         const params: SymbolPickParams = {
           exchange,
-          isFuture: false,
+          // Manual orders are spot orders.
+          isFuture: chooseIsFuture(exchange, selected.isFuture && page === 0),
           initialPage: selected.symbol.quote,
           onResult: onSymbolPickResult,
         };
         navigation.navigate(AppRouterName.SymbolPick, params);
       },
     }),
-    [navigation, exchange, selected],
+    [navigation, exchange, selected, page],
   );
   const pairs = { symbol, orderPairType };
   return (
