@@ -9,6 +9,7 @@ import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -55,64 +56,67 @@ const DCAOrderDetail = () => {
     : '';
   const profitText = `${toNormalPrice(profit)} (${profit >= 0 ? '+' : ''}${percent}%)`;
   return (
-    <TimePriceQuantityListView
-      theme={theme}
-      sectionName={$st('dca_order_detail')}
-      types={[
-        $st('list_header_time'),
-        $st('order_trigger_buy_price'),
-        `${$st('grid_detail_quantity')}(${baseDisplay})`,
-      ]}
-      lists={lists}
-      hasMore={hasMore}
-      loadMore={loadMore}
-      renderDetailHeader={() => (
-        <PlanHeader
-          title={
-            <>
-              {$st('grid_detail_analyze')}
-              <Text style={{ color: textFaint }}>{`  (${$st('grid_unit')}: ${quote})`}</Text>
-            </>
-          }
-          help={{
-            name: $st('dca_detail_title'),
-            address: $st('dca_order_detail_params_infomation'),
-          }}
-          columns={[
-            [
-              { title: $st('grid_invest_pure'), value: toNormalPrice(investment) },
-              {
-                title: $st('aipcard_average_buy_price'),
-                value: traded
-                  ? toFix(
-                      SafeDecimal.div(investment, traded),
-                      symbol?.precision ?? DEFAULT_DECIMALS,
-                    )
-                  : '--',
-              },
-              { title: $st('aipcard_transactions'), value: String(plan.traded_count) },
-            ],
-            [
-              {
-                title: $st('aipcard_total_balance'),
-                value: `${balance} (${toNormalPrice(traded)}${baseDisplay})`,
-              },
-              { title: $st('dca_order_detail_frequency'), value: frequency },
-            ],
-            [
-              {
-                title: $st('aipcard_total_profit'),
-                // Shows "--" while the profit is unknown: without a price, a profit of 0 only means
-                // that it has not been computed yet.
-                value: investment && (ticker || profit) ? profitText : '--',
-                color: profit < 0 ? fall : rise,
-              },
-              { title: $st('aipcard_unit_investment'), value: toNormalPrice(plan.perVolume) },
-            ],
-          ]}
-        />
-      )}
-    />
+    <>
+      {ticker && <OldPriceNote latest={ticker.latest} precision={symbol?.precision} />}
+      <TimePriceQuantityListView
+        theme={theme}
+        sectionName={$st('dca_order_detail')}
+        types={[
+          $st('list_header_time'),
+          $st('order_trigger_buy_price'),
+          `${$st('grid_detail_quantity')}(${baseDisplay})`,
+        ]}
+        lists={lists}
+        hasMore={hasMore}
+        loadMore={loadMore}
+        renderDetailHeader={() => (
+          <PlanHeader
+            title={
+              <>
+                {$st('grid_detail_analyze')}
+                <Text style={{ color: textFaint }}>{`  (${$st('grid_unit')}: ${quote})`}</Text>
+              </>
+            }
+            help={{
+              name: $st('dca_detail_title'),
+              address: $st('dca_order_detail_params_infomation'),
+            }}
+            columns={[
+              [
+                { title: $st('grid_invest_pure'), value: toNormalPrice(investment) },
+                {
+                  title: $st('aipcard_average_buy_price'),
+                  value: traded
+                    ? toFix(
+                        SafeDecimal.div(investment, traded),
+                        symbol?.precision ?? DEFAULT_DECIMALS,
+                      )
+                    : '--',
+                },
+                { title: $st('aipcard_transactions'), value: String(plan.traded_count) },
+              ],
+              [
+                {
+                  title: $st('aipcard_total_balance'),
+                  value: `${balance} (${toNormalPrice(traded)}${baseDisplay})`,
+                },
+                { title: $st('dca_order_detail_frequency'), value: frequency },
+              ],
+              [
+                {
+                  title: $st('aipcard_total_profit'),
+                  // Shows "--" while the profit is unknown: without a price, a profit of 0 only means
+                  // that it has not been computed yet.
+                  value: investment && (ticker || profit) ? profitText : '--',
+                  color: profit < 0 ? fall : rise,
+                },
+                { title: $st('aipcard_unit_investment'), value: toNormalPrice(plan.perVolume) },
+              ],
+            ]}
+          />
+        )}
+      />
+    </>
   );
 };
 

@@ -7,6 +7,7 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import { of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { arePricesOld } from '../../markets/quotationSocket';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import DCAOrderDetail from './DCAOrderDetail';
@@ -25,9 +26,24 @@ let api: TradeAPIImpl;
 
 beforeEach(() => {
   startApp();
+  arePricesOld.next(false);
   api = ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2).api;
   vi.spyOn(api, 'queryAIPOrTWAPCustomOrdersOnce').mockReturnValue(of([]));
 });
+
+const renderDetails = (type: 'aip' | 'twap', data?: object) =>
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen
+          name="details"
+          component={type === 'aip' ? DCAOrderDetail : TWAPOrderDetail}
+          initialParams={{ exchangeOrder: botOf(type, data) }}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper: InApp },
+  );
 
 it.each([
   ['aip', { invested: 0, traded: 0 }, 'aipcard_average_buy_price--'],
@@ -47,19 +63,14 @@ it.each([
   ['aip', { invested: 10, traded: 0.5 }, 'aipcard_total_profit0.2 (+2%)', 20.4],
 ] as const)('the details of a %s bot with %j show %s', (type, data, figure, latest?: number) => {
   ticker.latest = latest;
-  const { container } = render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen
-          name="details"
-          component={type === 'aip' ? DCAOrderDetail : TWAPOrderDetail}
-          initialParams={{ exchangeOrder: botOf(type, data) }}
-        />
-      </Stack.Navigator>
-    </NavigationContainer>,
-    { wrapper: InApp },
-  );
-  expect(container.textContent).toContain(figure);
+  expect(renderDetails(type, data).container.textContent).toContain(figure);
+});
+
+it('says in the details of a DCA bot that its price is an old one', () => {
+  ticker.latest = 60;
+  arePricesOld.next(true);
+  renderDetails('aip');
+  screen.getByText('grid_current_price: 60.0000 (network_error)');
 });
 
 const TradesBelow = ({ header, lists }: { header: string; lists: readonly TradeRow[] }) => {
