@@ -3,7 +3,6 @@ import {
   useCallback,
   useContext,
   useEffect,
-  useEffectEvent,
   useImperativeHandle,
   useMemo,
   useReducer,
@@ -27,6 +26,7 @@ import { ListFooter } from './ListFooter';
 import { createRowFeed, RowFeedContext } from './rowFeed';
 import { useListActions } from './useListActions';
 import { useListedBots } from './useListedBots';
+import { useNotifyHost } from './useNotifyHost';
 
 const keyOf = ({ id }: ExchangeOrder) => id;
 const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
@@ -40,18 +40,6 @@ const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 
  * of a frame, and a hidden card does no work.
  */
 const WINDOW_SCREENS = 13;
-
-const useNotifyHost = (
-  { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
-  isLoading: boolean,
-  count: number,
-) => {
-  const notify = useEffectEvent((loading: boolean, botCount: number) => {
-    setIsLoadingTradeOrder?.(loading);
-    if (!loading) setShowNoDataView?.(botCount === 0);
-  });
-  useEffect(() => notify(isLoading, count), [isLoading, count]);
-};
 
 interface CardPricesProps extends Pick<BotOrderListProps, 'tradeApi' | 'subscribeTickerBatch'> {
   market: string;
@@ -111,7 +99,7 @@ export const BotList = (props: BotListProps) => {
   } = props;
   const { data, sections, isLoading, isPulled } = useListedBots(props);
   const bots = sections[0].data;
-  useNotifyHost(props, isLoading, bots.length);
+  useNotifyHost(props, isLoading, bots.length === 0);
 
   const { market } = tradeApi.getInnerApiKeyInfo();
   const isLive = currentOrderStatus === OrderListStatus.running;

@@ -25,6 +25,7 @@ import { ListFooter } from '../../bots/list/ListFooter';
 import type { SelectedPair } from '../../bots/list/orderSections';
 import { unique } from '../../bots/list/unique';
 import { useThrottledState } from '../../bots/list/useListedBots';
+import { useNotifyHost } from '../../bots/list/useNotifyHost';
 import type { OrderPairType } from '../../bots/types/tradeEnums';
 import { toastBottom } from '../../kit/feedback/toast';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
@@ -82,31 +83,12 @@ const matchesFilter = (filter: ManualOrderStatus, order: ExchangeOrder): boolean
   return isFilled === (filter === ManualOrderStatus.filled);
 };
 
-/** The manual orders of one key, loaded page by page and updated live. */
-export const ManualOrderList = ({
-  exchangeSymbolInfo,
-  tradeApi,
-  currentOrderPairType,
-  queryOpen,
-  isLogin,
-  isPageFocused,
-  orderWebsocketObserve,
-  subscribeTickerBatch,
-  renderListHeaderComponent,
-  setShowNoDataView,
-  setIsLoadingTradeOrder,
-}: ManualOrderListProps) => {
+/** Shows a message when one of the user's market orders has been filled. */
+const useFilledMessage = (
+  { queryOpen, orderWebsocketObserve }: ManualOrderListProps,
+  market: string,
+): void => {
   const $st = useStr();
-  const theme = useTheme();
-  const colours = useColours();
-  const { market } = tradeApi.getInnerApiKeyInfo();
-  const [filter, setFilter] = useState<ManualOrderStatus>(
-    queryOpen ? ManualOrderStatus.running : ManualOrderStatus.finished,
-  );
-  const data = useManualOrder(isLogin, currentOrderPairType, exchangeSymbolInfo, tradeApi, filter);
-  useManualOrderDataRequestByOrderOperation(data, queryOpen);
-  useManualOrderDataRequestByViewFocues(data);
-
   const showFilled = useEffectEvent(
     ({ baseDisplay, exchangeCustomOrder: order }: ExchangeOrder) => {
       if (!order) return;
@@ -120,8 +102,6 @@ export const ManualOrderList = ({
       );
     },
   );
-  const isListed = useCallback((order: ExchangeOrder) => matchesFilter(filter, order), [filter]);
-  useManualOrderWebSocket(data, orderWebsocketObserve, market, isListed);
   useEffect(() => {
     if (!queryOpen) return undefined;
     const subscription = orderWebsocketObserve?.(market).subscribe({
@@ -135,6 +115,35 @@ export const ManualOrderList = ({
     });
     return () => subscription?.unsubscribe();
   }, [queryOpen, orderWebsocketObserve, market]);
+};
+
+/** The manual orders of one key, loaded page by page and updated live. */
+export const ManualOrderList = (props: ManualOrderListProps) => {
+  const {
+    exchangeSymbolInfo,
+    tradeApi,
+    currentOrderPairType,
+    queryOpen,
+    isLogin,
+    isPageFocused,
+    orderWebsocketObserve,
+    subscribeTickerBatch,
+    renderListHeaderComponent,
+  } = props;
+  const $st = useStr();
+  const theme = useTheme();
+  const colours = useColours();
+  const { market } = tradeApi.getInnerApiKeyInfo();
+  const [filter, setFilter] = useState<ManualOrderStatus>(
+    queryOpen ? ManualOrderStatus.running : ManualOrderStatus.finished,
+  );
+  const data = useManualOrder(isLogin, currentOrderPairType, exchangeSymbolInfo, tradeApi, filter);
+  useManualOrderDataRequestByOrderOperation(data, queryOpen);
+  useManualOrderDataRequestByViewFocues(data);
+
+  const isListed = useCallback((order: ExchangeOrder) => matchesFilter(filter, order), [filter]);
+  useManualOrderWebSocket(data, orderWebsocketObserve, market, isListed);
+  useFilledMessage(props, market);
 
   const { orders, isLoading, isPulled } = useThrottledState(data);
   const sections = useMemo(
@@ -149,12 +158,7 @@ export const ManualOrderList = ({
   );
   const listedOrders = sections[0].data;
   const isEmpty = listedOrders.length === 0;
-  const notifyHost = useEffectEvent(() => {
-    setIsLoadingTradeOrder?.(isLoading);
-    if (!isLoading) setShowNoDataView?.(isEmpty);
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: notifies the host of each change
-  useEffect(() => notifyHost(), [isLoading, isEmpty]);
+  useNotifyHost(props, isLoading, isEmpty);
 
   const [tickers] = useBotOrdersTickerWebsocket(
     market,

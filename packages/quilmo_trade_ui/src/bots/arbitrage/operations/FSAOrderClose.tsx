@@ -6,11 +6,11 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { defaultIfEmpty, filter, map, of, switchMap, take, tap } from 'rxjs';
+import { defaultIfEmpty, filter, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { ask } from '../../../kit/dialogs/ask';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
@@ -39,6 +39,17 @@ interface FSAOrderCloseProps {
   publisherList?: readonly Publisher[];
   fsaRiskPlan?: FSARiskPlanStatus;
 }
+
+/** Emits whether to close the bot. Asks the user only if they have a cross-margin position. */
+const askToClose = (order: ExchangeOrder, futureApi: FutureAPIImp, $st: Str): Observable<boolean> =>
+  withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
+    switchMap(({ code, message }) => {
+      const hasCrossPosition = code === 1;
+      return hasCrossPosition
+        ? ask({ title: $st('grid_pro_confirm'), content: message })
+        : of(true);
+    }),
+  );
 
 /** The sheet that closes a running bot as soon as the price gap meets the user's limit. */
 export const FSAOrderClose = ({
@@ -76,39 +87,28 @@ export const FSAOrderClose = ({
     const limit = new SafeDecimal(percent).div(100).neg();
     const outcome = cancelOutcome(order, $st);
 
+    const closeAtLimit = () =>
+      changeGapLimit(tradeApi, order, { fraction: limit, priceType: 'price_diff_limit' }).pipe(
+        switchMap(() =>
+          cancelSingleOrderObserve(
+            $st,
+            theme,
+            order,
+            tradeApi,
+            { convert_into_earn_coin: true },
+            publisherList,
+          ),
+        ),
+        take(1),
+        defaultIfEmpty(undefined),
+      );
     run(() =>
-      withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
-        switchMap(({ code, message }) => {
-          const hasCrossPosition = code === 1;
-          return hasCrossPosition
-            ? ask({ title: $st('grid_pro_confirm'), content: message })
-            : of(true);
-        }),
+      askToClose(order, futureApi, $st).pipe(
         tap((mayClose) => {
           if (!mayClose) onClose();
         }),
         filter(Boolean),
-        switchMap(() =>
-          withProgress(() =>
-            changeGapLimit(tradeApi, order, {
-              fraction: limit,
-              priceType: 'price_diff_limit',
-            }).pipe(
-              switchMap(() =>
-                cancelSingleOrderObserve(
-                  $st,
-                  theme,
-                  order,
-                  tradeApi,
-                  { convert_into_earn_coin: true },
-                  publisherList,
-                ),
-              ),
-              take(1),
-              defaultIfEmpty(undefined),
-            ),
-          ),
-        ),
+        switchMap(() => withProgress(closeAtLimit)),
         tap({
           next: (stoppedId) => {
             outcome.next(stoppedId);

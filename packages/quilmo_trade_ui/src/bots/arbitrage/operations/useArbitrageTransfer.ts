@@ -113,30 +113,27 @@ export const useArbitrageTransfer = (bot: TransferringBot) => {
       else toast(ParseErrorUtils.queryFsaOperationError(request.type, record.error ?? '', $st));
       onFinished?.();
     };
+    const askIfRisky = ({ blockReason, crossPositionMessage }: CheckResult) => {
+      if (blockReason) {
+        onTransferBlocked?.();
+        toastBottom(blockReason);
+        return EMPTY;
+      }
+      return crossPositionMessage ? onCrossPosition(crossPositionMessage) : of(true);
+    };
+    const moveMoney = () =>
+      (gapLimit ? changeGapLimit(tradeApi, order, gapLimit) : of(undefined)).pipe(
+        switchMap(() => tradeApi.transferProfit(order.orderType, order.id, request)),
+        take(1),
+        switchMap((receipt) => watchOrderTransferRecord(tradeApi, order, receipt, transferRecords)),
+        take(1),
+      );
     Keyboard.dismiss();
     run(() =>
       withProgress(() => checkTransfer(bot, $st)).pipe(
-        switchMap(({ blockReason, crossPositionMessage }) => {
-          if (blockReason) {
-            onTransferBlocked?.();
-            toastBottom(blockReason);
-            return EMPTY;
-          }
-          return crossPositionMessage ? onCrossPosition(crossPositionMessage) : of(true);
-        }),
+        switchMap(askIfRisky),
         filter(Boolean),
-        switchMap(() =>
-          withProgress(() =>
-            (gapLimit ? changeGapLimit(tradeApi, order, gapLimit) : of(undefined)).pipe(
-              switchMap(() => tradeApi.transferProfit(order.orderType, order.id, request)),
-              take(1),
-              switchMap((receipt) =>
-                watchOrderTransferRecord(tradeApi, order, receipt, transferRecords),
-              ),
-              take(1),
-            ),
-          ),
-        ),
+        switchMap(() => withProgress(moveMoney)),
         tap({
           next: handleRecord,
           error: (failure) => {

@@ -45,31 +45,12 @@ export const averagePerDay = (
     : '--';
 };
 
-/** Shows how often the bot has traded, and the coins with which it began and ended. */
-export const GridTransactionHeader = ({
-  theme,
-  $st,
-  order,
-  detail,
-  exchangeSymbol: symbol,
-  exchangeDataProviderApi: api,
-  onInterestTouch,
-  fromCopyTrade,
-}: GridTransactionHeaderProps) => {
-  const { surface, text, textSoft } = coloursOf(theme);
-  const [closingSide, closedAmount, closedPrice] = useQueryExchangeClosedOrderList(
-    order,
-    symbol,
-    api,
-  );
-  const { orderType, baseDisplay: base, quote } = order;
-  const isRunning = order.state === ExchangeOrderStatus.submitted;
-  const isPaired = isPairedGrid(orderType);
-  const inBase = (amount = 0) =>
-    `${effectiveDecimal(amount, symbol?.amount ?? DEFAULT_DECIMALS)} ${base}`;
-  const inQuote = (amount = 0) =>
-    `${effectiveDecimal(amount, symbol?.precision ?? DEFAULT_DECIMALS)} ${quote}`;
+type PartProps = Omit<GridTransactionHeaderProps, 'exchangeDataProviderApi' | 'onInterestTouch'>;
 
+/** How often the bot has traded. */
+const TradeCounts = ({ theme, $st, order, detail }: PartProps) => {
+  const { surface, text, textSoft } = coloursOf(theme);
+  const isPaired = isPairedGrid(order.orderType);
   const count = (isPaired ? detail.transactionAmount : detail.trx_history) ?? 0;
   const figures = [
     ...(detail.trx_24h === undefined
@@ -81,27 +62,112 @@ export const GridTransactionHeader = ({
     },
     { title: 'grid_transaction_avg', value: averagePerDay(count, detail, Date.now()) },
   ];
+  return (
+    <View style={[styles.figures, { backgroundColor: surface }]}>
+      {figures.map(({ title, value }) => (
+        <View key={title} style={styles.figure}>
+          <PText style={[styles.small, { color: textSoft }]}>{$st(title)}</PText>
+          <PText style={[styles.value, { color: text }]}>{value}</PText>
+        </View>
+      ))}
+    </View>
+  );
+};
 
-  const { initBaseAmount = 0, initQuoteAmount = 0, openBaseAmount = 0, openAction } = detail;
-  const beganWithBoth = initBaseAmount > 0 && initQuoteAmount > 0;
-  const hasKeptAssets = !isRunning && detail.convertCoin === false;
+/** Functions that write an amount of the bot's base coin or quote coin. */
+const amountTexts = ({ order, exchangeSymbol: symbol }: PartProps) => ({
+  inBase: (amount = 0) =>
+    `${effectiveDecimal(amount, symbol?.amount ?? DEFAULT_DECIMALS)} ${order.baseDisplay}`,
+  inQuote: (amount = 0) =>
+    `${effectiveDecimal(amount, symbol?.precision ?? DEFAULT_DECIMALS)} ${order.quote}`,
+});
+
+/** What a stopped bot has left to the user: its coins, or the position of a futures grid. */
+const KeptAssets = (props: PartProps) => {
+  const { theme, $st, order, detail } = props;
+  const note = [styles.small, styles.note, { color: coloursOf(theme).textSoft }];
   const futureGrid = order.exchangeFutureGridOrder;
-  // Whether a futures grid has ever held a position. It hasn't if it was stopped while it waited
-  // for its trigger price.
-  const hasOpenedPosition = futureGrid && (!futureGrid.condition || futureGrid.conditionTriggered);
+  if (futureGrid) {
+    // A futures grid that was stopped while it waited for its trigger price never had a position.
+    const hasOpenedPosition = !futureGrid.condition || futureGrid.conditionTriggered;
+    return (
+      hasOpenedPosition && <PText style={note}>{$st('transaction_grid_close_position_left')}</PText>
+    );
+  }
+  const { inBase, inQuote } = amountTexts(props);
+  return (
+    <>
+      <HeaderBlock
+        renderTop
+        topTitle={$st('transaction_grid_close_base_left', { base: order.baseDisplay })}
+        topValue={inBase(detail.baseAmount)}
+        renderBottom
+        bottomTitle={$st('transaction_grid_close_quote_left', { quote: order.quote })}
+        bottomValue={inQuote(detail.quoteAmount)}
+      />
+      <PText style={note}>{$st('transaction_grid_close_bottom_tip')}</PText>
+    </>
+  );
+};
+
+/** The coins with which the bot began, or the trade in which it got them. */
+const OpeningCoins = (props: PartProps) => {
+  const { $st, order, detail } = props;
+  const { inBase, inQuote } = amountTexts(props);
+  const { initBaseAmount = 0, initQuoteAmount = 0, openBaseAmount = 0, openAction } = detail;
+  if (initBaseAmount > 0 && initQuoteAmount > 0) {
+    return (
+      <HeaderBlock
+        renderTop
+        topTitle={$st('transaction_grid_open_base_amount', { base: order.baseDisplay })}
+        topValue={inBase(initBaseAmount)}
+        renderBottom
+        bottomTitle={$st('transaction_grid_open_quote_amount', { quote: order.quote })}
+        bottomValue={inQuote(initQuoteAmount)}
+      />
+    );
+  }
+  if (detail.openInitPrice === undefined) return null;
+  return (
+    <HeaderBlock
+      renderTop={openBaseAmount > 0}
+      topTitle={$st(
+        openAction === 'buy' ? 'trade_create_init_buy_base' : 'trade_create_init_sell_base',
+      )}
+      topValue={inBase(Math.abs(openBaseAmount))}
+      renderBottom
+      bottomTitle={$st(
+        openAction && openAction !== 'buy'
+          ? 'trade_create_init_sell_avg_price'
+          : 'trade_create_init_buy_base_avg_price',
+      )}
+      bottomValue={detail.openInitPrice ? inQuote(detail.openInitPrice) : '--'}
+    />
+  );
+};
+
+/** Shows how often the bot has traded, and the coins with which it began and ended. */
+export const GridTransactionHeader = ({
+  exchangeDataProviderApi: api,
+  onInterestTouch,
+  ...props
+}: GridTransactionHeaderProps) => {
+  const { theme, $st, order, detail, exchangeSymbol, fromCopyTrade } = props;
+  const { text, textSoft } = coloursOf(theme);
+  const [closingSide, closedAmount, closedPrice] = useQueryExchangeClosedOrderList(
+    order,
+    exchangeSymbol,
+    api,
+  );
+  const { orderType, baseDisplay: base, quote } = order;
+  const isRunning = order.state === ExchangeOrderStatus.submitted;
+  const isPaired = isPairedGrid(orderType);
   const releasesProfit = botFacts(orderType)?.releasesProfit === true;
   const closing = closingSide === 'sell' ? 'sold' : 'buy';
   const isBorrowing = isBorrowingGrid(orderType) && !fromCopyTrade;
   return (
     <View>
-      <View style={[styles.figures, { backgroundColor: surface }]}>
-        {figures.map(({ title, value }) => (
-          <View key={title} style={styles.figure}>
-            <PText style={[styles.small, { color: textSoft }]}>{$st(title)}</PText>
-            <PText style={[styles.value, { color: text }]}>{value}</PText>
-          </View>
-        ))}
-      </View>
+      <TradeCounts {...props} />
       <View style={styles.heading}>
         <PText role="heading" style={[styles.title, { color: text }]}>
           {$st(isPaired ? 'old_grid_transaction_record' : 'grid_transaction_detail_title')}
@@ -120,26 +186,7 @@ export const GridTransactionHeader = ({
       <PText style={[styles.small, { color: textSoft }]}>
         {$st(isPaired ? 'old_grid_transaction_record_desc' : 'grid_transaction_detail_desc')}
       </PText>
-      {hasKeptAssets && hasOpenedPosition && (
-        <PText style={[styles.small, styles.note, { color: textSoft }]}>
-          {$st('transaction_grid_close_position_left')}
-        </PText>
-      )}
-      {hasKeptAssets && !futureGrid && (
-        <>
-          <HeaderBlock
-            renderTop
-            topTitle={$st('transaction_grid_close_base_left', { base })}
-            topValue={inBase(detail.baseAmount)}
-            renderBottom
-            bottomTitle={$st('transaction_grid_close_quote_left', { quote })}
-            bottomValue={inQuote(detail.quoteAmount)}
-          />
-          <PText style={[styles.small, styles.note, { color: textSoft }]}>
-            {$st('transaction_grid_close_bottom_tip')}
-          </PText>
-        </>
-      )}
+      {!isRunning && detail.convertCoin === false && <KeptAssets {...props} />}
       {!isRunning && releasesProfit && (
         <HeaderBlock
           renderTop
@@ -157,32 +204,7 @@ export const GridTransactionHeader = ({
           bottomValue={`${closedPrice} ${quote}`}
         />
       )}
-      {detail.openInitPrice !== undefined && !beganWithBoth && (
-        <HeaderBlock
-          renderTop={openBaseAmount > 0}
-          topTitle={$st(
-            openAction === 'buy' ? 'trade_create_init_buy_base' : 'trade_create_init_sell_base',
-          )}
-          topValue={inBase(Math.abs(openBaseAmount))}
-          renderBottom
-          bottomTitle={$st(
-            openAction && openAction !== 'buy'
-              ? 'trade_create_init_sell_avg_price'
-              : 'trade_create_init_buy_base_avg_price',
-          )}
-          bottomValue={detail.openInitPrice ? inQuote(detail.openInitPrice) : '--'}
-        />
-      )}
-      {beganWithBoth && (
-        <HeaderBlock
-          renderTop
-          topTitle={$st('transaction_grid_open_base_amount', { base })}
-          topValue={inBase(initBaseAmount)}
-          renderBottom
-          bottomTitle={$st('transaction_grid_open_quote_amount', { quote })}
-          bottomValue={inQuote(initQuoteAmount)}
-        />
-      )}
+      <OpeningCoins {...props} />
     </View>
   );
 };
