@@ -13,6 +13,8 @@ import { Constants } from '../../device/Constants';
 import { useExchangeDepthData } from '../../markets/live/useExchangeDepthData';
 import { useExchangeTrades } from '../../markets/live/useExchangeTrades';
 import { useKeyedState } from '../../markets/live/useKeyedState';
+import { useTicker } from '../../markets/live/useTicker';
+import { decimalsOfPrice } from '../chart/chartProps';
 import { DepthView } from './DepthView';
 import { OrderBookView } from './OrderBookView';
 import { TradeView } from './TradeView';
@@ -25,7 +27,7 @@ interface MarketPageProps {
   amountPrecision?: number | undefined;
 }
 
-const DEFAULT_DECIMALS = 4;
+const DEFAULT_AMOUNT_DECIMALS = 4;
 
 /** The coin screen's tab "Depth": the order book and the latest trades. */
 export const MarketPage = ({
@@ -38,7 +40,9 @@ export const MarketPage = ({
   const str = useStr();
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
-  const maxDecimals = pricePrecision ?? DEFAULT_DECIMALS;
+  // Computed from the first price only: other decimals would reset the user's choice.
+  const firstPrice = useTicker(exchange, base, quote, true)?.latest;
+  const maxDecimals = pricePrecision ?? decimalsOfPrice(firstPrice);
   // Number of decimals to which the order book rounds its prices. The user's choice is reset when
   // the pair changes, and when the pair's own decimals have loaded.
   const [decimals, setDecimals] = useKeyedState(
@@ -102,7 +106,7 @@ const LiveBook = ({ exchange, base, quote, decimals, amountPrecision }: LiveBook
         base={base}
         quote={quote}
         pricePrecision={decimals}
-        amountPrecision={amountPrecision ?? DEFAULT_DECIMALS}
+        amountPrecision={amountPrecision ?? DEFAULT_AMOUNT_DECIMALS}
       />
       <Title text={str('coin_title_depth')} />
       <DepthView depthData={depthData} base={base} quote={quote} />

@@ -69,7 +69,7 @@ export function chartPrice(price: number | string | undefined): number | undefin
 
 /**
  * The number of decimals for a price, on exchanges that publish none. With too few decimals, the
- * chart of a cheap coin would be a flat line.
+ * chart of a cheap coin would be a flat line, and its order book would show the price 0.
  */
 export const decimalsOfPrice = (price = 1): number =>
   price > 0 && price < 1 ? Math.min(4 - Math.floor(Math.log10(price)), 16) : 4;

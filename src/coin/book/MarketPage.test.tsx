@@ -1,0 +1,24 @@
+import { render, screen } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import { MarketPage } from './MarketPage';
+
+const shiba = { exchange: 'bitget', base: 'SHIB', quote: 'USDT' };
+
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => false }));
+vi.mock('../../markets/live/useExchangeDepthData', () => ({
+  useExchangeDepthData: () => ({
+    bids: [{ price: 0.00000835, quantity: 1 }],
+    asks: [{ price: 0.00000836, quantity: 1 }],
+  }),
+}));
+
+beforeEach(() => void startApp());
+
+it('shows the order book of a cheap coin whose decimals are unknown', () => {
+  GlobalTickerCache.shared.updateTicker({ ...shiba, latest: 0.00000835 } as never);
+  render(<MarketPage {...shiba} />, { wrapper: InApp });
+  expect(screen.getAllByText('0.00000835').length).toBe(2);
+});
