@@ -55,8 +55,11 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
       balance,
       latestPrice: formatterDecimalToStr(getTicker().latest, symbol.precision),
     });
-  const { tradeType } = paramsAtLatestPrice();
-  const [unit, decimals, available] = marketTradeData(paramsAtLatestPrice(), symbol, balance);
+  // `shownParams` may hold an older price, because a new one doesn't render the panel. Nothing that
+  // is shown depends on the price.
+  const shownParams = paramsAtLatestPrice();
+  const { tradeType } = shownParams;
+  const [unit, decimals, available] = marketTradeData(shownParams, symbol, balance);
 
   const fillQuantity = (index: number) => {
     const [, , , maxQuantity] = marketTradeData(paramsAtLatestPrice(), symbol, balance);
