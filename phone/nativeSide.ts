@@ -80,6 +80,20 @@ function createStorage() {
   };
 }
 
+/** The styles that phones can animate natively. They ignore all others, such as `left`. */
+const NATIVELY_ANIMATED = /^(opacity|transform|elevation|zIndex)$|color$|radius$/i;
+
+/**
+ * Simulates React Native's animations, which never run. Rejects those that a phone would ignore, with
+ * a text: the bundle wouldn't recognise Node's `Error`.
+ */
+const animations = stubObject({
+  createAnimatedNode(_tag: number, { style = {} }: { style?: object }) {
+    const ignored = Object.keys(style).find((name) => !NATIVELY_ANIMATED.test(name));
+    if (ignored) throw `The native driver can't animate "${ignored}"`;
+  },
+});
+
 const eventName = (property: string) => `top${property.replace(/^on/, '')}`;
 
 /** The app's own views, with exactly the properties and events that `nativeProject` lists. */
@@ -146,6 +160,8 @@ function createPlatformModules({ platform, clock, emit, sockets, install }: Plat
     AppState: withConstants({ initialAppState: 'active' }),
     StatusBarManager: withConstants({ HEIGHT: INSETS.top }),
     BlobModule: withConstants({}),
+    NativeAnimatedModule: isAndroid ? animations : null,
+    NativeAnimatedTurboModule: isAndroid ? null : animations,
     NativeReactNativeFeatureFlagsCxx: stubObject({}, () => false),
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: Date.now },

@@ -18,10 +18,11 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
   const [centres, setCentres] = useState<Readonly<Record<string, number>>>({});
 
   const marks = pages.map(({ key }) => (centres[key] ?? 0) - MARK_WIDTH / 2);
-  const markLeft =
+  // Moved by `translateX`, since phones can't animate `left` along with a swipe.
+  const translateX =
     marks.length > 1
       ? position.interpolate({ inputRange: marks.map((_, page) => page), outputRange: marks })
-      : marks[0];
+      : (marks[0] ?? 0);
 
   return (
     <ScrollView
@@ -59,7 +60,9 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
           </Pressable>
         );
       })}
-      <Animated.View style={[styles.mark, { left: markLeft, backgroundColor: theme.colorText7 }]} />
+      <Animated.View
+        style={[styles.mark, { backgroundColor: theme.colorText7, transform: [{ translateX }] }]}
+      />
     </ScrollView>
   );
 };
@@ -70,5 +73,12 @@ const styles = StyleSheet.create({
   title: { height: 50, justifyContent: 'center' },
   text: { fontSize: 14 },
   chosenText: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold },
-  mark: { position: 'absolute', bottom: 4, width: MARK_WIDTH, height: 3, borderRadius: 21 },
+  mark: {
+    position: 'absolute',
+    left: 0,
+    bottom: 4,
+    width: MARK_WIDTH,
+    height: 3,
+    borderRadius: 21,
+  },
 });
