@@ -53,6 +53,23 @@ const sectionOfTab: Readonly<Record<MarketPageTabType, CoinSectionKey>> = {
   [MarketPageTabType.pedia]: CoinSectionKey.pedia,
 };
 
+/** The positions of the rows in the list of exchanges, which begins below the chart. */
+const useItemLayout = (chartHeight = MAX_CHART_HEIGHT) =>
+  useMemo(() => {
+    const layout = getSectionItemLayout<CoinTicker>({
+      getItemHeight: () => EXCHANGE_ROW_HEIGHT,
+      getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
+      listHeaderHeight: chartHeight + HEIGHT_WITHOUT_CHART,
+      listFooterHeight: FOOTER_HEIGHT,
+    });
+    // Adds 1, because `layout` counts the list's header as position 0, but the list doesn't count
+    // its header.
+    return (data: readonly CoinSection[] | null, index: number) => ({
+      ...layout(data, index + 1),
+      index,
+    });
+  }, [chartHeight]);
+
 /** The coin screen: a pair's price and chart, and tabs with more data on the coin. */
 const CoinMarketPage = () => {
   const styles = useStyle(createStyles);
@@ -115,20 +132,7 @@ const CoinMarketPage = () => {
     () => [{ key: sectionOfTab[tab], data: isExchanges ? (tickers ?? []) : [] }],
     [tab, isExchanges, tickers],
   );
-  const getItemLayout = useMemo(() => {
-    const layout = getSectionItemLayout<CoinTicker>({
-      getItemHeight: () => EXCHANGE_ROW_HEIGHT,
-      getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
-      listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_WITHOUT_CHART,
-      listFooterHeight: FOOTER_HEIGHT,
-    });
-    // Adds 1, because `layout` counts the list's header as position 0, but the list doesn't count
-    // its header.
-    return (data: readonly CoinSection[] | null, index: number) => ({
-      ...layout(data, index + 1),
-      index,
-    });
-  }, [chartHeight]);
+  const getItemLayout = useItemLayout(chartHeight);
 
   return (
     <View style={styles.screen}>

@@ -123,6 +123,35 @@ const holdingOf = (
   };
 };
 
+interface CoinAllocation {
+  coin: string;
+  decimals: number;
+  /** The amount in open orders; undefined until the orders are loaded. */
+  open: number | undefined;
+  /** The amount for all orders of the grid. Only the newest type reserves coins for later orders. */
+  needed: number | undefined;
+  pledged: number;
+  fee: string;
+  profit?: { titleId: string; value: string };
+  total: DecimalInput;
+}
+
+/** The rows for one coin of a spot grid. */
+const coinSection = (allocation: CoinAllocation, $st: Str): AllocationSection => {
+  const { coin, decimals, open, needed, pledged, fee, profit, total } = allocation;
+  const row = (id: string, value: string) => ({ title: $st(id), value, currency: coin });
+  const rows = [row('grid_detail_dialog_open_balance', formatIfKnown(open, decimals))];
+  if (needed !== undefined && open !== undefined) {
+    const reserve = SafeDecimal.sub(needed, open);
+    rows.push(row('grid_detail_dialog_advance_balance', toFix(reserve, decimals)));
+  }
+  if (pledged) rows.push(row('trade_pledge_invest', toFix(pledged, decimals)));
+  rows.push(row('grid_detail_dialog_fee', fee));
+  if (profit) rows.push(row(profit.titleId, profit.value));
+  rows.push(row('grid_detail_dialog_total_balance', formatIfKnown(total, decimals)));
+  return { title: $st('grid_detail_dialog_title_allocation', { coin }), rows };
+};
+
 /**
  * How the coins of a spot grid are split: open orders, reserve for later orders, fees and profit.
  */
@@ -130,7 +159,6 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
   const { gridOrder, base, quote, openBase, openQuote, netPrice, symbolInfo } = input;
   const detail = parseProOrder(gridOrder);
   if (!detail) return [];
-  const coin = gridOrder.baseDisplay || base;
   const amounts = symbolInfo?.amount ?? DEFAULT_DECIMALS;
   const prices = symbolInfo?.precision ?? DEFAULT_DECIMALS;
   const v3 = gridOrder.exchangeGridV3Order;
@@ -141,71 +169,44 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
   const freeQuote = splitFreeQuote(input, detail, releasesProfit);
   const feeInBase = baseFee(input, detail);
 
-  const inBase = (id: string, value: string): AllocationRow => ({
-    title: $st(id),
-    value,
-    currency: coin,
-  });
-  const inQuote = (id: string, value: string): AllocationRow => ({
-    title: $st(id),
-    value,
+  const baseSection = coinSection(
+    {
+      coin: gridOrder.baseDisplay || base,
+      decimals: amounts,
+      open: openBase,
+      needed: v3?.baseNeed,
+      pledged: pledge.base,
+      fee: feeInBase === undefined ? UNKNOWN_FIGURE : toFix(feeInBase, amounts),
+      total: detail.baseAmount,
+    },
+    $st,
+  );
+  const quoteSection = coinSection(
+    {
+      coin: quote,
+      decimals: prices,
+      open: openQuote,
+      needed: v3?.quoteNeed,
+      pledged: pledge.quote,
+      fee: v3 ? toFix(freeQuote.fee, prices) : formatIfKnown(freeQuote.fee.toNumber(), prices),
+      profit: {
+        titleId: releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
+        value: toFix(freeQuote.profit, prices),
+      },
+      total: detail.quoteAmount,
+    },
+    $st,
+  );
+  const holding = { title: $st('grid_detail_dialog_total_holding'), ...holdingOf(input, detail) };
+  const averagePrice = {
+    title: $st(netPriceTitleId(detail.trend)),
+    value: netPrice ? toNormalPrice(netPrice) : UNKNOWN_FIGURE,
     currency: quote,
-  });
-  const prePlaced = (need: number, open: number, decimals: number) =>
-    toFix(SafeDecimal.sub(need, open), decimals);
-
+  };
   return [
-    {
-      title: $st('grid_detail_dialog_title_allocation', { coin }),
-      rows: [
-        inBase('grid_detail_dialog_open_balance', formatIfKnown(openBase, amounts)),
-        ...(v3 && openBase !== undefined
-          ? [
-              inBase(
-                'grid_detail_dialog_advance_balance',
-                prePlaced(v3.baseNeed, openBase, amounts),
-              ),
-            ]
-          : []),
-        ...(pledge.base ? [inBase('trade_pledge_invest', toFix(pledge.base, amounts))] : []),
-        inBase(
-          'grid_detail_dialog_fee',
-          feeInBase === undefined ? UNKNOWN_FIGURE : toFix(feeInBase, amounts),
-        ),
-        inBase('grid_detail_dialog_total_balance', formatIfKnown(detail.baseAmount, amounts)),
-      ],
-    },
-    {
-      title: $st('grid_detail_dialog_title_allocation', { coin: quote }),
-      rows: [
-        inQuote('grid_detail_dialog_open_balance', formatIfKnown(openQuote, prices)),
-        ...(v3 && openQuote !== undefined
-          ? [
-              inQuote(
-                'grid_detail_dialog_advance_balance',
-                prePlaced(v3.quoteNeed, openQuote, prices),
-              ),
-            ]
-          : []),
-        ...(pledge.quote ? [inQuote('trade_pledge_invest', toFix(pledge.quote, prices))] : []),
-        inQuote(
-          'grid_detail_dialog_fee',
-          v3 ? toFix(freeQuote.fee, prices) : formatIfKnown(freeQuote.fee.toNumber(), prices),
-        ),
-        inQuote(
-          releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
-          toFix(freeQuote.profit, prices),
-        ),
-        inQuote('grid_detail_dialog_total_balance', formatIfKnown(detail.quoteAmount, prices)),
-      ],
-    },
-    {
-      rows: [
-        { title: $st('grid_detail_dialog_total_holding'), ...holdingOf(input, detail) },
-        inQuote(netPriceTitleId(detail.trend), netPrice ? toNormalPrice(netPrice) : UNKNOWN_FIGURE),
-      ],
-      note: $st('grid_detail_dialog_net_price_content'),
-    },
+    baseSection,
+    quoteSection,
+    { rows: [holding, averagePrice], note: $st('grid_detail_dialog_net_price_content') },
   ];
 };
 
