@@ -62,6 +62,16 @@ it.each([
   expect(balance).toMatchObject({ trade: [{ currency: 'BTC', balance: 3 }], swap: [], debt: [] });
 });
 
+it.each(['binance', 'kucoin'])(
+  'fails when %s sends no data, not even an empty account',
+  async (market) => {
+    recordRequests(() => ({ code: 0, data: null }));
+    await expect(firstValueFrom(adapter(market).fetchFullBalance())).rejects.toBe(
+      'cannot get balance',
+    );
+  },
+);
+
 it('fails with the reason when there is no balance', async () => {
   recordRequests(() => ({ message: 'maintenance' }));
   const failure = firstValueFrom(adapter('kucoin').getBalancesOnce());

@@ -11,7 +11,7 @@ import {
 } from '../balances/wirePrices';
 import type { AdapterState } from '../context/AdapterContext';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
-import { hosts } from '../http/serviceCalls';
+import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { getDefaultSymbols } from '../market/symbolQueries';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { coinNames } from '../pairs/coinNames';
@@ -46,6 +46,21 @@ const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
   balance: numberOrZero(total),
 });
 
+const NO_BALANCE = 'cannot get balance';
+
+/**
+ * Emits the data of a successful response. A response without data fails: it must not look like an
+ * empty account, which the portfolio would store in its history.
+ */
+const balanceData = <Balances>(answers: Observable<WholeAnswer<Balances>>): Observable<Balances> =>
+  answers.pipe(
+    acceptedData(({ message }) => message || NO_BALANCE),
+    map((data) => {
+      if (!data) throw NO_BALANCE;
+      return data;
+    }),
+  );
+
 function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
   const nameOf = coinNames(getDefaultSymbols(api));
   const rowsOf = (coins: Maybe<ByCoin<RpcBalance>>, balanceType: BALANCE_TYPE): BalanceItem[] =>
@@ -60,10 +75,10 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
       ...readCoinPrices(balance),
     }));
   return postSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
-    acceptedData(({ message }) => message || 'cannot get balance'),
-    map((data) => ({
-      trade: rowsOf(data?.trade?.spot, BALANCE_TYPE.TRADE),
-      swap: rowsOf(data?.trade?.swap, BALANCE_TYPE.SWAP),
+    balanceData,
+    map(({ trade }) => ({
+      trade: rowsOf(trade?.spot, BALANCE_TYPE.TRADE),
+      swap: rowsOf(trade?.swap, BALANCE_TYPE.SWAP),
       fund: [],
       debt: [],
     })),
@@ -74,9 +89,8 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   const nameOf = coinNames(getDefaultSymbols(api));
   const url = `${hosts().publicApiHost}/${api.apiKey.market}/spot/private/balance/`;
   return callSignedV2<V2Balances>(api, 'GET', url).pipe(
-    acceptedData(({ message }) => message || 'cannot get balance'),
-    map((data) => {
-      const { currencies, debt, prices } = data ?? {};
+    balanceData,
+    map(({ currencies, debt, prices }) => {
       const commonFields = (currency: string) => ({
         currency,
         currencyAlias: nameOf(currency),
