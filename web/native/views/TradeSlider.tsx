@@ -17,33 +17,38 @@ export function TradeSlider(props: Props) {
   const slider = useRef<View & HTMLElement>(null);
   const track = useRef<View & HTMLElement>(null);
   const [dragging, setDragging] = useState(false);
-  const [shown, setShown] = useState(progress ?? 0);
+  /**
+   * Where the user has put the thumb: during a drag, and after a key until `progress` changes. A
+   * slider with few steps returns to the chosen step when the finger leaves.
+   */
+  const [moved, setMoved] = useState<number>();
+  const shown = moved ?? progress ?? 0;
 
-  // Moves the thumb to a new `progress`, but never during a drag: then the thumb moves when the
-  // finger leaves.
   const [followed, setFollowed] = useState(progress);
   if (!dragging && progress !== followed) {
     setFollowed(progress);
-    if (progress !== undefined) setShown(progress);
+    setMoved(undefined);
   }
 
+  const start = useEffectEvent(() => {
+    setDragging(true);
+    setMoved(shown);
+  });
   const move = useEffectEvent((change: (progress: number) => number) => {
     // Reports an unchanged position, too: it may stand for another amount now.
     const next = change(shown);
-    setShown(next);
+    setMoved(next);
     onProgressChanged?.({ nativeEvent: { progress: next } });
   });
 
   useEffect(() => {
     if (!slider.current || !track.current) return;
     return followInput(slider.current, track.current, {
-      onStart: () => setDragging(true),
+      onStart: () => start(),
       onMove: (change) => move(change),
       onEnd: () => {
         setDragging(false);
-        // Follows `progress` again even if the drag has not changed it: a slider with few steps
-        // may have been left between two of them.
-        setFollowed(undefined);
+        setMoved(undefined);
       },
     });
   }, []);
