@@ -5,7 +5,7 @@ import { of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { press } from '../__fixtures__/formHands';
 import { showCard } from './__fixtures__/showCard';
-import { borrowed, btcPair, gridBot, paired, waiting } from './gridKit/__fixtures__/gridBot';
+import { borrowed, btcPair, gridBot, paired, short, waiting } from './gridKit/__fixtures__/gridBot';
 
 vi.mock('../kit/sheets/BottomSheet', () => import('../kit/sheets/__fixtures__/BottomSheet'));
 
@@ -34,6 +34,16 @@ test.each([
   showCard(gridBot('future_grid', data));
   expect(cellOf('grid_pro_liquidated_rice')).toBe(`grid_pro_liquidated_riceUSDT${price}`);
 });
+
+test.each(['grid_v3', 'grid_pro', 'short_grid', 'short_leverage_grid'])(
+  'the card of a %s names the coin that it earns as its title does',
+  (type) => {
+    const names = { base: 'HOT', exchange: 'quilmo.v2' };
+    showCard(gridBot(type, { ...short, earn_coin: 'HOT' }, names));
+    expect(cellOf('grid_invest_pro')).toContain('HYDRO');
+    expect(screen.queryByText('HOT')).toBeNull();
+  },
+);
 
 test('the card of an old grid shows its profit and running time, and when it is being stopped', () => {
   vi.useFakeTimers({ now: Date.now() });

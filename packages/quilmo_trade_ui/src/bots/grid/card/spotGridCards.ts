@@ -7,8 +7,4 @@ export const GridProOrderCard = gridCard({
   investmentText: ({ totalCost }) => NumberCommonUtils.toNormalPrice(totalCost),
 });
 
-export const GridShortOrderCard = gridCard({
-  profitCoin: ({ base, baseDisplay, quote }, { earnCoin }) =>
-    earnCoin === base ? baseDisplay : quote,
-  hasGapWithoutRows: true,
-});
+export const GridShortOrderCard = gridCard({ hasGapWithoutRows: true });

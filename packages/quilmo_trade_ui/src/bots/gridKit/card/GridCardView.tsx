@@ -82,7 +82,7 @@ export const GridCardView = (props: GridCardProps) => {
             orderType={orderType}
             orderId={order.id}
             isRunning={isRunning}
-            earnCoin={grid.earnCoin ?? ''}
+            earnCoin={profitCoin}
             trx_24h={grid.trx_24h}
             trx_history={grid.trx_history}
             timestamp={timestamp}

@@ -25,7 +25,9 @@ export const DEFAULT_TRAITS: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),
   liquidationPrice: (price) => NumberCommonUtils.toNormalPrice(price),
-  profitCoin: (_order, { earnCoin }) => earnCoin,
+  // Names the coin as the card's title does: the operator's HOT is Hydro.
+  profitCoin: ({ base, baseDisplay, quote }, { earnCoin }) =>
+    earnCoin === base ? baseDisplay : quote,
   showsCloseReason: true,
 };
 

@@ -7,8 +7,8 @@ export interface GridCardTraits {
   investmentText: (grid: InnerOrderInfo) => string;
   /** Formats the price at which a leveraged bot is liquidated. */
   liquidationPrice: (price: number, pair?: ExchangeSymbol) => string;
-  /** The coin in which investment and profits are counted. */
-  profitCoin: (order: ExchangeOrder, grid: InnerOrderInfo) => string | undefined;
+  /** The name of the coin in which investment and profits are counted. */
+  profitCoin: (order: ExchangeOrder, grid: InnerOrderInfo) => string;
   /** Whether the card hides the profits while the bot waits for its trigger price. */
   hidesProfitWhileWaiting?: boolean;
   showsCloseReason?: boolean;
