@@ -6,8 +6,11 @@ import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from './StackBottomSheet';
 import { type AppSheetHandle, StackBottomSheetType, useAppSheet } from './StackBottomSheetContext';
 
-/** Ends the animation of the sheet that is closing. Without sizes it would never end in tests. */
-let finishClosing: BottomSheetProps['onClose'];
+/**
+ * What the library calls for the last rendered sheet. Tests call it themselves: without sizes, the
+ * library never ends an animation.
+ */
+let reports: Pick<BottomSheetProps, 'onAnimate' | 'onClose'>;
 
 vi.mock('@gorhom/bottom-sheet', async (importOriginal) => {
   const library = await importOriginal<typeof import('@gorhom/bottom-sheet')>();
@@ -15,7 +18,7 @@ vi.mock('@gorhom/bottom-sheet', async (importOriginal) => {
   return {
     ...library,
     default: (props: BottomSheetProps) => {
-      finishClosing = props.onClose;
+      reports = props;
       return <Sheet {...props} />;
     },
   };
@@ -73,11 +76,15 @@ test('a sheet that closes while the phone is busy does not close the next one, t
     vi.useRealTimers();
   });
   act(() => present('Confirmation'));
+  const { onAnimate, onClose } = reports;
   // After a long pause, the end of the animation and the time-out come before the next render.
   act(() => {
-    finishClosing?.();
+    onClose?.();
     vi.advanceTimersByTime(500);
   });
+  // The library may report the start of the animation even later.
+  act(() => onAnimate?.(0, -1, 0, 300));
+  act(() => vi.advanceTimersByTime(500));
   expect(onDismiss).toHaveBeenCalledOnce();
   screen.getByText('Confirmation');
 });

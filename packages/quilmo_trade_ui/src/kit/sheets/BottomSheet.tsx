@@ -64,17 +64,18 @@ export const BottomSheet = ({
   const sheet = useRef<GorhomBottomSheet>(null);
   const hasMoved = useRef(false);
 
+  // On a busy phone, the library may still report the closing after the time-out below has ended
+  // it. Such a report would close the next sheet.
+  const hasClosed = useRef(false);
+
   const onAnimate = useCallback(
     (_from: number, to: number) => {
       hasMoved.current = true;
-      if (to === -1) onClosing?.();
+      if (to === -1 && !hasClosed.current) onClosing?.();
     },
     [onClosing],
   );
 
-  // On a busy phone, both the library and the time-out below may report the closing before the next
-  // render. The second report would close the next sheet.
-  const hasClosed = useRef(false);
   const reportClosed = () => {
     if (hasClosed.current) return;
     hasClosed.current = true;
