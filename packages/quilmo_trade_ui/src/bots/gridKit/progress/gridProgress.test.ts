@@ -58,6 +58,20 @@ test.each([
   ],
   [
     'future_grid',
+    { status: 'close_position', trend: 'long', base_amount: '0.5' },
+    canceling,
+    0.66,
+    'grid_pro_cancel_order_content3_1 {"base":"BTC","count":"0.5"}',
+  ],
+  [
+    'future_grid',
+    { status: 'close_position', trend: 'short', base_amount: '-0.5' },
+    canceling,
+    0.66,
+    'fsa_order_close_status_1',
+  ],
+  [
+    'future_grid',
     { status: 'clean_up', convert_into_earn_coin: true },
     canceling,
     0.99,

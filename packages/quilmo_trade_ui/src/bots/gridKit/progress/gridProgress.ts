@@ -114,6 +114,12 @@ const openingFuturesPosition: StepText = (bot) =>
       )
     : buying(bot);
 
+/** A short position is closed by buying, so the text about selling would be wrong for it. */
+const closingFuturesPosition: StepText = ({ $st, grid, base }) =>
+  grid.trend === GRID_TREND.short
+    ? $st('fsa_order_close_status_1')
+    : $st('grid_pro_cancel_order_content3_1', { base, count: absoluteText(grid.baseAmount) });
+
 const cancelingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_cancel_order_content1', {
     current: 1,
@@ -187,11 +193,7 @@ const FUTURES_OPENING: Steps = {
 const FUTURES_CANCELING: Steps = {
   'pre-cancel': withdrawingOrders,
   destroy_grid: withdrawingOrders,
-  close_position: {
-    value: 0.66,
-    text: ({ $st, grid, base }) =>
-      $st('grid_pro_cancel_order_content3_1', { base, count: absoluteText(grid.baseAmount) }),
-  },
+  close_position: { value: 0.66, text: closingFuturesPosition },
   clean_up: {
     value: 0.66,
     convertingValue: 0.99,
