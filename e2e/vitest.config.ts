@@ -12,9 +12,8 @@ export default defineConfig({
     testTimeout: 300_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: 90_000 } },
-    // The number of test files that run at the same time. Each file starts its own browser and
-    // services, so more files only slow each other down.
-    maxWorkers: 6,
+    // One test file for each core.
+    maxWorkers: '100%',
     // Test files that share a worker load the services and the browser's driver only once.
     isolate: false,
     // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
