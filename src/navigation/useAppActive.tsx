@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 const AppActiveContext = createContext(false);
@@ -6,15 +6,12 @@ const AppActiveContext = createContext(false);
 /** Returns true while the app is in the foreground. */
 export const useAppActive = (): boolean => useContext(AppActiveContext);
 
-const isActive = (state: string) => state === 'active';
+const subscribe = (onChange: () => void) => {
+  const subscription = AppState.addEventListener('change', onChange);
+  return () => subscription.remove();
+};
 
 export const AppStateProvider = ({ children }: { children?: ReactNode }) => {
-  const [active, setActive] = useState(() => isActive(AppState.currentState));
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => setActive(isActive(state)));
-    return () => subscription.remove();
-  }, []);
-
+  const active = useSyncExternalStore(subscribe, () => AppState.currentState === 'active');
   return <AppActiveContext value={active}>{children}</AppActiveContext>;
 };
