@@ -1,11 +1,11 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { captureView } from '../device/captureView';
 import { shareNative, showToast } from '../device/nativeHelpers';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { useProgressLoading } from '../widgets/useProgressLoading';
+import { ProgressLayer } from '../widgets/useProgressLoading';
 import { reportShare } from './reportShare';
 import { ShareBackdrop } from './ShareBackdrop';
 import type { ShareRouteParams } from './ShareRouteParams';
@@ -23,7 +23,7 @@ export const ShareModalIOS = () => {
   const navigation = useNavigation();
   const params = useRouteParams<ShareRouteParams>();
   const card = useRef<View>(null);
-  const { show, dismiss, render } = useProgressLoading();
+  const [isCapturing, setCapturing] = useState(true);
 
   const close = () => {
     // Leaves the page only if the user hasn't closed it already: otherwise, the page below would
@@ -37,11 +37,11 @@ export const ShareModalIOS = () => {
       uri = await captureView(card, { format: 'jpg', quality: 1 });
     } catch {
       close();
-      dismiss();
       showToast(str('toast_share_failed'));
       return;
+    } finally {
+      setCapturing(false);
     }
-    dismiss();
     try {
       const { result, type } = await shareNative(uri, '');
       if (result) reportShare(params, targetOfActivity(type));
@@ -52,15 +52,15 @@ export const ShareModalIOS = () => {
   });
 
   useEffect(() => {
-    show();
     const timer = setTimeout(share, LOADING_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [show]);
+  }, []);
 
   return (
     <View style={styles.page}>
       <ShareBackdrop cardRef={card} />
-      {render()}
+      {/* No overlay shows this spinner, because iOS puts this page above all overlays. */}
+      {isCapturing && <ProgressLayer />}
     </View>
   );
 };

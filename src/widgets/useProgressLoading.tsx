@@ -15,7 +15,7 @@ export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   return null;
 };
 
-const ProgressLayer = () => {
+export const ProgressLayer = () => {
   const str = useStr();
   const { colorAccent } = useTheme();
   return (
