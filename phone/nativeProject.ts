@@ -10,6 +10,9 @@
  * - A link or a tapped notification that starts the app must wait until the app listens for it.
  * - Both platforms tell an app only about links that its project lists (Android's `<queries>`, iOS'
  *   `LSApplicationQueriesSchemes`). It must list that of the Binance app: otherwise the store opens.
+ * - Android must draw the app behind its system bars in every version (`edgeToEdgeEnabled=true` in
+ *   `gradle.properties`), as version 15 does anyway. Otherwise React Native measures without the
+ *   status bar, and menus cover the buttons that open them.
  * - The keyboard may cover the app or make its window lower: the app handles both (`start/App`).
  * - Packages with native code need no setup: the platform's build finds them by `package.json`.
  */

@@ -1,11 +1,10 @@
 import { fontFace } from '@kestrelvane/ui_base';
 import { Dimensions, NativeModules, Platform } from 'react-native';
 
-const { os = Platform.OS, safeBottom: nativeSafeBottom } = NativeModules.ConstantsModule;
+const { os = Platform.OS, safeBottom } = NativeModules.ConstantsModule;
 const isAndroid = os === 'android';
 const isIos = os === 'ios';
 const { width: screenWidth, height: screenHeight } = Dimensions.get('window');
-const safeBottom = isIos ? nativeSafeBottom : 0;
 
 /**
  * The kit's constants. Use `isAndroid` and `isIos` instead of `Platform`: in a browser the app acts
