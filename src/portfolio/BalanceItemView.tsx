@@ -1,5 +1,5 @@
 import { toast } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
@@ -11,20 +11,9 @@ import { AutoFitText } from '../widgets/AutoFitText';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import { type PortfolioBalanceRow, rowValue } from './balanceRows';
 import { createPortfolioStyles } from './portfolioStyles';
+import { coinChange } from './totalBalanceFigures';
 import { changeLine, useDollarText } from './useDollarText';
 import { useTodayInitPrice } from './useTodayInitPrice';
-
-/**
- * Today's gain or loss of the coins held now, in US dollars and in percent of the current price.
- */
-function todayChangeOf({ balance, price }: PortfolioBalanceRow, openingPrice: number | undefined) {
-  if (!price || openingPrice === undefined) return undefined;
-  const difference = new SafeDecimal(price).sub(openingPrice);
-  return {
-    change: difference.mul(balance).toNumber(),
-    percent: difference.mul(100).div(price).toNumber(),
-  };
-}
 
 interface BalanceItemViewProps {
   item: PortfolioBalanceRow;
@@ -43,7 +32,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const openingPrice = useTodayInitPrice(exchange, currency);
   const coin = parseSymbolInfo({ base: currency, exchange });
-  const today = coin.isFuture ? undefined : todayChangeOf(item, openingPrice);
+  const today = coin.isFuture ? undefined : coinChange(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
   // Shows "-" for a coin without a price: 0 would mean that the coin is worthless.
   const amountOrDash = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');

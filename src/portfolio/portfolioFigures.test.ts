@@ -5,7 +5,7 @@ import { startOfToday } from '../widgets/startOfToday';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-import { todayChange } from './totalBalanceFigures';
+import { coinChange, todayChange } from './totalBalanceFigures';
 
 const key = (key_id: string, exchange = 'binance') => ({
   ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
@@ -87,6 +87,12 @@ describe("today's change", () => {
     ['has no rounding errors', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
   ])('%s', (_, current, opening, expected) => {
     expect(todayChange(point(current), point(opening))).toEqual(expected);
+  });
+
+  it('of a coin is measured from its price at midnight, and unknown without a price', () => {
+    expect(coinChange({ balance: 2, price: 40 }, 100)).toEqual({ change: -120, percent: -60 });
+    expect(coinChange({ balance: 2, price: 40 }, undefined)).toBeUndefined();
+    expect(coinChange({ balance: 2, price: 0 }, 100)).toBeUndefined();
   });
 
   it.each([

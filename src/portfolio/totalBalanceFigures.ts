@@ -1,4 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { PortfolioBalanceRow } from './balanceRows';
 import type { AccountBalancePoint } from './portfolioRecords';
 
 /** The change of a balance since midnight. */
@@ -27,6 +28,21 @@ export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
     ? SafeDecimal.max(MIN_RATIO, SafeDecimal.min(MAX_RATIO, change.div(opening)))
     : new SafeDecimal(0);
   return { change: change.toNumber(), percent: ratio.mul(100).toNumber() };
+}
+
+/**
+ * Returns the change in worth, since midnight, of the amount of a coin that a key holds now.
+ * Undefined while one of the prices is unknown.
+ */
+export function coinChange(
+  { balance, price }: Pick<PortfolioBalanceRow, 'balance' | 'price'>,
+  openingPrice: number | undefined,
+): TodayChange | undefined {
+  if (!price || !openingPrice) return undefined;
+  return balanceChange({
+    opening: SafeDecimal.mul(openingPrice, balance),
+    current: SafeDecimal.mul(price, balance),
+  });
 }
 
 /**
