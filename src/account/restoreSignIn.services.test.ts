@@ -1,3 +1,4 @@
+import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { dialogs, press, startServices } from './__fixtures__/appWithServices';
 
@@ -76,4 +77,20 @@ it('says once that a sign-in has expired, not at every start', async () => {
   const account_token = await first.storedTokens();
   await services.startApp({ account_token, account_info_new: JSON.stringify(first.account()) });
   expect(dialogs()).toBe(0);
+});
+
+it('keeps a new sign-in of another browser tab when its own has expired', async () => {
+  const signIn = (): Promise<StoredSession> =>
+    services.local('session', { account: 'demo@kestrelvane.example' });
+  const app = await services.startApp({ ...(await signIn()) });
+  await services.local('expire', { use: 'refresh' });
+  const { account_token } = await signIn();
+  const { Config } = await import('../device/Config');
+  await Config.setString('account_token', account_token);
+
+  const { currentAccessToken } = app.manager.kvAccount.tokenManager;
+  if (currentAccessToken) currentAccessToken.expireAt = 0;
+  expect(await firstValueFrom(app.manager.getAccessToken())).toBe('');
+  await press('Cancel');
+  expect(await app.storedTokens()).toBe(account_token);
 });
