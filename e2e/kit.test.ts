@@ -70,6 +70,8 @@ test('a selection sheet emits the chosen key, or nothing if it is closed', async
   await press(phone, 'Select');
   await dragAway(phone, 'Slippage control');
   await waitForRemoval(phone, 'Slippage control');
+  // The browser sometimes ignores a tap right after a drag.
+  await phone.page.waitForTimeout(300);
   expect(await readAnswers(phone)).toMatch(/selected: nothing, selected ended$/);
 
   await press(phone, 'Select');

@@ -98,7 +98,8 @@ it.each<[string, Dialog]>([
   await opener.tap();
   const control = page.getByText(dialog.control).first();
   await control.waitFor();
-  await page.waitForTimeout(500);
+  // The stop button of a bot ignores further presses within a second.
+  await page.waitForTimeout(1000);
   await device((phone) => phone.back());
   await control.waitFor({ state: 'detached' });
   await expect.poll(() => focusOf(opener)).toBe('focused');

@@ -1,5 +1,6 @@
 import type { BottomSheetProps } from '@gorhom/bottom-sheet';
 import { act, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 import { Dimensions, Text } from 'react-native';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
@@ -51,6 +52,24 @@ test('screen readers find the content of a sheet, but no control around it', asy
     </BottomSheet>,
   );
   expect(screen.getByText('Fees').closest('[role], [aria-label]')).toBeNull();
+});
+
+const Content = ({ onUnmount }: { onUnmount: () => void }) => {
+  useEffect(() => onUnmount, [onUnmount]);
+  return null;
+};
+
+test('a closing sheet keeps its content, with what the user has scrolled and typed', async () => {
+  const { BottomSheet } = await import('./BottomSheet');
+  const onUnmount = vi.fn();
+  const sheet = (open: boolean) => (
+    <BottomSheet open={open} snapPoints={[300]} onClosed={() => {}}>
+      <Content onUnmount={onUnmount} />
+    </BottomSheet>
+  );
+  const { rerender } = renderInTheme(sheet(true));
+  rerender(sheet(false));
+  expect(onUnmount).not.toHaveBeenCalled();
 });
 
 let host: AppSheetHandle;
