@@ -59,7 +59,7 @@ it('marks the price in the form of a bot as outdated while the price service is 
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
   const { page } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  await page.getByText('94,000.0').first().waitFor();
+  await page.getByText('94,000.0').filter({ visible: true }).first().waitFor();
   await app.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
