@@ -12,7 +12,7 @@ export default defineConfig({
     testTimeout: 300_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: 90_000 } },
-    // One test file for each core.
+    // Run as many test files at the same time as the machine has cores.
     maxWorkers: '100%',
     // Test files that share a worker load the services and the browser's driver only once.
     isolate: false,

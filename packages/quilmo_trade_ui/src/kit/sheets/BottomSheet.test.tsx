@@ -8,8 +8,8 @@ import { StackBottomSheet } from './StackBottomSheet';
 import { type AppSheetHandle, StackBottomSheetType, useAppSheet } from './StackBottomSheetContext';
 
 /**
- * What the library calls for the last rendered sheet. Tests call it themselves: without sizes, the
- * library never ends an animation.
+ * The callbacks of the last rendered sheet, which the library calls when an animation starts and
+ * ends. Tests call them themselves: without sizes, the library never ends an animation.
  */
 let reports: Pick<BottomSheetProps, 'onAnimate' | 'onClose'>;
 

@@ -73,7 +73,7 @@ interface OrderFactsProps extends Pick<CustomOrderHistoryCardProps, 'exchangeOrd
   order: CustomOrder;
 }
 
-/** What no longer changes: the order's amounts, its prices and its fee. */
+/** The part of a finished order's card that no price changes: its amounts, prices and fee. */
 const OrderFacts = memo(({ exchangeOrder, order, $st }: OrderFactsProps) => {
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);

@@ -8,8 +8,8 @@ type MarketTradeData = [unit: string, decimals: number, available: string, maxQu
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * What the form for a market order shows: the unit and the decimals of the quantity, the available
- * balance and the largest possible quantity.
+ * Returns what the form for a market order shows: the unit and the decimals of the quantity, the
+ * available balance and the largest possible quantity.
  */
 export function marketTradeData(
   { tradeType, curPrice }: Pick<MarketTradingUserParams, 'tradeType' | 'curPrice'>,

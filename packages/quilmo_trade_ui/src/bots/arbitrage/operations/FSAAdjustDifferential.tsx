@@ -39,7 +39,7 @@ const noteIdOf = (order: ExchangeOrder): string => {
     : 'fsa_gap_change_topspeed_content_2';
 };
 
-/** What the service expects for the word "Max", whether the bot opens or closes its position. */
+/** The limit that stands for "Max": the bot then trades at any price gap, also while it closes. */
 const ANY_GAP = new SafeDecimal(-1);
 
 /**

@@ -82,7 +82,7 @@ const amountTexts = ({ order, exchangeSymbol: symbol }: PartProps) => ({
     `${effectiveDecimal(amount, symbol?.precision ?? DEFAULT_DECIMALS)} ${order.quote}`,
 });
 
-/** What a stopped bot has left to the user: its coins, or the position of a futures grid. */
+/** Shows what a stopped grid has left to the user: coins, or the position of a futures grid. */
 const KeptAssets = (props: PartProps) => {
   const { theme, $st, order, detail } = props;
   const note = [styles.small, styles.note, { color: coloursOf(theme).textSoft }];
