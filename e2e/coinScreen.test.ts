@@ -59,6 +59,28 @@ it('shows the price of a coin that a notification opens, however far the page wa
   await expect.poll(() => readScrollTop(page)).toBe(0);
 });
 
+it('stays where it was scrolled to while another tab loads, and afterwards', async () => {
+  const { page } = await openCoin();
+  for (const path of ['query_coin_capital', 'get_coin_basic_info']) {
+    await app.local('POST', 'faults', { path, kind: 'delay', value: 1000 });
+  }
+  await drag(page, { x: 180, y: 600 }, { x: 185, y: 350 });
+  // Wait until the page has stopped moving.
+  await page.waitForTimeout(500);
+  const scrollTop = await readScrollTop(page);
+  expect(scrollTop).toBeGreaterThan(200);
+  for (const [tab, content] of [
+    ['Money Flow', 'Trend of Money Flow'],
+    ['Material', 'INTRODUCTION'],
+  ] as const) {
+    await page.getByRole('tab', { name: tab }).tap();
+    await page.getByRole('tab', { name: tab, selected: true }).waitFor();
+    expect(await readScrollTop(page)).toBe(scrollTop);
+    await page.getByText(content).first().waitFor();
+    expect(await readScrollTop(page)).toBe(scrollTop);
+  }
+});
+
 it('updates the newest candle with the live price, and ignores late candles of the last pair', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });

@@ -54,12 +54,12 @@ const sectionOfTab: Readonly<Record<MarketPageTabType, CoinSectionKey>> = {
 };
 
 /** The positions of the rows in the list of exchanges, which begins below the chart. */
-const useItemLayout = (chartHeight = MAX_CHART_HEIGHT) =>
+const useItemLayout = (headerHeight: number) =>
   useMemo(() => {
     const layout = getSectionItemLayout<CoinTicker>({
       getItemHeight: () => EXCHANGE_ROW_HEIGHT,
       getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
-      listHeaderHeight: chartHeight + HEIGHT_WITHOUT_CHART,
+      listHeaderHeight: headerHeight,
       listFooterHeight: FOOTER_HEIGHT,
     });
     // Adds 1, because `layout` counts the list's header as position 0, but the list doesn't count
@@ -68,7 +68,7 @@ const useItemLayout = (chartHeight = MAX_CHART_HEIGHT) =>
       ...layout(data, index + 1),
       index,
     });
-  }, [chartHeight]);
+  }, [headerHeight]);
 
 /** The coin screen: a pair's price and chart, and tabs with more data on the coin. */
 const CoinMarketPage = () => {
@@ -132,13 +132,17 @@ const CoinMarketPage = () => {
     () => [{ key: sectionOfTab[tab], data: isExchanges ? (tickers ?? []) : [] }],
     [tab, isExchanges, tickers],
   );
-  const getItemLayout = useItemLayout(chartHeight);
+  const headerHeight = (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_WITHOUT_CHART;
+  const getItemLayout = useItemLayout(headerHeight);
 
   return (
     <View style={styles.screen}>
       <SectionList<CoinTicker, CoinSection>
         ref={list}
         style={styles.list}
+        // Reserves a screen for each tab's content: with less, a tab that loads or has little to
+        // show would scroll the page back to the chart.
+        contentContainerStyle={{ minHeight: headerHeight + Constants.screenHeight }}
         sections={sections}
         keyExtractor={coinTickerKey}
         renderItem={({ item }) => (

@@ -70,7 +70,7 @@ const TextCard = ({ title, text }: { title: string; text: string }) => {
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    notice: { height: 400, padding: 32, alignItems: 'center', justifyContent: 'center' },
+    notice: { minHeight: 100, padding: 16, alignItems: 'center', justifyContent: 'center' },
     noticeText: {
       fontSize: 18,
       lineHeight: 26,
