@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { expectFullyVisible, withKeyboard } from './touch';
+import { expectFullyVisible, tapWhileBusy, withKeyboard } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -122,6 +122,20 @@ test('places one order for five quick taps, and says if an order may exist after
   await waitForText(page, '91000');
   await page.waitForTimeout(1500);
   expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);
+});
+
+test('presses nothing on the form by taps that go on while an old order is cancelled', async () => {
+  const page = await openForm();
+  await buy(page, ['90000', '0.01']);
+  await button(page, 'Cancel').waitFor();
+  await priceField(page).fill('91000');
+  await quantityField(page).fill('0.02');
+  await local('POST', 'faults', { path: '/spot/private/order/', kind: 'delay', value: 1000 });
+  await button(page, 'Cancel').tap();
+  await tapWhileBusy(button(page, 'Confirm'));
+  await waitForText(page, 'No orders');
+  expect(await quantityField(page).inputValue()).toBe('0.02');
+  expect(await fetchOrders()).toHaveLength(1);
 });
 
 test('asks before it sends an order far from the last price, and shows the values that are sent', async () => {

@@ -62,6 +62,26 @@ export async function tapTwice(element: Locator): Promise<void> {
   await page.waitForTimeout(1000);
 }
 
+/**
+ * Taps an element that starts a request, and goes on tapping there, like an impatient user, until a
+ * moment after the progress overlay has disappeared.
+ */
+export async function tapWhileBusy(element: Locator): Promise<void> {
+  const page = element.page();
+  const spinner = page.getByRole('status', { name: 'Loading' });
+  await element.tap({ trial: true });
+  const box = await element.boundingBox();
+  if (!box) throw new Error('The element is not visible');
+  const tap = async () => {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(80);
+  };
+  await tap();
+  await spinner.waitFor();
+  while (await spinner.isVisible()) await tap();
+  for (let taps = 0; taps < 5; taps += 1) await tap();
+}
+
 /** Waits until an element is in view from top to bottom, and nothing covers its middle. */
 export const expectFullyVisible = (locator: Locator) =>
   expect

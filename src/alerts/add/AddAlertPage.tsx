@@ -1,10 +1,4 @@
-import {
-  ProgressHUD,
-  PullToRefresh,
-  shieldTaps,
-  toast,
-  toastAnswerLost,
-} from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, PullToRefresh, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -86,15 +80,11 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
     AlertService.setAlert({ exchange, base, quote, price, direction }).subscribe({
       next: () => {
         ProgressHUD.dismiss();
-        shieldTaps();
         toast(str('add_alert_success'));
         refresh();
       },
       error: (failure: unknown) => {
         ProgressHUD.dismiss();
-        // When the answer was lost, the alert may exist. Ignore further quick taps, which would
-        // create a second alert.
-        shieldTaps();
         if (isAnswerLost(failure)) toastAnswerLost(str('add_alert_answer_lost'));
         else toast(str('add_alert_fail'));
         refresh();

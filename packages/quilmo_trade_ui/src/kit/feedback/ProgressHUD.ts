@@ -1,4 +1,5 @@
 import { NativeModules, type ProgressHudMask, type RNProgressHud } from 'react-native';
+import { shieldTaps } from '../widgets/ClosingShield';
 
 /**
  * Whether the overlay blocks taps on the screen behind it: not at all, invisibly, or under a dark
@@ -8,31 +9,50 @@ export const ProgressHUDMaskType = { None: 1, Clear: 2, Black: 3 } as const;
 
 const hud = (): RNProgressHud => NativeModules.RNProgressHud;
 
+let isShown = false;
+
+const visibleHud = (): RNProgressHud => {
+  isShown = true;
+  return hud();
+};
+
 /**
  * The progress overlay, which blocks the screen during a remote call. Calls of `show` aren't
  * counted: one `dismiss` removes the overlay, and does nothing if none is shown.
  */
 export const ProgressHUD = {
-  show: (mask?: ProgressHudMask) => (mask ? hud().showWithMaskType(mask) : hud().show()),
+  show: (mask?: ProgressHudMask) =>
+    mask ? visibleHud().showWithMaskType(mask) : visibleHud().show(),
 
   showWithStatus: (text: string, mask?: ProgressHudMask) =>
-    mask ? hud().showWithStatusAndMaskType(text, mask) : hud().showWithStatus(text),
+    mask ? visibleHud().showWithStatusAndMaskType(text, mask) : visibleHud().showWithStatus(text),
 
   showInfoWithStatus: (text: string, mask?: ProgressHudMask) =>
-    mask ? hud().showInfoWithStatusAndMaskType(text, mask) : hud().showInfoWithStatus(text),
+    mask
+      ? visibleHud().showInfoWithStatusAndMaskType(text, mask)
+      : visibleHud().showInfoWithStatus(text),
 
   showSuccessWithStatus: (text: string, mask?: ProgressHudMask) =>
-    mask ? hud().showSuccessWithStatusAndMaskType(text, mask) : hud().showSuccessWithStatus(text),
+    mask
+      ? visibleHud().showSuccessWithStatusAndMaskType(text, mask)
+      : visibleHud().showSuccessWithStatus(text),
 
   showErrorWithStatus: (text: string, mask?: ProgressHudMask) =>
-    mask ? hud().showErrorWithStatusAndMaskType(text, mask) : hud().showErrorWithStatus(text),
+    mask
+      ? visibleHud().showErrorWithStatusAndMaskType(text, mask)
+      : visibleHud().showErrorWithStatus(text),
 
   showProgressWithStatus: (progress: number, text: string, mask?: ProgressHudMask) =>
     mask
-      ? hud().showProgressWithStatusAndMaskType(progress, text, mask)
-      : hud().showProgressWithStatus(progress, text),
+      ? visibleHud().showProgressWithStatusAndMaskType(progress, text, mask)
+      : visibleHud().showProgressWithStatus(progress, text),
 
-  dismiss: () => hud().dismiss(),
+  dismiss: () => {
+    // The taps of an impatient user go on, and would press what the overlay has covered.
+    if (isShown) shieldTaps();
+    isShown = false;
+    hud().dismiss();
+  },
 
   dismissWithDelay: (milliseconds: number) => hud().dismissWithDelay(milliseconds),
 };

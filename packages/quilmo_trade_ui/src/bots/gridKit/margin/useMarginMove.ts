@@ -11,7 +11,6 @@ import { useRef, useState } from 'react';
 import { take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import { refreshAfterPendingTransfer } from '../../money/transferFailure';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
@@ -95,11 +94,6 @@ export const useMarginMove = ({
       return;
     }
     const { done, failed } = texts[direction];
-    const finish = () => {
-      isSending.current = false;
-      // The second tap of a double tap must not transfer the amount again.
-      shieldTaps();
-    };
     isSending.current = true;
     withProgress(() =>
       transferMargin(order.orderType, order.id, {
@@ -110,7 +104,7 @@ export const useMarginMove = ({
       }).pipe(take(1)),
     ).subscribe({
       next: ({ status, error = '' }) => {
-        finish();
+        isSending.current = false;
         if (status !== 'success') {
           toast(ParseErrorUtils.queryFsaOperationError(TransferType.margin, error, $st));
           return;
@@ -119,7 +113,7 @@ export const useMarginMove = ({
         toast($st(done));
       },
       error: (failure: Failure | undefined) => {
-        finish();
+        isSending.current = false;
         refreshAfterPendingTransfer(order, failure);
         if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
         else toast(failureText(failure, failed, $st));
