@@ -57,8 +57,13 @@ it('fetches the balance again as soon as an order was created', async () => {
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
 });
 
-it('finds the balance of a Bitget key, whose coins have names like "USDT.SWAP"', async () => {
-  const selection = selectionOf('bitget', 'BTC.SWAP/USDT');
-  const { result } = renderHook(() => useAvailableBalance(selection));
-  await waitFor(() => expect(result.current?.quoteAvailable).toBe(40));
-});
+it.each(['BTC.SWAP/USDT', 'BTC/USDT', 'BTC/USDT.SWAP'])(
+  'finds the balance for %s of a Bitget key, whose coins have names like "USDT.SWAP"',
+  async (pair) => {
+    const selection = selectionOf('bitget', pair);
+    const { result } = renderHook(() => useAvailableBalance(selection));
+    await waitFor(() =>
+      expect(result.current).toMatchObject({ quoteAvailable: 40, usdtAvailable: 40 }),
+    );
+  },
+);

@@ -74,11 +74,9 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
     return sharePoll(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
       api.fetchFutureSymbolBalance(symbol.symbol).pipe(
         map((rows) => {
-          // The futures account names a coin "USDT.SWAP", but pairs name it "USDT".
-          const balances = rows.map((row) => ({
-            ...row,
-            currency: row.currencyAlias || row.currency,
-          }));
+          // The futures account names a coin "USDT.SWAP", but pairs may name it "USDT".
+          const aliases = rows.map((row) => ({ ...row, currency: row.currencyAlias }));
+          const balances = [...aliases, ...rows];
           return { trade: balances, swap: balances };
         }),
       ),

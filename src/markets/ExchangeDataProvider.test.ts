@@ -72,12 +72,16 @@ it('fetches spot and futures pairs with a single request', async () => {
   expect(requestCount).toBe(1);
 });
 
-it('lists the futures pairs of an exchange without a spot market again', async () => {
-  listedPairs = ['BTC.SWAP/USDT'];
+it.each([
+  ['BTC.SWAP/USDT', 'RENDER.SWAP/USDT'],
+  ['BTC/USDT', 'RENDER/USDT'],
+  ['BTC/USDT.SWAP', 'RENDER/USDT.SWAP'],
+])('lists %s and %s again on an exchange without a spot market', async (...pairs) => {
+  listedPairs = pairs;
   for (const _ of [1, 2]) {
     const bitget = ExchangeDataProvider.getFakeProvider('bitget');
-    const pairs = await firstValueFrom(bitget.getExchangeSymbols(true));
-    expect(pairs).toMatchObject([{ baseDisplay: 'BTC' }]);
+    const listed = await firstValueFrom(bitget.getExchangeSymbols(true));
+    expect(listed).toMatchObject([{ baseDisplay: 'BTC' }, { baseDisplay: 'RENDER' }]);
   }
 });
 

@@ -39,7 +39,7 @@ describe('capabilities', () => {
       queries.checkMarketSupportFutureTrade,
       [BINANCE, BITGET, BYBIT, FTX],
     ],
-    ['mark their swaps', queries.checkMarketSupportSwap, [BINANCE, BITGET, BYBIT, FTX, MXC]],
+    ['mark their swaps', queries.checkMarketSupportSwap, [BINANCE, BYBIT, FTX, MXC]],
     ['have known fees', queries.checkFeeRateAutoCalc, [QUILMOV2, QUILMO_SWAP]],
   ])('knows which exchanges %s', (_, query, markets) => {
     expect(rows.filter((id) => query(id))).toEqual(markets);

@@ -134,7 +134,6 @@ const initialRows: Record<string, MarketOrderSupportDesc> = {
     useCloud: true,
     aiShocks: false,
     localLogic: false,
-    futureTag: '.SWAP',
     supportStopLoss: false,
     importCheckTradePermission: false,
     support: [gridFuture],

@@ -21,7 +21,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 import type { SignedMethod, SigningKey } from '../signing/Signer';
 import { type FutureOrderRequest, orderBody } from './FutureOrderRequest';
-import { type FutureMarketRecord, readFutureSymbol } from './futureSymbols';
+import { type FutureMarketRecord, readFutureSymbols } from './futureSymbols';
 import * as records from './records';
 
 interface PageQuery {
@@ -104,7 +104,7 @@ export class FutureAPIImp {
     const url = this.publicUrl('/swap_markets', '/public/markets/');
     return defer(() => get<FutureMarketRecord[]>(url)).pipe(
       map((markets) => {
-        const symbols = markets.map(readFutureSymbol);
+        const symbols = readFutureSymbols(markets);
         this.setExchangeSymbols(symbols);
         return symbols;
       }),

@@ -26,13 +26,19 @@ const readRange = (range: WireRange = {}) => ({
 
 const wholeNumber = (value: number) => Math.abs(Math.trunc(Number(value)));
 
-export function readFutureSymbol(record: FutureMarketRecord): ExchangeSymbol {
+/** Reads the futures pairs of an exchange. Some exchanges name the base without a tag. */
+export function readFutureSymbols(records: readonly FutureMarketRecord[]): ExchangeSymbol[] {
+  const isTagged = records.every(({ base }) => base.length > TAG_LENGTH);
+  return records.map((record) => readFutureSymbol(record, isTagged));
+}
+
+function readFutureSymbol(record: FutureMarketRecord, isTagged: boolean): ExchangeSymbol {
   const { symbol, base, quote, limits, precision, marketOrderEnable = true } = record;
   return {
     symbol,
     base,
     quote,
-    baseDisplay: base.slice(0, -TAG_LENGTH),
+    baseDisplay: isTagged ? base.slice(0, -TAG_LENGTH) : base,
     isLeverage: false,
     isSpot: false,
     limit: limits

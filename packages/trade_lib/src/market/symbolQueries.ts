@@ -1,5 +1,6 @@
 import { defer, map, type Observable, of, switchMap } from 'rxjs';
 import type { AdapterContext, AdapterState } from '../context/AdapterContext';
+import { checkMarketSupportSpotTrade } from '../exchanges/capabilityQueries';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { parseDisplay } from '../pairs/display';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
@@ -33,8 +34,11 @@ export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymb
 export function setExchangeSymbols(api: AdapterState, symbols?: ExchangeSymbol[] | null): void {
   if (!symbols?.length) return;
   const { apiKey, tradeExchangeInfo } = api;
+  const hasSpotMarket = checkMarketSupportSpotTrade(apiKey.market);
   for (const symbol of symbols) {
-    const { base, quote } = symbol;
+    const { base, quote, isSpot } = symbol;
+    // Where only futures are traded, their names may lack the tag by which `parseDisplay` knows them.
+    if (!hasSpotMarket && !isSpot) continue;
     Object.assign(symbol, parseDisplay(base, quote, apiKey.market, tradeExchangeInfo.futureTag));
   }
   storeSymbols(api, symbols);
