@@ -91,6 +91,8 @@ describe("today's change", () => {
 
   it('of a coin is measured from its price at midnight, and unknown without a price', () => {
     expect(coinChange({ balance: 2, price: 40 }, 100)).toEqual({ change: -120, percent: -60 });
+    expect(coinChange({ balance: -2, price: 125 }, 100)).toEqual({ change: -50, percent: -25 });
+    expect(coinChange({ balance: -2, price: 100 }, 100)).toEqual({ change: 0, percent: 0 });
     expect(coinChange({ balance: 2, price: 40 }, undefined)).toBeUndefined();
     expect(coinChange({ balance: 2, price: 0 }, 100)).toBeUndefined();
   });

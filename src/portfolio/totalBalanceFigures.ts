@@ -31,7 +31,7 @@ export function balanceChange({ opening, current }: BalanceSpan): TodayChange {
 }
 
 /**
- * Returns the change in worth, since midnight, of the amount of a coin that a key holds now.
+ * Returns the change in worth, since midnight, of the amount of a coin that a key holds or owes now.
  * Undefined while one of the prices is unknown.
  */
 export function coinChange(
@@ -39,10 +39,13 @@ export function coinChange(
   openingPrice: number | undefined,
 ): TodayChange | undefined {
   if (!price || !openingPrice) return undefined;
-  return balanceChange({
-    opening: SafeDecimal.mul(openingPrice, balance),
-    current: SafeDecimal.mul(price, balance),
+  const amount = Math.abs(balance);
+  const { change, percent } = balanceChange({
+    opening: SafeDecimal.mul(openingPrice, amount),
+    current: SafeDecimal.mul(price, amount),
   });
+  // A rising price is a loss for whoever owes the coin.
+  return balance < 0 ? { change: 0 - change, percent: 0 - percent } : { change, percent };
 }
 
 /**
