@@ -34,9 +34,11 @@ it.each([
 });
 
 it('uses defaults for missing or unknown native values', () => {
-  expect(constants({ commitId: undefined, theme: 'sepia' })).toMatchObject({
+  const native = { commitId: undefined, theme: 'sepia', safeBottom: undefined };
+  expect(constants(native)).toMatchObject({
     commitId: 'unknown',
     theme: 'light',
+    bottomOffset: 24,
   });
 });
 

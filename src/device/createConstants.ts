@@ -38,6 +38,7 @@ function createFonts(isAndroid: boolean) {
 export function createConstants(native: NativeConstants, platform: PlatformFacts) {
   const isAndroid = platform.os === 'android';
   const locale = toLocale(native.app_lang, native.app_country);
+  const { safeBottom = 0 } = native;
 
   return {
     appLang: native.app_lang,
@@ -82,11 +83,11 @@ export function createConstants(native: NativeConstants, platform: PlatformFacts
     /** The device's time zone in seconds, positive east of Greenwich. */
     tzOffset: 0 - platform.timezoneOffset * 60,
 
-    safeBottom: native.safeBottom,
+    safeBottom,
     NavigatorTopBarHeight: 50,
-    NavigatorBarHeight: native.safeBottom + 50,
+    NavigatorBarHeight: safeBottom + 50,
     DrawerHeaderHeight: 25,
-    bottomOffset: native.safeBottom + 24,
+    bottomOffset: safeBottom + 24,
 
     ...createFonts(isAndroid),
 

@@ -32,7 +32,7 @@ export interface NativeConstants {
   date_format_type: number;
   useBetaApi: boolean;
   /** The height of the area at the bottom that the navigation bar or home indicator covers. */
-  safeBottom: number;
+  safeBottom?: number;
   /**
    * The height of the area at the top that the status bar or a notch covers; only iOS sets this
    * constant.

@@ -1,7 +1,7 @@
 import { fontFace } from '@kestrelvane/ui_base';
 import { Dimensions, NativeModules, Platform } from 'react-native';
 
-const { os = Platform.OS, safeBottom } = NativeModules.ConstantsModule;
+const { os = Platform.OS, safeBottom = 0 } = NativeModules.ConstantsModule;
 const isAndroid = os === 'android';
 const isIos = os === 'ios';
 const { width: screenWidth, height: screenHeight } = Dimensions.get('window');
