@@ -1,10 +1,10 @@
 import { markLostAnswer, markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
-import { NEVER } from 'rxjs';
+import { NEVER, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { startApp } from '../start/__fixtures__/phone';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
-import { checkRefusedKey } from './checkRefusedKey';
+import { checkKey } from './checkRefusedKey';
 import { syncKeyInfoListFromServer } from './keyInfoList';
 
 vi.mock('./keyInfoList', async (importOriginal) => ({
@@ -20,11 +20,15 @@ it('fetches the list of keys once when a key is refused, and never for an expire
     { ...key, key_id: 'valid', isExpired: false },
   ];
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u1', keyInfos });
+  const failBalance = (keyId: string, failure: unknown) =>
+    throwError(() => failure)
+      .pipe(checkKey(keyId))
+      .subscribe({ error: () => {} });
   const refusal = markRefusal({ code: -40101 });
-  checkRefusedKey('expired', refusal);
-  checkRefusedKey('valid', markLostAnswer({ code: 'ECONNABORTED' }));
+  failBalance('expired', refusal);
+  failBalance('valid', markLostAnswer({ code: 'ECONNABORTED' }));
   expect(syncKeyInfoListFromServer).not.toHaveBeenCalled();
-  checkRefusedKey('valid', refusal);
-  checkRefusedKey('valid', refusal);
+  failBalance('valid', refusal);
+  failBalance('valid', refusal);
   expect(syncKeyInfoListFromServer).toHaveBeenCalledExactlyOnceWith('u1');
 });

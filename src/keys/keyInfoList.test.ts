@@ -1,10 +1,12 @@
-import { firstValueFrom } from 'rxjs';
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
+import { firstValueFrom, type Observable, of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reports } from '../../web/native/Analytics';
 import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
+import { checkKey } from './checkRefusedKey';
 import {
   syncKeyInfoListFromServer,
   toDisplayName,
@@ -62,6 +64,25 @@ it('numbers the keys that can run bots, and marks expired ones', async () => {
   answer = () => [key('upbit', 'c')];
   expect(await firstValueFrom(syncKeyInfoListFromServer('u1'))).toEqual([]);
   expect(shown().keyInfos).toEqual([]);
+});
+
+it('marks a key as expired while its exchange refuses its balance', async () => {
+  const receive = async (keyId: string, balance: Observable<unknown>) => {
+    balance.pipe(checkKey(keyId)).subscribe({ error: () => {} });
+    await settle();
+    return shown().keyInfos.map(({ key_id, isExpired }) => isExpired && key_id);
+  };
+  const refused = (code: number) => throwError(() => markRefusal({ code }));
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  expect(await receive('b', refused(-7))).toEqual([false, false, 'e']);
+  expect(await receive('a', refused(-14))).toEqual(['a', false, 'e']);
+  const list = shown();
+  expect(await receive('a', refused(-14))).toEqual(['a', false, 'e']);
+  expect(shown()).toBe(list);
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  expect(await receive('a', of({}))).toEqual([false, false, 'e']);
+  // A key without permission to trade can still read its balance.
+  expect(await receive('e', of({}))).toEqual([false, false, 'e']);
 });
 
 it.each([null, undefined])('shows an empty list when the vault answers %s', async (none) => {

@@ -20,6 +20,7 @@ import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { isBalanceRefused, storeBalanceRefused } from './refusedBalance';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 
@@ -54,6 +55,11 @@ function clearKeysOfFormerUser(): void {
   }
 }
 
+const addBalanceMark = async (userId: string, key: KeyInfo): Promise<KeyInfo> => ({
+  ...key,
+  isExpired: key.isExpired || (await isBalanceRefused(userId, key.key_id)),
+});
+
 /** Copies the user's keys from the device's storage into the store. */
 export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]> {
   if (!userId) {
@@ -61,16 +67,32 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
     return [];
   }
   clearKeysOfFormerUser();
+  const isNewest = acceptOnlyNewer('shown keys');
   const isQuilmoImported = await readIsQuilmoImported(userId);
   const stored = await readStoredList(userId);
-  const keyInfos = stored.filter(
-    ({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2,
+  const keyInfos = await Promise.all(
+    stored
+      .filter(({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2)
+      .map((key) => addBalanceMark(userId, key)),
   );
   // Updates the store only if no other user has signed in meanwhile.
-  if (getStore().getState().accountInfo.userId === userId) {
+  if (getStore().getState().accountInfo.userId === userId && isNewest()) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos });
   }
   return keyInfos;
+}
+
+/**
+ * Marks a key as expired while its exchange refuses the key's balance. The list of keys changes
+ * only with the mark, because screens fetch all balances again for each new list.
+ */
+export async function markBalanceRefused(
+  userId: string,
+  keyId: string,
+  isRefused: boolean,
+): Promise<void> {
+  const hasChanged = await storeBalanceRefused(userId, keyId, isRefused);
+  if (hasChanged) await updateKeyInfoListFromLocal(userId);
 }
 
 /**

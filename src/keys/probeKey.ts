@@ -1,4 +1,4 @@
-import { type CreateOrderRequest, isRecord } from '@kestrelvane/trade_lib';
+import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
 import {
   catchError,
   concatMap,
@@ -12,6 +12,7 @@ import {
 } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { isKeyRefusal } from './refusedBalance';
 
 /**
  * A test order far below the minimum of every exchange, so it never buys anything. The error code
@@ -27,9 +28,6 @@ const PROBE_ORDER: CreateOrderRequest = {
     amount: '0.00000001',
   },
 };
-
-/** The error codes for a key that the exchange doesn't know, or that has no permissions. */
-const EXPIRED_CODES: readonly unknown[] = [-14, -18];
 
 /**
  * Time limit for checking one key. Short, because the list of keys appears only after all keys have
@@ -51,6 +49,6 @@ export function isKeyExpired(key: KeyInfo): Observable<boolean> {
     timeout(TIMEOUT_MS),
     map(() => false),
     defaultIfEmpty(false),
-    catchError((error: unknown) => of(isRecord(error) && EXPIRED_CODES.includes(error.code))),
+    catchError((error: unknown) => of(isKeyRefusal(error))),
   );
 }

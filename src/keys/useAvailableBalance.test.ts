@@ -4,6 +4,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { startApp } from '../start/__fixtures__/phone';
 import { selectionOf } from '../trade/__fixtures__/selection';
 import { useAvailableBalance } from './useAvailableBalance';
 
@@ -13,6 +14,7 @@ vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 const holdings = new Map<string, number>();
 
 beforeEach(() => {
+  startApp();
   holdings.clear();
   vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockImplementation(
     ({ key_id }) =>

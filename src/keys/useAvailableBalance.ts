@@ -22,7 +22,7 @@ import {
   isSameBalance,
   readAvailableBalance,
 } from './availableBalance';
-import { checkRefusedKey } from './checkRefusedKey';
+import { checkKey } from './checkRefusedKey';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 5000;
@@ -48,8 +48,7 @@ function sharePoll(
 ): Observable<BalanceRows> {
   const runningPoll = sharedPolls.get(name);
   if (runningPoll) return runningPoll;
-  const fetchAndCheckKey = () =>
-    fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
+  const fetchAndCheckKey = () => fetch().pipe(checkKey(keyId));
   const poll = createdOrders.pipe(
     startWith(undefined),
     // Cancels a pending request when an order is created, because its answer would still hold the

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useReducer, useState } from 'react';
 import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { checkRefusedKey } from './checkRefusedKey';
+import { checkKey } from './checkRefusedKey';
 import { fetchFromKeys, noResults } from './fetchFromKeys';
 import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance, storeBalance } from './storedBalance';
@@ -12,10 +12,8 @@ const POLL_MS = 10_000;
 
 const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
   api.fetchFullBalanceObservable().pipe(
-    tap({
-      next: (balance) => storeBalance(key_id, balance),
-      error: (failure) => checkRefusedKey(key_id, failure),
-    }),
+    tap((balance) => storeBalance(key_id, balance)),
+    checkKey(key_id),
   );
 
 /**

@@ -175,6 +175,24 @@ it('never deletes a key that runs bots, although importing it again fails', asyn
   expect(requestedPaths.filter((path) => path.includes('key/delete'))).toEqual([]);
 });
 
+it('marks a key of the vault as expired while importing it again is refused', async () => {
+  const known = { market: 'binance', key: `${USER}-binance`, secret: 'secret', extra: '' };
+  const isExpired = () =>
+    AppState.store
+      .getState()
+      .keyInfoList.keyInfos.find(({ key_id }) => key_id === `key-${USER}-binance`)?.isExpired;
+  const importKey = createKeyImport();
+  await importKey(known, USER);
+  expect(isExpired()).toBe(false);
+  fault = { path: 'get_balance', kind: 'refuse', value: -14 };
+  requestedPaths = [];
+  await expect(importKey(known, USER)).rejects.toMatchObject(PERMISSION);
+  expect(isExpired()).toBe(true);
+  fault = undefined;
+  await importKey(known, USER);
+  expect(isExpired()).toBe(false);
+});
+
 it('keeps a key that was imported before, although importing it again on the same page fails', async () => {
   const importKey = createKeyImport();
   const keyId = await importKey(newKey('twice'), USER);

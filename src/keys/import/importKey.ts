@@ -9,7 +9,8 @@ import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import type { KeyTexts } from '../form/keyTexts';
-import { fetchVaultKeys, syncKeyInfoListFromServer } from '../keyInfoList';
+import { fetchVaultKeys, markBalanceRefused, syncKeyInfoListFromServer } from '../keyInfoList';
+import { isKeyRefusal } from '../refusedBalance';
 import type { TradeChoice } from '../tradeChoice';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 import { withTimeout } from '../withTimeout';
@@ -79,12 +80,20 @@ export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInf
     }
     const { result, keyId } = await firstValueFrom(upload(texts));
     if (!result) throw new Error('upload unknown error');
+    const isFormerKey = formerKeyIds.has(keyId);
+    const markKey = (isRefused: boolean) =>
+      markBalanceRefused(userId, keyId, isRefused).catch(() => {});
     try {
-      await firstValueFrom(withTimeout(() => readBalance(market, keyId)));
+      await firstValueFrom(withTimeout(() => readBalance(market, keyId))).catch(async (error) => {
+        // The vault may have replaced the key's working secret with the refused one.
+        if (isFormerKey && isKeyRefusal(error)) await markKey(true);
+        throw error;
+      });
+      await markKey(false);
       const keyInfos = await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId)));
       await onNewKey(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
     } catch (error) {
-      if (!formerKeyIds.has(keyId)) await firstValueFrom(removeFromVault(keyId)).catch(() => {});
+      if (!isFormerKey) await firstValueFrom(removeFromVault(keyId)).catch(() => {});
       throw error;
     }
     formerKeyIds.add(keyId);

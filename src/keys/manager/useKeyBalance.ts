@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
+import { checkKey } from '../checkRefusedKey';
 import { isBalanceUnsupported } from '../keyBalances';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
@@ -19,10 +20,13 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
     const { key_id } = keyInfo;
     readStoredBalance(key_id).then((stored) => setBalance((known) => known ?? stored));
     const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
-    const subscription = requestWithRetry(() => api.fetchFullBalanceObservable(), {
-      name: 'useKeyBalance',
-      maxRetryCount: 3,
-    }).subscribe({
+    const subscription = requestWithRetry(
+      () => api.fetchFullBalanceObservable().pipe(checkKey(key_id)),
+      {
+        name: 'useKeyBalance',
+        maxRetryCount: 3,
+      },
+    ).subscribe({
       next: (fetched) => {
         storeBalance(key_id, fetched);
         setBalance(fetched);
