@@ -73,7 +73,7 @@ test('fetches the basket again if another transfer was running, which may be the
   renderInTheme(adding(tradeApi));
   await type(/./, '100');
   await press('trade_enter');
-  screen.getByText('fsa_order_add_position_20002');
+  screen.getByText('margin_setting_error_transfer_existed');
   listener.remove();
   expect(refreshed.mock.calls).toEqual([[{ orderId: 'bot', orderType: 'smart_rebalance' }]]);
 });
