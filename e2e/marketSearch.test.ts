@@ -87,3 +87,14 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   await page.getByRole('button', { name: 'solana' }).tap();
   await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).waitFor();
 });
+
+it("finds the operator's coins by the names that it gives them, and shows these on the coin's page", async () => {
+  const { page } = await kestrelvane.open();
+  const field = await openSearch(page);
+  await field.fill('btc3s');
+  await page.getByRole('button', { name: /BTC3S\/USDT/ }).waitFor();
+  await field.fill('hydro');
+  await page.getByRole('button', { name: /HYDRO\/USDT/ }).tap();
+  await page.getByRole('button', { name: /HYDRO\/USDT.*Quilmo/ }).waitFor();
+  await page.getByRole('button', { name: /HOT\/USDT.*Binance/ }).waitFor();
+});

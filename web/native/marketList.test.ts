@@ -8,7 +8,10 @@ const markets = [
   ['ETC', 'Ethereum Classic'],
   ['ETH', 'Ethereum'],
   ['ETHW', 'EthereumPoW'],
-].map(([base, fullName]) => ({ base, quote: 'USDT', exchange: 'binance', fullName }));
+  ['HOT', 'Holo'],
+  ['HOT', 'Token', 'quilmo.v2'],
+  ['BTC3M', 'BTC 3x short', 'quilmo.v2'],
+].map(([base, fullName, exchange = 'binance']) => ({ base, quote: 'USDT', exchange, fullName }));
 
 vi.stubGlobal('kestrelvaneHost', { marketList: '/markets' });
 vi.stubGlobal('fetch', async () => Response.json(markets));
@@ -20,6 +23,10 @@ test.each([
   ['BITCOIN', 'USD', ['BTC']],
   ['ETH', '', ['ETH', 'ETHW']],
   ['ETHEREUM', 'CLASSIC', ['ETC']],
+  ['BTC3M', '', ['BTC3M']],
+  ['BTC3S', '', ['BTC3M']],
+  ['HOT', '', ['HOT', 'HOT']],
+  ['HYD', '', ['HOT']],
 ])('"%s %s" finds %j', async (base, quote, found) => {
   expect((await searchMarket(base, quote, '')).map((market) => market.base)).toEqual(found);
 });

@@ -1,8 +1,11 @@
+import { ExchangeID, parseBaseDisplay } from '@kestrelvane/trade_lib';
 import type { NativeMarket } from 'react-native';
 
 interface ListedMarket extends NativeMarket {
   /** The coin's full name in capitals, as the search compares it. */
   name: string;
+  /** The coin's code as screens show it: the operator's "BTC3M" is shown as "BTC3S". */
+  shownBase: string;
 }
 
 let list: Promise<ListedMarket[]> | undefined;
@@ -17,7 +20,12 @@ async function load(): Promise<ListedMarket[]> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`No market list: ${answer.status}`);
   const markets: NativeMarket[] = await answer.json();
-  return markets.map((market) => ({ ...market, name: market.fullName.toUpperCase() }));
+  return markets.map((market) => ({
+    ...market,
+    name: market.fullName.toUpperCase(),
+    shownBase:
+      market.exchange === ExchangeID.QUILMOV2 ? parseBaseDisplay(market.base) : market.base,
+  }));
 }
 
 function readMarkets(): Promise<ListedMarket[]> {
@@ -45,12 +53,16 @@ export async function searchMarket(
 ): Promise<NativeMarket[]> {
   const name = [base, quote, exchange.toUpperCase()].filter(Boolean).join(' ');
   const markets = await readMarkets();
-  const isWhole = markets.some((market) => market.base === base || market.name === base);
+  const isWhole = markets.some((market) =>
+    [market.base, market.shownBase, market.name].includes(base),
+  );
+  const hasCode = (market: ListedMarket) =>
+    market.base.startsWith(base) || market.shownBase.startsWith(base);
   const hasName = (market: ListedMarket) =>
     isWhole ? market.name === base : market.name.startsWith(base);
   return markets.filter(
     (market) =>
-      ((market.base.startsWith(base) || hasName(market)) &&
+      ((hasCode(market) || hasName(market)) &&
         market.quote.startsWith(quote) &&
         market.exchange.startsWith(exchange)) ||
       (quote !== '' && market.name.startsWith(name)),

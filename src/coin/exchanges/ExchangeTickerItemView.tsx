@@ -5,8 +5,8 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { percentOf } from '../../markets/percentOf';
 import i18n from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -30,6 +30,7 @@ export const ExchangeTickerItemView = memo(
     const navigation = useNavigation<NavigationProp<ParamListBase>>();
     const { exchangeRate } = useExchangeRate();
     const { market, base, quote, full_name, price, fiat, change_percent, volume_to } = ticker;
+    const { baseName, exchangeDisplay } = parseSymbolInfo({ exchange: market, base, quote });
     const inCurrency = (dollars: number) => SafeDecimal.mul(dollars || 0, exchangeRate);
 
     const open = async () => {
@@ -45,10 +46,10 @@ export const ExchangeTickerItemView = memo(
         <IconCoinMarket type="market" target={market} size={28} />
         <View style={styles.pair}>
           <Text style={styles.strong} numberOfLines={1}>
-            {`${base}/${quote}`}
+            {`${baseName}/${quote}`}
           </Text>
           <AutoFitText style={styles.faint}>
-            {`${ExchangeDisplay.display(market)} ${i18n.number2ShortString(inCurrency(volume_to))}`}
+            {`${exchangeDisplay} ${i18n.number2ShortString(inCurrency(volume_to))}`}
           </AutoFitText>
         </View>
         <View style={styles.price}>
