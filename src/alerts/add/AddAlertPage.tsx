@@ -2,7 +2,7 @@ import { ProgressHUD, PullToRefresh, toast, toastAnswerLost } from '@kestrelvane
 import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
@@ -111,7 +111,7 @@ const AddAlertPage = () => {
   const [symbol, setSymbol] = useAlertSymbol();
   const { exchange, base, quote, baseName } = parseSymbolInfo(symbol);
   const [refreshStamp, setRefreshStamp] = useState(0);
-  const refresh = () => setRefreshStamp(Date.now());
+  const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
   useReachedAlerts(alerts, setRefreshStamp);
   useCloseOnSignOut();

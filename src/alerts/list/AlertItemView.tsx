@@ -10,7 +10,7 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import reopenIcon from '../../images/icon/ic_alert_reopen.png';
@@ -27,7 +27,7 @@ interface AlertItemViewProps {
 }
 
 /** One alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. */
-export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
+export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const str = useStr();
   const stn = useStn();
   const dates = useDateFormatter();
@@ -119,7 +119,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
       </Pressable>
     </View>
   );
-};
+});
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

@@ -1,7 +1,7 @@
 import { PButton, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
@@ -21,7 +21,7 @@ const MyAlertPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const optionsOf = useMyAlertPageOptions();
   const [refreshStamp, setRefreshStamp] = useState(0);
-  const refresh = () => setRefreshStamp(Date.now());
+  const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
   const pending = useAlertItems(AlertStatus.pending, refreshStamp);
   const sent = useAlertItems(AlertStatus.sent, refreshStamp);
   useReachedAlerts(pending, setRefreshStamp);
