@@ -317,6 +317,13 @@ it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Prom
     },
     ({ tap }) => tap('Confirm'),
   ],
+  [
+    'deletes an API key',
+    async ({ button }) => {
+      for (const name of ['API Key Manager', 'Savings', 'Delete API']) await button(name).tap();
+    },
+    ({ button }) => button('Delete').tap(),
+  ],
 ])(
   'reports an expired session once when the user %s, and signs out',
   async (_, prepare, sendRequest) => {

@@ -13,6 +13,12 @@ export const useSignChecker = (): void => {
   const mustSignIn = useIsFocused() && isInitialized && !userId;
 
   useEffect(() => {
-    if (mustSignIn) navigation.dispatch(StackActions.replace(AppRouterName.SignIn));
+    if (!mustSignIn) return;
+    // Without a target, this would replace the page on top. That is `Main` if a page below the
+    // calling screen has closed them all at the end of the same sign-in.
+    navigation.dispatch(({ key: target }) => ({
+      ...StackActions.replace(AppRouterName.SignIn),
+      target,
+    }));
   }, [mustSignIn, navigation]);
 };
