@@ -30,6 +30,10 @@ export default defineConfig({
       // use it.
       { find: /^\.\/ScrollViewBase$/, replacement: here('./web/phone/ScrollViewBase.tsx') },
       {
+        find: /^\.\.\/\.\.\/modules\/useElementLayout$/,
+        replacement: here('./web/phone/useElementLayout.ts'),
+      },
+      {
         find: /^react-native-web\/dist\/cjs\//,
         replacement: 'react-native-web/dist/',
       },

@@ -221,6 +221,29 @@ test.each([
   },
 );
 
+test('keeps an order that the user is entering while other tabs and pages are open', async () => {
+  const page = await openForm();
+  await priceField(page).fill('90000');
+  await quantityField(page).fill('0.01');
+  const leaveAndReturn = [
+    async () => {
+      await tab(page, 'Watchlist').tap();
+      await tab(page, 'Trade').tap();
+    },
+    async () => {
+      await button(page, 'API Key Manager').tap();
+      await button(page, 'Back').tap();
+    },
+  ];
+  for (const act of leaveAndReturn) {
+    await tab(page, 'Bot').tap();
+    await act();
+    await tab(page, 'Manual').tap();
+    expect(await priceField(page).inputValue()).toBe('90000');
+    expect(await quantityField(page).inputValue()).toBe('0.01');
+  }
+});
+
 test('says that an API key has expired instead of loading forever', async () => {
   const { page } = await open({ account: 'expired@kestrelvane.example' });
   await tab(page, 'Trade').tap();

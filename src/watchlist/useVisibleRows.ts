@@ -51,9 +51,6 @@ export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: Li
     visibleCount,
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       const { height } = nativeEvent.layout;
-      // Keeps the rows while another page hides the list: the height is 0 then, and the rows are
-      // needed when the user returns.
-      if (height === 0) return;
       setVisibleCount(Math.ceil(height / ROW_HEIGHT) + 1);
       viewport.current.height = height;
       checkForEnd();

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { CellRendererProps, LayoutChangeEvent } from 'react-native';
 import { View, FlatList as WebFlatList } from 'react-native-web';
+import { hasLayout } from './useElementLayout';
 
 /**
  * A row that reports its size and its position. Browsers only report when a view's size changes,
@@ -19,7 +20,7 @@ const Cell = <Item,>({
   const lastPosition = useRef('');
 
   const reportLayout = useEffectEvent(() => {
-    if (!(cell.current instanceof HTMLElement)) return;
+    if (!(cell.current instanceof HTMLElement) || !hasLayout(cell.current)) return;
     const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell.current;
     const position = `${index} ${y} ${height}`;
     if (lastPosition.current === position) return;

@@ -23,3 +23,13 @@ declare module 'react-native-web/dist/exports/ScrollView/ScrollViewBase' {
   const ScrollViewBase: ComponentType<ScrollViewBaseProps>;
   export default ScrollViewBase;
 }
+
+declare module 'react-native-web/dist/modules/useElementLayout' {
+  import type { RefObject } from 'react';
+  import type { LayoutChangeEvent } from 'react-native';
+
+  export default function useElementLayout(
+    view: RefObject<Element | null>,
+    onLayout?: (event: LayoutChangeEvent) => void,
+  ): void;
+}

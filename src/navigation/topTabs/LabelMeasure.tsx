@@ -18,9 +18,6 @@ export const LabelMeasure = ({ labels, onMeasured }: LabelMeasureProps) => {
   const widths = useRef(labels.map((): Partial<LabelWidths> => ({}))).current;
 
   const saveWidth = (index: number, name: keyof LabelWidths, width: number) => {
-    // Ignores the width 0, which every title has in a hidden tab. The real widths follow when the
-    // tab is opened.
-    if (width === 0 && labels[index]?.title) return;
     widths[index] = { ...widths[index], [name]: Math.ceil(width) };
     if (widths.every(isComplete)) onMeasured(widths);
   };
