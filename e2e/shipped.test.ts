@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { beforeAll, expect, it } from 'vitest';
@@ -37,6 +37,13 @@ it('ships no code of the local services or of test helpers', async () => {
   await page.getByText('Sign in / Sign up').waitFor();
 });
 
+it('names each file only once in the page', () => {
+  const page = readFileSync(join(folder, 'site/index.html'), 'utf8');
+  const files = page.match(/(?<=(src|href)=")[^"]+/g) ?? [];
+  expect(files).toContainEqual(expect.stringMatching(/startPhone/));
+  expect(files).toEqual([...new Set(files)]);
+});
+
 it("configures the operator's hosts, and allows connections only to configured hosts", () => {
   const read = (name: string) => readFileSync(join(folder, name), 'utf8');
   expect(read('site/host-config.js')).toContain(`${operator}/strategy`);
@@ -45,6 +52,66 @@ it("configures the operator's hosts, and allows connections only to configured h
   expect(rules.get('connect-src')).toContain(operator);
   expect(rules.get('connect-src')).toContain('wss://stream.kestrelvane.example');
   expect(rules.get('connect-src')).not.toContain('https://trade.kestrelvane.example/strategy');
+  expect(rules.get('img-src')).toContain('https:');
   expect(rules.get('base-uri')).toEqual(['base-uri', "'none'"]);
   expect(rules.get('form-action')).toEqual(['form-action', "'none'"]);
+});
+
+it('refuses settings with misspelt names or wrong values, and lists them all', async () => {
+  const settings = {
+    hostConfig: {
+      tradeServcieHost: { en: operator },
+      klineHost: { en: `${operator}/kline`, 'zh-HK': `${operator}/kline` },
+      webSocketHost: { en: operator },
+      rankApiHost: { de: operator },
+    },
+    tickerSockets: 'wss://ticker.operator.example',
+    webDomain: operator,
+    uploadPublicKey: 'none',
+  };
+  const mistakes = [
+    'hostConfig.tradeServcieHost',
+    'hostConfig.klineHost.zh-HK',
+    'hostConfig.webSocketHost.en',
+    'hostConfig.rankApiHost',
+    'tickerSockets',
+    'webDomain',
+    'uploadPublicKey',
+  ];
+  const build = buildSite(root, join(root, '.cache/refused'), settings);
+  await expect(build).rejects.toThrow(
+    new RegExp(mistakes.map((name) => `${name}: .*`).join('\\s+')),
+  );
+});
+
+/** Gives all scripts and styles new names, like a build of another version. */
+function deployNewVersion() {
+  const site = join(folder, 'site');
+  const assets = readdirSync(join(site, 'assets'));
+  const isAsset = new Set(assets);
+  const rename = (name: string) => (isAsset.has(name) ? `new-${name}` : name);
+  for (const name of assets)
+    renameSync(join(site, 'assets', name), join(site, 'assets', rename(name)));
+  const texts = assets
+    .filter((name) => /\.(js|css)$/.test(name))
+    .map((name) => `assets/${rename(name)}`);
+  for (const name of ['index.html', ...texts]) {
+    const text = readFileSync(join(site, name), 'utf8');
+    writeFileSync(join(site, name), text.replace(/[\w.-]+\.\w+/g, rename));
+  }
+}
+
+it('opens pages after a new version has replaced the files of the open one', async () => {
+  const { page } = await kestrelvane.open();
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  const signIn = page.getByText('Sign in / Sign up');
+  await signIn.waitFor();
+  deployNewVersion();
+  // The first tap only reloads the page, unless a part that loads in the background has done so.
+  await expect
+    .poll(async () => {
+      await signIn.tap({ timeout: 1000 }).catch(() => {});
+      return page.getByText('Email', { exact: true }).isVisible();
+    })
+    .toBe(true);
 });
