@@ -131,6 +131,17 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
   await phone.getByRole('tab', { name: 'Trade' }).waitFor();
   const box = await page.locator('iframe').boundingBox();
   expect(box).toMatchObject({ width: 390, height: 844 });
+
+  // Browser zoom of 200 % halves the size of the window, measured in the page's pixels.
+  await page.setViewportSize({ width: 640, height: 450 });
+  await expect
+    .poll(async () => (await page.locator('iframe').boundingBox())?.height)
+    .toBeCloseTo(591, 0);
+  const hiddenHeight = await page.locator('#root').evaluate((root) => {
+    root.scrollTo(0, root.scrollHeight);
+    return root.scrollTop;
+  });
+  expect(hiddenHeight).toBeCloseTo(591 - 450, 0);
 });
 
 it('opens a screen that could not load offline as soon as the connection is back', async () => {

@@ -1,5 +1,7 @@
 const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
+/** The phone shrinks no further in a low window: browser zoom must be able to enlarge it. */
+const MIN_SCALE = 0.7;
 
 /**
  * Whether the window is so wide that the app must run in a narrow frame: the app's sizes depend on
@@ -15,7 +17,10 @@ export function showInFrame(root: HTMLElement): void {
   frame.className = 'phone-frame';
   // Scales the phone down if the window is too low for it, so that the whole phone is visible.
   const fill = () => {
-    frame.style.scale = String(Math.min(1, window.innerHeight / PHONE.height));
+    const scale = Math.max(MIN_SCALE, Math.min(1, window.innerHeight / PHONE.height));
+    frame.style.scale = String(scale);
+    // Scaling leaves the height of the layout as it was: without this, the page would scroll on.
+    frame.style.marginBottom = `${(scale - 1) * PHONE.height}px`;
   };
   fill();
   window.addEventListener('resize', fill);
