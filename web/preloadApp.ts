@@ -11,12 +11,13 @@ export const preloadApp: Plugin = {
   name: 'preload-app',
   transformIndexHtml: {
     order: 'post',
-    handler: (_, { bundle = {} }) =>
+    handler: (html, { bundle = {} }) =>
       neededSoon.flatMap(([name, rel]) =>
         Object.values(bundle)
           .filter(({ fileName }) => name.test(fileName))
           .flatMap((part) => [part.fileName, ...('imports' in part ? part.imports : [])])
-          .filter((file) => !isEntry(bundle[file]))
+          // Skip the first script: it starts at once, and Firefox reports its preload as unused.
+          .filter((file) => !html.includes(file))
           .map((file) => ({
             tag: 'link',
             attrs: { rel, crossorigin: true, href: `/${file}` },
@@ -25,7 +26,3 @@ export const preloadApp: Plugin = {
       ),
   },
 };
-
-/** Whether a file is the entry script, which needs no preload link: index.html loads it already. */
-const isEntry = (part: object | undefined) =>
-  part !== undefined && 'isEntry' in part && part.isEntry;

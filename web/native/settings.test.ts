@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { createConstantsModule } from './ConstantsModule';
 import { changeDateOrder } from './dateFormat';
 import { KVMeModule } from './KVMeModule';
+import { readLanguage } from './readLanguage';
 import { createEncryptedSecret } from './secrets';
 
 vi.mock('./vaultKey', () => {
@@ -31,6 +32,16 @@ test('the next start has the settings of the user, but those of the server win',
     device_id: first.device_id,
     hostConfig: '{}',
   });
+});
+
+test.each([
+  ['zh-HK', { app_lang: 'zh', app_country: 'HK' }],
+  ['de@posix', { app_lang: 'de', app_country: 'DE' }],
+  ['C', { app_lang: 'en', app_country: 'US' }],
+  ['', { app_lang: 'en', app_country: 'US' }],
+])('the app starts in a browser whose language is "%s"', (tag, language) => {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(tag);
+  expect(readLanguage()).toEqual(language);
 });
 
 test('a secret survives a restart, but is only stored encrypted', async () => {
