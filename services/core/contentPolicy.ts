@@ -17,19 +17,19 @@ function originsOf({ hostConfig, ...others }: GivenHosts): string[] {
 
 /**
  * Returns the content security policy of the app's page, which may connect only to the given
- * services. The hash allows empty style elements: the UI libraries create them and fill them by
- * script. Frames are allowed for web pages in the app, and for the phone-sized view in a wide
- * window. Other sites must not show the app in a frame: they could place it under their own
- * buttons, so that users tap it without knowing.
+ * services. Pictures and videos of promotions may come from any server. The hash allows empty style
+ * elements: the UI libraries create them and fill them by script. Frames are allowed for web pages
+ * in the app, and for the phone-sized view in a wide window. Other sites must not show the app in a
+ * frame: they could place it under their own buttons, so that users tap it without knowing.
  */
 export function contentPolicy(given: GivenHosts): string {
   const services = originsOf(given);
-  const pictures = services.filter((origin) => origin.startsWith('http'));
+  const localServices = services.filter((origin) => origin.startsWith('http:'));
   return [
     "default-src 'self'",
     `connect-src ${["'self'", ...services].join(' ')}`,
     "style-src 'self' 'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='",
-    `img-src ${["'self'", 'data:', 'blob:', ...pictures].join(' ')}`,
+    `img-src ${["'self'", 'data:', 'blob:', 'https:', ...localServices].join(' ')}`,
     "media-src 'self' https:",
     "frame-src 'self' https:",
     "frame-ancestors 'self'",

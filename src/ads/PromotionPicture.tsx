@@ -31,7 +31,13 @@ export const PromotionPicture = ({
     <View style={styles.layer} accessibilityViewIsModal>
       <Pressable style={styles.outside} testID="outside" accessible={false} onPress={onDismiss} />
       <TouchableHighlight style={styles.picture} accessibilityRole="link" onPress={onOpen}>
-        <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" />
+        <Image
+          source={{ uri: picture }}
+          style={styles.picture}
+          resizeMode="contain"
+          // Without its picture, an empty panel would cover the app.
+          onError={onDismiss}
+        />
       </TouchableHighlight>
       <Pressable
         style={styles.close}
