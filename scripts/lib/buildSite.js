@@ -1,6 +1,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildBeside } from './buildBeside.js';
+import { checkSettings } from './checkSettings.js';
 import { loadTypeScript } from './serve.js';
 
 /**
@@ -8,10 +9,12 @@ import { loadTypeScript } from './serve.js';
  * for its pages. The last argument has the settings for `/host-config.js`, with the host table as a
  * record. For missing settings, the app uses its built-in ones.
  */
-export async function buildSite(root, folder, { hostConfig, ...given } = {}) {
+export async function buildSite(root, folder, operatorSettings = {}) {
   const { contentPolicy } = await loadTypeScript(root, 'services/core/contentPolicy.ts');
   const builtIn = await loadTypeScript(root, 'src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
+  checkSettings(operatorSettings, PRODUCTION_HOSTS);
+  const { hostConfig, ...given } = operatorSettings;
   // Give the operator's host table the version of the app's built-in one, unless it has a version:
   // the app ignores older tables.
   const table = hostConfig && { version: PRODUCTION_HOSTS.version, ...hostConfig };

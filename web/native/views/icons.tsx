@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
+import { PRODUCTION_HOSTS } from '../../../src/device/hostTable';
 
 let iconHost: string | undefined;
 
@@ -9,7 +10,8 @@ let iconHost: string | undefined;
  */
 function readIconHost(): string {
   iconHost ??= String(
-    JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ?? '',
+    JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ??
+      PRODUCTION_HOSTS.iconHost.en,
   );
   return iconHost;
 }
