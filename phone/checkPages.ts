@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 import vm from 'node:vm';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import type { NavigationState, PartialState } from '@react-navigation/native';
@@ -89,6 +90,9 @@ async function openPages(
   return stayed;
 }
 
+/** Matches the end of each module that Metro writes for a picture, and finds its number. */
+const PICTURE_MODULE = /\.registerAsset\(\{[^}]*\}\);\s*\},(\d+),/g;
+
 const tabBar = ['Watchlist', 'Trade', 'Account'];
 /** The account that the check signs in: it has bots of every type. */
 const owner = { account: 'more@kestrelvane.example' };
@@ -98,7 +102,9 @@ const owner = { account: 'more@kestrelvane.example' };
  * out, then signed in. Returns the number of pages and a report of the faults.
  */
 export async function checkPages(platform: PhoneSettings['platform'], file: string, root: string) {
-  const bundle = new vm.Script(readFileSync(file, 'utf8'), { filename: file });
+  const code = readFileSync(file, 'utf8');
+  const bundle = new vm.Script(code, { filename: file });
+  const pictureModules = [...code.matchAll(PICTURE_MODULE)].map(([, id]) => Number(id));
   const { local, settings: constants, stop } = await startServicesThread();
   const faults: Fault[] = [];
 
@@ -110,12 +116,17 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
       page = opened;
     };
     process.on('unhandledRejection', onFault);
-    const phone = await startPhone(bundle, { platform, constants, settings }, onFault);
+    const phone = await startPhone(
+      bundle,
+      { platform, scriptURL: pathToFileURL(file).href, constants, settings },
+      onFault,
+    );
     const pages = phone.app.navigationRef.getRootState()?.routeNames ?? [];
     const stayed = await openPages(phone, chosen ?? pages, enter, onFault);
+    const pictures = pictureModules.map((id) => fileURLToPath(phone.app.pictureAddress(id)));
     phone.end();
     process.off('unhandledRejection', onFault);
-    return { pages, stayed, texts: phone.texts };
+    return { pages, stayed, texts: phone.texts, pictures };
   }
 
   const guest = await run('signed out', {});
@@ -124,6 +135,10 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
   missingTexts.push(...[...tabBar, 'Sign out'].filter((text) => !user.texts.has(text)));
   for (const text of missingTexts)
     faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
+
+  if (user.pictures.length === 0) faults.push({ page: 'The bundle', error: 'It has no pictures.' });
+  for (const picture of user.pictures.filter((path) => !existsSync(path)))
+    faults.push({ page: 'The bundle', error: `It lacks the picture ${picture}` });
 
   // Opens the pages that have closed themselves again, for a user with an authenticator: some pages
   // are only for such users.

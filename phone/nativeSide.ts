@@ -8,6 +8,8 @@ import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
   platform: 'android' | 'ios';
+  /** The address of the bundle. The app looks for its pictures beside it. */
+  scriptURL: string;
   /** The native constants that the operator sets, such as the addresses of the services. */
   constants: Partial<NativeConstants>;
   /** The settings that were saved on the phone before the app starts. */
@@ -129,8 +131,7 @@ function createAppModules({ platform, constants, settings }: PhoneSettings) {
   );
 }
 
-interface PlatformParts {
-  platform: PhoneSettings['platform'];
+interface PlatformParts extends Pick<PhoneSettings, 'platform' | 'scriptURL'> {
   clock: Clock;
   emit: Emit;
   /** The native module for websockets. */
@@ -142,7 +143,14 @@ interface PlatformParts {
  * Simulates the modules of React Native and its packages that must return something; null where the
  * platform lacks the module. All other modules are stubs.
  */
-function createPlatformModules({ platform, clock, emit, sockets, install }: PlatformParts) {
+function createPlatformModules({
+  platform,
+  scriptURL,
+  clock,
+  emit,
+  sockets,
+  install,
+}: PlatformParts) {
   const isAndroid = platform === 'android';
   const initialUrl = stubObject({ getInitialURL: async () => null });
   const dimensions = isAndroid
@@ -155,7 +163,7 @@ function createPlatformModules({ platform, clock, emit, sockets, install }: Plat
     IntentAndroid: isAndroid ? initialUrl : null,
     PlatformConstants: withConstants({ reactNativeVersion: {}, Version: 34, osVersion: '18.0' }),
     DeviceInfo: withConstants({ Dimensions: dimensions }),
-    SourceCode: withConstants({ scriptURL: 'file:///main.jsbundle' }),
+    SourceCode: withConstants({ scriptURL }),
     I18nManager: withConstants({ isRTL: false }),
     AppState: withConstants({ initialAppState: 'active' }),
     StatusBarManager: withConstants({ HEIGHT: INSETS.top }),
@@ -189,10 +197,10 @@ export function createNativeSide(
   install: (global: string) => boolean,
 ) {
   const sockets = createSockets(clock, emit);
-  const { platform } = settings;
+  const { platform, scriptURL } = settings;
   const modules = new Map<string, unknown>(
     Object.entries(
-      createPlatformModules({ platform, clock, emit, sockets: sockets.module, install }),
+      createPlatformModules({ platform, scriptURL, clock, emit, sockets: sockets.module, install }),
     ),
   );
   return {

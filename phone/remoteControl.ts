@@ -1,5 +1,6 @@
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { StackActions, TabActions } from '@react-navigation/native';
+import { Image } from 'react-native';
 import { catchError, concatMap, distinct, EMPTY, expand, firstValueFrom, of, toArray } from 'rxjs';
 import { loadDataProviders } from '../src/markets/loadDataProviders';
 import { appLangInfo } from '../src/messages/AppLangReducer';
@@ -22,6 +23,12 @@ async function loadBots(): Promise<ExchangeOrder[]> {
   return firstValueFrom(bots);
 }
 
+/** Loads one of the bundle's modules. */
+declare const __r: (moduleId: number) => number;
+
+/** Returns the address at which the app looks for a picture, given the picture's module. */
+const pictureAddress = (moduleId: number) => Image.resolveAssetSource(__r(moduleId)).uri;
+
 /** The functions and data of the app with which the check of all pages opens them from outside. */
 const remoteControl = {
   strings: i18n.strings,
@@ -30,6 +37,7 @@ const remoteControl = {
   StackActions,
   TabActions,
   loadBots,
+  pictureAddress,
   openedWith,
 };
 export type RemoteControl = typeof remoteControl;
