@@ -8,7 +8,7 @@ import { useBotRecord } from './useBotRecord';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-test("keeps the number of today's trades, which pushed records leave out", () => {
+test("shows only the bot's own pushes, and keeps the number of today's trades, which they lack", () => {
   const pushes = new Subject<ExchangeOrder>();
   vi.spyOn(WebsocketProvider.accountWebSocket, 'getBotOrderObservable').mockReturnValue(pushes);
   const api = createFakeAPI('quilmo.v2');
@@ -18,5 +18,7 @@ test("keeps the number of today's trades, which pushed records leave out", () =>
 
   const push = { trx_24h: undefined, exchange_order_paired_count: 58 };
   act(() => pushes.next(botOf('grid_v3', push)));
+  act(() => pushes.next(botOf('grid_v3', {}, { kv_order_id: 'other' })));
+  expect(result.current?.id).toBe(bot.id);
   expect(result.current?.exchangeGridV3Order).toMatchObject({ trx_24h: 3, trx_history: 58 });
 });

@@ -78,6 +78,7 @@ describe('the liquidation price of a futures grid', () => {
   // The expected prices were calculated line by line with exact fractions.
   it.each<[string, Partial<Form>, string, string]>([
     ['bybit', {}, '78.29', '122.78'],
+    ['bybit', { trigger: '105' }, '79.7', '126.37'],
     ['bybit', { invest: '2500000', quote: '500000' }, '79.26', '121.75'],
     ['bitget', {}, '78.24', '122.61'],
     ['mxc', { symbol: contracts }, '79.75', '124.32'],

@@ -41,7 +41,7 @@ it('receives the result by a push while the service does not answer', () => {
   const outcome = vi.fn();
   watchTransfer(() => new Subject(), receipt, pushed).subscribe(outcome);
   pushed.next(undefined);
-  pushed.next([{ ...done, transfer_id: 'other' }]);
+  pushed.next(['success', 'error'].map((status) => ({ transfer_id: 'other', status })));
   expect(outcome).not.toHaveBeenCalled();
   pushed.next([done]);
   expect(outcome).toHaveBeenCalledWith(done);

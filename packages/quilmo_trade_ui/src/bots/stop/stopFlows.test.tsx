@@ -100,6 +100,15 @@ const flows: [string, Flow][] = [
     },
   ],
   [
+    'a trade that bought at the market',
+    {
+      bot: botOf('smart_trade', { buy: null, buy_amount_filled: null }),
+      question: 'grid_pro_content',
+      presses: [confirm],
+      convertsCoins: true,
+    },
+  ],
+  [
     'a DCA bot',
     {
       bot: botOf('aip'),

@@ -79,17 +79,20 @@ test.each([
 });
 
 test.each([
-  ['fsa', '+4.2(+0.42%)', '10.95%'],
-  ['cm_fsa', '--', '--'],
+  ['fsa', '+4.2(+0.42%)', ['10.95%', '21.90%', '32.85%']],
+  ['cm_fsa', '--', ['--', '--', '--']],
 ] as const)(
-  'without a price the card of a %s bot shows the earnings %s and the yearly return %s',
-  (type, earnings, result) => {
-    const bot = botOf(type, { investment: '1000', average_1day: '0.1' });
+  'without a price the card of a %s bot shows the earnings %s and the yearly returns %s',
+  (type, earnings, [today, week, total]) => {
+    const averages = { average_1day: '0.1', average_7days: '0.2', funding_fee_times: 14 };
+    const bot = botOf(type, { investment: '1000', ...averages });
     const { container } = showCard(bot, { ...apis, ticker: undefined });
     expect(container.textContent).toContain(
       `fsa_order_fs_profitUSDT${earnings}grid_pro_unrealized`,
     );
-    expect(container.textContent).toContain(`fsa_today_year_back${result}year_back_7`);
+    expect(container.textContent).toContain(
+      `fsa_today_year_back${today}year_back_7${week}fsa_history_year_back${total}`,
+    );
   },
 );
 

@@ -95,19 +95,20 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   await type(/^trade_total_investment:/, '400');
   await press('list_unfold');
   await type(/^trade_stop_loss/, '60');
+  await type(/^trade_take_profit/, '200');
   await confirm();
   await screen.findByText('trade_grid_balance_order_buy 0.12345(BTC)');
   await press('grid_dialog_button_no');
   expect(sent).toEqual([]);
-  // The stop-loss is kept for the next bot on the pair.
-  expect(figures()).toEqual(['', '', '', '60', '']);
+  // The stop prices are kept for the next bot on the pair.
+  expect(figures()).toEqual(['', '', '', '60', '200']);
 
   await type(/^grid_order_low/, '70');
   await type(/^ig_trading_profit/, '1,1');
   await type(/^trade_total_investment:?/, '400');
   await confirm();
   await press('grid_dialog_button_yes');
-  expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60' } }]);
+  expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60', profit_stop: '200' } }]);
   await change({ symbol: pairOf('ETH') });
   expect(figures().join('')).toBe('');
 });
@@ -125,6 +126,7 @@ test('shows no message about a missing proposal before the service has answered'
 });
 
 test('a copied bot fills the manual panel', async () => {
-  await open({}, { exchangeIGOrder: { low: 80, rate: 0.07, trailing: 200 } });
-  expect(figures()).toEqual(['80', '7', '']);
+  await open({}, { exchangeIGOrder: { low: 80, rate: 0.07, stop: 60, trailing: 200 } });
+  await press('list_unfold');
+  expect(figures()).toEqual(['80', '7', '', '60', '200']);
 });
