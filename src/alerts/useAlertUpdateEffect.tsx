@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent } from 'react';
 import {
   catchError,
   concatMap,
+  defaultIfEmpty,
   EMPTY,
   filter,
   forkJoin,
@@ -14,6 +15,7 @@ import {
   tap,
 } from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
+import { isSamePair } from '../markets/favouriteSymbols';
 import { useAppSheet } from '../navigation/AppSheet';
 import { BottomSheetView } from '../navigation/BottomSheetView';
 import { navigationRef } from '../navigation/navigationRef';
@@ -43,12 +45,24 @@ const moveAlert = (alert: AlertRequest): Observable<boolean> =>
     catchError((failure: unknown) => of(isRefusal(failure))),
   );
 
+const isSameAlert = (one: AlertRequest, other: AlertRequest): boolean =>
+  isSamePair(one, other) &&
+  Number(one.price) === Number(other.price) &&
+  one.direction === other.direction;
+
 /**
- * Creates the alerts at the current push service. Emits a value if the service has answered.
- * Otherwise completes without a value, and the app tries again at its next start.
+ * Creates the alerts at the current push service, except those that an interrupted attempt has
+ * already created. Emits a value if the service has answered for each of them. Otherwise completes
+ * without a value, and the app tries again at its next start.
  */
 const moveAlerts = (alerts: readonly AlertRequest[]): Observable<unknown> =>
-  forkJoin(alerts.map(moveAlert)).pipe(filter((answered) => answered.some(Boolean)));
+  AlertService.getAlerts().pipe(
+    concatMap((created) => {
+      const missing = alerts.filter((alert) => !created.some((other) => isSameAlert(alert, other)));
+      return forkJoin(missing.map(moveAlert)).pipe(defaultIfEmpty([]));
+    }),
+    filter((answered) => answered.every(Boolean)),
+  );
 
 /**
  * Moves the alerts of the former push service to the user's account, once for each installation. A

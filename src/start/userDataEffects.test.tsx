@@ -1,10 +1,11 @@
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
-import { getStore } from '../store/dispatch';
+import { isKeyListStored } from '../keys/keyInfoList';
+import { dispatch, getStore } from '../store/dispatch';
 import { startApp } from './__fixtures__/phone';
 // Loads the whole trade library in advance: on a busy machine that takes longer than a test waits.
 import '../keys/probeKey';
@@ -106,6 +107,22 @@ it('repeats the requests for keys and favourites until there is a connection', a
     expect(readState().keyInfoList.keyInfos).toHaveLength(1);
     expect(readState().favoriteSymbolList.favoriteSymbols).toHaveLength(1);
   });
+});
+
+it("does not store the next user's keys for a user who signed out while the keys failed to load", async () => {
+  let isOffline = true;
+  const readState = await startUserData((path) => {
+    if (isOffline) throw new Error('no connection');
+    if (!path.endsWith('/key/get_all')) throw { code: -7 };
+    return { code: 0, data: [{ exchange: 'okex', key_id: 'a', alias: '' }] };
+  });
+  const formerUser = readState().accountInfo.userId ?? '';
+  await vi.advanceTimersByTimeAsync(20_000);
+  act(() => dispatch('type_account_sign_in', { userId: 'next' }));
+  isOffline = false;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await isKeyListStored('next')).toBe(true);
+  expect(await isKeyListStored(formerUser)).toBe(false);
 });
 
 it('loads the keys that another device has changed when the app returns after a long time', async () => {

@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import {
   done,
+  type Reply,
   refused,
   type ScriptedService,
   startScriptedService,
+  step,
 } from './__fixtures__/scriptedService';
 import KVAccount from './index';
 
@@ -72,6 +74,20 @@ it.each([
   service.script(reply);
   await expect(client.logout()).resolves.toEqual(result);
   await expect(client.getAccessToken()).rejects.toBe('not logged in');
+});
+
+it.each<[string, (client: KVAccount) => Promise<unknown>, Reply[]]>([
+  ['a wrong code', (client) => client.confirmOTP('1'), [refused(-5203)]],
+  [
+    'a code that is entered after the token has expired',
+    (client) => client.verifyAccount({}, (_step, complete) => complete({ email_code: '1' })),
+    [step(['email_code']), refused(-16202)],
+  ],
+])('sends %s only once', async (_, run, replies) => {
+  const client = await signedIn();
+  service.script(...replies, done({ token: 'a2', expire_at: inAnHour }), done({}));
+  await expect(run(client)).rejects.toMatchObject({ code: expect.any(Number) });
+  expect(service.sent).toHaveLength(replies.length);
 });
 
 it('sends nothing for a user who is not signed in', async () => {

@@ -81,6 +81,22 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
   await waitFor(() => expect(coin.result.current).toMatchObject([{ state: 2, orders: [{}, {}] }]));
 }, 30_000);
 
+it('shows only the orders of the selected one of two keys on an exchange', async () => {
+  const { ExchangeDataProvider } = await import('../../markets/ExchangeDataProvider');
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockImplementation((_, id) => {
+    const api = { queryManualOrders: () => of([{ id, orderType: 'limit' }]) };
+    return { api } as unknown as InstanceType<typeof ExchangeDataProvider>;
+  });
+  const { result, rerender } = renderHook(
+    (keyId) => useManualOrders('all', keyId, 'quilmo.v2', 'BTC', 'USDT'),
+    { wrapper, initialProps: 'key-1' },
+  );
+  await waitFor(() => expect(result.current).toMatchObject([{ id: 'key-1' }]));
+  rerender('key-2');
+  expect(result.current).toBeUndefined();
+  await waitFor(() => expect(result.current).toMatchObject([{ id: 'key-2' }]));
+});
+
 it('cancels orders one after another, and stops at the first failure', () => {
   renderInTheme(null);
   const { result } = renderHook(useCancelOrders, { wrapper });
