@@ -103,7 +103,9 @@ it('stays open while the API keys load, and closes when another pair is chosen',
   await page.waitForTimeout(1500);
   expect(await investment(page).inputValue()).toBe('345');
 
-  await button(page, 'BTC/USDT').tap();
+  // The page below the drawer is hidden from screen readers, but its visible part takes taps.
+  const pairButtons = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true });
+  await pairButtons.first().tap();
   await page.getByRole('tab', { name: 'USDT' }).tap();
   await button(page, /^ADA\/USDT/).tap();
   await button(page, 'ADA/USDT').waitFor();
@@ -119,8 +121,12 @@ it('opens once for five quick taps, and presses no button that appears under the
     await page.waitForTimeout(100);
   }
   await firstMenuEntry(page).waitFor();
+  // Screen readers must not find the bots below the drawer.
+  const stopButtons = button(page, 'Stop');
+  expect(await stopButtons.count()).toBe(0);
   await device((phone) => phone.back());
   await firstMenuEntry(page).waitFor({ state: 'hidden' });
+  await stopButtons.first().waitFor();
 });
 
 it('blocks swipes between the tabs while the drawer is open, but not after a sign-out', async () => {

@@ -1,7 +1,7 @@
 import { type BotOrderListHandle, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
-import { NativeModules, StyleSheet, View } from 'react-native';
+import { NativeModules } from 'react-native';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { useSelectedDataProvider } from '../../keys/useDataProvider';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -29,7 +29,7 @@ const BotListPage = () => {
     navigation.navigate(AppRouterName.BotCreateBtnSetting);
   };
   return (
-    <View style={styles.page}>
+    <BotDrawer ref={drawer} scrollToTop={scrollToTop}>
       <RunningBots ref={list} selected={selected} provider={provider} />
       <FloatingBotButton
         base={baseDisplay}
@@ -37,8 +37,7 @@ const BotListPage = () => {
         onPress={() => drawer.current?.show()}
         onLongPress={openSettings}
       />
-      <BotDrawer ref={drawer} scrollToTop={scrollToTop} />
-    </View>
+    </BotDrawer>
   );
 };
 
@@ -50,5 +49,3 @@ export const BotPage = () => {
   if (!userId || keyInfos.length === 0) return <BotGuideView />;
   return <BotListPage />;
 };
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,6 +1,7 @@
 import { FormVisibleContext } from '@kestrelvane/trade_processors';
 import { useNavigation } from '@react-navigation/native';
-import { type Ref, useCallback, useEffect, useImperativeHandle } from 'react';
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { Constants } from '../../../device/Constants';
 import { useBackPress } from '../../../navigation/useBackPress';
@@ -31,10 +32,16 @@ interface BotDrawerProps {
   ref?: Ref<BotDrawerHandle>;
   /** Scrolls the bot list to the top, where the new bot will appear. */
   scrollToTop: () => void;
+  /** The page below the drawer. */
+  children: ReactNode;
 }
 
-/** The drawer that creates a bot: a menu of bot types, then the form of the selected type. */
-export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
+/**
+ * The drawer that creates a bot: a menu of bot types, then the form of the selected type. While it
+ * is open, screen readers and the keyboard can't reach the page below, but taps can: the upper part
+ * of the page stays visible.
+ */
+export const BotDrawer = ({ ref, scrollToTop, children }: BotDrawerProps) => {
   const isActive = usePageActive();
   const navigation = useNavigation();
   const {
@@ -82,43 +89,50 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
   );
 
   return (
-    <BottomDrawer
-      ref={drawer}
-      keyStr="drawer_bot_page"
-      snapPoints={OPEN_HEIGHT}
-      initialSnap={1}
-      onVisible={onVisible}
-      drawerHeader={() =>
-        isCreating && item ? (
-          <BotCreateHeader item={item} goBack={goBack} />
-        ) : (
-          <BotMenuHeader close={close} />
-        )
-      }
-      drawerContent={
-        <FormVisibleContext value={isActive && isVisible && isCreating}>
-          <TickerPause isPaused={!isVisible}>
-            <TabView
-              navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
-              onIndexChange={() => {}}
-              renderTabBar={() => null}
-              swipeEnabled={false}
-              renderScene={({ route }) =>
-                route.key === 'menu' ? (
-                  <BotMenuPage onPressMenuItem={choose} />
-                ) : (
-                  <BotCreatePage
-                    key={draft}
-                    orderType={item?.orderType}
-                    copyTradeData={copy}
-                    closeDrawer={close}
-                  />
-                )
-              }
-            />
-          </TickerPause>
-        </FormVisibleContext>
-      }
-    />
+    <View style={styles.page}>
+      <View style={styles.page} aria-hidden={isVisible}>
+        {children}
+      </View>
+      <BottomDrawer
+        ref={drawer}
+        keyStr="drawer_bot_page"
+        snapPoints={OPEN_HEIGHT}
+        initialSnap={1}
+        onVisible={onVisible}
+        drawerHeader={() =>
+          isCreating && item ? (
+            <BotCreateHeader item={item} goBack={goBack} />
+          ) : (
+            <BotMenuHeader close={close} />
+          )
+        }
+        drawerContent={
+          <FormVisibleContext value={isActive && isVisible && isCreating}>
+            <TickerPause isPaused={!isVisible}>
+              <TabView
+                navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
+                onIndexChange={() => {}}
+                renderTabBar={() => null}
+                swipeEnabled={false}
+                renderScene={({ route }) =>
+                  route.key === 'menu' ? (
+                    <BotMenuPage onPressMenuItem={choose} />
+                  ) : (
+                    <BotCreatePage
+                      key={draft}
+                      orderType={item?.orderType}
+                      copyTradeData={copy}
+                      closeDrawer={close}
+                    />
+                  )
+                }
+              />
+            </TickerPause>
+          </FormVisibleContext>
+        }
+      />
+    </View>
   );
 };
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
