@@ -1,5 +1,6 @@
 import { isContract } from '../bots/heldByBots';
 import { tradesFutures } from '../bots/kinds';
+import { refusalCode, refuse } from '../core/reply';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
 
@@ -18,13 +19,18 @@ interface OrderQuery {
 const PAGE_SIZE = 100;
 
 /** Reads the parameters of an order list from the query of a V2 route. */
-export const readOrderQuery = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
-  withBots: query.get('include_strategy') === 'true',
-  symbol: query.get('symbol') ?? undefined,
-  fromId: query.get('from_id') ?? undefined,
-  limit: Number(query.get('limit') ?? 0) || undefined,
-  direct: query.get('direct') ?? undefined,
-});
+export function readOrderQuery(query: URLSearchParams): Omit<OrderQuery, 'states'> {
+  const fromId = query.get('from_id') ?? undefined;
+  const direct = query.get('direct') ?? undefined;
+  if (fromId && !direct) refuse(refusalCode.malformed, 'from_id needs a direction');
+  return {
+    withBots: query.get('include_strategy') === 'true',
+    symbol: query.get('symbol') ?? undefined,
+    fromId,
+    limit: Number(query.get('limit') ?? 0) || undefined,
+    direct,
+  };
+}
 
 /** The trades of the bots on a key's spot account, in the form of manual orders. */
 const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKey): SpotOrder[] =>

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { startTrading, type Trader, type Trading } from '../__fixtures__/trader';
+import { refusalCode } from '../core/reply';
 
 const demo = 'demo@kestrelvane.example';
 const more = 'more@kestrelvane.example';
@@ -157,11 +158,12 @@ it('pushes orders on the operator’s exchange to the user, and lists them in pa
       data: expect.objectContaining({ status: 'closed', filled: '0.25', average: '3000' }),
     });
 
-  const page = async (from = '') =>
-    (await trader.v2('GET', '/apis/sapi/v1/all_orders/', `limit=15&state=FILLED,CANCELED${from}`))
-      .data;
-  const first = await page();
-  const second = await page(`&from_id=${first.at(-1).id}&direct=prev`);
+  const page = (from = '') =>
+    trader.v2('GET', '/apis/sapi/v1/all_orders/', `limit=15&state=FILLED,CANCELED${from}`);
+  const { data: first } = await page();
+  const next = `&from_id=${first.at(-1).id}`;
+  expect(await page(next)).toMatchObject({ code: refusalCode.malformed });
+  const { data: second } = await page(`${next}&direct=prev`);
   const ids = [...first, ...second].map(({ id }: { id: string }) => Number(id));
   expect(ids).toHaveLength(22);
   expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
