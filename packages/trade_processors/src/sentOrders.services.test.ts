@@ -1,4 +1,9 @@
-import type { CreateOrderRequest, ExchangeOrderSide, GridProParam } from '@kestrelvane/trade_lib';
+import type {
+  CreateOrderRequest,
+  ExchangeOrder,
+  ExchangeOrderSide,
+  GridProParam,
+} from '@kestrelvane/trade_lib';
 import { answerOf } from '@kestrelvane/trade_lib/src/bots/__fixtures__/tradeAPI';
 import { expect, it } from 'vitest';
 import { $st } from './__fixtures__/forms';
@@ -6,6 +11,7 @@ import {
   type Market,
   marketOf,
   renderWhenReady,
+  storedOrder,
   withLocalServices,
 } from './__fixtures__/localMarket';
 import { GridFutureProcessor } from './futures/GridFutureProcessor';
@@ -128,33 +134,123 @@ const atOnce = async (
   return MarketTradingProcessor.getCreateOrderRequest(params, $st);
 };
 
-const requests: [string, string, (market: Market) => Promise<CreateOrderRequest>][] = [
-  ['a classic grid', 'quilmo.v2', (market) => classic(market, 'grid_v3')],
-  [
-    'a classic grid of both coins',
-    'quilmo.v2',
-    (market) => classic(market, 'grid_v3', { useAllCoins: true }),
-  ],
-  ['a short grid', 'quilmo.v2', (market) => classic(market, 'short_grid')],
-  [
-    'a grid on leverage',
-    'quilmo.v2',
-    (market) => borrowed(market, 'leverage_grid', 'USDT', '2000'),
-  ],
-  ['a grid against a pledge', 'quilmo.v2', (market) => borrowed(market, 'loan_grid', 'ETH', '2')],
-  ['a futures grid', 'binance', futures],
-  ['an old grid', 'binance', old],
-  ['a smart trade', 'quilmo.v2', smart],
-  ['a smart trade at once', 'quilmo.v2', smartAtOnce],
-  ['a trailing purchase', 'quilmo.v2', trailing],
-  ['a purchase at once', 'quilmo.v2', (market) => atOnce(market, 'buy', '100')],
-  ['a sale at once', 'quilmo.v2', (market) => atOnce(market, 'sell', '0.1')],
-  ['a purchase at once elsewhere', 'binance', (market) => atOnce(market, 'buy', '0.1')],
+const range = ({ at }: Market) => ({ high: Number(at(1.1)), low: Number(at(0.9)), number: 20 });
+
+interface SentOrder {
+  name: string;
+  exchange?: string;
+  send: (market: Market) => Promise<CreateOrderRequest>;
+  stored: (market: Market) => Partial<Record<keyof ExchangeOrder, object>>;
+}
+
+const sentOrders: SentOrder[] = [
+  {
+    name: 'a classic grid',
+    send: (market) => classic(market, 'grid_v3'),
+    stored: (market) => ({
+      exchangeGridV3Order: {
+        ...range(market),
+        gridType: 'geometric',
+        initQuoteAmount: 2000,
+        openPositionBuyLimit: expect.closeTo(Number(market.at(1.05)), 0),
+      },
+    }),
+  },
+  {
+    name: 'a classic grid of both coins',
+    send: (market) => classic(market, 'grid_v3', { useAllCoins: true }),
+    stored: (market) => ({ exchangeGridV3Order: { ...range(market), amount: 0.05 } }),
+  },
+  {
+    name: 'a short grid',
+    send: (market) => classic(market, 'short_grid'),
+    stored: (market) => ({
+      exchangeShortGridOrder: {
+        ...range(market),
+        initBaseAmount: 2,
+        openPositionSellLimit: expect.closeTo(Number(market.at(0.95)), 0),
+      },
+    }),
+  },
+  {
+    name: 'a grid on leverage',
+    send: (market) => borrowed(market, 'leverage_grid', 'USDT', '2000'),
+    stored: (market) => ({
+      exchangeLeverageGridOrder: { ...range(market), initQuoteAmount: 666.7, leverage: 3 },
+    }),
+  },
+  {
+    name: 'a grid against a pledge',
+    send: (market) => borrowed(market, 'loan_grid', 'ETH', '2'),
+    stored: (market) => ({
+      exchangeLoanGridOrder: { ...range(market), initBaseAmount: 2, leverage: 3 },
+    }),
+  },
+  {
+    name: 'a futures grid',
+    exchange: 'binance',
+    send: futures,
+    stored: (market) => ({
+      exchangeFutureGridOrder: { ...range(market), initQuoteAmount: 666.6, leverage: 3 },
+    }),
+  },
+  {
+    name: 'an old grid',
+    exchange: 'binance',
+    send: old,
+    stored: (market) => ({
+      exchangeGridOrder: { ...range(market), amount: 0.05, userDefineFeeRate: 0.001 },
+    }),
+  },
+  {
+    name: 'a smart trade',
+    send: smart,
+    stored: ({ at }) => ({
+      exchangeSmartTradeOrder: {
+        buy: Number(at(1)),
+        trigger: Number(at(1.2)),
+        amount: 1,
+        trailingPercentage: 0.05,
+        lossStop: Number(at(0.9)),
+      },
+    }),
+  },
+  {
+    name: 'a smart trade at once',
+    send: smartAtOnce,
+    stored: () => ({
+      exchangeSmartTradeOrder: { buy: 0, amount: 1000, trailingPercentage: 0.05 },
+    }),
+  },
+  {
+    name: 'a trailing purchase',
+    send: trailing,
+    stored: ({ at }) => ({
+      exchangeSmartTradeOrder: { buy: Number(at(0.95)), amount: 1000, trailingBuyPercent: 0.02 },
+    }),
+  },
+  {
+    name: 'a purchase at once',
+    send: (market) => atOnce(market, 'buy', '100'),
+    stored: () => ({ exchangeCustomOrder: { side: 'buy', filled_value: expect.closeTo(100, 5) } }),
+  },
+  {
+    name: 'a sale at once',
+    send: (market) => atOnce(market, 'sell', '0.1'),
+    stored: () => ({ exchangeCustomOrder: { side: 'sell', filled_amount: 0.1 } }),
+  },
+  {
+    name: 'a purchase at once elsewhere',
+    exchange: 'binance',
+    send: (market) => atOnce(market, 'buy', '0.1'),
+    stored: () => ({ exchangeCustomOrder: { side: 'buy', filled_amount: 0.1 } }),
+  },
 ];
 
-it.each(requests)('the service accepts %s', async (_, exchange, requestOn) => {
+it.each(sentOrders)('the service stores $name as the user has set it', async (order) => {
+  const { exchange = 'quilmo.v2', send, stored } = order;
   const market = await marketOf(exchange);
-  const request = await requestOn(market);
+  const request = await send(market);
   if (request.gridProParam) {
     const { api, symbol } = market;
     const check = GridTradingUtils.checkCreateOrderByRemote(
@@ -167,5 +263,5 @@ it.each(requests)('the service accepts %s', async (_, exchange, requestOn) => {
     expect(await answerOf(check)).toMatchObject({ result: true });
   }
   const { orderId } = await answerOf(market.api.createOrderObservable(request));
-  expect(orderId).toMatch(/./);
+  expect(await storedOrder(market, orderId)).toMatchObject(stored(market));
 });

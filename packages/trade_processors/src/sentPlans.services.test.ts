@@ -1,6 +1,7 @@
 import {
   type CreateOrderRequest,
   createFutureAPI,
+  type ExchangeOrder,
   type ExchangeSymbol,
   FutureMarginType,
 } from '@kestrelvane/trade_lib';
@@ -13,6 +14,7 @@ import {
   type Market,
   marketOf,
   renderWhenReady,
+  storedOrder,
   withLocalServices,
 } from './__fixtures__/localMarket';
 import {
@@ -129,7 +131,10 @@ const separate = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => 
 
 const rebalanced = async ({ symbol }: Market): Promise<CreateOrderRequest> => {
   const btc = { ...symbol, base: 'BTC' };
-  const coins = [symbol, btc].map((symbol, index) => ({ index, symbol, percent: '0.5' }));
+  const coins = [
+    { index: 0, symbol, percent: '0.6' },
+    { index: 1, symbol: btc, percent: '0.4' },
+  ];
   const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
   const terms = ['400', 0, 'text', BALANCE, true, 'threshold', '0.05'] as const;
   const params = await renderWhenReady(() =>
@@ -171,20 +176,85 @@ const coinMargined = async ({ api, symbol }: Market): Promise<CreateOrderRequest
   return { cm_fsaParams: CM_FSAGetOrderRequest(params, $st) };
 };
 
-it.each([
-  ['an infinity grid', infinite],
-  ['regular purchases', regular],
-  ['a sliced sale', sliced],
-  ['an order behind a trigger', triggered],
-  ['the orders of a ladder', separate],
-  ['a basket of coins', rebalanced],
-  ['an arbitrage', arbitrage],
-  ['a coin-margined arbitrage', coinMargined],
-])('the service accepts %s', async (_, requestOn) => {
+type SentPlan = [
+  name: string,
+  send: (market: Market) => Promise<CreateOrderRequest>,
+  stored: (market: Market) => Partial<Record<keyof ExchangeOrder, object>>,
+];
+
+it.each<SentPlan>([
+  [
+    'an infinity grid',
+    infinite,
+    ({ at }) => ({ exchangeIGOrder: { low: Number(at(0.5)), rate: 0.01, totalInvest: 1000 } }),
+  ],
+  [
+    'regular purchases',
+    regular,
+    () => ({ exchangeAIPOrder: { side: 'buy', perVolume: 10, interval: 86400 } }),
+  ],
+  [
+    'a sliced sale',
+    sliced,
+    () => ({
+      exchangeTWAPOrder: { side: 'sell', totalVolume: 0.1, totalTimes: 10, interval: 600 },
+    }),
+  ],
+  [
+    'an order behind a trigger',
+    triggered,
+    ({ at }) => ({
+      exchangeSLProOrder: {
+        side: 'buy',
+        condition: Number(at(0.9)),
+        conditionDirection: '-1',
+        price: Number(at(0.89)),
+        amount: 0.1,
+      },
+    }),
+  ],
+  [
+    'the orders of a ladder',
+    separate,
+    ({ at }) => ({ exchangeCustomOrder: { side: 'buy', price: Number(at(0.9)), amount: 0.1 } }),
+  ],
+  [
+    'a basket of coins',
+    rebalanced,
+    () => ({
+      exchangeSROrder: {
+        totalInvest: 400,
+        rebalanceParam: '0.05',
+        coins: [
+          { base: 'ETH', percent: '0.6' },
+          { base: 'BTC', percent: '0.4' },
+        ],
+      },
+    }),
+  ],
+  [
+    'an arbitrage',
+    arbitrage,
+    () => ({
+      exchangeFSAOrder: {
+        swapBase: 'ETH.SWAP',
+        investment: 500,
+        leverage: 2,
+        priceDiffLimit: -0.001,
+      },
+    }),
+  ],
+  [
+    'a coin-margined arbitrage',
+    coinMargined,
+    () => ({
+      exchangeCMFSAOrder: { swapBase: 'ETH.CMSWAP', investment: 500, priceDiffLimit: -0.001 },
+    }),
+  ],
+])('the service stores %s as the user has set it', async (_, send, stored) => {
   const market = await marketOf('quilmo.v2');
-  const request = await requestOn(market);
-  const { orderId } = await answerOf(market.api.createOrderObservable(request));
-  expect(orderId).toMatch(/./);
+  const { orderId } = await answerOf(market.api.createOrderObservable(await send(market)));
+  expect(await storedOrder(market, orderId)).toMatchObject(stored(market));
 });
 
 it('the futures account accepts the order of its form', async () => {

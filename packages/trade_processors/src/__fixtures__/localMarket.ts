@@ -1,5 +1,6 @@
 import {
   acquireKeyResolver,
+  type ExchangeOrder,
   type ExchangeSymbol,
   NumberCommonUtils,
   type TradeAPIImpl,
@@ -45,6 +46,20 @@ export async function marketOf(exchange: string): Promise<Market> {
   const at = (factor: number) =>
     NumberCommonUtils.formatterDecimalToStr(price * factor, symbol.precision);
   return { api, symbol, price, at };
+}
+
+/** The order or bot with this id, as the services have stored it. */
+export async function storedOrder(
+  { api, symbol: { base, quote } }: Market,
+  orderId: string,
+): Promise<ExchangeOrder | undefined> {
+  const { orders: bots } = await answerOf(api.queryAllBotOrdersV4({ status: 'running' }));
+  const [open, closed] = await Promise.all(
+    [true, false].map((isOpen) =>
+      answerOf(api.queryCustomOrderPage({ base, quote }, isOpen, false)),
+    ),
+  );
+  return [...bots, ...(open ?? []), ...(closed ?? [])].find(({ id }) => id === orderId);
 }
 
 /** Renders a form's hook, and returns its params as soon as its requests are answered. */
