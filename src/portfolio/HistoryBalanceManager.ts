@@ -6,7 +6,7 @@ import {
   requestWithRetry,
   State,
 } from '@kestrelvane/trade_lib';
-import { catchError, firstValueFrom, map, of } from 'rxjs';
+import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { hasSeparateFutures, worthOf } from '../keys/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
@@ -22,12 +22,11 @@ import {
   type SlotMap,
 } from './balanceHistory';
 import { readHistory, writeHistory } from './historyStorage';
+import { inBackground } from './inBackground';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 
 const MAX_HISTORY_SECONDS = 180 * DAY;
-/** How many requests run in parallel. */
-const BATCH_SIZE = 32;
 
 /** The current balance of an API key, from which its past balances are reconstructed. */
 export interface LatestBalance {
@@ -39,19 +38,11 @@ export interface LatestBalance {
 }
 
 /**
- * Sends a request for each item, in batches that run one after another. Returns the answers in the
- * order of `items`.
+ * Returns the answers to all requests, in their order. After a failure, drops the requests that are
+ * still waiting.
  */
-async function inBatches<Item, Answer>(
-  items: readonly Item[],
-  fetchOne: (item: Item) => Promise<Answer>,
-): Promise<Answer[]> {
-  const answers: Answer[] = [];
-  for (let start = 0; start < items.length; start += BATCH_SIZE) {
-    answers.push(...(await Promise.all(items.slice(start, start + BATCH_SIZE).map(fetchOne))));
-  }
-  return answers;
-}
+const fetchAll = async <Answer>(requests: readonly Observable<Answer>[]): Promise<Answer[]> =>
+  requests.length > 0 ? firstValueFrom(forkJoin(requests)) : [];
 
 /**
  * Stores an hourly balance history of each API key, because exchanges only return the current
@@ -65,7 +56,9 @@ export class HistoryBalanceManager {
   readonly syncStateMap = new Map<string, State>();
 
   async getLatestBalance({ api }: ExchangeDataProvider): Promise<LatestBalance> {
-    const { trade, swap } = await firstValueFrom(api.fetchFullBalanceObservable());
+    const { trade, swap } = await firstValueFrom(
+      inBackground(() => api.fetchFullBalanceObservable()),
+    );
     return {
       simpleBalances: trade.flatMap(({ currency, balance, usdPrice = 0 }) =>
         balance > 0 && usdPrice > 0 ? { currency, amount: balance, price: usdPrice } : [],
@@ -79,16 +72,18 @@ export class HistoryBalanceManager {
     { api }: ExchangeDataProvider,
     symbols: readonly ExchangeSymbol[],
   ): Promise<ExchangeOrder[]> {
-    const pages = await inBatches(symbols, ({ base, quote }) =>
-      firstValueFrom(
+    const pages = await fetchAll(
+      symbols.map(({ base, quote }) =>
         requestWithRetry(
           () =>
-            api.queryCustomOrderPage(
-              // With `mustSucceed`, a failed request throws, and no history is stored: without some
-              // of the orders it would be wrong, and would stay so.
-              { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
-              false,
-              false,
+            inBackground(() =>
+              api.queryCustomOrderPage(
+                // With `mustSucceed`, a failed request throws, and no history is stored: without
+                // some of the orders it would be wrong, and would stay so.
+                { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
+                false,
+                false,
+              ),
             ),
           { name: 'getAllOrders', maxRetryCount: 2 },
         ).pipe(
@@ -121,11 +116,10 @@ export class HistoryBalanceManager {
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
     const endTime = nowInSeconds();
-    const histories = await inBatches(currencies, async (currency) => {
-      const prices = await this.queryPrices(exchange, currency, firstSlot, endTime);
-      return [currency, prices] as const;
-    });
-    const pricesOf = new Map(histories);
+    const histories = await fetchAll(
+      currencies.map((currency) => this.queryPrices(exchange, currency, firstSlot, endTime)),
+    );
+    const pricesOf = new Map(currencies.map((currency, index) => [currency, histories[index]]));
     for (const [slot, holdings] of slots) {
       for (const balance of holdings) {
         const price = findTargetItem(pricesOf.get(balance.currency), slot - 1, 'timestamp');
@@ -139,24 +133,22 @@ export class HistoryBalanceManager {
     currency: string,
     start: number,
     end: number,
-  ): Promise<HourPrice[]> {
+  ): Observable<HourPrice[]> {
     const noPrices = { code: 'no prices' };
-    return firstValueFrom(
-      requestWithRetry(
-        () =>
-          queryHourPrices(exchange, [currency], start, end).pipe(
-            map(({ error_code, prices }) => {
-              if (error_code !== 0) throw noPrices;
-              return prices;
-            }),
-          ),
-        { name: 'fillPrice', maxRetryCount: 2 },
-      ).pipe(
-        catchError((error: unknown) => {
-          if (error === noPrices) return of([]);
-          throw error;
-        }),
-      ),
+    return requestWithRetry(
+      () =>
+        inBackground(() => queryHourPrices(exchange, [currency], start, end)).pipe(
+          map(({ error_code, prices }) => {
+            if (error_code !== 0) throw noPrices;
+            return prices;
+          }),
+        ),
+      { name: 'fillPrice', maxRetryCount: 2 },
+    ).pipe(
+      catchError((error: unknown) => {
+        if (error === noPrices) return of([]);
+        throw error;
+      }),
     );
   }
 
@@ -186,7 +178,7 @@ export class HistoryBalanceManager {
 
     const providers = await loadDataProviders();
     const provider = providers.getExchangeDataProviderByKeyInfo(keyInfo);
-    const symbols = await firstValueFrom(provider.getExchangeSymbols(false));
+    const symbols = await firstValueFrom(inBackground(() => provider.getExchangeSymbols(false)));
     const { simpleBalances, futureTotal } = await this.getLatestBalance(provider);
     const snapshotTime = nowInSeconds();
     const heldCurrencies = new Set(simpleBalances.map(({ currency }) => currency));

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { firstValueFrom } from 'rxjs';
+import { defer, finalize, firstValueFrom, map, timer } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { connectTrading } from '../../services/__fixtures__/trader';
@@ -173,6 +173,32 @@ it('requests orders again after a refusal', async () => {
   await services.local('faults', { path: 'closed_orders', kind: 'refuse', times: 1 });
   await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : []);
   expect(query).toHaveBeenCalledTimes(2);
+});
+
+it('sends at most four requests for closed orders at a time, for all keys together', async () => {
+  let running = 0;
+  const runningCounts: number[] = [];
+  const query = () =>
+    defer(() => {
+      running += 1;
+      runningCounts.push(running);
+      return timer(1).pipe(
+        map(() => []),
+        finalize(() => {
+          running -= 1;
+        }),
+      );
+    });
+  const fetchOrders = async (exchange: string) => {
+    const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key(exchange));
+    const pairs = await firstValueFrom(provider.getExchangeSymbols());
+    vi.spyOn(provider.api, 'queryCustomOrderPage').mockImplementation(query);
+    await HistoryBalanceManager.shared.getAllOrders(provider, pairs.slice(0, 10));
+  };
+  await Promise.all(['kucoin', 'okex'].map(fetchOrders));
+  vi.restoreAllMocks();
+  expect(runningCounts).toHaveLength(20);
+  expect(Math.max(...runningCounts)).toBe(4);
 });
 
 it('syncs all histories every hour, and failed ones every 30 seconds', async () => {
