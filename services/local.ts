@@ -126,14 +126,19 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     /** Adds a key, as if the user had imported it on another device. */
     'POST /local/keys': ({ body }) => {
-      const { account, exchange, refused } = body(
-        record({ account: filledText, exchange: filledText, refused: optional(flag) }),
+      const { account, exchange, refused, balances } = body(
+        record({
+          account: filledText,
+          exchange: filledText,
+          refused: optional(flag),
+          balances: optional(record({ USDT: number, ETH: number })),
+        }),
       );
       const apiKey = refused ? REFUSED_API_KEY : undefined;
       const key = newVaultKey({
         userId: findUser(account).id,
         exchange,
-        balances: { USDT: 500 },
+        balances: balances ?? { USDT: 500 },
         apiKey,
       });
       state.keys.push({ ...key, id: `${key.id}-${state.keys.length}` });

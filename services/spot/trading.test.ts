@@ -20,7 +20,6 @@ const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', s
 /** The requests of the tests for both APIs: V2 for Kucoin, and RPC for Binance. */
 const routes = {
   kucoin: {
-    account: demo,
     place: (trader: Trader, payload: object) =>
       trader.v2('POST', '/apis/eapi/v1/kucoin/spot/private/order/', '', {
         exchange: 'kucoin',
@@ -38,7 +37,6 @@ const routes = {
       (await trader.v2('GET', '/apis/eapi/v1/kucoin/spot/private/balance/')).data.currencies.USDT,
   },
   binance: {
-    account: more,
     place: (trader: Trader, payload: object) =>
       trader.rpc('/trades/create_order', { exchange: 'binance', ...payload }),
     cancel: (trader: Trader, id: string, named = order) =>
@@ -50,19 +48,24 @@ const routes = {
   },
 } as const;
 
+/** Returns a user without bots, since the trades of bots change the balance every second. */
+async function traderWithoutBots(exchange: string): Promise<Trader> {
+  const account = 'expired@kestrelvane.example';
+  await trading.local('POST', 'keys', { account, exchange, balances: { USDT: 5000, ETH: 2 } });
+  return trading.trader(account, exchange);
+}
+
 describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) => {
   const route = routes[exchange];
 
   it('freeze funds, fill in parts when the price reaches them, and release the rest', async () => {
-    const trader = await trading.trader(route.account, exchange);
+    const trader = await traderWithoutBots(exchange);
     const before = await route.usdt(trader);
     const placed = await route.place(trader, { ...order, price: '1900', amount: '2' });
     const id = placed.data.id ?? placed.data;
     expect(await route.usdt(trader)).toMatchObject({
       free: before.free - 3800,
-      // Compare the used amount roughly: it includes the coins of the user's bots, which go on
-      // trading.
-      used: expect.closeTo(before.used + 3800, -3),
+      used: before.used + 3800,
     });
     expect((await route.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
     for (const other of [{ symbol: 'ETH/BTC' }, { side: 'sell' }]) {
@@ -70,12 +73,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       expect(refused.message).toMatch(/Unknown order/);
     }
     expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
-    // Compare the used amount roughly: it includes the value of the user's bots, which changes with
-    // the prices every second.
-    expect(await route.usdt(trader)).toMatchObject({
-      free: before.free,
-      used: expect.closeTo(before.used, -3),
-    });
+    expect(await route.usdt(trader)).toEqual(before);
 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
     expect(await route.place(trader, large)).toMatchObject({ code: 0 });
@@ -105,7 +103,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
   ])(
     'are refused for %s, but not with the code of an expired key',
     async (_what, payload, message) => {
-      const trader = await trading.trader(route.account, exchange);
+      const trader = await traderWithoutBots(exchange);
       const refused = await route.place(trader, { ...order, ...payload });
       expect(refused.message).toMatch(message);
       expect([0, -14, -18]).not.toContain(refused.code);
