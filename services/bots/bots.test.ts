@@ -523,6 +523,32 @@ it('releases profit of a running grid, but no money that its orders need', async
   expect((await worth(trader)) - before).toBeCloseTo(maxAmount, 6);
 });
 
+it('leaves the total profit of a reverse grid as it was when some of it is released', async () => {
+  await trading.setPrice('BNB', 600);
+  const trader = await trading.trader(more, 'quilmo.v2');
+  await trading.advanceTime(60);
+  const isReverse = ({ kv_order_type }: { kv_order_type: string }) =>
+    kv_order_type === 'short_grid';
+  const figures = async () => {
+    const { bot_assets } = (await trader.bots('GET', '/assets/today')).data;
+    const { investment, total_profit } = bot_assets.find(isReverse);
+    return { investment: Number(investment), profit: Number(total_profit) };
+  };
+  const before = await figures();
+  const releasable = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
+  const { kv_order_id: id, max_amount } = releasable.find(isReverse);
+  await trader.bots('POST', `/orders/short_grid/${id}/transfer/`, {
+    type: 'profit',
+    direction: 'out',
+    coin: 'USDT',
+    amount: String(max_amount),
+  });
+  await trading.advanceTime(3);
+  const after = await figures();
+  expect(after.profit).toBeCloseTo(before.profit, 4);
+  expect(after.investment).toBeCloseTo(before.investment - max_amount, 4);
+});
+
 it('changes the settings of running bots, and takes the profit of a finished one', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   const { bots } = await trader.fetchServerState();

@@ -62,6 +62,7 @@ function runGrid(
     closedPrice: undefined,
     margin: new Map(),
     withdrawnProfit: 0,
+    movedIn: 0,
   };
   const grid: RunningGrid = { params, state, ledger, account, loan };
   return {
@@ -76,7 +77,7 @@ function runGrid(
     invested() {
       const inQuote = ownInvestment(params, state.openPrice);
       const own = earnCoin === base ? inQuote / state.openPrice : inQuote;
-      return own + (state.margin.get(earnCoin) ?? 0) - state.withdrawnProfit;
+      return own + state.movedIn;
     },
     openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
     pairs: () => state.ladder?.pairs ?? [],

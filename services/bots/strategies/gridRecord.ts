@@ -27,7 +27,13 @@ export interface GridState {
    * The margin that the user has added since the start, by coin. It doesn't count as investment.
    */
   readonly margin: Map<string, number>;
+  /** The profit that the user has withdrawn, in quote coins. */
   withdrawnProfit: number;
+  /**
+   * Added margin minus withdrawn margin and profit, in the coin that the grid earns, at the prices of
+   * the transfers.
+   */
+  movedIn: number;
 }
 
 export interface RunningGrid {

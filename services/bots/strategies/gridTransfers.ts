@@ -57,12 +57,11 @@ export function gridTransfers(
       }
     },
 
-    applyTransfer({ type, direction, amount, coin }) {
+    applyTransfer({ type, direction, amount, coin }, { price }) {
+      const change = direction === 'in' ? amount : -amount;
+      state.movedIn += change * price(coin, params.earn_coin);
       if (type === 'profit') state.withdrawnProfit += amount;
-      else {
-        const change = direction === 'in' ? amount : -amount;
-        state.margin.set(coin, (state.margin.get(coin) ?? 0) + change);
-      }
+      else state.margin.set(coin, (state.margin.get(coin) ?? 0) + change);
     },
 
     setTrigger({ type, price, direction }) {
