@@ -54,7 +54,8 @@ function checkOrder(
   const invalid = (what: string) => refuse(INVALID_ORDER, `order refused: Invalid ${what}`);
   if (price < limits.price.min || price > limits.price.max) invalid('price');
   if (amount < limits.amount.min || amount > limits.amount.max) invalid('quantity');
-  if (amount * price < limits.cost.min * 0.99) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
+  const cost = payload.spending ?? tidy(amount * price);
+  if (cost < limits.cost.min) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
   const tooPreciseField = findTooPreciseField(
     rules,
     type === 'market' ? { amount: payload.amount } : payload,

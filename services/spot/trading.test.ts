@@ -91,6 +91,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       { base: 'eth', quote: 'btc', symbol: 'eth/btc', price: '0', amount: '0' },
       /Invalid price/,
     ],
+    ['a value just below the minimum', { price: '1999.9', amount: '0.0025' }, /MIN_NOTIONAL/],
     ['an amount above the balance', { price: '1900', amount: '100' }, /insufficient/],
     ['a price with too many decimals', { price: '1900.12', amount: '1' }, /Invalid price/],
     ['an amount with too many decimals', { price: '1900', amount: '1.000001' }, /Invalid quantity/],
