@@ -147,6 +147,20 @@ it('never shows candles or prices of the previous pair', async () => {
   expect(states).toEqual(['loading', 'loading', 'ready']);
 });
 
+it('corrects the newest candle although the price stays as it was when the pair was selected', async () => {
+  show(BTC, 77);
+  feed.setPrice(77);
+  await settle();
+  const outdated = newest();
+  expect(outdated.close).not.toBe(77);
+  query.mockReturnValueOnce(throwError(() => 'down'));
+  query.mockReturnValueOnce(of([{ ...outdated, close: 77 }]));
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(newest().close).toBe(77);
+  await vi.advanceTimersByTimeAsync(10 * MINUTE);
+  expect(query).toHaveBeenCalledTimes(3);
+});
+
 it('repeats a rejected request at growing intervals, and shows no network error', async () => {
   query.mockReturnValue(throwError(() => markRefusal({ code: -1, message: 'no such pair' })));
   show(BTC);

@@ -22,6 +22,11 @@ const REFRESH_EVERY_MS = 30_000;
  * would show an old chart.
  */
 const MAX_CLOCK_DELAY_MS = 86_400_000;
+/**
+ * The candles are loaded again if the price is still the one known at the selection: either it is
+ * old, or the candles are.
+ */
+const UNCHANGED_PRICE_MS = 3000;
 /** The time that the service needs to complete a candle after its end. */
 const CLOSING_MS = 3000;
 /**
@@ -85,6 +90,7 @@ export class CandleFeed {
   private drawTimer?: ReturnType<typeof setTimeout>;
 
   private refreshSubscription?: Subscription;
+  private unchangedPriceTimer?: ReturnType<typeof setTimeout>;
   private refreshDue = 0;
   /**
    * The time of the newest candle that the service has sent. The candle was still incomplete then.
@@ -149,6 +155,7 @@ export class CandleFeed {
     this.push = undefined;
     this.loadSubscription?.unsubscribe();
     this.refreshSubscription?.unsubscribe();
+    clearTimeout(this.unchangedPriceTimer);
     clearTimeout(this.drawTimer);
     this.drawTimer = undefined;
   }
@@ -198,6 +205,7 @@ export class CandleFeed {
         this.refreshDue = Date.now() + REFRESH_EVERY_MS;
         this.options.onState(candles.length > 0 ? 'ready' : 'empty');
         sendCandles();
+        this.refreshIfPriceUnchanged();
       });
   }
 
@@ -276,6 +284,13 @@ export class CandleFeed {
     this.options.onNewest(candle);
   }
 
+  private refreshIfPriceUnchanged(): void {
+    clearTimeout(this.unchangedPriceTimer);
+    this.unchangedPriceTimer = setTimeout(() => {
+      if (!this.price && this.newest) this.refresh();
+    }, UNCHANGED_PRICE_MS);
+  }
+
   /** Loads what live prices don't contain: volumes, and the candles that were missed. */
   private refresh(): void {
     const { selection } = this;
@@ -287,8 +302,8 @@ export class CandleFeed {
       .query(selection.pair, selection.span.interval, from, now + MAX_CLOCK_DELAY_MS)
       .subscribe({
         next: (candles) => this.merge(candles),
-        // Ignores a failure, because the next refresh follows soon.
-        error: () => {},
+        // With live prices, the next refresh follows soon anyway.
+        error: () => this.refreshIfPriceUnchanged(),
       });
   }
 
@@ -297,8 +312,8 @@ export class CandleFeed {
     const lastTime = timeOf(fetched.at(-1));
     const isOver = lastTime > timeOf(newest);
     this.fetchedUntil = Math.max(this.fetchedUntil, lastTime);
-    if (newest && this.price) {
-      this.replaceNewest(isOver ? newest : withPrice(newest, this.price));
+    if (newest) {
+      this.replaceNewest(isOver || !this.price ? newest : withPrice(newest, this.price));
     }
     if (missing.length === 0) return;
     this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);
