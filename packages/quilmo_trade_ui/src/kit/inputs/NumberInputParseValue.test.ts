@@ -8,7 +8,7 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['12.', false, 0, '12'],
   ['12.', false, 2, '12.'],
   ['1a2b', false, undefined, '12'],
-  ['1e-7', false, undefined, '17'],
+  ['1e-7', false, undefined, '0.0000001'],
   ['0..5', false, undefined, '0.5'],
   // A leading point is the beginning of a fraction.
   ['.5', false, undefined, '0.5'],
@@ -38,6 +38,11 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['12.5 C98', false, undefined, '12.5'],
   ['1,234.5 1INCH', false, undefined, '1234.5'],
   ['USDT 5k', false, undefined, '5'],
+  // The next inputs are pasted from a spreadsheet.
+  ['9.5E-06', false, undefined, '0.0000095'],
+  ['9,50E-06\n', false, 6, '0.000009'],
+  ['1E+07', false, 0, '10000000'],
+  ['-1.25E+3', true, undefined, '-1250'],
   // The next inputs contain a minus, which only some fields allow.
   ['-3.2', false, undefined, '3.2'],
   ['-3.2', true, undefined, '-3.2'],

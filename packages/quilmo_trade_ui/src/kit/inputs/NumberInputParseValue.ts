@@ -1,4 +1,13 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { plainDigits } from '@kestrelvane/ui_base';
+
+const WITH_EXPONENT = /^-?\d+(?:\.\d+)?e[+-]?\d{1,2}$/i;
+
+/** Spreadsheets write very small and large numbers with an exponent: "9.5E-06" is 0.0000095. */
+const withoutExponent = (text: string): string => {
+  const number = text.trim().replace(',', '.');
+  return WITH_EXPONENT.test(number) ? new SafeDecimal(number).toFixed() : text;
+};
 
 /** Removes the name of a coin, which may contain digits: "12.5 C98", "5 1INCH". */
 const withoutCoin = (text: string): string => text.replace(/(\d)\s+\S*\p{L}\S*\s*$/u, '$1');
@@ -42,7 +51,8 @@ export const NumberInputParseValue = (
   const allowsDecimals = precision === undefined || precision > 0;
   // Accepts the decimal marks of all keyboards: Chinese ones type "。", Japanese ones "．", Arabic
   // ones "٫", and others only a comma.
-  let number = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。．٫]/g, '.');
+  const plainText = withoutExponent(plainDigits(text));
+  let number = withoutGroups(withoutCoin(plainText)).replace(/[,。．٫]/g, '.');
   if (number.startsWith('.')) {
     number = allowsDecimals ? `0${number}` : number.slice(1);
   }
