@@ -83,6 +83,8 @@ export const OrderBookRow = memo(function OrderBookRow({
   const price = formatNumber(format, row.price, {
     minimumFractionDigits: quotePrecision,
     maximumFractionDigits: quotePrecision,
+    // Prices up to 1 keep their last zeros only without a limit of significant digits.
+    maximumSignificantDigits: undefined,
   });
   const line = (
     <View style={look.row} accessible={!onPress}>

@@ -18,6 +18,8 @@ const depth = {
   asks: [{ price: 27001.5, quantity: 3 }],
 };
 const useDepth = () => depth;
+const cheapBids = [0.4521, 0.452, 0.45].map((price) => ({ price, quantity: 1 }));
+const useCheapDepth = () => ({ ...depth, bids: cheapBids });
 
 test('sends the merged price of a tapped row, and resets the decimals for another pair', async () => {
   const offeredPrices: unknown[] = [];
@@ -39,6 +41,12 @@ test('sends the merged price of a tapped row, and resets the decimals for anothe
   expect(screen.getByText('27,000.4')).toBeTruthy();
   rerender(<TradeOrderBook symbol={{ ...btc, base: 'ETH' }} useOrderBookData={useDepth} />);
   expect(screen.getByText('27,000.45')).toBeTruthy();
+});
+
+test('shows all decimals of a price below 1, so that the column is even', () => {
+  const ada = { ...btc, base: 'ADA', precision: 4 };
+  renderInTheme(<TradeOrderBook symbol={ada} useOrderBookData={useCheapDepth} />);
+  for (const price of ['0.4521', '0.4520', '0.4500']) expect(screen.getByText(price)).toBeTruthy();
 });
 
 test('names bids, asks and the menu of decimals for screen readers', () => {
