@@ -7,7 +7,7 @@ import { chartStyles, riseAndFall } from './chartStyles';
 import { followTouches } from './chartTouch';
 import { MAIN_PANE, showIndicators } from './indicators';
 import { registerOwnIndicators } from './ownIndicators';
-import { registerPriceLine, showPriceLines } from './priceLines';
+import { registerPriceLines, showPriceLines } from './priceLines';
 import { queryCandles } from './queryCandles';
 
 /**
@@ -21,7 +21,7 @@ Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize'
 });
 
 registerOwnIndicators();
-registerPriceLine();
+registerPriceLines();
 
 /** The space between the newest candle and the right edge of the chart. */
 const RIGHT_MARGIN = 12;

@@ -4,10 +4,12 @@ import { CHART_FONT } from './chartStyles';
 
 const NAME = 'limitLine';
 
-interface LineData {
+interface PriceLine {
   label: string;
   color: string;
 }
+
+const FONT_SIZE = 10;
 
 /**
  * Converts React Native's number for a colour, which contains alpha, red, green and blue. On some
@@ -19,18 +21,35 @@ function cssColour(color: ChartPriceLine['color']): string {
   return `#${digits.slice(2)}${digits.slice(0, 2)}`;
 }
 
-const priceLine: OverlayTemplate<LineData> = {
+/**
+ * Returns the top of each line's label, from the highest line to the lowest. A label that would
+ * cover the previous one moves from above its line to below it.
+ */
+function labelTops(lines: readonly { y: number }[]): number[] {
+  let nextFree = 0;
+  return lines.map(({ y }) => {
+    const above = y - 1 - FONT_SIZE;
+    const top = above < nextFree ? Math.max(y + 1, nextFree) : above;
+    nextFree = top + FONT_SIZE;
+    return top;
+  });
+}
+
+/** All price lines of the chart in one overlay, so that their labels can avoid each other. */
+const priceLines: OverlayTemplate<PriceLine[]> = {
   name: NAME,
   totalStep: 1,
   lock: true,
   needDefaultPointFigure: false,
   needDefaultXAxisFigure: false,
   needDefaultYAxisFigure: false,
-  createPointFigures: ({ overlay, coordinates: [point], bounding }) => {
-    if (!point || point.y < 0 || point.y > bounding.height) return [];
-    const { label, color } = overlay.extendData;
-    const { y } = point;
-    return [
+  createPointFigures: ({ overlay, coordinates, bounding }) => {
+    const lines = coordinates
+      .map(({ y }, index) => ({ ...overlay.extendData[index], y }))
+      .filter(({ y }) => y >= 0 && y <= bounding.height)
+      .sort((a, b) => a.y - b.y);
+    const tops = labelTops(lines);
+    return lines.flatMap(({ label, color, y }, index) => [
       {
         type: 'line',
         attrs: {
@@ -44,11 +63,11 @@ const priceLine: OverlayTemplate<LineData> = {
       },
       {
         type: 'text',
-        attrs: { x: 4, y: y - 1, text: label, align: 'left', baseline: 'bottom' },
+        attrs: { x: 4, y: tops[index], text: label, align: 'left', baseline: 'top' },
         styles: {
           color,
           family: CHART_FONT,
-          size: 10,
+          size: FONT_SIZE,
           backgroundColor: 'transparent',
           borderColor: 'transparent',
           paddingLeft: 0,
@@ -57,23 +76,22 @@ const priceLine: OverlayTemplate<LineData> = {
         },
         ignoreEvent: true,
       },
-    ];
+    ]);
   },
 };
 
-export const registerPriceLine = (): void => registerOverlay(priceLine);
+export const registerPriceLines = (): void => registerOverlay(priceLines);
 
 /**
  * Replaces all price lines of the chart. Lines beyond the visible prices don't change the scale.
  */
 export function showPriceLines(chart: Chart, lines: readonly ChartPriceLine[]): void {
   chart.removeOverlay({ name: NAME });
-  const overlays = lines
-    .filter(({ price }) => Number.isFinite(price))
-    .map(({ label, price, color }) => ({
-      name: NAME,
-      points: [{ value: price }],
-      extendData: { label, color: cssColour(color) },
-    }));
-  if (overlays.length > 0) chart.createOverlay(overlays);
+  const valid = lines.filter(({ price }) => Number.isFinite(price));
+  if (valid.length === 0) return;
+  chart.createOverlay({
+    name: NAME,
+    points: valid.map(({ price }) => ({ value: price })),
+    extendData: valid.map(({ label, color }) => ({ label, color: cssColour(color) })),
+  });
 }
