@@ -75,6 +75,47 @@ test('places an order at a price tapped in the order book, lists the order and c
   expect(await fetchOpenOrders()).toEqual([]);
 });
 
+/** Returns the visible texts that end in "…" because their line is too short. */
+const readTruncatedTexts = (page: Page) =>
+  page.evaluate(() =>
+    Array.from(document.querySelectorAll('*'))
+      .filter((element) => getComputedStyle(element).textOverflow === 'ellipsis')
+      .filter((element) => {
+        const text = document.createRange();
+        text.selectNodeContents(element);
+        const { width } = element.getBoundingClientRect();
+        return width > 0 && text.getBoundingClientRect().width > width + 0.02;
+      })
+      .map(({ textContent }) => textContent),
+  );
+
+test("shows an order's titles and the available balance in full on a narrow phone", async () => {
+  const size = { width: 360, height: 640 };
+  const { page } = await open({ account: 'more@kestrelvane.example', size });
+  for (const [base, price, limit, amount] of [
+    ['RENDER', 4.4, '4.321', '1234.57'],
+    ['FLOKI', 0.000044, '0.0000431', '123456789'],
+  ] as const) {
+    await local('POST', 'price', { base, price });
+    await page.evaluate((pair) => window.kestrelvaneDevice.tapPush(pair), {
+      page: 'CoinMarket',
+      exchange: 'binance',
+      base,
+      quote: 'USDT',
+    });
+    await button(page, 'BUY/SELL').last().tap();
+    await buy(page, [limit, amount]);
+    await waitForText(page, `Quantity(${base})`);
+    expect(await readTruncatedTexts(page)).toEqual([]);
+  }
+  await tab(page, 'Bot').tap();
+  await button(page, /^Create bot/).tap();
+  await button(page, 'Stop Limit').tap();
+  await page.getByRole('textbox', { name: 'Buy: Trigger price' }).waitFor();
+  await waitForText(page, /^= 13344\.\d+ USDT$/);
+  expect(await readTruncatedTexts(page)).toEqual([]);
+});
+
 test('says why an order is rejected, and keeps the inputs', async () => {
   const page = await openForm();
   for (const [inputs, text] of [

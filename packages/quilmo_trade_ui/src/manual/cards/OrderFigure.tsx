@@ -17,7 +17,11 @@ export const OrderFigure = ({ title, value, width = 1, atEnd, color }: OrderFigu
   const alignment = atEnd && styles.atEnd;
   return (
     <View style={[styles.cell, { flexGrow: width }]}>
-      <Text numberOfLines={1} style={[styles.title, alignment, { color: colours.textFaint }]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.title, alignment, { color: colours.textFaint }]}
+      >
         {title}
       </Text>
       <Text

@@ -15,7 +15,7 @@ export const SideRow = ({ title, value }: { title: string; value: string }) => {
   return (
     <View style={styles.row}>
       <PText style={styles.title}>{title}</PText>
-      <PText numberOfLines={1} style={styles.value}>
+      <PText numberOfLines={1} adjustsFontSizeToFit style={styles.value}>
         {value}
       </PText>
     </View>
