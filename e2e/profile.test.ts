@@ -159,6 +159,20 @@ it('uploads a cropped photo as the avatar', async () => {
   expect(await readAvatar()).toBe(address);
 });
 
+it('says that the browser cannot read a photo, and lets the user choose another one', async () => {
+  const { page, go, tap, see } = await openPhone();
+  await go('Account');
+  await see('Avatar');
+  const chooser = page.waitForEvent('filechooser');
+  await tap('Avatar');
+  const photo = { name: 'photo.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') };
+  await (await chooser).setFiles(photo);
+  await see('This picture can’t be opened.');
+  const nextChooser = page.waitForEvent('filechooser');
+  await tap('Avatar');
+  await nextChooser;
+});
+
 it.each([
   ['android', 'write_external_storage', 'storage'],
   ['ios', 'photo_library', 'album'],

@@ -198,7 +198,10 @@ declare module 'react-native' {
   }
 
   interface ImagePicker {
-    /** Lets the user choose a photo and crop it. Rejects if they choose none. */
+    /**
+     * Lets the user choose a photo and crop it. Rejects if they choose none, and with the `code`
+     * "unreadable" if the photo can't be read.
+     */
     pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
     /**
      * Lets the user take or choose a photo. Resolves with null if they cancel; after a failure,

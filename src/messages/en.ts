@@ -296,6 +296,7 @@ const en = {
   settings_profile_photo: 'Avatar',
   account_avatar_change_success: 'Uploaded successfully.',
   change_avatar_failed: 'Failed to upload the picture to server.',
+  change_avatar_unreadable: 'This picture can’t be opened. Please choose another one.',
   network_error: 'Network error',
   permission_blocked_tip_content_photo_library: 'Please enable the album permission in settings',
   permission_blocked_tip_content_storage: 'Please enable read and write storage permission in settings',

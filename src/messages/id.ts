@@ -280,6 +280,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   settings_profile_photo: 'Foto profil',
   account_avatar_change_success: 'Berhasil diunggah.',
   change_avatar_failed: 'Gagal mengunggah gambar ke server.',
+  change_avatar_unreadable: 'Gambar ini tidak dapat dibuka. Silakan pilih gambar lain.',
   network_error: 'Kesalahan jaringan',
   permission_blocked_tip_content_photo_library: 'Aktifkan izin album di pengaturan',
   permission_blocked_tip_content_storage: 'Aktifkan izin baca dan tulis penyimpanan di pengaturan',

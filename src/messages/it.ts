@@ -276,6 +276,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   settings_profile_photo: 'Avatar',
   account_avatar_change_success: 'Caricato.',
   change_avatar_failed: 'Caricamento dell’immagine sul server non riuscito.',
+  change_avatar_unreadable: 'Impossibile aprire questa immagine. Scegline un’altra.',
   network_error: 'Network error',
   permission_blocked_tip_content_photo_library: 'Consenti l’accesso all’album nelle impostazioni',
   permission_blocked_tip_content_storage: 'Consenti la lettura e la scrittura della memoria nelle impostazioni',

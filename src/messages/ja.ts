@@ -292,6 +292,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   settings_profile_photo: 'プロフィール画像',
   account_avatar_change_success: 'アップロードしました。',
   change_avatar_failed: '画像をサーバーにアップロードできませんでした。',
+  change_avatar_unreadable: 'この画像を開けません。別の画像を選択してください。',
   network_error: 'ネットワークエラー',
   permission_blocked_tip_content_photo_library: '設定で写真へのアクセスを許可してください。',
   permission_blocked_tip_content_storage: '設定でストレージの読み取りと書き込みを許可してください。',

@@ -292,6 +292,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   settings_profile_photo: '프로필 사진',
   account_avatar_change_success: '사진을 올렸습니다.',
   change_avatar_failed: '사진을 서버에 올리지 못했습니다.',
+  change_avatar_unreadable: '이 사진을 열 수 없습니다. 다른 사진을 선택해 주세요.',
   network_error: '네트워크 오류',
   permission_blocked_tip_content_photo_library: '설정에서 앨범 권한을 허용해 주세요.',
   permission_blocked_tip_content_storage: '설정에서 저장공간 읽기 및 쓰기 권한을 허용해 주세요.',

@@ -280,6 +280,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   settings_profile_photo: 'Ảnh đại diện',
   account_avatar_change_success: 'Đã tải lên.',
   change_avatar_failed: 'Không thể tải ảnh lên máy chủ.',
+  change_avatar_unreadable: 'Không mở được ảnh này. Vui lòng chọn ảnh khác.',
   network_error: 'Lỗi mạng',
   permission_blocked_tip_content_photo_library: 'Vui lòng bật quyền truy cập album trong cài đặt',
   permission_blocked_tip_content_storage: 'Vui lòng bật quyền đọc và ghi bộ nhớ trong cài đặt',

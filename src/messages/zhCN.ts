@@ -297,6 +297,7 @@ export const zhCN: Record<AppMessageId, string> = {
   settings_profile_photo: '头像',
   account_avatar_change_success: '上传成功',
   change_avatar_failed: '图片上传失败',
+  change_avatar_unreadable: '无法打开这张图片，请选择其他图片',
   network_error: '网络错误',
   permission_blocked_tip_content_photo_library: '请在设置中开启相册权限',
   permission_blocked_tip_content_storage: '请在设置中开启存储读写权限',

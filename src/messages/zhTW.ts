@@ -297,6 +297,7 @@ export const zhTW: Record<AppMessageId, string> = {
   settings_profile_photo: '頭像',
   account_avatar_change_success: '上傳成功',
   change_avatar_failed: '圖片上傳失敗',
+  change_avatar_unreadable: '無法開啟這張圖片，請選擇其他圖片',
   network_error: '網路錯誤',
   permission_blocked_tip_content_photo_library: '請在設定中開啟相簿權限',
   permission_blocked_tip_content_storage: '請在設定中開啟儲存空間讀寫權限',

@@ -24,6 +24,12 @@ const dataAddress = (file: File) =>
     reader.readAsDataURL(file);
   });
 
+/** Phones take photos in formats that some browsers can't read. */
+const readPhoto = (address: string) =>
+  readPicture(address).catch(() => {
+    throw Object.assign(new Error('The photo could not be read'), { code: 'unreadable' });
+  });
+
 export const ImagePicker: Picker = {
   async showImagePicker() {
     const file = await chooseFile().catch(() => null);
@@ -34,7 +40,7 @@ export const ImagePicker: Picker = {
   async pickPhoto(crop) {
     const address = URL.createObjectURL(await chooseFile());
     try {
-      const picture = await readPicture(address);
+      const picture = await readPhoto(address);
       const section = await chooseSection(picture, crop);
       return { path: drawPicture(picture, section, { ...crop, format: 'JPEG' }) };
     } finally {

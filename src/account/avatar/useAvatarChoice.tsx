@@ -1,4 +1,5 @@
 import { type PictureFile, toast } from '@kestrelvane/quilmo_trade_ui';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useRef } from 'react';
 import { catchError, concatMap, defer, EMPTY, filter, type Subscription } from 'rxjs';
@@ -93,8 +94,12 @@ export function useAvatarChoice() {
     subscription.current = askForPermissions()
       .pipe(
         concatMap(selectPhoto),
-        // The stream also fails when the user closes the album: show no error message.
-        catchError(() => EMPTY),
+        // The stream also fails when the user closes the album: show no error message then.
+        catchError((failure: unknown) => {
+          const isUnreadable = isRecord(failure) && failure.code === 'unreadable';
+          if (isUnreadable) toast(str('change_avatar_unreadable'));
+          return EMPTY;
+        }),
         concatMap(({ path }) => shrink(path)),
       )
       .subscribe(({ uri, path }) => upload({ uri, path, type: 'image/jpeg' }));
