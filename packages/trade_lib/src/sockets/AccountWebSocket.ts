@@ -1,4 +1,16 @@
-import { concatMap, delay, forkJoin, from, map, type Observable, of, tap } from 'rxjs';
+import {
+  concatMap,
+  filter,
+  forkJoin,
+  from,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  tap,
+  timer,
+} from 'rxjs';
 import { isRecordWith } from '../checks/fromOutside';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
@@ -35,10 +47,15 @@ const isOrderFrame = isRecordWith<OrderFrame>({
 const loadConversion = () => import('../orders/convertOrderList');
 
 /**
- * The time within which a change of a bot must have been pushed. The service pushes each step of a
- * bot within a second, sometimes before it answers the request.
+ * When to look for the push about a change of a bot, in milliseconds after the change. The service
+ * pushes each step of a bot within a second, sometimes before it answers the request. So a frame
+ * that arrived up to `earlyMs` before the change counts, too. The first check finds a connection
+ * that was dead before, the second one that has died just now.
  */
-const PUSH_DUE_MS = 5000;
+const PUSH_CHECKS = [
+  { delayMs: 5000, earlyMs: 5000 },
+  { delayMs: 10_000, earlyMs: 2000 },
+];
 
 /** Receives changes of the signed-in user's orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
@@ -78,10 +95,19 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
       .subscribe();
     this.subscription.add(
       getTradeDependencyInstance()
-        .botChanges.pipe(delay(PUSH_DUE_MS))
-        .subscribe(() => {
-          if (Date.now() - this.lastFrameAt > 2 * PUSH_DUE_MS) this.reopen();
-        }),
+        .botChanges.pipe(mergeMap(() => this.findMissingPush()))
+        // Also ends the other check: a stopped bot sends nothing more on the new connection.
+        .subscribe(() => this.reopen()),
+    );
+  }
+
+  /** Emits if a change of a bot, which has just been made, isn't pushed in time. */
+  private findMissingPush(): Observable<unknown> {
+    const changedAt = Date.now();
+    return merge(
+      ...PUSH_CHECKS.map(({ delayMs, earlyMs }) =>
+        timer(delayMs).pipe(filter(() => this.lastFrameAt < changedAt - earlyMs)),
+      ),
     );
   }
 

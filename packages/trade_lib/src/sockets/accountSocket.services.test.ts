@@ -148,18 +148,27 @@ it('reconnects when an expected push about a bot of this device is missing', asy
   socket.open();
   await waitForState(State.DONE);
   const { botChanges } = getTradeDependencyInstance();
+  /** Changes a bot some time after the last push, and returns when the socket has reconnected. */
+  const reconnectionsAfterChange = (msSincePush: number) => {
+    vi.advanceTimersByTime(msSincePush);
+    botChanges.next('6');
+    const reconnections: number[] = [];
+    for (let seconds = 1; seconds <= 20; seconds += 1) {
+      const { connectCount } = socket;
+      vi.advanceTimersByTime(1000);
+      if (socket.connectCount > connectCount) reconnections.push(seconds);
+    }
+    return reconnections;
+  };
   await pushBot(DEMO, '6');
   await waitForReceived('bot 6');
-  botChanges.next('6');
-  vi.advanceTimersByTime(5000);
-  expect(socket.connectCount).toBe(1);
-
-  vi.setSystemTime(Date.now() + 60_000);
-  botChanges.next('6');
-  vi.advanceTimersByTime(4999);
-  expect(socket.connectCount).toBe(1);
-  vi.advanceTimersByTime(1);
-  expect(socket.connectCount).toBe(2);
+  expect(reconnectionsAfterChange(1000)).toEqual([]);
+  expect(reconnectionsAfterChange(60_000)).toEqual([5]);
+  await waitForState(State.DONE);
+  await pushBot(DEMO, '6');
+  await waitForReceived('bot 6', 'bot 6');
+  // The connection was alive shortly before the change.
+  expect(reconnectionsAfterChange(3000)).toEqual([10]);
 });
 
 it('delivers no pushes of the previous user to the next one', async () => {
