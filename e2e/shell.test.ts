@@ -113,10 +113,11 @@ it('opens with stored data while every service fails', async () => {
   await phone.page.getByText('demo@kestrelvane.example').waitFor();
 });
 
-it('shows the dark theme before any script of the app has loaded', async () => {
+it('shows its name in the dark theme before any script of the app has loaded', async () => {
   const { page } = await kestrelvane.open({ dark: true });
   await page.route('**/assets/*.js', (route) => route.abort());
   await page.reload({ waitUntil: 'domcontentloaded' });
+  await page.getByText('Kestrelvane').waitFor();
   const background = await page.evaluate(
     () => getComputedStyle(document.documentElement).backgroundColor,
   );

@@ -1,15 +1,25 @@
+import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { needsFrame, showInFrame } from './frame';
+import { reloadForMissingParts } from './missingParts';
 import { loadOwnLanguage } from './ownLanguage';
-import { reloadWhenReplaced } from './replacedVersion';
+import { removeStartSign } from './startSign';
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no place for the app');
 
-reloadWhenReplaced();
+/** Reports each failure in the console, since it may be an error of the app. */
+const loadApp = () =>
+  import('./startPhone').catch((error) => {
+    reportError(error);
+    throw error;
+  });
+
+reloadForMissingParts();
+removeStartSign(root);
 
 if (needsFrame()) showInFrame(root);
 else {
   loadOwnLanguage()
-    .then(() => import('./startPhone'))
+    .then(() => loadWithRetry(loadApp))
     .then(({ startPhone }) => startPhone(root));
 }
