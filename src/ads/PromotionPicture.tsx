@@ -31,13 +31,7 @@ export const PromotionPicture = ({
     <View style={styles.layer} accessibilityViewIsModal>
       <Pressable style={styles.outside} testID="outside" accessible={false} onPress={onDismiss} />
       <TouchableHighlight style={styles.picture} accessibilityRole="link" onPress={onOpen}>
-        <Image
-          source={{ uri: picture }}
-          style={styles.picture}
-          resizeMode="contain"
-          // Without its picture, an empty panel would cover the app.
-          onError={onDismiss}
-        />
+        <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" />
       </TouchableHighlight>
       <Pressable
         style={styles.close}
