@@ -8,6 +8,7 @@ import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
 import { checkKey } from './checkRefusedKey';
 import {
+  removeStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
@@ -83,6 +84,12 @@ it('marks a key as expired while its exchange refuses its balance', async () => 
   expect(await receive('a', of({}))).toEqual([false, false, 'e']);
   // A key without permission to trade can still read its balance.
   expect(await receive('e', of({}))).toEqual([false, false, 'e']);
+});
+
+it('removes only the deleted key', async () => {
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  await removeStoredKey('u1', 'b');
+  expect(shown().keyInfos.map(({ key_id }) => key_id)).toEqual(['a', 'e']);
 });
 
 it.each([null, undefined])('shows an empty list when the vault answers %s', async (none) => {

@@ -13,6 +13,7 @@ import { InApp } from '../start/__fixtures__/InApp';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import {
   TYPE_ACCOUNT_INIT,
+  TYPE_ACCOUNT_SIGN_OUT,
   TYPE_KEY_INFO_LIST_UPDATE,
   TYPE_TRADE_SELECTED_DATA_UPDATE,
 } from '../store/actionTypes';
@@ -93,6 +94,14 @@ it('copies a bot to the selected key while a key that the user chose earlier is 
   expect(copiedTo()).toBe('kucoin');
   const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
   expect(tradeSelectedInfo?.keyInfo.exchange).toBe('kucoin');
+});
+
+it('does not use the keys of a user who signs out while they load', async () => {
+  const copying = copyBot();
+  dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
+  await copying;
+  expect(navigate).not.toHaveBeenCalled();
+  expect(copiedTo()).toBeUndefined();
 });
 
 it('shows an error instead of an endless spinner when the device can not read its storage', async () => {

@@ -66,10 +66,14 @@ it('shows the orders of all keys of the exchange, and applies pushed changes', a
   expect(idsOf(result.current)).toBe('a1 b1 b2');
 });
 
-it('ignores pushed orders of another exchange', async () => {
+it('ignores pushed orders of another exchange, and of other pairs', async () => {
   const { result } = show('binance');
   await act(() => vi.advanceTimersByTimeAsync(1));
   push(orderOf('new'));
+  expect(idsOf(result.current)).toBe('c1 c2');
+  for (const other of [{ base: 'ETH' }, { quote: 'USDC' }, { quote: 'BTC', base: 'USDT' }]) {
+    push({ ...orderOf('new'), exchange: 'binance', ...other });
+  }
   expect(idsOf(result.current)).toBe('c1 c2');
 });
 

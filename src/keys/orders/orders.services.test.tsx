@@ -56,7 +56,10 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
   AppState.init();
   await vi.waitFor(() => expect(AppState.store.getState().accountInfo.userId).toBe('100002'));
   const { key_id, exchange } = key('quilmo.v2');
-  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: '100002', keyInfos: [key(exchange)] });
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', {
+    userId: '100002',
+    keyInfos: [key(exchange), key('kucoin')],
+  });
 
   type Props = ['all' | 'current', base: string, stamp: number];
   const { result, rerender } = renderHook(

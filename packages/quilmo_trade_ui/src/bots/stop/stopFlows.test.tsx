@@ -21,6 +21,7 @@ const confirm = 'confirm_title';
 interface Flow {
   bot: ExchangeOrder;
   pair?: SymbolStatus;
+  quote?: string;
   /** The text of the first dialog, and the buttons that the user then presses. */
   question: string;
   presses?: string[];
@@ -118,6 +119,17 @@ const flows: [string, Flow][] = [
     },
   ],
   [
+    'a basket with a coin that is under maintenance only against another coin',
+    {
+      bot: botOf('smart_rebalance', { portfolio: [{ base: 'BTC' }] }),
+      pair: 1,
+      quote: 'USDC',
+      question: 'sr_cancel_content_1',
+      presses: [confirm],
+      convertsCoins: true,
+    },
+  ],
+  [
     'a basket with a coin under maintenance',
     {
       bot: botOf('smart_rebalance'),
@@ -135,8 +147,8 @@ beforeEach(() => {
 });
 
 test.each(flows)('asks for a confirmation before it stops %s', async (_name, flow) => {
-  const { bot, pair = 0, question, presses = [], convertsCoins } = flow;
-  const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: pair };
+  const { bot, pair = 0, quote = 'USDT', question, presses = [], convertsCoins } = flow;
+  const status = { base: 'BTC', baseDisplay: 'BTC', quote, status: pair };
   const tradeApi = createFakeAPI('quilmo.v2');
   tradeApi.querySymbolStatus = () => of(status);
   tradeApi.querySymbolsStatus = () => of(pair ? [status] : []);

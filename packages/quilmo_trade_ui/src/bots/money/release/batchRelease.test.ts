@@ -56,7 +56,7 @@ const service = (faults: Record<string, Answer[]>, records: Record<string, strin
         if (status === 'silent') return NEVER;
         const { amount, coin } = transfers.get(id) ?? {};
         return of([
-          { transfer_id: 'other', status },
+          { transfer_id: 'earlier', status, amount: '0.5', coin },
           { transfer_id: `t-${id}`, status, amount, coin },
         ]);
       }),
