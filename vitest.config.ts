@@ -24,6 +24,9 @@ export default mergeConfig(
   defineConfig({
     resolve: { mainFields: ['module', 'main'] },
     test: {
+      // Pages may get functions as parameters: the app never restores them from a saved state.
+      onConsoleLog: (text) =>
+        !text.startsWith('Non-serializable values were found in the navigation'),
       projects: [
         {
           extends: true,

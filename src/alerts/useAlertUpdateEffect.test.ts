@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { defer, of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { InApp } from '../start/__fixtures__/InApp';
+import { stored } from '../start/__fixtures__/phone';
 import { AppState } from '../start/AppState';
 import { AlertDirection, type AlertRequest, AlertService, type PriceAlert } from './alertService';
 import { useAlertUpdateEffect } from './useAlertUpdateEffect';
@@ -27,6 +28,7 @@ it('moves each alert of the former push service once, also when the connection f
     }),
   );
   AppState.store.dispatch({ type: 'type_account_init', data: { userId: '1' } });
+  await stored.clear();
   vi.useFakeTimers();
   const startApp = async () => {
     const { unmount } = renderHook(useAlertUpdateEffect, { wrapper: InApp });

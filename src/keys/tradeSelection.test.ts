@@ -156,11 +156,14 @@ it('stores the selection, and clears it after the last key has gone', async () =
 });
 
 it('keeps the selection when the new exchange lists no pairs', async () => {
+  const logError = vi.spyOn(console, 'error').mockReturnValue();
   lists.binance = [];
   updateTradeSelectedInfo(keys);
   await settle();
   const selection = updateTradeSelectedInfoObservable(keys, { keyId: 'key-binance' });
   expect(await firstValueFrom(selection)).toBe(null);
+  expect(logError).toHaveBeenCalledExactlyOnceWith('updateTradeSelectedInfo can not get symbol');
+  logError.mockRestore();
   expect(selected()).toBe('kucoin spot BTC/USDT');
 });
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { firstValueFrom } from 'rxjs';
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
 import { callApp } from '../../web/native/methodCalls';
 import { simulateScan } from '../../web/native/scannedCodes';
@@ -88,6 +88,8 @@ it('returns from the list of keys to the tabs when the user is signed out', asyn
 });
 
 it('gives the native part the text of the QR code that it has asked for', async () => {
+  // Without a canvas, the scanner's camera stays off.
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
   await start();
   MethodChannel.init();
   const answers: unknown[] = [];

@@ -37,7 +37,7 @@ test.each([
 ])('a finger that moves %s refreshes %s %i times', (_, { x, y }, times) => {
   const row = screen.getByText('Row');
   const finger = (clientX: number, clientY: number) => {
-    const touches = [{ clientX, clientY, target: row }];
+    const touches = [{ identifier: 0, clientX, clientY, target: row }];
     return { touches, changedTouches: touches };
   };
   fireEvent.touchStart(row, finger(0, 0));

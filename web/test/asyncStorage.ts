@@ -1,5 +1,8 @@
 /** Replaces the phone's key-value storage, which needs IndexedDB in a browser. */
-const databases = new Map<string, Map<string, string>>();
+const databases = new Map<string, Map<string, string>>([
+  // The app has already moved the alerts of the former push service, and doesn't ask for them.
+  ['kestrelvane', new Map([['need_check_alert_update', 'false']])],
+]);
 
 /** Creates a storage. As on a phone, storages with the same name share their values. */
 export function createAsyncStorage(name: string) {

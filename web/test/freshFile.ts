@@ -25,6 +25,8 @@ globalThis.setInterval = track(startInterval);
 
 afterAll(() => {
   vi.useRealTimers();
+  // Otherwise a console that one file has silenced would also hide the errors of the next.
+  vi.restoreAllMocks();
   globalThis.setTimeout = startTimeout;
   globalThis.setInterval = startInterval;
   for (const timer of timers) clearTimeout(timer);
