@@ -41,9 +41,10 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
 
   /**
    * Signs a user in, and fetches trading tokens for the user's API key on this exchange. Returns
-   * functions that send requests with them.
+   * functions that send requests with them. With the scheme "https" they sign like a client that
+   * comes through an https proxy.
    */
-  async function trader(account: string, exchange: string) {
+  async function trader(account: string, exchange: string, scheme: 'http' | 'https' = 'http') {
     const session = await local('POST', 'session', { account });
     const userToken: string = JSON.parse(session.account_token).access.token;
     const withCommon = (path: string, query = '') => `${path}?${query}${query && '&'}${common}`;
@@ -111,7 +112,7 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
       rpc(path: string, request: object, forge = (body: string) => body) {
         const target = withCommon(`/api${path}`);
         const body = JSON.stringify(request);
-        const headers = signature(spot.secret, `POSThttp://${host}${target}${body}`);
+        const headers = signature(spot.secret, `POST${scheme}://${host}${target}${body}`);
         const tokens = { Authorization: userToken, 'Trade-Token': spot.token };
         return send('POST', target, { ...tokens, ...headers }, forge(body));
       },
@@ -123,7 +124,8 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
         const { token, secret } = path.includes('/fapi') ? swap : spot;
         const target = withCommon(path, query);
         const body = request && JSON.stringify(request);
-        const headers = signature(secret, `${method}//${host}${target}${body ?? ''}`);
+        const signedHost = scheme === 'http' ? `//${host}` : '';
+        const headers = signature(secret, `${method}${signedHost}${target}${body ?? ''}`);
         return send(method, target, { Authorization: `Bearer ${token}`, ...headers }, body);
       },
       signOut: () =>

@@ -2,7 +2,7 @@ import { signedInUser } from '../account/tokens';
 import type { ServicesState, User, VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
-import { checkSignature, findTradingToken, signedText } from './signatures';
+import { checkSignature, findTradingToken, signedTexts } from './signatures';
 
 /**
  * What the handler of a call receives, for each kind of authorisation. Each kind is described by
@@ -94,7 +94,7 @@ const authorizers: Authorizers = {
   signedAddress(request, state) {
     const user = userOf(request.headers.authorization ?? '', state);
     const token = findTradingToken(state, String(request.headers['trade-token']));
-    checkSignature(request, token, signedText.address(request));
+    checkSignature(request, token, signedTexts.address(request));
     const owned = keyWithOwner(token.keyId, state);
     if (owned.user !== user) {
       refuse(refusalCode.tradingTokenRefused, 'the trading token belongs to another user');
@@ -108,7 +108,7 @@ const authorizers: Authorizers = {
     if (token.account !== 'both' && token.account !== account) {
       refuse(refusalCode.tradingTokenRefused, `this call takes the ${account} trading token`);
     }
-    checkSignature(request, token, signedText.path(request));
+    checkSignature(request, token, signedTexts.path(request));
     return keyWithOwner(token.keyId, state);
   },
 };

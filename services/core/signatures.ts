@@ -9,16 +9,17 @@ const TOLERANCE_MS = 30_000;
 
 /**
  * The part of a request's address that its signature covers, together with method, body and time.
+ * There are two, for clients that use http and for those that come through an https proxy.
  */
-export const signedText = {
+export const signedTexts = {
   /** Signatures for the trade RPC service cover the whole address of a request. */
-  address: ({ headers, target }: SentRequest) => `http://${headers.host}${target}`,
+  address: ({ headers, target }: SentRequest) =>
+    ['http', 'https'].map((scheme) => `${scheme}://${headers.host}${target}`),
   /**
-   * Signatures for the exchange services cover the path of a request. The host is a part of it
-   * here, because clients cut off only "https://" before they look for the first "/", and this
-   * server uses plain http.
+   * Signatures for the exchange services cover the path of a request. With http the host is a part
+   * of it, because clients cut off only "https://" before they look for the first "/".
    */
-  path: ({ headers, target }: SentRequest) => `//${headers.host}${target}`,
+  path: ({ headers, target }: SentRequest) => [`//${headers.host}${target}`, target],
 };
 
 export function findTradingToken(state: ServicesState, token: string): TradingToken {
@@ -37,7 +38,7 @@ export function findTradingToken(state: ServicesState, token: string): TradingTo
 export function checkSignature(
   request: SentRequest,
   { secret }: TradingToken,
-  address: string,
+  addresses: readonly string[],
 ): void {
   const { method, headers, rawBody } = request;
   const time = String(headers.timestamp);
@@ -48,10 +49,12 @@ export function checkSignature(
     refuse(refusalCode.wrongTime, `Timestamp is ${Number(time) - Date.now()} ms off`);
   }
   const body = method === 'POST' ? rawBody.toString() : '';
-  const expected = createHmac('sha256', secret)
-    .update(method + address + body + time)
-    .digest('base64');
-  if (headers.signature !== expected) {
+  const accepted = addresses.map((address) =>
+    createHmac('sha256', secret)
+      .update(method + address + body + time)
+      .digest('base64'),
+  );
+  if (!accepted.includes(String(headers.signature))) {
     refuse(refusalCode.wrongSignature, 'Signature does not fit what was sent');
   }
 }

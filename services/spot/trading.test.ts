@@ -120,6 +120,14 @@ it('refuses a request whose body was changed after it was signed', async () => {
   expect((await routes.binance.open(trader)).data).toEqual([]);
 });
 
+it('accepts the signatures of a client that comes through an https proxy', async () => {
+  const trader = await trading.trader(more, 'binance', 'https');
+  const path = '/apis/eapi/v1/binance/spot/private/balance/';
+  expect(await trader.v2('GET', path)).toMatchObject({ code: 0 });
+  const payload = { exchange: 'binance' };
+  expect(await trader.rpc('/trades/get_balance', payload)).toMatchObject({ code: 0 });
+});
+
 it('refuses requests of a signed-out user, and pushes nothing to them', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   const pushes = await trader.listen('/account-stream/user');
