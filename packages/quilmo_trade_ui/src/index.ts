@@ -81,6 +81,8 @@ export { NavSearchBar } from './kit/headers/NavSearchBar';
 export { SearchHeader, type SearchHeaderProps } from './kit/headers/SearchHeader';
 export { SingleTitleViewPager } from './kit/headers/SingleTitleViewPager';
 export { useInterval } from './kit/hooks/useInterval';
+export { useOnce } from './kit/hooks/useOnce';
+export { useOneAtATime } from './kit/hooks/useOneAtATime';
 export type { PictureFile } from './kit/host/formFile';
 export { NATIVE_DRIVER } from './kit/host/nativeDriver';
 export type { ExchangeRate } from './kit/host/ProvidedStoreState';

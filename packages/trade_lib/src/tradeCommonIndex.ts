@@ -32,7 +32,7 @@ export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridP
 export { isNonZeroNumber } from './numbers/isNonZeroNumber';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
 export { powerModulo } from './numbers/powerModulo';
-export { unsignedPercent } from './numbers/priceText';
+export { formatPercent, fractionOf, unsignedPercent } from './numbers/priceText';
 export {
   DecimalExpNeg,
   type DecimalInput,

@@ -86,6 +86,8 @@ export type { TradeBalanceSource } from './restore/restoreParams';
 export { FormVisibleContext } from './shared/FormVisibleContext';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
+export { useLatest } from './shared/useLatest';
+export { usePages } from './shared/usePages';
 export { type QueryState, useQuery } from './shared/useQuery';
 export {
   MarketTradingProcessor,

@@ -1,5 +1,6 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, test } from 'vitest';
 import { NumberCommonUtils as utils } from './NumberCommonUtils';
+import { formatPercent, fractionOf } from './priceText';
 import { SafeDecimal } from './SafeDecimal';
 
 describe('prices', () => {
@@ -62,6 +63,22 @@ describe('percentages', () => {
   it('can omit both signs', () => {
     expect(utils.toPercent(3, false, false)).toBe('3.00');
   });
+});
+
+test.each([
+  [0, '0.00%', '+0.0%'],
+  [-0.00001, '-0.00%', '-0.0%'],
+  [0.29, '29.00%', '+29.0%'],
+  [0.12999, '12.99%', '+12.9%'],
+  [undefined, '0.00%', '+0.0%'],
+])('the fraction %s is %s', (fraction, text, oneDecimal) => {
+  expect(formatPercent(fraction)).toBe(text);
+  expect(formatPercent(fraction, { decimals: 1, plus: true })).toBe(oneDecimal);
+});
+
+test('the fraction of nothing is 0', () => {
+  expect(fractionOf(3, 4).toNumber()).toBe(0.75);
+  expect(fractionOf(3, 0).toNumber()).toBe(0);
 });
 
 describe('rounding', () => {

@@ -49,6 +49,16 @@ export function toPercent(
 export const unsignedPercent = (value: DecimalInput, decimals?: number): string =>
   toPercent(value, false, true, decimals);
 
+/** Writes a fraction as a percentage, cut like `toPercent`: 0.12999 is "12.99%". */
+export const formatPercent = (
+  fraction: DecimalInput,
+  { decimals = 2, plus = false } = {},
+): string => toPercent(SafeDecimal.mul(fraction, 100), plus, true, decimals);
+
+/** Returns `part / whole`; 0 if `whole` is 0. */
+export const fractionOf = (part: DecimalInput, whole: DecimalInput): SafeDecimal =>
+  new SafeDecimal(whole).isZero() ? new SafeDecimal(0) : SafeDecimal.div(part, whole);
+
 export function getFormatValueString(value: DecimalInput, digits: number): string {
   const decimal = readDecimal(value);
   if (!decimal) return '0';

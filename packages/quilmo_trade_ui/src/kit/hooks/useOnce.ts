@@ -1,0 +1,13 @@
+import { useCallback, useRef } from 'react';
+
+/** Returns a function that runs `action` on its first call only. */
+export function useOnce<Args extends readonly unknown[]>(action: (...args: Args) => void) {
+  const isDone = useRef(false);
+  const latest = useRef(action);
+  latest.current = action;
+  return useCallback((...args: Args): void => {
+    if (isDone.current) return;
+    isDone.current = true;
+    latest.current(...args);
+  }, []);
+}

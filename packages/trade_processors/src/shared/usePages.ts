@@ -1,0 +1,99 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type Observable, Subscription, take } from 'rxjs';
+import { useLatest } from './useLatest';
+
+/** A page of a list, and the cursor of the page after it. `next` is undefined after the last. */
+export interface LoadedPage<Page, Cursor> {
+  page: Page;
+  next?: Cursor;
+}
+
+/**
+ * What is being loaded: the first page for the first time or again in silence (`reload`), the first
+ * page after the user pulled the list down (`refresh`), or the page after the last (`more`).
+ */
+type Request = 'reload' | 'refresh' | 'more';
+
+interface PagesState<Page, Cursor> {
+  key: string | undefined;
+  /** Undefined until the first page has arrived. */
+  pages?: readonly Page[];
+  next?: Cursor;
+  request?: Request;
+}
+
+const MAX_REFRESH_RETRIES = 4;
+
+/**
+ * Loads a list page by page. `key` says what the list belongs to: with another key it begins again,
+ * without one nothing is loaded. A new request cancels the one before.
+ */
+export function usePages<Page, Cursor>(
+  key: string | undefined,
+  load: (cursor: Cursor | undefined) => Observable<LoadedPage<Page, Cursor>>,
+  { name }: { name: string },
+) {
+  const [stored, setState] = useState<PagesState<Page, Cursor>>({ key });
+  const latestLoad = useLatest(load);
+  const subscription = useRef(Subscription.EMPTY);
+  // Never returns the pages of another key.
+  const state: PagesState<Page, Cursor> = stored.key === key ? stored : { key, request: 'reload' };
+  const latestState = useLatest(state);
+
+  const send = useCallback(
+    (request: Request, onRefreshed?: (isSuccessful: boolean) => void) => {
+      const cursor = request === 'more' ? latestState.current.next : undefined;
+      const isFirst = request !== 'more';
+      const update = (change: (before: PagesState<Page, Cursor>) => PagesState<Page, Cursor>) =>
+        setState((before) => change(before.key === key ? before : { key }));
+
+      subscription.current.unsubscribe();
+      update((before) => ({ ...before, request }));
+      subscription.current = requestWithRetry(() => latestLoad.current(cursor), {
+        name,
+        // A refresh fails after some retries, and a message says so. All other requests are
+        // repeated until they succeed.
+        maxRetryCount: request === 'refresh' ? MAX_REFRESH_RETRIES : 0,
+      })
+        .pipe(take(1))
+        .subscribe({
+          next: ({ page, next }) => {
+            update(({ pages = [] }) => ({ key, pages: isFirst ? [page] : [...pages, page], next }));
+            onRefreshed?.(true);
+          },
+          error: () => {
+            update((before) => ({ ...before, request: undefined }));
+            onRefreshed?.(false);
+            // Without its first page, the list can't even say that it is empty.
+            if (!latestState.current.pages) send('reload');
+          },
+        });
+    },
+    [key, name, latestLoad, latestState],
+  );
+
+  useEffect(() => {
+    if (key === undefined) return undefined;
+    send('reload');
+    return () => subscription.current.unsubscribe();
+  }, [key, send]);
+
+  const { pages, next, request } = state;
+  const hasMore = next !== undefined;
+  return {
+    pages,
+    hasMore,
+    /** Whether to show a spinner: a reload keeps the pages that are shown. */
+    isLoading: key !== undefined && request !== undefined && (request !== 'reload' || !pages),
+    isRefreshing: request === 'refresh',
+    reload: useCallback(() => send('reload'), [send]),
+    refresh: useCallback(
+      (onRefreshed?: (isSuccessful: boolean) => void) => send('refresh', onRefreshed),
+      [send],
+    ),
+    loadMore: useCallback(() => {
+      if (hasMore && subscription.current.closed) send('more');
+    }, [hasMore, send]),
+  };
+}

@@ -1,0 +1,51 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { useLatest } from '@kestrelvane/trade_processors';
+import { useEffect, useState } from 'react';
+import { catchError, EMPTY, exhaustMap, interval, type Observable, startWith } from 'rxjs';
+import { usePageActive } from './usePageActive';
+
+interface PageQueryOptions {
+  /** The name of the request in the log. */
+  name: string;
+  /** Repeats the request at this interval while the page is visible. */
+  pollMs?: number;
+  /** When this value changes, the request is sent again at once. */
+  refreshStamp?: number;
+  /** Without it, a failed request is repeated until it succeeds. */
+  maxRetryCount?: number;
+}
+
+/**
+ * Fetches data while the page is visible, and again each time it becomes visible. Returns the
+ * latest response; undefined until the first one. A failure keeps the old data.
+ *
+ * `key` names all that the request depends on (user, API key, exchange, pair …): data of another
+ * key is never returned. Without a key nothing is sent.
+ */
+export function usePageQuery<T>(
+  key: string | undefined,
+  request: () => Observable<T>,
+  { name, pollMs, refreshStamp, maxRetryCount }: PageQueryOptions,
+): T | undefined {
+  const active = usePageActive();
+  const latestRequest = useLatest(request);
+  const [loaded, setLoaded] = useState<{ key: string; data: T }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp sends the request again
+  useEffect(() => {
+    if (!active || key === undefined) return undefined;
+    const subscription = (pollMs ? interval(pollMs) : EMPTY)
+      .pipe(
+        startWith(0),
+        exhaustMap(() =>
+          requestWithRetry(() => latestRequest.current(), { name, maxRetryCount }).pipe(
+            catchError(() => EMPTY),
+          ),
+        ),
+      )
+      .subscribe((data) => setLoaded({ key, data }));
+    return () => subscription.unsubscribe();
+  }, [active, key, name, pollMs, refreshStamp, maxRetryCount, latestRequest]);
+
+  return loaded?.key === key ? loaded?.data : undefined;
+}
