@@ -1,8 +1,10 @@
 import type { GridPairedOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { of } from 'rxjs';
-import { expect, it } from 'vitest';
+import { type Observable, of, Subject, throwError } from 'rxjs';
+import { afterEach, expect, it, vi } from 'vitest';
 import { usePairedOrders } from './usePairedOrders';
+
+afterEach(() => void vi.useRealTimers());
 
 it('reloads a list of one page after each trade, and a longer list only when the user refreshes it', () => {
   /**
@@ -36,4 +38,49 @@ it('reloads a list of one page after each trade, and a longer list only when the
   act(result.current.loadMore);
   expect(listed()).toBe('dcba');
   expect(trade('e')).toBe('dcba');
+});
+
+/** Renders the trades of a bot; the test decides how the service responds. */
+function renderTrades() {
+  const respond = vi.fn<(token?: string) => Observable<unknown>>();
+  respond.mockImplementation((token) =>
+    of({ pairedOrderList: [{ tag: token ?? 'first' }], nextPageToken: token ? 'third' : 'second' }),
+  );
+  const onRefreshed = vi.fn();
+  const api = {
+    queryGridPairedCloseOrderList: (_id: string, _type: string, token?: string) => respond(token),
+  } as unknown as Parameters<typeof usePairedOrders>[0];
+  const view = renderHook(
+    ({ tradeCount }) =>
+      usePairedOrders(api, { orderId: '7', orderType: 'grid_v3' }, { tradeCount, onRefreshed }),
+    { initialProps: { tradeCount: 1 } },
+  );
+  return { ...view, respond, onRefreshed };
+}
+
+it('keeps all pages after a failed refresh, and sends nothing more', async () => {
+  vi.useFakeTimers();
+  const { result, respond, onRefreshed } = renderTrades();
+  act(result.current.loadMore);
+  respond.mockImplementation(() => throwError(() => new Error('offline')));
+  act(result.current.refresh);
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(onRefreshed.mock.calls).toEqual([[false]]);
+  expect(result.current.pairs?.map(({ tag }: GridPairedOrder) => tag)).toEqual(['first', 'second']);
+  respond.mockClear();
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(respond).not.toHaveBeenCalled();
+});
+
+it('finishes a refresh although the bot trades meanwhile', () => {
+  const { result, rerender, respond, onRefreshed } = renderTrades();
+  respond.mockImplementation(() => of({ pairedOrderList: [{ tag: 'only' }] }));
+  act(result.current.refresh);
+  const response = new Subject();
+  respond.mockImplementation(() => response);
+  onRefreshed.mockClear();
+  act(result.current.refresh);
+  rerender({ tradeCount: 2 });
+  act(() => response.next({ pairedOrderList: [{ tag: 'new' }] }));
+  expect(onRefreshed.mock.calls).toEqual([[true]]);
 });
