@@ -1,6 +1,7 @@
-import { requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { take } from 'rxjs';
+import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { usePages } from '@kestrelvane/trade_processors';
+import { useMemo } from 'react';
+import { EMPTY, map } from 'rxjs';
 
 interface LoanMovement {
   timestamp: number;
@@ -29,35 +30,29 @@ const PAGE_SIZE = 20;
 
 /** Loads the interest that a bot has paid for its loan, page by page. */
 export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
-  const [pages, setPages] = useState<readonly LoanRecordPage[]>([]);
-  const [page, setPage] = useState(1);
-  const isComplete = useRef(false);
-
-  useEffect(() => {
-    if (!api || !orderId || isComplete.current) return;
-    const subscription = requestWithRetry(() => api.requestLoanRecords(orderId, page, PAGE_SIZE), {
-      name: 'requestLoanRecords',
-    })
-      .pipe(take(1))
-      .subscribe((answer) => {
-        const loaded = (answer ?? {}) as LoanRecordPage;
-        isComplete.current = !loaded.records?.length;
-        setPages((before) => [...before.slice(0, page - 1), loaded]);
-      });
-    return () => subscription.unsubscribe();
-  }, [api, orderId, page]);
-
-  const records = useMemo(() => pages.flatMap((each) => each.records ?? []), [pages]);
-  const charges = useMemo(
-    () => records.filter(({ debt_type }) => debt_type === 'interest'),
-    [records],
+  const {
+    pages = [],
+    isLoading,
+    loadMore,
+  } = usePages(
+    api && orderId,
+    (pageNumber: number | undefined = 1) =>
+      (api?.requestLoanRecords(orderId ?? '', pageNumber, PAGE_SIZE) ?? EMPTY).pipe(
+        map((response) => {
+          const page = (response ?? {}) as LoanRecordPage;
+          const count = page.records?.length ?? 0;
+          const isEnd = count === 0 || (pageNumber === 1 && count < PAGE_SIZE);
+          return { page, next: isEnd ? undefined : pageNumber + 1 };
+        }),
+      ),
+    { name: 'requestLoanRecords' },
   );
-  const loadMore = () => {
-    // Requests the next page only after the present one has arrived.
-    if (!isComplete.current && records.length >= PAGE_SIZE && pages.length === page) {
-      setPage(page + 1);
-    }
-  };
-  const isLoading = Boolean(api && orderId) && pages.length < page;
+  const charges = useMemo(
+    () =>
+      pages
+        .flatMap(({ records }) => records ?? [])
+        .filter(({ debt_type }) => debt_type === 'interest'),
+    [pages],
+  );
   return { charges, summary: pages.at(-1), isLoading, loadMore };
 };
