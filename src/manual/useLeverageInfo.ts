@@ -3,13 +3,13 @@ import {
   type ExchangeSymbol,
   ObservableUtils,
   type ResponseEnvelope,
-  requestWithRetry,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { type Stn, useStn } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { catchError, EMPTY, type Observable, switchMap, timer } from 'rxjs';
+import { useMemo } from 'react';
+import type { Observable } from 'rxjs';
 import { getHostConfig } from '../device/HostConfigManager';
+import { usePageQuery } from '../navigation/usePageQuery';
 
 type Decimal = number | string;
 
@@ -72,47 +72,26 @@ function toLeverageInfo(
 export function useLeverageInfo(
   exchange: string,
   symbol: ExchangeSymbol,
-  interval = POLL_MS,
+  pollMs = POLL_MS,
 ): LeverageInfo | undefined {
   const stn = useStn();
-  const [loaded, setLoaded] = useState<{ symbol: ExchangeSymbol; info: LeverageInfo }>();
-  const setToken = useEffectEvent((token: LeveragedToken) =>
-    setLoaded({ symbol, info: toLeverageInfo(token, symbol, stn) }),
-  );
   const isToken = symbol.isLeverage && exchange === ExchangeID.QUILMOV2;
-
-  useEffect(() => {
-    if (!isToken) return undefined;
-    const subscription = timer(0, interval)
-      .pipe(
-        switchMap(() =>
-          requestWithRetry(() => fetchToken(exchange, symbol), { name: 'useLeverageInfo' }),
-        ),
-      )
-      .subscribe(setToken);
-    return () => subscription.unsubscribe();
-  }, [isToken, exchange, symbol, interval]);
-
-  return isToken && loaded?.symbol === symbol ? loaded.info : undefined;
+  const token = usePageQuery(
+    [exchange, symbol.base, symbol.quote].join(),
+    isToken ? () => fetchToken(exchange, symbol) : undefined,
+    { name: 'useLeverageInfo', pollMs },
+  );
+  return useMemo(() => token && toLeverageInfo(token, symbol, stn), [token, symbol, stn]);
 }
 
 /** The record of leveraged tokens that were merged into other tokens. */
-export function useQueryLeverageMergeHistory(symbol: ExchangeSymbol): unknown {
-  const [history, setHistory] = useState<unknown>();
-  const { base, quote, isLeverage } = symbol;
-
-  useEffect(() => {
-    if (!isLeverage) return undefined;
-    const fetchHistory = () =>
-      ObservableUtils.get(`${getHostConfig().publicApiHost}/merge`, { symbol: `${base}_${quote}` });
-    const subscription = requestWithRetry(fetchHistory, {
-      name: 'leverage merge history',
-      maxRetryCount: 3,
-    })
-      .pipe(catchError(() => EMPTY))
-      .subscribe(setHistory);
-    return () => subscription.unsubscribe();
-  }, [isLeverage, base, quote]);
-
-  return isLeverage ? history : undefined;
+export function useQueryLeverageMergeHistory({ base, quote, isLeverage }: ExchangeSymbol): unknown {
+  const symbol = `${base}_${quote}`;
+  return usePageQuery(
+    symbol,
+    isLeverage
+      ? () => ObservableUtils.get(`${getHostConfig().publicApiHost}/merge`, { symbol })
+      : undefined,
+    { name: 'leverage merge history', maxRetryCount: 3 },
+  );
 }

@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useLatest } from '@kestrelvane/trade_processors';
-import { useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { catchError, EMPTY, exhaustMap, interval, type Observable, startWith } from 'rxjs';
 import { usePageActive } from './usePageActive';
 
@@ -20,32 +20,33 @@ interface PageQueryOptions {
  * latest response; undefined until the first one. A failure keeps the old data.
  *
  * `key` names all that the request depends on (user, API key, exchange, pair …): data of another
- * key is never returned. Without a key nothing is sent.
+ * key is never returned. Without a `request` nothing is sent.
  */
 export function usePageQuery<T>(
-  key: string | undefined,
-  request: () => Observable<T>,
+  key: string,
+  request: (() => Observable<T>) | undefined,
   { name, pollMs, refreshStamp, maxRetryCount }: PageQueryOptions,
 ): T | undefined {
   const active = usePageActive();
   const latestRequest = useLatest(request);
+  const canSend = active && request !== undefined;
   const [loaded, setLoaded] = useState<{ key: string; data: T }>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp sends the request again
   useEffect(() => {
-    if (!active || key === undefined) return undefined;
+    if (!canSend) return undefined;
     const subscription = (pollMs ? interval(pollMs) : EMPTY)
       .pipe(
         startWith(0),
         exhaustMap(() =>
-          requestWithRetry(() => latestRequest.current(), { name, maxRetryCount }).pipe(
+          requestWithRetry(() => latestRequest.current?.() ?? EMPTY, { name, maxRetryCount }).pipe(
             catchError(() => EMPTY),
           ),
         ),
       )
-      .subscribe((data) => setLoaded({ key, data }));
+      .subscribe((data) => startTransition(() => setLoaded({ key, data })));
     return () => subscription.unsubscribe();
-  }, [active, key, name, pollMs, refreshStamp, maxRetryCount, latestRequest]);
+  }, [canSend, key, name, pollMs, refreshStamp, maxRetryCount, latestRequest]);
 
-  return loaded?.key === key ? loaded?.data : undefined;
+  return loaded?.key === key ? loaded.data : undefined;
 }

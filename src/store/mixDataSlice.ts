@@ -1,3 +1,4 @@
+import { nowInSeconds } from '../device/nowInSeconds';
 import type { AppAction } from './AppAction';
 import { TYPE_SET_PORTFOLIO_UPDATE_TIME } from './actionTypes';
 import { dispatch } from './dispatch';
@@ -22,7 +23,7 @@ export function mixDataReducer(
 }
 
 export function updatePortfolioUpdateTime(): void {
-  dispatch(TYPE_SET_PORTFOLIO_UPDATE_TIME, Math.floor(Date.now() / 1000));
+  dispatch(TYPE_SET_PORTFOLIO_UPDATE_TIME, nowInSeconds());
 }
 
 export const usePortfolioUpdateTime = () =>

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { nowInSeconds } from '../device/nowInSeconds';
 import { Report } from '../device/Report';
-
-const nowInSeconds = () => Math.floor(Date.now() / 1000);
 
 /**
  * Reports how a remote video is played: its start, its errors, and its end when the page closes.

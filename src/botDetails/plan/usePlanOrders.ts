@@ -8,11 +8,13 @@ const PAGE_SIZE = 50;
 /** The trades of a DCA or TWAP bot, newest first, loaded page by page. */
 export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) => {
   const { pages, hasMore, loadMore } = usePages(
-    orderId,
-    (pageNumber: number | undefined = 0) =>
-      api
-        .queryAIPOrTWAPCustomOrdersOnce(orderId ?? '', pageNumber, PAGE_SIZE)
-        .pipe(map((page) => ({ page, next: page.length > 0 ? pageNumber + 1 : undefined }))),
+    orderId ?? '',
+    orderId
+      ? (pageNumber: number | undefined = 0) =>
+          api
+            .queryAIPOrTWAPCustomOrdersOnce(orderId, pageNumber, PAGE_SIZE)
+            .pipe(map((page) => ({ page, next: page.length > 0 ? pageNumber + 1 : undefined })))
+      : undefined,
     { name: 'usePlanOrders' },
   );
 

@@ -1,7 +1,7 @@
-import { type ExchangeOrder, ExchangeOrderType, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { concatMap, defer } from 'rxjs';
+import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { concatMap, defer, map } from 'rxjs';
 import { loadDataProviders } from '../../markets/loadDataProviders';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 
 const { grid, gridPro, gridV3 } = ExchangeOrderType;
@@ -16,33 +16,23 @@ const queryGrids = (key: KeyInfo, base: string, quote: string) =>
         pair: { base, quote },
       }),
     ),
+    map(({ orders }) => orders),
   );
+
+const NO_BOTS: readonly ExchangeOrder[] = [];
 
 /** The user's newest running grid bots on a pair; undefined until they have loaded. */
 export function useRunningExchangeBots(
   exchange: string,
   base: string,
   quote: string,
-): ExchangeOrder[] | undefined {
+): readonly ExchangeOrder[] | undefined {
   const { keyInfos } = useKeyInfoList();
-  const pair = `${exchange}-${base}/${quote}`;
-  const [loaded, setLoaded] = useState<{ pair: string; bots: ExchangeOrder[] }>();
-
-  useEffect(() => {
-    const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
-    if (!key) {
-      setLoaded({ pair, bots: [] });
-      return undefined;
-    }
-    const subscription = requestWithRetry(() => queryGrids(key, base, quote), {
-      name: 'useRunningExchangeBots',
-      maxRetryCount: 2,
-    }).subscribe({
-      next: ({ orders }) => setLoaded({ pair, bots: orders }),
-      error: () => {},
-    });
-    return () => subscription.unsubscribe();
-  }, [keyInfos, pair, exchange, base, quote]);
-
-  return loaded?.pair === pair ? loaded.bots : undefined;
+  const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
+  const bots = usePageQuery(
+    [key?.key_id, base, quote].join(),
+    key && (() => queryGrids(key, base, quote)),
+    { name: 'useRunningExchangeBots', maxRetryCount: 2 },
+  );
+  return key ? bots : NO_BOTS;
 }

@@ -9,6 +9,8 @@ import { useLeverageSymbols } from './useLeverageSymbols';
 import { useRelatedSymbols } from './useRelatedSymbols';
 import { useSymbolData } from './useSymbolData';
 
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+
 vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
 
 /** The pairs that the server lists, by a part of the request's path. */

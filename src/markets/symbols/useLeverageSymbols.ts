@@ -1,6 +1,6 @@
-import { ExchangeID, type LeverageConfig, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { ExchangeID, type LeverageConfig } from '@kestrelvane/trade_lib';
 import { map } from 'rxjs';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { ExchangeDataProvider } from '../ExchangeDataProvider';
 
@@ -22,19 +22,14 @@ const readPairs = (config: LeverageConfig): LeverageSymbol[] =>
 
 export function useLeverageSymbols(): LeverageSymbol[] | undefined {
   const { keyInfos } = useKeyInfoList();
-  const [symbols, setSymbols] = useState<LeverageSymbol[]>();
-
-  useEffect(() => {
-    const key = keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
-    if (!key) return;
-    const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
-    const subscription = requestWithRetry(() => api.queryLeverageSupportedConfig(), {
-      name: 'useLeverageSymbols',
-    })
-      .pipe(map(readPairs))
-      .subscribe(setSymbols);
-    return () => subscription.unsubscribe();
-  }, [keyInfos]);
-
-  return symbols;
+  const key = keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
+  return usePageQuery(
+    key?.key_id ?? '',
+    key &&
+      (() =>
+        ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key)
+          .api.queryLeverageSupportedConfig()
+          .pipe(map(readPairs))),
+    { name: 'useLeverageSymbols' },
+  );
 }

@@ -1,13 +1,7 @@
-import {
-  ExchangeID,
-  type ExchangeOrder,
-  ExchangeOrderType,
-  requestWithRetry,
-} from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { concatMap, defer } from 'rxjs';
+import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { concatMap, defer, map } from 'rxjs';
 import { loadDataProviders } from '../../markets/loadDataProviders';
-import { usePageActive } from '../../navigation/usePageActive';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { useAccountInfo } from '../../store/accountSlice';
 
 const { grid, gridPro, gridV3 } = ExchangeOrderType;
@@ -24,27 +18,15 @@ const queryRunningGrids = () =>
         orderTypes: [grid, gridPro, gridV3],
       }),
     ),
+    map(({ orders }) => orders),
   );
 
 /** Returns the user's newest running grid bots on all exchanges. */
 export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefined {
-  const active = usePageActive();
   const { userId } = useAccountInfo();
-  const [loaded, setLoaded] = useState<{ userId: string; orders: ExchangeOrder[] }>();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
-  useEffect(() => {
-    if (!active || !userId) return;
-    const subscription = requestWithRetry(queryRunningGrids, {
-      name: 'useRunningGrids',
-      maxRetryCount: 2,
-    }).subscribe({
-      next: ({ orders }) => setLoaded({ userId, orders }),
-      // Keeps the bots of the last answer after a failure.
-      error: () => {},
-    });
-    return () => subscription.unsubscribe();
-  }, [active, userId, refreshStamp]);
-
-  return loaded && loaded.userId === userId ? loaded.orders : undefined;
+  return usePageQuery(userId ?? '', userId ? queryRunningGrids : undefined, {
+    name: 'useRunningGrids',
+    refreshStamp,
+    maxRetryCount: 2,
+  });
 }

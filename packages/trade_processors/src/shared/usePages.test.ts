@@ -15,8 +15,8 @@ function renderList() {
     requests.push({ cursor, response });
     return response;
   });
-  const view = renderHook(({ key }) => usePages(key, load, { name: 'test' }), {
-    initialProps: { key: 'one' as string | undefined },
+  const view = renderHook(({ key }) => usePages(key, key ? load : undefined, { name: 'test' }), {
+    initialProps: { key: 'one' },
   });
   const respond = (page: string, next?: number) =>
     act(() => requests.at(-1)?.response.next({ page, next }));
@@ -48,7 +48,7 @@ test('keeps the pages while the list is loaded again, and drops responses for an
   expect(result.current).toMatchObject({ pages: undefined, isLoading: true });
   act(() => requests[1]?.response.next({ page: 'late' }));
   expect(result.current.pages).toBeUndefined();
-  rerender({ key: undefined });
+  rerender({ key: '' });
   expect(result.current).toMatchObject({ pages: undefined, isLoading: false });
 });
 

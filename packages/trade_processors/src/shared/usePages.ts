@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { type Observable, Subscription, take } from 'rxjs';
+import { EMPTY, type Observable, Subscription, take } from 'rxjs';
 import { useLatest } from './useLatest';
 
 /** A page of a list, and the cursor of the page after it. `next` is undefined after the last. */
@@ -16,7 +16,7 @@ export interface LoadedPage<Page, Cursor> {
 type Request = 'reload' | 'refresh' | 'more';
 
 interface PagesState<Page, Cursor> {
-  key: string | undefined;
+  key: string;
   /** Undefined until the first page has arrived. */
   pages?: readonly Page[];
   next?: Cursor;
@@ -26,16 +26,17 @@ interface PagesState<Page, Cursor> {
 const MAX_REFRESH_RETRIES = 4;
 
 /**
- * Loads a list page by page. `key` says what the list belongs to: with another key it begins again,
- * without one nothing is loaded. A new request cancels the one before.
+ * Loads a list page by page. `key` says what the list belongs to: with another key it begins again. Without
+ * `load` nothing is sent. A new request cancels the one before.
  */
 export function usePages<Page, Cursor>(
-  key: string | undefined,
-  load: (cursor: Cursor | undefined) => Observable<LoadedPage<Page, Cursor>>,
+  key: string,
+  load: ((cursor: Cursor | undefined) => Observable<LoadedPage<Page, Cursor>>) | undefined,
   { name }: { name: string },
 ) {
-  const [stored, setState] = useState<PagesState<Page, Cursor>>({ key });
+  const [stored, setState] = useState<PagesState<Page, Cursor>>({ key, request: 'reload' });
   const latestLoad = useLatest(load);
+  const canLoad = load !== undefined;
   const subscription = useRef(Subscription.EMPTY);
   // Never returns the pages of another key.
   const state: PagesState<Page, Cursor> = stored.key === key ? stored : { key, request: 'reload' };
@@ -50,7 +51,7 @@ export function usePages<Page, Cursor>(
 
       subscription.current.unsubscribe();
       update((before) => ({ ...before, request }));
-      subscription.current = requestWithRetry(() => latestLoad.current(cursor), {
+      subscription.current = requestWithRetry(() => latestLoad.current?.(cursor) ?? EMPTY, {
         name,
         // A refresh fails after some retries, and a message says so. All other requests are
         // repeated until they succeed.
@@ -74,10 +75,10 @@ export function usePages<Page, Cursor>(
   );
 
   useEffect(() => {
-    if (key === undefined) return undefined;
+    if (!canLoad) return undefined;
     send('reload');
     return () => subscription.current.unsubscribe();
-  }, [key, send]);
+  }, [canLoad, send]);
 
   const { pages, next, request } = state;
   const hasMore = next !== undefined;
@@ -85,7 +86,7 @@ export function usePages<Page, Cursor>(
     pages,
     hasMore,
     /** Whether to show a spinner: a reload keeps the pages that are shown. */
-    isLoading: key !== undefined && request !== undefined && (request !== 'reload' || !pages),
+    isLoading: canLoad && request !== undefined && (request !== 'reload' || !pages),
     isRefreshing: request === 'refresh',
     reload: useCallback(() => send('reload'), [send]),
     refresh: useCallback(

@@ -1,7 +1,7 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { usePages } from '@kestrelvane/trade_processors';
 import { useMemo } from 'react';
-import { EMPTY, map } from 'rxjs';
+import { map } from 'rxjs';
 
 interface LoanMovement {
   timestamp: number;
@@ -35,16 +35,18 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     isLoading,
     loadMore,
   } = usePages(
-    api && orderId,
-    (pageNumber: number | undefined = 1) =>
-      (api?.requestLoanRecords(orderId ?? '', pageNumber, PAGE_SIZE) ?? EMPTY).pipe(
-        map((response) => {
-          const page = (response ?? {}) as LoanRecordPage;
-          const count = page.records?.length ?? 0;
-          const isEnd = count === 0 || (pageNumber === 1 && count < PAGE_SIZE);
-          return { page, next: isEnd ? undefined : pageNumber + 1 };
-        }),
-      ),
+    orderId ?? '',
+    api && orderId
+      ? (pageNumber: number | undefined = 1) =>
+          api.requestLoanRecords(orderId, pageNumber, PAGE_SIZE).pipe(
+            map((response) => {
+              const page = (response ?? {}) as LoanRecordPage;
+              const count = page.records?.length ?? 0;
+              const isEnd = count === 0 || (pageNumber === 1 && count < PAGE_SIZE);
+              return { page, next: isEnd ? undefined : pageNumber + 1 };
+            }),
+          )
+      : undefined,
     { name: 'requestLoanRecords' },
   );
   const charges = useMemo(

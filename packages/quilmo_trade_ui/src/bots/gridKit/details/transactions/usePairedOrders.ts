@@ -25,14 +25,15 @@ export const usePairedOrders = (
   { tradeCount, onRefreshed }: PairedOrdersOptions,
 ) => {
   const { pages, hasMore, isLoading, isRefreshing, reload, refresh, loadMore } = usePages(
-    api && `${orderType}/${orderId}`,
-    (token?: string) =>
-      (api?.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY).pipe(
-        map((response) => ({
-          page: response?.pairedOrderList ?? [],
-          next: response?.nextPageToken || undefined,
-        })),
-      ),
+    `${orderType}/${orderId}`,
+    api &&
+      ((token?: string) =>
+        (api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY).pipe(
+          map((response) => ({
+            page: response?.pairedOrderList ?? [],
+            next: response?.nextPageToken || undefined,
+          })),
+        )),
     { name: 'getQueryGridCloseOrdersObservable' },
   );
 
