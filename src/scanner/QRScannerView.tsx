@@ -1,7 +1,7 @@
-import { PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { PButton, PButtonType, useOnce } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { methodSuccess } from '../device/nativeHelpers';
 import { KVScannerView } from '../device/nativeViews';
@@ -23,17 +23,14 @@ export const QRScannerView = () => {
   const { brand } = useColours();
   const navigation = useNavigation();
   const { onResult, nativeCallId } = useRouteParams<QRScannerParams>();
-  const isRead = useRef(false);
   const [failure, setFailure] = useState<'refused' | 'absent'>();
   const [tries, setTries] = useState(0);
 
-  const returnText = (text: string) => {
-    if (isRead.current) return;
-    isRead.current = true;
+  const returnText = useOnce((text: string) => {
     if (nativeCallId) methodSuccess(nativeCallId, text);
     onResult?.(text);
     navigation.goBack();
-  };
+  });
 
   return (
     <View style={styles.page}>

@@ -1,4 +1,4 @@
-import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
@@ -31,26 +31,25 @@ export const ShareModalAndroid = () => {
   const navigation = useNavigation();
   const params = useRouteParams<ShareRouteParams>();
   const card = useRef<View>(null);
-  const isSharing = useRef(false);
+  const guard = useOneAtATime();
   const { show, dismiss, render } = useProgressLoading();
 
-  const captureAndShareToTarget = async (target: ShareTarget) => {
-    if (isSharing.current || !card.current) return;
-    isSharing.current = true;
-    // Ignores a quick second tap, which would share the picture twice when the capture is fast.
-    shieldTaps();
-    show();
-    try {
-      const uri = await captureView(card, { format: 'png', quality: 0.8 });
-      await firstValueFrom(shareToTarget(uri, '', target));
-      reportShare(params, target);
-    } catch {
-      showToast(str('toast_share_failed'));
-    } finally {
-      isSharing.current = false;
-      dismiss();
-    }
-  };
+  const captureAndShareToTarget = (target: ShareTarget) =>
+    guard(async () => {
+      if (!card.current) return;
+      // Ignores a quick second tap, which would share the picture twice when the capture is fast.
+      shieldTaps();
+      show();
+      try {
+        const uri = await captureView(card, { format: 'png', quality: 0.8 });
+        await firstValueFrom(shareToTarget(uri, '', target));
+        reportShare(params, target);
+      } catch {
+        showToast(str('toast_share_failed'));
+      } finally {
+        dismiss();
+      }
+    }).subscribe();
 
   const titleLine = isDark ? dividerInDark : divider;
   return (

@@ -75,6 +75,7 @@ export { ProgressHUD, ProgressHUDMaskType } from './kit/feedback/ProgressHUD';
 export { StoreLoadingView } from './kit/feedback/StoreLoadingView';
 export { toast, toastAnswerLost, toastBottom } from './kit/feedback/toast';
 export { useIsLate } from './kit/feedback/useIsLate';
+export { withProgress } from './kit/feedback/withProgress';
 export { NavigationBackView } from './kit/headers/NavigationBackView';
 export { NavigationHeader } from './kit/headers/NavigationHeader';
 export { NavSearchBar } from './kit/headers/NavSearchBar';

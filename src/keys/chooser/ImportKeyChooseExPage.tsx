@@ -1,8 +1,7 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { toast, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { mainExchanges, otherExchanges } from '../../markets/exchangeLists';
@@ -30,16 +29,15 @@ export const ImportKeyChooseExPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { fromPage } = useRouteParams<ImportKeyChooseExParams>();
   const { userId } = useAccountInfo();
-  const isAdding = useRef(false);
+  const guard = useOneAtATime();
 
-  const addOwnExchange = async () => {
-    if (!userId || isAdding.current) return;
-    isAdding.current = true;
-    const isAdded = await addOperatorAccount(userId);
-    isAdding.current = false;
-    // Goes back only if the user hasn't left this page meanwhile.
-    if (isAdded && navigation.isFocused()) navigation.goBack();
-    toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
+  const addOwnExchange = () => {
+    if (!userId) return;
+    guard(() => addOperatorAccount(userId)).subscribe((isAdded) => {
+      // Goes back only if the user hasn't left this page meanwhile.
+      if (isAdded && navigation.isFocused()) navigation.goBack();
+      toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
+    });
   };
 
   const choose = (exchange: string) => {

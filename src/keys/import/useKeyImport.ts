@@ -1,4 +1,4 @@
-import { showNotice, toast } from '@kestrelvane/quilmo_trade_ui';
+import { showNotice, toast, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -6,7 +6,7 @@ import {
   StackActions,
   useNavigation,
 } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { Report } from '../../device/Report';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -50,7 +50,7 @@ export function useKeyImport({
   const { userId } = useAccountInfo();
   const { show, dismiss, render } = useProgressLoading();
   const [importKey] = useState(() => createKeyImport(onNewKey));
-  const isRunning = useRef(false);
+  const guard = useOneAtATime();
 
   /**
    * Whether all fields of the key's forms are filled. If not, a toast names the first empty field.
@@ -68,13 +68,11 @@ export function useKeyImport({
       ok: str('trade_cloud_login'),
     }).subscribe(() => navigation.navigate(AppRouterName.SignIn));
 
-  const run = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
-    if (isRunning.current) return;
+  const importFrom = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
     if (!checkForms(mainInfo, subInfos)) return;
     if (mayUpload?.() === false) return;
     if (!userId) return askToSignIn();
 
-    isRunning.current = true;
     Keyboard.dismiss();
     show();
     try {
@@ -95,10 +93,12 @@ export function useKeyImport({
       if (!getStore().getState().accountInfo.userId) return;
       showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
-      isRunning.current = false;
       dismiss();
     }
   };
+
+  const run = (...forms: Parameters<typeof importFrom>) =>
+    guard(() => importFrom(...forms)).subscribe();
 
   return { run, checkForms, renderProgress: render };
 }

@@ -2,14 +2,14 @@ import {
   CustomInput,
   PButton,
   PButtonType,
-  ProgressHUD,
   SheetTitle,
   toast,
+  useOneAtATime,
+  withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { firstValueFrom } from 'rxjs';
 import { Constants } from '../../device/Constants';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { useAccountInfo } from '../../store/accountSlice';
@@ -26,26 +26,20 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   const { userId } = useAccountInfo();
   const formerName = toDisplayName(keyInfo);
   const [name, setName] = useState(formerName);
-  const isRunning = useRef(false);
+  const guard = useOneAtATime();
 
-  const rename = async () => {
+  const rename = () => {
     const alias = name.trim();
     if (!alias) return toast(str('tip_input_alias'));
-    if (isRunning.current) return;
-    isRunning.current = true;
-    ProgressHUD.show();
-    try {
-      await firstValueFrom(withTimeout(() => renameKey(keyInfo.key_id, alias)));
-      // Reload the list of keys in the background to show the new name.
-      if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
-      toast(str('order_name_change_success'));
-      sheet.dismiss();
-    } catch {
-      toast(str('order_name_change_failed'));
-    } finally {
-      isRunning.current = false;
-      ProgressHUD.dismiss();
-    }
+    guard(() => withProgress(() => withTimeout(() => renameKey(keyInfo.key_id, alias)))).subscribe({
+      next: () => {
+        // Reload the list of keys in the background to show the new name.
+        if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
+        toast(str('order_name_change_success'));
+        sheet.dismiss();
+      },
+      error: () => toast(str('order_name_change_failed')),
+    });
   };
 
   return (

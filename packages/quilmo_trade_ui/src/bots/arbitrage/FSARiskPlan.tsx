@@ -9,14 +9,15 @@ import {
   useTheme,
 } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { EMPTY, filter, finalize, type Observable, switchMap } from 'rxjs';
+import { EMPTY, filter, type Observable, switchMap } from 'rxjs';
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { TradeButton } from '../../kit/buttons/TradeButton';
 import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { openRoute } from '../../kit/host/openRoute';
 import { useRouteParams } from '../../kit/host/useRouteParams';
 import { Constants } from '../../kit/text/Constants';
@@ -65,39 +66,34 @@ export const FSARiskPlan = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { riskPlanStatus, onJoinAction } = useRouteParams<FSARiskPlanParams>();
   const [status, setStatus] = useState(riskPlanStatus);
-  const isJoining = useRef(false);
+  const guard = useOneAtATime();
   const isJoined = status?.is_joined === true;
   const { accumulative_investment: total, auto_join_investment: max } = status ?? {};
 
   const join = () => {
-    if (isJoining.current) return;
-    isJoining.current = true;
     const showFailure = (failure: unknown) =>
       toast($st('fsa_join_risk_plan_error', { error: failureText(failure, $st) }));
-    ask({
-      title: $st('fsa_join_risk_plan'),
-      content: $st('fsa_join_risk_plan_warning'),
-      no: $st('trade_cancel'),
-      yes: $st('trade_enter'),
-    })
-      .pipe(
+    guard(() =>
+      ask({
+        title: $st('fsa_join_risk_plan'),
+        content: $st('fsa_join_risk_plan_warning'),
+        no: $st('trade_cancel'),
+        yes: $st('trade_enter'),
+      }).pipe(
         filter(Boolean),
         switchMap(() => withProgress(() => onJoinAction?.() ?? EMPTY)),
-        finalize(() => {
-          isJoining.current = false;
-        }),
-      )
-      .subscribe({
-        next: (newStatus) => {
-          if (newStatus?.is_joined !== true) {
-            showFailure(newStatus);
-            return;
-          }
-          setStatus(newStatus);
-          toast($st('fsa_join_risk_plan_success'));
-        },
-        error: showFailure,
-      });
+      ),
+    ).subscribe({
+      next: (newStatus) => {
+        if (newStatus?.is_joined !== true) {
+          showFailure(newStatus);
+          return;
+        }
+        setStatus(newStatus);
+        toast($st('fsa_join_risk_plan_success'));
+      },
+      error: showFailure,
+    });
   };
 
   return (

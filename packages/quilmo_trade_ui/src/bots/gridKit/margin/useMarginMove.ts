@@ -7,10 +7,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
-import { take } from 'rxjs';
+import { useState } from 'react';
+import { EMPTY, take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
 import { refreshAfterPendingTransfer } from '../../money/transferFailure';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
@@ -67,7 +68,7 @@ export const useMarginMove = ({
   orderKeyNotInLocal,
 }: MarginSettingViewProps) => {
   const [inputs, setInputs] = useState({ in: '', out: '' });
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
   const setInput = (direction: Direction, text: string) =>
     setInputs((before) => ({ ...before, [direction]: text }));
 
@@ -86,25 +87,24 @@ export const useMarginMove = ({
   };
 
   const submit = (move: MarginMove): void => {
-    if (isSending.current) return;
     const { direction } = move;
-    const validationError = validationErrorOf(move);
-    if (validationError) {
-      toast($st(validationError));
-      return;
-    }
     const { done, failed } = texts[direction];
-    isSending.current = true;
-    withProgress(() =>
-      transferMargin(order.orderType, order.id, {
-        type: TransferType.margin,
-        direction,
-        amount: inputs[direction],
-        coin: getGridInnerOrder(order)?.earnCoin ?? order.quote,
-      }).pipe(take(1)),
-    ).subscribe({
+    guard(() => {
+      const validationError = validationErrorOf(move);
+      if (validationError) {
+        toast($st(validationError));
+        return EMPTY;
+      }
+      return withProgress(() =>
+        transferMargin(order.orderType, order.id, {
+          type: TransferType.margin,
+          direction,
+          amount: inputs[direction],
+          coin: getGridInnerOrder(order)?.earnCoin ?? order.quote,
+        }).pipe(take(1)),
+      );
+    }).subscribe({
       next: ({ status, error = '' }) => {
-        isSending.current = false;
         if (status !== 'success') {
           toast(ParseErrorUtils.queryFsaOperationError(TransferType.margin, error, $st));
           return;
@@ -113,7 +113,6 @@ export const useMarginMove = ({
         toast($st(done));
       },
       error: (failure: Failure | undefined) => {
-        isSending.current = false;
         refreshAfterPendingTransfer(order, failure);
         if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
         else toast(failureText(failure, failed, $st));

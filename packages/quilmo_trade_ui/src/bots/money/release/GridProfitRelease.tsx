@@ -6,13 +6,14 @@ import {
 } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { switchMap, take } from 'rxjs';
+import { EMPTY, switchMap, take } from 'rxjs';
 import { FSAActionFooter } from '../../../kit/buttons/FSAActionFooter';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -38,40 +39,38 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   const sheet = useAppSheet();
   const { order: bot, buys, profit, transfers, refetch } = useReleasableProfit(order, tradeApi);
   const [isSubmitting, setSubmitting] = useState(false);
-  // A ref, not state: a second quick press comes before the next render, and must not start another
-  // transfer.
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
   const { id, orderType, quote } = bot;
   const amount = profit && releaseAmount(profit);
   const canRelease = amount !== undefined && isReleasable(amount);
   const breakdown = buys && releaseBreakdown(bot, buys, $st);
 
   const end = () => {
-    isSending.current = false;
     setSubmitting(false);
+    refetch();
   };
   const release = () => {
-    if (isSending.current || amount === undefined) return;
-    if (!canRelease) {
-      toast($st('transfer_profit_error_no_support'));
-      return;
-    }
-    isSending.current = true;
-    setSubmitting(true);
+    if (amount === undefined) return;
     const request = { type: TransferType.profit, direction: 'out', amount, coin: quote } as const;
     // The transfer continues when the sheet is closed, so that the result is always shown.
-    withProgress(() =>
-      tradeApi.transferProfit(orderType, id, request).pipe(
-        take(1),
-        switchMap((receipt) =>
-          watchTransfer(() => tradeApi.queryTransferRecord(orderType, id), receipt, transfers),
+    guard(() => {
+      if (!canRelease) {
+        toast($st('transfer_profit_error_no_support'));
+        return EMPTY;
+      }
+      setSubmitting(true);
+      return withProgress(() =>
+        tradeApi.transferProfit(orderType, id, request).pipe(
+          take(1),
+          switchMap((receipt) =>
+            watchTransfer(() => tradeApi.queryTransferRecord(orderType, id), receipt, transfers),
+          ),
+          take(1),
         ),
-        take(1),
-      ),
-    ).subscribe({
+      );
+    }).subscribe({
       next: (record) => {
         end();
-        refetch();
         if (record.status === 'success') showTakeProfit(Number(record.amount ?? amount), quote);
         else {
           const { error = '' } = record;
@@ -80,7 +79,6 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
       },
       error: (failure) => {
         end();
-        refetch();
         toastTransferFailure(bot, request, failure, $st);
       },
     });

@@ -5,11 +5,12 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
 import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
+import { useOnce } from '../../../kit/hooks/useOnce';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -39,19 +40,16 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
   const [isLoading, rows] = useAllReleaseProfit(tradeApi);
   const [uncheckedIds, setUncheckedIds] = useState<readonly string[]>([]);
   const checked = rows.filter((row) => hasProfit(row) && !uncheckedIds.includes(row.orderId));
-  const hasStarted = useRef(false);
 
   const toggle = ({ orderId }: ReleasableProfit) =>
     setUncheckedIds((before) =>
       before.includes(orderId) ? before.filter((id) => id !== orderId) : [...before, orderId],
     );
-  const start = () => {
-    // Ignores a second press: the button can still be pressed while the sheet slides away.
-    if (hasStarted.current) return;
-    hasStarted.current = true;
+  // Only once: the button can still be pressed while the sheet slides away.
+  const start = useOnce(() => {
     showBatchRelease(checked, tradeApi, $st);
     sheet.dismissAll();
-  };
+  });
 
   return (
     <View style={styles.page}>

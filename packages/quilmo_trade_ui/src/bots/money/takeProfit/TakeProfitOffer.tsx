@@ -1,9 +1,10 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
-import { type PropsWithChildren, useRef, useState } from 'react';
+import { type PropsWithChildren, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { toast } from '../../../kit/feedback/toast';
+import { useOnce } from '../../../kit/hooks/useOnce';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { UiUtils } from '../../../kit/text/UiUtils';
@@ -61,13 +62,7 @@ export const TakeProfitOffer = ({
 }: TakeProfitOfferProps) => {
   const $st = useStr();
   const { rise, fall, surface } = useColours();
-  const isTaken = useRef(false);
-  if (!offer.isOpen) return null;
-
-  const isLoss = isZeroLoss ? profit <= 0 : profit < 0;
-  const take = () => {
-    if (isTaken.current) return;
-    isTaken.current = true;
+  const take = useOnce(() => {
     // If the service doesn't record the confirmation, the bot's card asks again the next time it is
     // opened.
     takeProfit?.(orderId).subscribe({ error: () => {} });
@@ -77,7 +72,10 @@ export const TakeProfitOffer = ({
       toast($st('trailing_stop_limit_confirm_the_loss_toast'));
       offer.close();
     }
-  };
+  });
+  if (!offer.isOpen) return null;
+
+  const isLoss = isZeroLoss ? profit <= 0 : profit < 0;
 
   return (
     <OverlayView overlayOpacity={0.7} style={styles.layer}>

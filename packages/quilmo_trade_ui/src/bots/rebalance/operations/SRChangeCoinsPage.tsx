@@ -8,12 +8,13 @@ import {
 import { SmartRebalanceMinInvestPerCoin, type SRCoinEntry } from '@kestrelvane/trade_processors';
 import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { take } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
 import { useRouteParams } from '../../../kit/host/useRouteParams';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -72,7 +73,7 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   const { page } = useColours();
   const navigation = useNavigation();
   const sheet = useAppSheet();
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
   const [coins, setCoins] = useState<SRCoinEntry[]>([]);
   const bot = order.exchangeSROrder;
   const hasManyCoins = bot?.subType === SmartRebalanceSubType.multi_coins;
@@ -82,26 +83,16 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   );
 
   const commit = (): void => {
-    if (isSending.current) return;
-    isSending.current = true;
     const portfolio = coins.map(({ symbol, percent }) => ({ base: symbol?.base ?? '', percent }));
-    const finish = () => {
-      isSending.current = false;
-    };
-    withProgress(() =>
-      tradeAPI.smartRebalanceUpdatePortfolio(order.id, portfolio).pipe(take(1)),
+    guard(() =>
+      withProgress(() => tradeAPI.smartRebalanceUpdatePortfolio(order.id, portfolio).pipe(take(1))),
     ).subscribe({
       next: () => {
-        finish();
         sheet.dismissAll();
         // The user may have left the page before the answer arrived.
         if (navigation.isFocused()) navigation.goBack();
       },
-      error: (failure) => {
-        finish();
-        toastFailure(failure, $st);
-      },
-      complete: finish,
+      error: (failure) => toastFailure(failure, $st),
     });
   };
   const confirm = () => {

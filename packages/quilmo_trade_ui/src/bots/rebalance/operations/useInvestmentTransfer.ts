@@ -6,10 +6,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
-import { switchMap, take } from 'rxjs';
+import { useState } from 'react';
+import { EMPTY, switchMap, take } from 'rxjs';
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { toastTransferFailure } from '../../money/transferFailure';
 import { queryOrderTransferRecordObservable } from '../../money/transferWaits';
@@ -33,36 +34,33 @@ export const useInvestmentTransfer = ({ order, tradeApi, direction }: Investment
   const $st = useStr();
   const sheet = useAppSheet();
   const [isSubmitting, setSubmitting] = useState(false);
-  // A ref, not state: a second quick press comes before the next render, and must not start another
-  // transfer.
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
   const { investment: type } = TransferType;
 
   const finish = () => {
-    isSending.current = false;
     setSubmitting(false);
     sheet.dismissAll();
   };
 
   /** Transfers the entered amount, or shows why it is invalid. */
   const submit = (input: string, validationError: string | undefined): void => {
-    if (isSending.current) return;
-    const message = input === '' ? $st('fsa_order_add_position_none_input') : validationError;
-    if (message) {
-      toastBottom(message);
-      return;
-    }
-    isSending.current = true;
-    setSubmitting(true);
     const amount = NumberCommonUtils.formatterDecimalToStr(input, MONEY_DECIMALS);
     const request = { type, direction, amount, coin: order.quote };
-    withProgress(() =>
-      tradeApi.transferProfit(order.orderType, order.id, request).pipe(
-        take(1),
-        switchMap((receipt) => queryOrderTransferRecordObservable(tradeApi, order, receipt)),
-        take(1),
-      ),
-    ).subscribe({
+    guard(() => {
+      const message = input === '' ? $st('fsa_order_add_position_none_input') : validationError;
+      if (message) {
+        toastBottom(message);
+        return EMPTY;
+      }
+      setSubmitting(true);
+      return withProgress(() =>
+        tradeApi.transferProfit(order.orderType, order.id, request).pipe(
+          take(1),
+          switchMap((receipt) => queryOrderTransferRecordObservable(tradeApi, order, receipt)),
+          take(1),
+        ),
+      );
+    }).subscribe({
       next: ({ status, error = '' }) => {
         finish();
         if (status === 'success') toastBottom($st(successTexts[direction]));
