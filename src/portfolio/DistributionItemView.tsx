@@ -1,4 +1,4 @@
-import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { formatPercent } from '@kestrelvane/trade_lib';
 import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -31,9 +31,7 @@ export const DistributionItemView = memo(({ item, index, count }: DistributionIt
           {currency === ASSET_FUTURE ? str('asset_future') : `${stn(amount)} ${currency}`}
         </AutoFitText>
         <ProgressBar width={0.4 * Constants.screenWidth} progress={percent} />
-        <Text style={[shared.note, shared.plain, styles.percent]}>
-          {unsignedPercent(new SafeDecimal(percent).mul(100))}
-        </Text>
+        <Text style={[shared.note, shared.plain, styles.percent]}>{formatPercent(percent)}</Text>
       </View>
       <Text style={[shared.note, styles.value]} numberOfLines={1}>
         {`=${text.amount(usdValue)} ${text.currency}`}

@@ -1,4 +1,4 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
@@ -8,8 +8,7 @@ import type { HotPairEntry, RankEntry } from './rankRecords';
 import { useCopyTrade } from './useCopyTrade';
 import { useRunTime } from './useRunTime';
 
-const percentOf = (fraction: number | undefined) =>
-  NumberCommonUtils.toPercent(new SafeDecimal(fraction).mul(100));
+const percentOf = (fraction: number | undefined) => formatPercent(fraction, { plus: true });
 
 /** A row of the rank list with the bots that have earned most today. */
 export const GainerItemView = memo(({ data }: { data: RankEntry }) => {

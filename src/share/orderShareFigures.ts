@@ -1,8 +1,14 @@
-import { exactFigure, planClosedAt, TradeConfig } from '@kestrelvane/quilmo_trade_ui';
+import {
+  exactFigure,
+  fractionAsPercent,
+  planClosedAt,
+  TradeConfig,
+} from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   ExchangeOrderStatus,
   ExchangeOrderType,
+  fractionOf,
   getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
@@ -18,21 +24,18 @@ interface Headline {
   count: number;
 }
 
-const percentOf = (part: SafeDecimal, whole: SafeDecimal): number =>
-  whole.isZero() ? 0 : part.mul(100).div(whole).toNumber();
-
 function trailingHeadline(order: ExchangeOrder): Headline {
   const bot = order.exchangeTrailingStopLimitOrder;
   if (!bot) return { percent: 0, count: 1 };
   const price = bot.buy === 0 ? bot.trigger : bot.average_buy_price || bot.buy;
   const cost = new SafeDecimal(price).mul(bot.amount);
-  return { percent: percentOf(new SafeDecimal(bot.trailing_stop_profit), cost), count: 1 };
+  return { percent: fractionOf(bot.trailing_stop_profit, cost).mul(100).toNumber(), count: 1 };
 }
 
 function planHeadline(order: ExchangeOrder): Headline {
   const { profit = 0, investment = 0, traded_count = 0 } = order.exchangeAIPOrder ?? {};
-  const shown = new SafeDecimal(NumberCommonUtils.toNormalPrice(exactFigure(profit)));
-  const percent = percentOf(shown, new SafeDecimal(investment));
+  const shown = NumberCommonUtils.toNormalPrice(exactFigure(profit));
+  const percent = fractionOf(shown, investment).mul(100);
   return {
     percent: NumberCommonUtils.formatterDecimal(percent, 2).toNumber(),
     count: traded_count,
@@ -130,9 +133,6 @@ interface SharePrices {
   precision: number | undefined;
 }
 
-const percentText = (sign: string, fraction: number | undefined): string =>
-  `${sign}${NumberCommonUtils.formatterDecimalToStr(new SafeDecimal(fraction).mul(100), 2)}%`;
-
 /**
  * Returns a label with the name of a coin in brackets. The zero-width space lets a long label wrap
  * before the coin, not inside its name.
@@ -158,7 +158,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
   const sellPriceLabel = 'smart_trade_average_selling_price';
   const trailing = {
     label: str('trailing_stop_limit_order_trailing_percent'),
-    value: percentText('-', trade.trailingPercentage),
+    value: `-${fractionAsPercent(trade.trailingPercentage)}`,
   };
 
   switch (trade.smartType) {
@@ -178,7 +178,10 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
           label: labelWithCoin(str('trade_trading_buy_extra_buyIn'), order.baseDisplay),
           value: toNormalPrice(trade.profit),
         },
-        { label: str('trade_max_rebound'), value: percentText('+', trade.trailingBuyPercent) },
+        {
+          label: str('trade_max_rebound'),
+          value: `+${fractionAsPercent(trade.trailingBuyPercent)}`,
+        },
       ];
     case SmartTradeType.smart_trade_sell_only:
       return [

@@ -133,6 +133,7 @@ export { AutoTextView } from './kit/text/AutoTextView';
 export { CurrencyText } from './kit/text/CurrencyText';
 export { DashLine } from './kit/text/DashLine';
 export { IconCoinMarket } from './kit/text/IconCoinMarket';
+export { fractionAsPercent } from './kit/text/numberTexts';
 export { OrderCardText } from './kit/text/OrderCardText';
 export { PText } from './kit/text/PText';
 export { TextFit } from './kit/text/TextFit';

@@ -1,7 +1,6 @@
 import type { ExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import type { Stn } from '@kestrelvane/ui_base';
-import { percentOf } from '../../markets/percentOf';
 import i18n from '../../messages/I18nWrapper';
 import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 
@@ -48,7 +47,7 @@ export function tickerInfo({
   return {
     price: isFiat ? inCurrency : inQuote,
     otherPrice: `=${isFiat ? withQuote : withCurrency}`,
-    change: changePercent === undefined ? UNKNOWN : percentOf(changePercent),
+    change: changePercent === undefined ? UNKNOWN : formatPercent(changePercent, { plus: true }),
     isRising: changePercent === undefined ? undefined : changePercent >= 0,
     high: stn(high, precision),
     low: stn(low, precision),

@@ -1,5 +1,5 @@
 import { shieldTaps, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
@@ -7,7 +7,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
-import { percentOf } from '../../markets/percentOf';
 import i18n from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
@@ -61,7 +60,7 @@ export const ExchangeTickerItemView = memo(
           </Text>
         </View>
         <AutoFitText style={[styles.change, change_percent < 0 && styles.fall]}>
-          {percentOf(change_percent || 0)}
+          {formatPercent(change_percent || 0, { plus: true })}
         </AutoFitText>
       </Pressable>
     );

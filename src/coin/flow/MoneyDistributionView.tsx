@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { formatPercent, fractionOf, SafeDecimal } from '@kestrelvane/trade_lib';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -25,12 +25,6 @@ interface Part {
   value: number;
   color: string;
 }
-
-const percentTextOf = (value: number, total: string): string => {
-  const whole = new SafeDecimal(total);
-  const percent = whole.isZero() ? 0 : SafeDecimal.mul(value, 100).div(whole);
-  return unsignedPercent(percent);
-};
 
 /** The purchases and sales of the coin in the last day, split by the size of the orders. */
 export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPieData }) => {
@@ -79,7 +73,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
       <DistributionDonut
         slices={[...outflow, ...[...inflow].reverse()].map((part) => ({
           ...part,
-          text: percentTextOf(part.value, total),
+          text: formatPercent(fractionOf(part.value, total)),
         }))}
         height={Constants.screenWidth / 2}
         holePercent={56}

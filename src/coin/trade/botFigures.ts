@@ -1,4 +1,4 @@
-import { type ExchangeOrder, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, fractionOf, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
 
 /**
  * The numbers in a grid bot's row. While the latest price is unknown, uses the profit that the
@@ -13,7 +13,7 @@ export function botFigures(order: ExchangeOrder, latest: number | undefined) {
   return {
     invested,
     profit,
-    percent: invested.isZero() ? invested : profit.mul(100).div(invested),
+    percent: fractionOf(profit, invested).mul(100),
     transactions: grid?.trx_history ?? 0,
   };
 }

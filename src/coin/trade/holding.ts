@@ -1,4 +1,4 @@
-import { SafeDecimal, State } from '@kestrelvane/trade_lib';
+import { fractionOf, SafeDecimal, State } from '@kestrelvane/trade_lib';
 import type { KeyBalance } from '../../keys/keyBalances';
 
 /** The user's holding of a coin on one exchange. */
@@ -48,6 +48,6 @@ export function dailyProfitOf(
   if (!todayInitPrice) return undefined;
   const startValue = amount.mul(todayInitPrice);
   const profit = value.sub(startValue);
-  const percent = startValue.isZero() ? new SafeDecimal(0) : profit.mul(100).div(startValue);
+  const percent = fractionOf(profit, startValue).mul(100);
   return { profit, percent };
 }

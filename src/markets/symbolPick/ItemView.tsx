@@ -1,10 +1,14 @@
-import { type ExchangeSymbol, NumberCommonUtils, type Ticker } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeSymbol,
+  formatPercent,
+  NumberCommonUtils,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/icon/ic_star.png';
-import { percentOf } from '../percentOf';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 
@@ -47,7 +51,8 @@ export const ItemView = memo(
     const decimals = symbol.precision || DEFAULT_DECIMALS;
     const { changePercent } = ticker ?? {};
     const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
-    const change = changePercent === undefined ? UNKNOWN : percentOf(changePercent);
+    const change =
+      changePercent === undefined ? UNKNOWN : formatPercent(changePercent, { plus: true });
 
     return (
       <View style={styles.row}>

@@ -1,11 +1,10 @@
 import { GradientFill, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { Text, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { CoinCapTotal } from '../../markets/CoinCapItem';
-import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { useCoinCapTotal } from './coinCapData';
 
@@ -50,7 +49,7 @@ export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
           <View key={title} style={styles.narrow}>
             <Text style={[styles.title, styles.right]}>{str(title)}</Text>
             <Text style={[styles.figure, styles.right]} numberOfLines={1}>
-              {percentOf(change)}
+              {formatPercent(change, { plus: true })}
             </Text>
           </View>
         ))}

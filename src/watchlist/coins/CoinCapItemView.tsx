@@ -1,8 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { memo } from 'react';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
-import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';
@@ -18,7 +17,7 @@ export const CoinCapItemView = memo(({ item }: { item: CoinCapItem }) => {
       <CoinName symbol={item.symbol} name={item.name} rank={item.rank} />
       <FigureColumn
         value={I18nWrapper.number2ShortString(value)}
-        detail={percentOf(item.cap_percent, { withSign: false })}
+        detail={formatPercent(item.cap_percent)}
       />
       <FigureColumn value={price} detail={change} valueStyle={colour} detailStyle={colour} />
     </CoinRow>

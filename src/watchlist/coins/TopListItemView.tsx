@@ -1,6 +1,6 @@
+import { formatPercent } from '@kestrelvane/trade_lib';
 import { memo } from 'react';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
-import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';
@@ -22,8 +22,7 @@ export const TopListItemView = memo(({ item, index, order }: TopListItemViewProp
 
   const rankedFigure = () => {
     if (order === 'volume') return { value: volume, valueStyle: colour };
-    if (order === 'turnover_rate')
-      return { value: percentOf(item.turnover_rate, { withSign: false }) };
+    if (order === 'turnover_rate') return { value: formatPercent(item.turnover_rate) };
     return { value: change, valueStyle: colour };
   };
 

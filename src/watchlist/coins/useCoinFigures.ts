@@ -1,8 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
-import { percentOf } from '../../markets/percentOf';
 import { useRowStyles } from '../rowStyles';
 
 /** Returns a coin's price in the user's currency, its change, and the colour for both. */
@@ -12,7 +11,7 @@ export function useCoinFigures({ price, change_percent }: CoinCapItem) {
   const { exchangeRate } = useExchangeRate();
   return {
     price: stn(SafeDecimal.mul(price, exchangeRate)),
-    change: percentOf(change_percent),
+    change: formatPercent(change_percent, { plus: true }),
     colour: change_percent < 0 ? styles.fall : styles.rise,
   };
 }

@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { createContext, memo, useContext } from 'react';
@@ -10,7 +10,6 @@ import balanceMark from '../../images/watchlist/have_balance.png';
 import botMark from '../../images/watchlist/have_bot.png';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
-import { percentOf } from '../../markets/percentOf';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { useRowStyles } from '../rowStyles';
 import type { PickItem } from './PickItem';
@@ -125,7 +124,7 @@ const Change = () => {
   const own = useStyle(createBoxStyles);
   const { changePercent = 0 } = ticker ?? {};
   const colour = changePercent > 0 ? own.rise : own.fall;
-  const label = ticker ? percentOf(changePercent) : UNKNOWN;
+  const label = ticker ? formatPercent(changePercent, { plus: true }) : UNKNOWN;
   return (
     <View style={[own.box, ticker ? colour : own.unknown]}>
       <Text style={[own.label, { fontSize: fittingSize(label) }]} numberOfLines={1}>

@@ -1,9 +1,4 @@
-import {
-  type FutureAPIImp,
-  requestWithRetry,
-  SafeDecimal,
-  unsignedPercent,
-} from '@kestrelvane/trade_lib';
+import { type FutureAPIImp, formatPercent, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { map, mergeMap, type Observable, timer } from 'rxjs';
 import { FormatSeconds } from './FormatSeconds';
@@ -20,7 +15,7 @@ export const FUNDING_PERIOD = 28_800_000;
 const POLL_INTERVAL = 10_000;
 
 export const fundingPercent = (rate: number | string): string =>
-  unsignedPercent(new SafeDecimal(rate).mul(100), 4);
+  formatPercent(rate, { decimals: 4 });
 
 /** The pair's last funding rate; `undefined` when the exchange has none. */
 export const queryFutureFundingRate = (

@@ -1,10 +1,10 @@
 import {
   type DecimalInput,
   ExchangeOrderType,
+  formatPercent,
   type GridProParam,
   isNonZeroNumber,
   SafeDecimal,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { emptyFields } from '../shared/emptyFields';
@@ -40,7 +40,7 @@ function checkTriggerDistance(triggerPrice: string, currentPrice: string, str: S
   if (!isNonZeroNumber(triggerPrice)) return;
   const trigger = new SafeDecimal(triggerPrice);
   const priceAt = (distance: number) => SafeDecimal.add(1, distance).mul(currentPrice);
-  const rate = unsignedPercent(SafeDecimal.mul(TRIGGER_DISTANCE, 100));
+  const rate = formatPercent(TRIGGER_DISTANCE);
   if (trigger.lessThan(currentPrice)) {
     const isFarEnough = trigger.lessThan(priceAt(-TRIGGER_DISTANCE));
     if (!isFarEnough) throw str('trade_error_condition_need_less_than', { rate });

@@ -1,9 +1,9 @@
 import {
   calcProfitPerGrid,
   type DecimalInput,
+  formatPercent,
   type GRID_TYPE,
   SafeDecimal,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 
@@ -32,7 +32,7 @@ export const useProfitPerGrid = (
 
 const percentText = (profit: number): string => {
   const decimals = Math.abs(profit) < TINY ? 4 : 2;
-  return unsignedPercent(SafeDecimal.mul(profit, 100), decimals);
+  return formatPercent(profit, { decimals: decimals });
 };
 
 /** The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. */

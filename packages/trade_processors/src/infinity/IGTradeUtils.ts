@@ -1,10 +1,10 @@
 import {
   type DecimalInput,
   type ExchangeSymbol,
+  formatPercent,
   type IGBalanceNeed,
   NumberCommonUtils,
   SafeDecimal,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
@@ -24,7 +24,7 @@ export function rateRangeError(
   const isInRange =
     minRate.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
   if (isInRange) return undefined;
-  return TradeErrorConstants.igTradingRateRangeWrong(unsignedPercent(minRate.mul(100)), $st);
+  return TradeErrorConstants.igTradingRateRangeWrong(formatPercent(minRate), $st);
 }
 
 function checkCreateParams(

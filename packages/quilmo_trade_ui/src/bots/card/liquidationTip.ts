@@ -1,10 +1,10 @@
 import {
   ExchangeID,
   type ExchangeOrder,
+  formatPercent,
   getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { isLeveragedGrid } from '../types/leveragedGrids';
@@ -36,7 +36,7 @@ export const liquidationTip = (
     .abs()
     .dividedBy(liquidationPrice);
   if (distance.greaterThanOrEqualTo(grid ? GRID_DISTANCE : ARBITRAGE_DISTANCE)) return undefined;
-  const value = unsignedPercent(distance.times(100));
+  const value = formatPercent(distance);
   return grid
     ? $st('leverage_grid_tip', { value })
     : $st('fsa_order_liquidate_tip', {

@@ -50,12 +50,12 @@ const signOf = (value: number) => (value >= 0 ? '+' : '');
 const amountText = (amount: DecimalInput) => toNormalPrice(exactFigure(amount));
 
 /** Formats a percentage with two decimals, never rounded up. */
-const formatPercent = (percent: DecimalInput, { hasSign }: { hasSign: boolean }) => {
+const percentDigits = (percent: DecimalInput, { hasSign }: { hasSign: boolean }) => {
   const withPercentSign = false;
   return toPercent(exactFigure(percent), hasSign, withPercentSign);
 };
-const percentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: false });
-const signedPercentText = (percent: DecimalInput) => formatPercent(percent, { hasSign: true });
+const percentText = (percent: DecimalInput) => percentDigits(percent, { hasSign: false });
+const signedPercentText = (percent: DecimalInput) => percentDigits(percent, { hasSign: true });
 
 /** Formats a profit and its percentage, like "+123.45(+1.23%)". Both get the sign of the profit. */
 const signed = (amount = 0, percent = 0): SummaryProfit => {

@@ -1,8 +1,8 @@
 import {
   type DecimalInput,
   type ExchangeSymbol,
+  fractionOf,
   NumberCommonUtils,
-  SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { UNKNOWN_FIGURE } from '../card/cardPriced';
@@ -16,16 +16,6 @@ export const pairPriceText = (price: DecimalInput, symbol: ExchangeSymbol | unde
     ? UNKNOWN_FIGURE
     : NumberCommonUtils.toFix(exactFigure(price), symbol?.precision || DEFAULT_DECIMALS);
 
-/** Formats a fraction as a percentage without trailing zeros: 0.05 is "5%". */
-export const fractionAsPercent = (fraction: DecimalInput): string =>
-  `${NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 2)}%`;
-
-/** How much `part` is of `whole`, in per cent; 0 if `whole` is 0. */
-export const percentOf = (part: DecimalInput, whole: DecimalInput): SafeDecimal =>
-  new SafeDecimal(whole).isZero()
-    ? new SafeDecimal(0)
-    : SafeDecimal.mul(part, 100).div(new SafeDecimal(whole));
-
 /** An amount and how much of it is filled, like "1 (0.5 Filled = 50%)". */
 export const filledText = (
   amount: DecimalInput,
@@ -33,6 +23,6 @@ export const filledText = (
   format: (value: DecimalInput) => string,
   $st: Str,
 ): string => {
-  const percent = NumberCommonUtils.getFormatValueString(percentOf(filled, amount), 2);
+  const percent = NumberCommonUtils.getFormatValueString(fractionOf(filled, amount).mul(100), 2);
   return `${format(amount)} (${format(filled)} ${$st('trading_filled')} = ${percent}%)`;
 };

@@ -1,8 +1,9 @@
 import { SafeDecimal, type SmartTradeOrder } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { fractionAsPercent } from '../../kit/text/numberTexts';
 import { useCard } from './CardContext';
 import { CardFigure, CardGap } from './CardRow';
-import { fractionAsPercent, pairPriceText } from './cardTexts';
+import { pairPriceText } from './cardTexts';
 
 /**
  * Whether the price has reached the bot's trigger price. From then on, the bot sells as soon as the

@@ -1,4 +1,4 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent } from '@kestrelvane/trade_lib';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PText } from '../text/PText';
@@ -15,8 +15,6 @@ interface PercentSelectorProps {
   selectBoardColor?: string;
   selectTextColor?: string;
 }
-
-const wholePercent = (fraction: number) => `${new SafeDecimal(fraction).mul(100).trunc()}%`;
 
 export const PercentSelector = memo(
   ({
@@ -55,7 +53,7 @@ export const PercentSelector = memo(
                   : { color: itemTextColor },
               ]}
             >
-              {wholePercent(item)}
+              {formatPercent(item, { decimals: 0 })}
             </PText>
           </Pressable>
         );

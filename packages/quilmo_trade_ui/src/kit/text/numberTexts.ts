@@ -1,4 +1,4 @@
-import { type DecimalInput, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { type DecimalInput, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 
 /**
  * Formats a number with all digits and never with an exponent: prices of small coins have many
@@ -6,6 +6,6 @@ import { type DecimalInput, SafeDecimal, unsignedPercent } from '@kestrelvane/tr
  */
 export const decimalText = (value: DecimalInput): string => new SafeDecimal(value).toFixed();
 
-/** Formats a fraction as a percentage: 0.006 is "0.60%". */
-export const percentText = (fraction: DecimalInput): string =>
-  unsignedPercent(SafeDecimal.mul(fraction, 100));
+/** Formats a fraction as a percentage without trailing zeros: 0.05 is "5%". */
+export const fractionAsPercent = (fraction: DecimalInput): string =>
+  `${NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 2)}%`;

@@ -1,4 +1,4 @@
-import { type ExchangeSymbol, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, formatPercent, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type LastFundingRate, useFundingRateCountDown } from '@kestrelvane/trade_processors';
 import { coloursOf, type ThemeData, useStr } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -10,7 +10,6 @@ import kline from '../../resource/images/icon_kline.png';
 import klineNight from '../../resource/images/icon_kline_night.png';
 import orderBook from '../../resource/images/icon_orderbook.png';
 import orderBookNight from '../../resource/images/icon_orderbook_night.png';
-import { changeText } from './tickerChange';
 
 /** The view that a trading screen shows below its title bar. */
 export type TrendViewType = 'order_book' | 'kline';
@@ -77,7 +76,9 @@ export const TradeTickerTitleBar = ({
           hitSlop={10}
           style={[styles.pill, { backgroundColor: color }]}
         >
-          <PText style={[styles.change, { color: onBrand }]}>{changeText(changePercent)}</PText>
+          <PText style={[styles.change, { color: onBrand }]}>
+            {formatPercent(changePercent, { plus: true })}
+          </PText>
           <View style={[styles.divider, { backgroundColor: onBrand }]} />
           <Image source={chart} style={[styles.chart, { tintColor: onBrand }]} />
         </Pressable>

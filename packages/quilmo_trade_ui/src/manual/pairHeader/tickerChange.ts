@@ -1,10 +1,6 @@
-import { NumberCommonUtils, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import type { Stn } from '@kestrelvane/ui_base';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
-
-/** Formats 0.0123 as "+1.23%". */
-export const changeText = (fraction: number): string =>
-  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100));
 
 /** The pair's price in the user's currency and its change in 24 hours: "=94000EUR (+1.23%)". */
 export const worthAndChange = (
@@ -13,5 +9,5 @@ export const worthAndChange = (
   stn: Stn,
 ): string => {
   const worth = fiat ? stn(SafeDecimal.mul(fiat, exchangeRate)) : '0';
-  return `=${worth}${currency} (${changeText(changePercent)})`;
+  return `=${worth}${currency} (${formatPercent(changePercent, { plus: true })})`;
 };

@@ -1,4 +1,5 @@
 import { OrderInnerStatus } from '../../enums/tradeEnums';
+import { fractionOf } from '../../numbers/priceText';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { earnsBase } from '../gridEarnings';
@@ -20,8 +21,7 @@ function fillProfit(
   gridProfit: SafeDecimal,
 ): InnerOrderInfo {
   const { totalCost } = grid;
-  const toPercent = (profit: SafeDecimal) =>
-    totalCost === 0 ? 0 : profit.mul(100).div(totalCost).toNumber();
+  const toPercent = (profit: SafeDecimal) => fractionOf(profit, totalCost).mul(100).toNumber();
   const unRealizedProfit =
     totalCost === 0 || totalProfit.isZero() ? new SafeDecimal(0) : totalProfit.sub(gridProfit);
   grid.totalProfit = totalProfit.toNumber();

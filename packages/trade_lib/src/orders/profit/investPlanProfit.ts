@@ -1,3 +1,4 @@
+import { fractionOf } from '../../numbers/priceText';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TWAPOrder } from '../records/investPlans';
@@ -16,7 +17,7 @@ export function calcInvestPlanProfit(order: ExchangeOrder, price: number): Excha
     const { traded, investment } = aip;
     const profit = SafeDecimal.mul(traded, price).sub(investment);
     aip.profit = profit.toNumber();
-    aip.profitPercent = investment === 0 ? 0 : profit.mul(100).div(investment).toNumber();
+    aip.profitPercent = fractionOf(profit, investment).mul(100).toNumber();
   }
   if (twap) twap.profit = calcTWAPProfit(twap, price);
   return order;

@@ -1,4 +1,5 @@
 import { isQuilmo } from '../../exchanges/capabilityQueries';
+import { fractionOf } from '../../numbers/priceText';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { PairedGridOrder } from '../records/PairedGridOrder';
@@ -33,8 +34,7 @@ function fillProfit(
   { price, profitBeforeFees, puredProfitBeforeFees }: ProfitInputs,
 ): RealisedProfit {
   const { totalInvest, userDefineFeeRate: feeRate } = grid;
-  const toPercent = (profit: SafeDecimal) =>
-    totalInvest === 0 ? 0 : profit.mul(100).div(totalInvest).toNumber();
+  const toPercent = (profit: SafeDecimal) => fractionOf(profit, totalInvest).mul(100).toNumber();
   const usesOwnRate = feeRate !== null && !isQuilmo(order.exchange);
   const fee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.totalCost) : grid.totalFeeInQuote;
   const puredFee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.puredCost) : grid.puredFeeInQuote;

@@ -35,7 +35,7 @@ interface ArbitrageCardViewProps {
 }
 
 const formatMoney = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
-const formatPercent = (percent: DecimalInput) => unsignedPercent(exactFigure(percent));
+const percentText = (percent: DecimalInput) => unsignedPercent(exactFigure(percent));
 
 /**
  * The card of an arbitrage bot: the bot holds a coin, sells the coin's futures contract short and
@@ -105,15 +105,15 @@ export const ArbitrageCardView = ({
       <CardRow>
         <CardFigure
           title={$st('fsa_today_year_back')}
-          value={earningsText(formatPercent(bot.annualizedReturn_1day))}
+          value={earningsText(percentText(bot.annualizedReturn_1day))}
         />
         <CardFigure
           title={$st('year_back_7')}
-          value={earningsText(formatPercent(bot.annualizedReturn_7days))}
+          value={earningsText(percentText(bot.annualizedReturn_7days))}
         />
         <CardFigure
           title={$st('fsa_history_year_back')}
-          value={earningsText(formatPercent(bot.annualizedReturn_30days))}
+          value={earningsText(percentText(bot.annualizedReturn_30days))}
           isAtEnd
         />
       </CardRow>

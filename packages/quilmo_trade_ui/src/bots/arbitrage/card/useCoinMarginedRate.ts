@@ -1,9 +1,4 @@
-import {
-  type ExchangeOrder,
-  ExchangeOrderType,
-  SafeDecimal,
-  unsignedPercent,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, ExchangeOrderType, formatPercent } from '@kestrelvane/trade_lib';
 import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
@@ -23,7 +18,5 @@ export const useCoinMarginedRate = (
     isLive,
     enabled,
   );
-  return entry
-    ? unsignedPercent(SafeDecimal.mul(entry.last_funding_fee_rate, 100))
-    : UNKNOWN_FIGURE;
+  return entry ? formatPercent(entry.last_funding_fee_rate) : UNKNOWN_FIGURE;
 };

@@ -1,4 +1,4 @@
-import { type ExchangeOrder, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, formatPercent, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
@@ -20,7 +20,7 @@ export const useLimitText = (order: ExchangeOrder): string => {
       (payload: string) => {
         const { orderId, data } = JSON.parse(payload);
         if (orderId !== id) return;
-        setShownLimit((last) => ({ ...last, text: unsignedPercent(SafeDecimal.mul(data, 100)) }));
+        setShownLimit((last) => ({ ...last, text: formatPercent(data) }));
       },
     );
     return () => subscription.remove();

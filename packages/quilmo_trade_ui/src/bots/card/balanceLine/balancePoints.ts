@@ -1,4 +1,5 @@
 import {
+  fractionOf,
   type GridBalanceHistory,
   type GridBalancePoint,
   NumberCommonUtils,
@@ -34,9 +35,6 @@ const toSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 const shownProfit = (profit: string | number) => Number(getFormatValueString(profit, 8));
 
-const fractionOf = (amount: SafeDecimal, whole: SafeDecimal): number =>
-  whole.isZero() ? 0 : amount.dividedBy(whole).toNumber();
-
 const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint => {
   const investment = new SafeDecimal(point.investment);
   const base = investment.isZero() ? new SafeDecimal(totalCost) : investment;
@@ -45,7 +43,7 @@ const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint 
     profit: shownProfit(point.profit),
     balance: Number(toNormalPrice(point.balance)),
     transactions: Number(point.transactions),
-    balancePercent: fractionOf(new SafeDecimal(point.balance).minus(base), base),
+    balancePercent: fractionOf(SafeDecimal.sub(point.balance, base), base).toNumber(),
   };
 };
 
@@ -66,7 +64,7 @@ const livePoint = (
   profit: shownProfit(totalProfit),
   balance: Number(toNormalPrice(new SafeDecimal(totalProfit).plus(totalCost))),
   transactions,
-  balancePercent: fractionOf(new SafeDecimal(totalProfit), new SafeDecimal(totalCost)),
+  balancePercent: fractionOf(totalProfit, totalCost).toNumber(),
 });
 
 /**

@@ -1,7 +1,7 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
+import { formatPercent } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/numberTexts';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 
 interface AIStrategyCardProps {
@@ -28,7 +28,7 @@ export const AIStrategyCard = ({
   const { top, bottom, symbol, profitPerGrid } = params;
   // The no-break space keeps the number of grids and the word after it on the same line.
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
-  const profits = profitPerGrid?.map(percentText).join('~') || '--';
+  const profits = profitPerGrid?.map((fraction) => formatPercent(fraction)).join('~') || '--';
   const { rise, fall } = coloursOf(theme);
   const waiting = isUnreachable ? $st('network_error') : '--';
   const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
@@ -38,7 +38,7 @@ export const AIStrategyCard = ({
       rows={[
         {
           title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-          value: strategy ? percentText(strategy.annualized) : noStrategy,
+          value: strategy ? formatPercent(strategy.annualized) : noStrategy,
           colour: strategy && strategy.annualized < 0 ? fall : rise,
         },
         {

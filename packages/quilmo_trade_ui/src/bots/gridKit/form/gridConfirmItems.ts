@@ -1,7 +1,6 @@
-import { ExchangeOrderType, type GridProParam } from '@kestrelvane/trade_lib';
+import { ExchangeOrderType, formatPercent, type GridProParam } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
 
 /**
@@ -21,7 +20,10 @@ export const createCheckParamsAlertItems = (
     item('grid_param_invest_earn', earnCoinDisplay),
     item('trade_price_range', `${grid.bottom}-${grid.top}`),
     item('gird_row_count', String(grid.row)),
-    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentText).join('-') || '--'),
+    item(
+      'trade_profit_per_grid_no_fee',
+      profitPerGrid.map((fraction) => formatPercent(fraction)).join('-') || '--',
+    ),
     useAllCoins
       ? item('trade_grid_per_volume', `${invest} ${symbol.baseDisplay}`)
       : item('trade_investment', `${invest} ${earnCoinDisplay}`),

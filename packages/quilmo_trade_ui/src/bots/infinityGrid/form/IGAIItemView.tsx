@@ -1,4 +1,9 @@
-import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeSymbol,
+  formatPercent,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { IGTradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
@@ -7,7 +12,6 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { percentText } from '../../../kit/text/numberTexts';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
@@ -82,7 +86,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         rows={[
           {
             title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-            value: strategy ? percentText(strategy.reward) : noStrategyReason || '--',
+            value: strategy ? formatPercent(strategy.reward) : noStrategyReason || '--',
             colour: strategy && strategy.reward < 0 ? colours.fall : colours.rise,
           },
           {
@@ -91,7 +95,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
           },
           {
             title: $st('trade_ig_ai_profit_per_grid'),
-            value: proposed(percentText(rate)),
+            value: proposed(formatPercent(rate)),
           },
         ]}
         copyText={$st(strategy ? 'trade_copy_params_to_manual' : 'trade_selector_manual_type')}

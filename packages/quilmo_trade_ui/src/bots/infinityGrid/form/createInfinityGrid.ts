@@ -1,4 +1,5 @@
 import {
+  formatPercent,
   GRID_TREND,
   type IGBalanceNeed,
   NumberCommonUtils,
@@ -14,7 +15,6 @@ import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of }
 import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { percentText } from '../../../kit/text/numberTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
@@ -43,7 +43,7 @@ const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: Infin
     [
       item('sort_pair', `${symbol.baseDisplay}/${symbol.quote}`),
       item('trading_bottom_price', low),
-      item('grid_profit_per_grid', percentText(params.profitRatePerGrid)),
+      item('grid_profit_per_grid', formatPercent(params.profitRatePerGrid)),
       item('trading_total_investment', investText),
       ...(takeProfitPrice ? [item('trade_take_profit', takeProfitPrice)] : []),
       ...(stopLostPrice ? [item('trade_stop_loss', stopLostPrice)] : []),

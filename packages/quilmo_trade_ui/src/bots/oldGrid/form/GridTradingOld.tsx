@@ -1,10 +1,9 @@
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { formatPercent, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
-import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
@@ -27,7 +26,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
 
   const hasNoProposal = !strategy && !isLoading;
   const noReward = hasNoProposal ? $st('trade_symbol_ai_no_result') : '--%';
-  const reward = strategy ? percentText(strategy.annualized) : noReward;
+  const reward = strategy ? formatPercent(strategy.annualized) : noReward;
   const copyProposal = () => {
     if (!strategy) return;
     const { high, low, grid_count } = strategy;

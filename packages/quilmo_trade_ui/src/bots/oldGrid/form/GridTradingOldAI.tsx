@@ -1,9 +1,9 @@
+import { formatPercent } from '@kestrelvane/trade_lib';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
-import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
@@ -52,7 +52,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     <FigureRow theme={themeData} title={title} value={value} />
   );
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
-  const profitText = profits?.map(percentText).join('~') ?? '--';
+  const profitText = profits?.map((fraction) => formatPercent(fraction)).join('~') ?? '--';
   return (
     <View style={styles.panel}>
       {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}
@@ -62,7 +62,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       )}
       {row(
         `${$st('trade_investment')} :`,
-        proposed(`${invest} ${symbol.quote}(${percentText(fraction)})`),
+        proposed(`${invest} ${symbol.quote}(${formatPercent(fraction)})`),
       )}
       {tip ? (
         <PText style={[styles.tip, { color: colours.warning }]}>{tip}</PText>

@@ -3,6 +3,7 @@ import { GridUtils } from '@kestrelvane/trade_processors';
 import { catchError, EMPTY, map, type Observable, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { fractionAsPercent } from '../../../kit/text/numberTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
@@ -42,7 +43,7 @@ export const volumeForFraction = (
     ),
     tap((volume) => {
       if (volume !== '0') return;
-      const percent = `${formatterDecimalToStr(SafeDecimal.mul(fraction, 100), 2)}%`;
+      const percent = fractionAsPercent(fraction);
       toast($st('grid_per_volume_not_enough_balance_percent', { percent }));
     }),
     catchError((error: unknown) => {

@@ -1,4 +1,4 @@
-import { type DecimalInput, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { type DecimalInput, formatPercent } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
@@ -25,7 +25,7 @@ interface FractionBarsProps {
 
 /** Formats a fraction in whole per cents, rounded down: 0.339 is "33%". */
 export const wholePercent = (fraction: DecimalInput): string =>
-  unsignedPercent(SafeDecimal.mul(fraction, 100), 0);
+  formatPercent(fraction, { decimals: 0 });
 
 /** The coins of a basket, each with its percentage as a bar and a text. */
 export const FractionBars = ({

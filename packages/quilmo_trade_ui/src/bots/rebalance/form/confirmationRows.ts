@@ -1,7 +1,11 @@
-import { SafeDecimal, SmartRebalanceMode, type SmartRebalanceParam } from '@kestrelvane/trade_lib';
+import {
+  formatPercent,
+  SafeDecimal,
+  SmartRebalanceMode,
+  type SmartRebalanceParam,
+} from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { percentText } from '../../../kit/text/numberTexts';
 import type { ConfirmationRow } from './SecondCheckSheet';
 
 const MINUTES_PER_HOUR = 60;
@@ -20,7 +24,7 @@ const ruleText = (request: SmartRebalanceParam, $st: Str): string => {
   if (request.rebalance_trigger_type === SmartRebalanceMode.periodic) {
     return $st('sr_rebalance_strategy_mode', { value: periodText(param, $st) });
   }
-  return $st('sr_enter_alert_trigger_threshold_desc', { percent: percentText(param) });
+  return $st('sr_enter_alert_trigger_threshold_desc', { percent: formatPercent(param) });
 };
 
 export const investmentRow = (

@@ -1,4 +1,9 @@
-import { type ExchangeOrder, SmartRebalanceMode, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  formatPercent,
+  SmartRebalanceMode,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,7 +13,6 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
-import { percentText } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import { refusalText } from '../../money/botRefusal';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
@@ -35,7 +39,7 @@ const noRebalanceOption = (type: SmartRebalanceMode, $st: Str): SRRuleOption => 
 const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
   if (type === threshold) {
     const options = DEVIATIONS.map((timeValue) => {
-      const period = percentText(timeValue);
+      const period = formatPercent(timeValue);
       return { name: $st('sr_rules_modify_by_percent_interval', { period }), type, timeValue };
     });
     return [...options, noRebalanceOption(type, $st)];

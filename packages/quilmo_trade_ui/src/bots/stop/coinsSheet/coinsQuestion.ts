@@ -1,10 +1,10 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
+  formatPercent,
   getGridInnerOrder,
   SafeDecimal,
   SmartTradeType,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { getOrderTypeDesc } from '../../types/orderTexts';
@@ -83,8 +83,7 @@ const basketQuestion = (order: ExchangeOrder, $st: Str): string => {
 const openedPercent = ({ exchangeFSAOrder }: ExchangeOrder): string => {
   const { openInvestment = 0, investment = 0 } = exchangeFSAOrder ?? {};
   if (!investment) return '0%';
-  const percent = new SafeDecimal(openInvestment).div(investment).mul(100);
-  return unsignedPercent(percent);
+  return formatPercent(SafeDecimal.div(openInvestment, investment));
 };
 
 /** The text that asks what to do with the bot's coins. */

@@ -1,4 +1,9 @@
-import { ExchangeOrderSide, NumberCommonUtils, unsignedPercent } from '@kestrelvane/trade_lib';
+import {
+  ExchangeOrderSide,
+  formatPercent,
+  fractionOf,
+  NumberCommonUtils,
+} from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
@@ -12,7 +17,6 @@ import {
   CardRow,
 } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { percentOf } from '../../cardFrame/cardTexts';
 import { SLProAbnormalStatusView } from './SLProAbnormalStatusView';
 
 const { toNormalPrice } = NumberCommonUtils;
@@ -24,7 +28,7 @@ const SLProCard = (card: WrappedCardProps) => {
   if (!bot) return null;
   const { quote, baseDisplay, innerStatus } = order;
   const { side, condition, price, amount, filled_amount, triggerTime } = bot;
-  const filledPercent = unsignedPercent(percentOf(filled_amount, amount));
+  const filledPercent = formatPercent(fractionOf(filled_amount, amount));
   return (
     <BotCardFrame card={card} header={{ side, quote: quote.toUpperCase() }}>
       <CardSummary

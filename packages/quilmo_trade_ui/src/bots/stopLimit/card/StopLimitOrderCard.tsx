@@ -1,9 +1,10 @@
 import {
   ExchangeOrderSide,
   ExchangeOrderStatus,
+  formatPercent,
+  fractionOf,
   NumberCommonUtils,
   SafeDecimal,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
@@ -16,7 +17,6 @@ import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
-import { percentOf } from '../../cardFrame/cardTexts';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
 const { toBalance } = NumberCommonUtils;
@@ -35,7 +35,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const isBuying = side === ExchangeOrderSide.buy;
   const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
   const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
-  const filledPercent = filled_amount ? unsignedPercent(percentOf(filled_amount, amount)) : '0%';
+  const filledPercent = filled_amount ? formatPercent(fractionOf(filled_amount, amount)) : '0%';
   return (
     <CardBox style={styles.card}>
       <View style={styles.row}>

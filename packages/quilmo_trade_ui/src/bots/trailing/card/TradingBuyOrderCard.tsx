@@ -1,6 +1,6 @@
 import { ExchangeOrderType, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
+import { decimalText, fractionAsPercent } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -15,7 +15,7 @@ import {
   CardRow,
 } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { fractionAsPercent, pairPriceText } from '../../cardFrame/cardTexts';
+import { pairPriceText } from '../../cardFrame/cardTexts';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
 import { trailingProfit } from './trailingProfit';
 

@@ -20,7 +20,7 @@ export interface TrailingStopInputs {
   quantity: string;
 }
 
-const fractionOf = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent, 100);
+const trailingFraction = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent, 100);
 
 /**
  * The minimum quantity of an order. The bot may sell below the trigger price, by up to the trailing
@@ -28,7 +28,7 @@ const fractionOf = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent,
  */
 export const minQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol): number => {
   if (!isNonZeroNumber(inputs.price)) return 0;
-  const lowest = SafeDecimal.sub(1, fractionOf(inputs)).mul(inputs.price);
+  const lowest = SafeDecimal.sub(1, trailingFraction(inputs)).mul(inputs.price);
   return SimpleTrading.getMinAmount(symbol, lowest) ?? 0;
 };
 
@@ -45,7 +45,7 @@ const buildParams = (
   trigger: toPriceBySymbol(tradeAPI, inputs.price, symbol),
   amount: toAmountBySymbol(tradeAPI, inputs.quantity, symbol),
   tickerPrice: '0',
-  trailing_percentage: fractionOf(inputs).toFixed(),
+  trailing_percentage: trailingFraction(inputs).toFixed(),
   loss_stop: '0',
 });
 
@@ -71,7 +71,7 @@ export const getBuyRequest = (
   const { $st, symbol, balance } = form;
   const params = buildParams(inputs, form);
   if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputPrice($st);
-  if (fractionOf(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
+  if (trailingFraction(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
   if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
   const cost = SafeDecimal.mul(params.trigger, params.amount);
   const roundedCost = cost.toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_DOWN);
@@ -94,7 +94,7 @@ export const getSellRequest = (
   const params = buildParams(inputs, form);
   SimpleTrading.parseAmountSupportTrading(inputs.quantity, symbol, undefined, $st);
   if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputTriggerPrice($st);
-  if (fractionOf(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
+  if (trailingFraction(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
   if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
   if (new SafeDecimal(params.amount).greaterThan(balance.baseAvailable)) {
     throw TradeErrorConstants.balanceNotEnough($st);

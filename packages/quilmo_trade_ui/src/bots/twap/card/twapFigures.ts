@@ -1,11 +1,11 @@
 import {
   type ExchangeOrder,
   ExchangeOrderSide,
+  fractionOf,
   NumberCommonUtils,
   SafeDecimal,
   type TWAPOrder,
 } from '@kestrelvane/trade_lib';
-import { percentOf } from '../../cardFrame/cardTexts';
 
 /**
  * The values on the card of a TWAP bot. A bot that buys spends quote coins and gets base coins; a
@@ -25,7 +25,7 @@ export const twapFigures = (order: ExchangeOrder, plan: TWAPOrder) => {
     averagePrice:
       traded > 0 && investment > 0 ? SafeDecimal.div(quoteAmount, baseAmount) : undefined,
     /** How many of the slices are traded, in per cent. */
-    completed: NumberCommonUtils.formatterDecimalToStr(percentOf(traded_count, times), 2),
+    completed: NumberCommonUtils.formatterDecimalToStr(fractionOf(traded_count, times).mul(100), 2),
     slice: SafeDecimal.div(totalVolume, times),
   };
 };

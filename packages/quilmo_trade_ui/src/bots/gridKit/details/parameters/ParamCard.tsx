@@ -2,6 +2,7 @@ import {
   type ExchangeOrder,
   ExchangeOrderType,
   type FeeRates,
+  formatPercent,
   GRID_TREND,
   GRID_TYPE,
   NumberCommonUtils,
@@ -10,7 +11,7 @@ import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
-import { decimalText, percentText } from '../../../../kit/text/numberTexts';
+import { decimalText } from '../../../../kit/text/numberTexts';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import type { ProOrderDetail } from '../parseProOrder';
@@ -47,7 +48,7 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const fee = feeRate ? feeRate.makerFeeRate : '';
   // Uses the same function as the creation form, so that both show the same profit per grid.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
-  return profits?.map(percentText).join(' - ') ?? '--';
+  return profits?.map((fraction) => formatPercent(fraction)).join(' - ') ?? '--';
 };
 
 /** The parameters that a grid bot was created with. */
@@ -68,7 +69,7 @@ export const ParamCard = ({
   const columns: Figure[][] = infinityGrid
     ? [
         [['grid_order_low', decimalText(detail.low)]],
-        [['trade_profit_per_grid', percentText(infinityGrid.rate)]],
+        [['trade_profit_per_grid', formatPercent(infinityGrid.rate)]],
         [
           [
             'grid_invest_pure',

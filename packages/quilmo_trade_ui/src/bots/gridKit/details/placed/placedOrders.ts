@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
+  fractionOf,
   GRID_TREND,
   NumberCommonUtils,
   SafeDecimal,
@@ -71,7 +72,7 @@ export const priceBarPosition = ({ buys: [buy], sells: [sell] }: Sides, latest: 
   if (!sell) return MAX_POSITION;
   const fromBuy = priceOf(buy).sub(latest).abs();
   const distance = priceOf(sell).sub(latest).abs().add(fromBuy);
-  const position = distance.isZero() ? 0 : fromBuy.div(distance).mul(100).toNumber();
+  const position = fractionOf(fromBuy, distance).mul(100).toNumber();
   return Math.min(MAX_POSITION, Math.max(MIN_POSITION, position));
 };
 
