@@ -1,4 +1,4 @@
-import { addMissingValues, refreshOrderInfoFromRouteSwitch } from '@kestrelvane/quilmo_trade_ui';
+import { addMissingValues, botChanged } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   type ExchangeOrderType,
@@ -7,22 +7,9 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { DeviceEventEmitter } from 'react-native';
-import { EMPTY, filter, Observable, startWith, switchMap, tap } from 'rxjs';
+import { EMPTY, filter, startWith, switchMap, tap } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
-
-/** Emits when another page may have changed the bot. */
-const refreshRequests = (id: string) =>
-  new Observable<void>((subscriber) => {
-    const listener = DeviceEventEmitter.addListener(
-      refreshOrderInfoFromRouteSwitch,
-      ({ orderId }: { orderId: string }) => {
-        if (orderId === id) subscriber.next();
-      },
-    );
-    return () => listener.remove();
-  });
 
 /** A bot's latest record. While the page is visible, the record is polled and updated by pushes. */
 export const useBotRecord = (
@@ -40,8 +27,9 @@ export const useBotRecord = (
   });
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
-    const polling = refreshRequests(orderId)
+    const polling = botChanged.events
       .pipe(
+        filter((changed) => changed.orderId === orderId),
         startWith(undefined),
         switchMap(() =>
           requestWithRetry(() =>

@@ -1,11 +1,10 @@
-import { EventEmitterKey } from '@kestrelvane/quilmo_trade_ui';
+import { orderCreated } from '@kestrelvane/quilmo_trade_ui';
 import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
-import { DeviceEventEmitter } from 'react-native';
 import {
   exhaustMap,
   map,
-  Observable,
+  type Observable,
   ReplaySubject,
   share,
   startWith,
@@ -30,14 +29,6 @@ const POLL_MS = 5000;
 /** The balances on the spot market (`trade`) and the futures market (`swap`). */
 type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
 
-/** Emits whenever an order or bot has been created, since both use up balance. */
-const createdOrders = new Observable<void>((subscriber) => {
-  const subscription = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
-    subscriber.next(),
-  );
-  return () => subscription.remove();
-});
-
 const sharedPolls = new Map<string, Observable<BalanceRows>>();
 
 /** Polls a balance once for all components that show it. */
@@ -49,7 +40,7 @@ function sharePoll(
   const runningPoll = sharedPolls.get(name);
   if (runningPoll) return runningPoll;
   const fetchAndCheckKey = () => fetch().pipe(checkKey(keyId));
-  const poll = createdOrders.pipe(
+  const poll = orderCreated.events.pipe(
     startWith(undefined),
     // Cancels a pending request when an order is created, because its answer would still hold the
     // balance before the order.

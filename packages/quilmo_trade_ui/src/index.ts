@@ -13,6 +13,7 @@ export { planClosedAt } from './bots/card/planClosedAt';
 export { default as TradeConfig } from './bots/card/TradeConfig';
 export type * from './bots/create/BaseTradingProps';
 export { type BotFilterInfo, BotFilterProvider } from './bots/events/BotFilterProvider';
+export { botChanged, orderCreated } from './bots/events/botEvents';
 export { EventEmitterKey } from './bots/events/EventEmitterKey';
 export { calcLiquidatePriceAfterMargin } from './bots/futures/positionRisk';
 export * from './bots/gridDetails';

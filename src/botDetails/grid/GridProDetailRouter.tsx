@@ -1,12 +1,13 @@
 import {
+  botChanged,
   cutPrice,
   GridProDetailRouterName,
   LoadingView,
-  refreshOrderInfoFromRouteSwitch,
   refusalText,
   toast,
   valueAt,
 } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import {
   createMaterialTopTabNavigator,
@@ -14,7 +15,7 @@ import {
 } from '@react-navigation/material-top-tabs';
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useMemo } from 'react';
-import { DeviceEventEmitter, View } from 'react-native';
+import { View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
@@ -49,13 +50,11 @@ const TabBar = ({ state, ...props }: MaterialTopTabBarProps) => (
 );
 
 /** Makes the bot list fetch this bot again whenever the user leaves the page. */
-const useRefreshInBotList = (orderId?: string, orderType?: string): void => {
+const useRefreshInBotList = (orderId?: string, orderType?: ExchangeOrderType): void => {
   const isActive = usePageActive();
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
-    return () => {
-      DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
-    };
+    return () => botChanged.emit({ orderId, orderType });
   }, [isActive, orderId, orderType]);
 };
 

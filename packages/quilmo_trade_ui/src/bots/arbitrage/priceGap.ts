@@ -5,12 +5,13 @@ import {
   OrderInnerStatus,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
+import { deviceEvent } from '../events/deviceEvent';
 
 /**
- * Name of the `DeviceEventEmitter` event that tells all cards that the user has changed a bot's
- * price gap limit. Its JSON is `{orderId, data}`, where `data` is the limit as a fraction.
+ * The user has changed a bot's price gap limit. Carries the JSON of `{orderId, data}`, where `data`
+ * is the limit as a fraction.
  */
-export const fsa_price_gap_change_success = 'fsa_price_gap_change_success';
+export const gapLimitChanged = deviceEvent<string>('fsa_price_gap_change_success');
 
 /**
  * The data of an arbitrage bot: the fields that both kinds of these bots have. Undefined for other

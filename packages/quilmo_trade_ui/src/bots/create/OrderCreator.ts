@@ -9,10 +9,10 @@ import {
 } from '@kestrelvane/trade_lib';
 import { readCreateOrderError } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { catchError, defer, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
-import { EventEmitterKey } from '../events/EventEmitterKey';
+import { orderCreated } from '../events/botEvents';
 import { askForCreationNote } from '../note/askForNote';
 import { investmentForNote } from '../note/investmentForNote';
 import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
@@ -90,7 +90,7 @@ const createOrder = (
     tap((result) => {
       toast($st('trade_create_order_success'));
       onCreateOrderSuccess?.(result);
-      DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
+      orderCreated.emit();
       Keyboard.dismiss();
     }),
   );

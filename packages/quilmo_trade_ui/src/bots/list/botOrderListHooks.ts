@@ -1,8 +1,8 @@
-import type { ExchangeOrder, ExchangeOrderType, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { AppState, DeviceEventEmitter } from 'react-native';
+import { AppState } from 'react-native';
 import { distinct, filter, map, type Observable, Subscription } from 'rxjs';
-import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
+import { botChanged } from '../events/botEvents';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
 import { botOrderDataRequest } from './botOrderDataRequest';
@@ -141,25 +141,16 @@ export const useReloadOnReconnection = (
   }, [data, orderWebsocketOpenObserve]);
 };
 
-interface ChangedBot {
-  orderId: string;
-  orderType: ExchangeOrderType;
-}
-
 /** Fetches a bot again after another screen has changed it. */
 export const useOrderInfoFromRouteSwitch = (data: BotListData, tradeApi: TradeAPIImpl): void => {
   useEffect(() => {
     const requests = new Subscription();
-    const listener = DeviceEventEmitter.addListener(
-      refreshOrderInfoFromRouteSwitch,
-      ({ orderId, orderType }: ChangedBot) => {
+    requests.add(
+      botChanged.events.subscribe(({ orderId, orderType }) => {
         const details = tradeApi.getQueryGridBasicInfoObservable(orderId, orderType);
         requests.add(details && data.renew(details.pipe(map(({ gridOrder }) => gridOrder))));
-      },
+      }),
     );
-    return () => {
-      listener.remove();
-      requests.unsubscribe();
-    };
+    return () => requests.unsubscribe();
   }, [data, tradeApi]);
 };

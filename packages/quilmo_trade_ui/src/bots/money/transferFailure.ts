@@ -1,10 +1,10 @@
 import { type ExchangeOrder, isAnswerLost, type TransferRequest } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { DeviceEventEmitter, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
-import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
+import { botChanged } from '../events/botEvents';
 
 type Failure = Parameters<typeof ParseErrorUtils.getTransferErrorMessage>[1];
 
@@ -26,7 +26,7 @@ export const refreshAfterPendingTransfer = (
 ): void => {
   const code = failure?.code;
   if (code === MARGIN_PENDING_CODE || code === TRANSFER_PENDING_CODE) {
-    DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+    botChanged.emit({ orderId, orderType });
   }
 };
 

@@ -5,17 +5,19 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { DeviceEventEmitter } from 'react-native';
 import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { botChanged } from '../events/botEvents';
+import { deviceEvent } from '../events/deviceEvent';
 import { refusalText } from '../money/botRefusal';
 import { askForClosingNote } from '../note/askForNote';
 import type { Publisher } from '../note/notePrompt';
-import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 
-/** Name of a `DeviceEventEmitter` event: the bot with the given id is being stopped. */
 export const cancelOrderId = 'cancelOrderId';
+
+/** The bot with this id is being stopped. */
+export const botStopped = deviceEvent<string>(cancelOrderId);
 
 /**
  * Stops a bot, and asks users whose bots are followed for a closing note first. Emits the bot's id
@@ -41,14 +43,14 @@ export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
   next: (stoppedId: string | undefined) => {
     if (stoppedId !== order.id) return;
     toast($st('order_cancel_success'));
-    DeviceEventEmitter.emit(cancelOrderId, stoppedId);
+    botStopped.emit(stoppedId);
   },
   error: (failure: unknown) => {
     if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
     else toast(refusalText(failure, $st));
     // The bot may have stopped in spite of the error, so its screens fetch it again.
     const { id: orderId, orderType } = order;
-    DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+    botChanged.emit({ orderId, orderType });
   },
 });
 

@@ -7,12 +7,12 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useNumberFormat, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
-import { DeviceEventEmitter, View } from 'react-native';
+import { View } from 'react-native';
 import { concatMap } from 'rxjs';
 import { confirmFarPrice } from '../../bots/create/confirmFarPrice';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
-import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { priceTapped } from '../../bots/events/botEvents';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
@@ -55,12 +55,10 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
   );
   const run = useSingleRun(() => change(NO_INPUTS));
 
-  const fillPrice = useEffectEvent((input: unknown) => {
-    if (typeof input === 'string') change({ price: input });
-  });
+  const fillPrice = useEffectEvent((tapped: string) => change({ price: tapped }));
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, fillPrice);
-    return () => subscription.remove();
+    const subscription = priceTapped.events.subscribe(fillPrice);
+    return () => subscription.unsubscribe();
   }, []);
 
   const available = isBuy

@@ -6,9 +6,9 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { AppState, DeviceEventEmitter } from 'react-native';
+import { AppState } from 'react-native';
 import { filter, map, type Observable } from 'rxjs';
-import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { orderCreated } from '../../bots/events/botEvents';
 import { BotListData } from '../../bots/list/BotListData';
 import { logListFailure } from '../../bots/list/logListFailure';
 import type { SelectedPair } from '../../bots/list/orderSections';
@@ -106,10 +106,8 @@ export const useManualOrderDataRequestByOrderOperation = (
 ): void => {
   useEffect(() => {
     if (!queryOpen) return undefined;
-    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
-      data.reload(),
-    );
-    return () => subscription.remove();
+    const subscription = orderCreated.events.subscribe(() => data.reload());
+    return () => subscription.unsubscribe();
   }, [data, queryOpen]);
 };
 

@@ -1,8 +1,8 @@
 import type { DepthData } from '@kestrelvane/trade_processors';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { memo, useMemo, useState } from 'react';
-import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
-import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { StyleSheet, View } from 'react-native';
+import { priceTapped } from '../../bots/events/botEvents';
 import { LoadingView } from '../../kit/feedback/LoadingView';
 import { PText } from '../../kit/text/PText';
 import { amountDecimalsOf, type BookSymbol, priceDecimalsOf } from './bookSymbol';
@@ -18,12 +18,7 @@ export interface TradeOrderBookProps {
   useOrderBookData: (base: string, quote: string) => DepthData | undefined;
 }
 
-/**
- * Sends the price of a tapped row to the order forms, which fill it in. The event reaches the whole
- * app.
- */
-const offerPrice = ({ price }: OrderbookEntry) =>
-  DeviceEventEmitter.emit(EventEmitterKey.orderbook, price);
+const offerPrice = ({ price }: OrderbookEntry) => priceTapped.emit(price);
 
 /** The best bids and asks. A tap on a row fills its price into the order form. */
 export const TradeOrderBook = memo(function TradeOrderBook({

@@ -1,10 +1,9 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useNumberFormat } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
-import { DeviceEventEmitter } from 'react-native';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
 import { useFormInputs } from '../../bots/create/useFormInputs';
-import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { priceTapped } from '../../bots/events/botEvents';
 import { type OrderFields, type SideContext, withFraction, withInput } from './orderFields';
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
@@ -45,14 +44,13 @@ export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: 
   const buy = sideOf('buy');
   const sell = sideOf('sell');
 
-  const fillPrice = useEffectEvent((price: unknown) => {
-    if (typeof price !== 'string' || !price) return;
+  const fillPrice = useEffectEvent((price: string) => {
     buy.setInput({ price });
     sell.setInput({ price });
   });
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, fillPrice);
-    return () => subscription.remove();
+    const subscription = priceTapped.events.subscribe(fillPrice);
+    return () => subscription.unsubscribe();
   }, []);
 
   return { buy, sell, clear: () => change({ buy: empty, sell: empty }) };

@@ -1,8 +1,7 @@
 import { type ExchangeOrder, formatPercent, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { DeviceEventEmitter } from 'react-native';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
-import { currentLimit, fsa_price_gap_change_success } from '../priceGap';
+import { currentLimit, gapLimitChanged } from '../priceGap';
 
 /** The bot's price gap limit as text: from the bot's record, or as the user has just changed it. */
 export const useLimitText = (order: ExchangeOrder): string => {
@@ -15,15 +14,11 @@ export const useLimitText = (order: ExchangeOrder): string => {
 
   const { id } = order;
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(
-      fsa_price_gap_change_success,
-      (payload: string) => {
-        const { orderId, data } = JSON.parse(payload);
-        if (orderId !== id) return;
-        setShownLimit((last) => ({ ...last, text: formatPercent(data) }));
-      },
-    );
-    return () => subscription.remove();
+    const subscription = gapLimitChanged.events.subscribe((payload) => {
+      const { orderId, data } = JSON.parse(payload);
+      if (orderId === id) setShownLimit((last) => ({ ...last, text: formatPercent(data) }));
+    });
+    return () => subscription.unsubscribe();
   }, [id]);
   return shownLimit.text;
 };

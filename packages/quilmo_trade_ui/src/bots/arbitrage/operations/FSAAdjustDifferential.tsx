@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
-import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { map, switchMap, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
@@ -15,7 +15,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { refusalText } from '../../money/botRefusal';
 import { fetchLatestBot } from '../../stop/fetchBot';
 import { changeGapLimit, loosestLimit } from '../gapLimit';
-import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
+import { arbitrageOf, gapLimitChanged } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { OperationSheet } from './OperationSheet';
 import { SheetNote } from './SheetNote';
@@ -82,10 +82,7 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
         tap({
           next: (data) => {
             toast($st('account_nickname_change_success'));
-            DeviceEventEmitter.emit(
-              fsa_price_gap_change_success,
-              JSON.stringify({ orderId: order.id, data }),
-            );
+            gapLimitChanged.emit(JSON.stringify({ orderId: order.id, data }));
             limitField.reset();
             onClose();
           },

@@ -12,7 +12,7 @@ import { FSArbitragingProcessor, type MarkPrice } from '@kestrelvane/trade_proce
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EMPTY, take } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { CircleSpinner } from '../../../kit/feedback/CircleSpinner';
@@ -22,7 +22,7 @@ import { LabelInput } from '../../../kit/inputs/LabelInput';
 import { TabBarComponent } from '../../../kit/widgets/TabBarComponent';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
+import { botChanged } from '../../events/botEvents';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
 
 interface FSAOrderMarginViewProps {
@@ -85,11 +85,7 @@ export const FSAOrderMarginView = ({
   const { id: orderId, orderType, quote, exchangeFSAOrder: bot } = order;
   // When the user leaves this page, the pages below fetch the changed bot again.
   useFocusEffect(
-    useCallback(
-      () => () =>
-        void DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType }),
-      [orderId, orderType],
-    ),
+    useCallback(() => () => botChanged.emit({ orderId, orderType }), [orderId, orderType]),
   );
   const refreshOrder = () =>
     requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY)

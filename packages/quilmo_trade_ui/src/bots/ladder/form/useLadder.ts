@@ -4,7 +4,7 @@ import {
   type LeverageCoinInfo,
   SeparateTradingProcessor,
 } from '@kestrelvane/trade_processors';
-import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { concatMap, map, of, take } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
@@ -15,7 +15,7 @@ import { confirmFarPrice } from '../../create/confirmFarPrice';
 import { type FormState, useFormInputs } from '../../create/useFormInputs';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { EventEmitterKey } from '../../events/EventEmitterKey';
+import { orderCreated } from '../../events/botEvents';
 import { placeLadder } from './placeLadder';
 import { useGridType } from './useGridType';
 
@@ -92,7 +92,7 @@ export const useLadder = (form: LadderForm) => {
       take(1),
       concatMap((mayPlace) => (mayPlace ? placeLadder(orders, tradeAPI, symbol, $st) : of(0))),
       map((placed) => {
-        if (placed > 0) DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
+        if (placed > 0) orderCreated.emit();
         if (placed === orders.length) toast($st('trade_create_order_success'));
         // If no order was placed, the inputs stay so that the user can correct them.
         return placed > 0;

@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
-import { DeviceEventEmitter } from 'react-native';
-import { cancelOrderId } from '../../stop/cancelSingleOrder';
+import { botStopped } from '../../stop/cancelSingleOrder';
 
 /** The id of the last bot that was stopped since the card was mounted. */
 export const useStoppedId = (): string | undefined => {
   const [stoppedId, setStoppedId] = useState<string>();
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(cancelOrderId, setStoppedId);
-    return () => subscription.remove();
+    const subscription = botStopped.events.subscribe(setStoppedId);
+    return () => subscription.unsubscribe();
   }, []);
   return stoppedId;
 };

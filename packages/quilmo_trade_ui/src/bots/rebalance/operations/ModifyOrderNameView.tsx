@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
-import { DeviceEventEmitter, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { take } from 'rxjs';
 import { CancelEnterCell } from '../../../kit/buttons/CancelEnterCell';
 import { toast } from '../../../kit/feedback/toast';
@@ -15,7 +15,7 @@ import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
+import { botChanged } from '../../events/botEvents';
 
 const MAX_NAME_LENGTH = 14;
 
@@ -40,7 +40,7 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
       sheet.dismissAll();
       toast($st(messageId));
       const { id: orderId, orderType } = order;
-      DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+      botChanged.emit({ orderId, orderType });
     };
     withProgress(() =>
       tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),

@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { memo, useEffect } from 'react';
-import { DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { PButton } from '../../../../kit/buttons/PButton';
 import { PButtonType } from '../../../../kit/buttons/pButtonLook';
 import { toastBottom } from '../../../../kit/feedback/toast';
@@ -19,7 +19,7 @@ import { UiUtils } from '../../../../kit/text/UiUtils';
 import arrowRight from '../../../../resource/images/arrow_right_16.png';
 import type { DetailSymbol } from '../DetailSymbol';
 import { parseProOrder } from '../parseProOrder';
-import { ModifyPriceView, order_ticker_price } from './ModifyPriceView';
+import { ModifyPriceView, orderTickerPrice } from './ModifyPriceView';
 import { ParamCard } from './ParamCard';
 import { type PriceType, priceTitles, supportEditPrice } from './triggerPrices';
 import { useStopFromDetails } from './useStopFromDetails';
@@ -60,7 +60,7 @@ export const GridParamComponent = memo(
     const { orderStopAction, isAsking } = useStopFromDetails(order, tradeApi, $st, theme);
 
     useEffect(() => {
-      if (ticker) DeviceEventEmitter.emit(order_ticker_price, ticker);
+      if (ticker) orderTickerPrice.emit(ticker);
     }, [ticker]);
 
     if (!detail) return null;

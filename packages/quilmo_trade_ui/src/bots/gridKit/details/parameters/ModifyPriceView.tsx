@@ -8,7 +8,7 @@ import {
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FSAActionFooter } from '../../../../kit/buttons/FSAActionFooter';
 import { showNotice } from '../../../../kit/dialogs/ask';
 import { toast } from '../../../../kit/feedback/toast';
@@ -16,15 +16,16 @@ import { ClearInput } from '../../../../kit/inputs/ClearInput';
 import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../../kit/sheets/SheetTitle';
 import { PText } from '../../../../kit/text/PText';
+import { deviceEvent } from '../../../events/deviceEvent';
 import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, parseProOrder } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
 
 /**
- * Name of the device event with the latest price of the bot's pair. An open sheet gets no new
- * props, so it receives new prices through this event.
+ * The latest price of the bot's pair. An open sheet gets no new props, so it receives new prices
+ * through this event.
  */
-export const order_ticker_price = 'order_ticker_price';
+export const orderTickerPrice = deviceEvent<Ticker>('order_ticker_price');
 
 interface ModifyPriceViewProps {
   type: PriceType;
@@ -67,10 +68,8 @@ export const ModifyPriceView = ({
   const [latest, setLatest] = useState(ticker?.latest);
 
   useEffect(() => {
-    const listener = DeviceEventEmitter.addListener(order_ticker_price, (next: Ticker) =>
-      setLatest(next.latest),
-    );
-    return () => listener.remove();
+    const subscription = orderTickerPrice.events.subscribe((next) => setLatest(next.latest));
+    return () => subscription.unsubscribe();
   }, []);
 
   const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
