@@ -17,6 +17,7 @@ export const isPhoneNumber = (text: string) => /^\+\d{3,}$/.test(text);
 /** Whether the text contains an e-mail address. Other words may surround the address. */
 export const isEmail = (text: string) => /[\w!#$%&'*+/=?^`{|}~-]@\w(?:[\w-]*\w)?\.\w/.test(text);
 
+/** Also checks existing passwords, so a stricter rule would lock out their owners. */
 export const isPassword = (text: string) => /^.{8,16}$/.test(text);
 
 export const isVerifyCode = (text: string) => /^\d{6}$/.test(text);

@@ -1,4 +1,4 @@
-import { TapShield } from '@kestrelvane/quilmo_trade_ui';
+import { TapShield, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
@@ -7,7 +7,6 @@ import { Constants } from '../device/Constants';
 import { getSectionItemLayout } from '../markets/getSectionItemLayout';
 import { useTicker } from '../markets/live/useTicker';
 import { useExchangeSymbol } from '../markets/symbols/useExchangeSymbol';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { useAppSelector } from '../store/useAppSelector';
 import { BottomView } from './bar/BottomView';
 import type { CoinMarketParams } from './CoinMarketParams';

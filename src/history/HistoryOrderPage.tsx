@@ -4,6 +4,7 @@ import {
   OrderListStatus,
   OrderPairType,
   StoreLoadingView,
+  useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -15,7 +16,6 @@ import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { useBotListHost } from '../trade/useBotListHost';
 import { ManualOrderList } from './ManualOrderList';

@@ -20,6 +20,7 @@ import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { signedInUserId } from '../store/signedInUserId';
 import { isBalanceRefused, storeBalanceRefused } from './refusedBalance';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
@@ -76,7 +77,7 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
       .map((key) => addBalanceMark(userId, key)),
   );
   // Updates the store only if no other user has signed in meanwhile.
-  if (getStore().getState().accountInfo.userId === userId && isNewest()) {
+  if (signedInUserId() === userId && isNewest()) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos });
   }
   return keyInfos;

@@ -16,6 +16,7 @@ import { loadSymbols } from '../markets/symbols/loadSymbols';
 import { TYPE_TRADE_SELECTED_DATA_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { signedInUserId } from '../store/signedInUserId';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import {
   chooseIsFuture,
@@ -39,8 +40,6 @@ interface Derivation {
  * isn't loading any.
  */
 let derivation: Derivation | undefined;
-
-const signedInUserId = () => getStore().getState().accountInfo.userId;
 
 function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo });

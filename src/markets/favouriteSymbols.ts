@@ -28,6 +28,7 @@ import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
+import { signedInUserId } from '../store/signedInUserId';
 
 /** Storage key that is "true" once signed-out users have got their first favourites. */
 const SEEDED_KEY = 'key_old_favorite_inited';
@@ -60,14 +61,15 @@ async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefi
     : undefined;
 }
 
-const signedInUserId = () => getStore().getState().accountInfo.userId ?? '';
+/** Favourites of visitors who aren't signed in belong to the user "". */
+const currentUserId = () => signedInUserId() ?? '';
 
 /**
  * Puts a user's favourites into the store, from which the screens read them. Does nothing when
  * another user has signed in meanwhile.
  */
 function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
-  if (signedInUserId() !== userId) return;
+  if (currentUserId() !== userId) return;
   dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols });
 }
 
@@ -88,7 +90,7 @@ function loadedList(userId: string): FavoriteSymbol[] | undefined {
  */
 function clearFormerUsersList(): void {
   const { userId } = favouritesState();
-  if (userId && userId !== signedInUserId()) {
+  if (userId && userId !== currentUserId()) {
     dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols: [] });
   }
 }
@@ -107,7 +109,7 @@ let changeCount = 0;
 /** Adds a pair at the end of the current user's favourites, or removes it from them. */
 export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<FavoriteSymbol[]> {
   changeCount += 1;
-  const userId = signedInUserId();
+  const userId = currentUserId();
   const stored = loadedList(userId) ? undefined : await readStoredList(userId);
   // Prefers the favourites in the store: they may have been loaded while this function read the
   // device's storage.
@@ -186,7 +188,7 @@ const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
     return postFavourites<FavoriteSymbol[] | null | undefined>('list').pipe(
       concatMap((entries) => {
         const isOutdated = changeCount !== countBefore;
-        const isSameUser = signedInUserId() === userId;
+        const isSameUser = currentUserId() === userId;
         if (isOutdated && isSameUser) return fetchList(userId);
         return of(entries ?? []);
       }),
@@ -213,7 +215,7 @@ export function syncFavoriteSymbolListFromServer(userId: string): Observable<Fav
  * Sends nothing if another user has signed in: the request would change their list.
  */
 const copyFavourite = (entry: FavoriteSymbol, userId: string): Observable<unknown> =>
-  requestWithRetry(() => (signedInUserId() === userId ? addFavourite(entry) : EMPTY), {
+  requestWithRetry(() => (currentUserId() === userId ? addFavourite(entry) : EMPTY), {
     name: 'copy favourite',
     maxRetryCount: 2,
   }).pipe(catchError(() => of(undefined)));

@@ -1,8 +1,8 @@
 import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
-import { getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
+import { signedInUserId } from '../store/signedInUserId';
 import { addFavourite, removeFavourite, updateData } from './favouriteSymbols';
 
 /** Handles a tap on a star: adds the pair to the favourites or removes it, and shows a toast. */
@@ -11,8 +11,7 @@ export async function updateFavoriteSymbol(
   add: boolean,
   str: Str,
 ): Promise<void> {
-  const currentUserId = () => getStore().getState().accountInfo.userId;
-  const userId = currentUserId();
+  const userId = signedInUserId();
   try {
     if (userId) {
       ProgressHUD.show();
@@ -21,7 +20,7 @@ export async function updateFavoriteSymbol(
     }
     // Changes nothing on the device if another user has signed in meanwhile: they have their own
     // favourites.
-    if (currentUserId() === userId) await updateData(entry, add);
+    if (signedInUserId() === userId) await updateData(entry, add);
     toast(str(add ? 'starred_success' : 'starred_unsuccess'));
   } catch {
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));

@@ -8,6 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
+import { nowInSeconds } from '../device/nowInSeconds';
 import { hasSeparateFutures, worthOf } from '../keys/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
@@ -24,7 +25,7 @@ import {
 import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import type { HistoryBalancePoint } from './portfolioRecords';
-import { DAY, HOUR, nowInSeconds } from './times';
+import { DAY, HOUR } from './times';
 
 const MAX_HISTORY_SECONDS = 180 * DAY;
 

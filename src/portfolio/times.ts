@@ -2,8 +2,6 @@
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
-export const nowInSeconds = (): number => Math.floor(Date.now() / 1000);
-
 export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
 
 /**

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
+import { nowInSeconds } from '../device/nowInSeconds';
 import type { KeyBalance } from '../keys/keyBalances';
 import { sumBalances } from './accountCurve';
 import type { AccountBalancePoint } from './portfolioRecords';
-import { nowInSeconds } from './times';
 
 /**
  * The current balance of all keys. `balances` leaves out keys whose balance isn't known yet, so

@@ -16,6 +16,7 @@ import { openBotPage } from '../navigation/openBotPage';
 import { AppRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { signedInUserId } from '../store/signedInUserId';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { convertToCopyOrder } from './convertToCopyOrder';
 import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
@@ -105,7 +106,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     if (press !== presses) return;
     ProgressHUD.dismiss();
     // If the user has signed out meanwhile, their keys must not be used.
-    if (getStore().getState().accountInfo.userId !== userId) return;
+    if (signedInUserId() !== userId) return;
     if (!keyInfos) {
       toast(str('network_error_retry_later'));
       return;

@@ -1,11 +1,10 @@
-import { PButton, PButtonType, useOnce } from '@kestrelvane/quilmo_trade_ui';
+import { PButton, PButtonType, useOnce, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { methodSuccess } from '../device/nativeHelpers';
 import { KVScannerView } from '../device/nativeViews';
-import { useRouteParams } from '../navigation/useRouteParams';
 
 interface QRScannerParams {
   /** Called with the text of the code, which isn't checked yet. */

@@ -1,8 +1,7 @@
-import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { UiUtils, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { ShareCard } from './ShareCard';
 import type { ShareRouteParams } from './ShareRouteParams';
 

@@ -1,4 +1,4 @@
-import { shieldTaps, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, useOneAtATime, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
@@ -12,7 +12,6 @@ import type { ShareTarget } from '../device/shareKinds';
 import closeIcon from '../images/share/ic_close.png';
 import divider from '../images/share/share_divider.png';
 import dividerInDark from '../images/share/share_divider_dark.png';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { useProgressLoading } from '../widgets/useProgressLoading';
 import { reportShare } from './reportShare';
 import { ShareBackdrop } from './ShareBackdrop';

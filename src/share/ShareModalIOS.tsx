@@ -1,10 +1,10 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { captureView } from '../device/captureView';
 import { shareNative, showToast } from '../device/nativeHelpers';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { ProgressLayer } from '../widgets/useProgressLoading';
 import { reportShare } from './reportShare';
 import { ShareBackdrop } from './ShareBackdrop';

@@ -4,7 +4,7 @@ import {
   type ExchangeOrderType,
 } from '@kestrelvane/trade_lib';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { coinNames, headlineOf, runningTime, shareCells } from './orderShareFigures';
+import { coinList, headlineOf, runningTime, shareCells } from './orderShareFigures';
 
 const HOUR = 3_600_000;
 const now = new Date('2026-05-01T12:00:00').getTime();
@@ -160,7 +160,5 @@ it('names the coins of a basket', () => {
     isDeleted: baseDisplay === 'XRP',
   }));
   const basket = { exchangeSROrder: { coins } };
-  expect(coinNames(orderOf('smart_rebalance', basket, { baseDisplay: '_' }))).toBe(
-    'BTC/ETH/SOL...',
-  );
+  expect(coinList(orderOf('smart_rebalance', basket, { baseDisplay: '_' }))).toBe('BTC/ETH/SOL...');
 });

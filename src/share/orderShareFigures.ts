@@ -83,7 +83,7 @@ export function headlineOf(order: ExchangeOrder): Headline {
 const MAX_COIN_NAMES = 3;
 
 /** Returns the coin that the bot trades, or the first coins of its basket: "BTC/ETH/SOL...". */
-export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): string {
+export function coinList({ baseDisplay, exchangeSROrder }: ExchangeOrder): string {
   const basket = exchangeSROrder?.coins.filter(({ isDeleted }) => !isDeleted);
   if (!basket?.length) return baseDisplay;
   const names = basket.slice(0, MAX_COIN_NAMES).map((coin) => coin.baseDisplay);

@@ -1,10 +1,10 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StatusBar, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { KVVideoView, type VideoSource } from '../device/nativeViews';
 import backIcon from '../images/icon/ic_header_back.png';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { usePlayReport } from './usePlayReport';
 
 interface VideoParams {

@@ -1,10 +1,10 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { KVWebView, type WebNavigationState } from '../device/nativeViews';
 import shareIcon from '../images/icon/ic_share.png';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { openOutside } from './openOutside';
 import { isWebAddress } from './webAddress';
 

@@ -28,11 +28,11 @@ export { capitalize, unCamelCase } from './keys/identifierText';
 export { random32String } from './keys/random32String';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
 export { getTickerProvider, TickerProvider } from './market/TickerProvider';
-export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
 export { isNonZeroNumber } from './numbers/isNonZeroNumber';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
 export { powerModulo } from './numbers/powerModulo';
-export { formatPercent, fractionOf, unsignedPercent } from './numbers/priceText';
+export { decimalText, formatPercent, fractionOf, unsignedPercent } from './numbers/priceText';
+export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/profitPerStep';
 export {
   DecimalExpNeg,
   type DecimalInput,

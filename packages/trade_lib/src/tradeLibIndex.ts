@@ -109,7 +109,7 @@ export type * from './orders/records/SmartTradeOrder';
 export type * from './orders/records/stopOrders';
 export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
-export { coinNames } from './pairs/coinNames';
+export { coinNameLookup } from './pairs/coinNameLookup';
 export type * from './pairs/display';
 export { parseBaseDisplay } from './pairs/display';
 export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './pairs/exchangeSymbols';

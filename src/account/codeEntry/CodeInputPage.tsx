@@ -1,5 +1,6 @@
 import { AccountType } from '@kestrelvane/account_client';
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -13,7 +14,6 @@ import { Constants } from '../../device/Constants';
 import { HeaderLeft } from '../../navigation/HeaderLeft';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useBackPress } from '../../navigation/useBackPress';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { isMailAccount } from '../accountRules';
 import { AccountFormPage } from '../form/AccountFormPage';
 import { FormLink } from '../form/FormLink';

@@ -1,11 +1,11 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { showToast } from '../../device/nativeHelpers';
 import { AppRouterName, MainRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { TYPE_ACCOUNT_SIGN_OUT } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { parseErrorTips } from '../accountErrorTips';

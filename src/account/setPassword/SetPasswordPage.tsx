@@ -1,9 +1,9 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { type TextInputHandle, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { showToast } from '../../device/nativeHelpers';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { checkAndGetPassword } from '../accountInput';
 import { AccountFormPage } from '../form/AccountFormPage';
 import { NextButton } from '../form/NextButton';

@@ -5,13 +5,13 @@ import {
   PButton,
   PButtonType,
   toast,
+  useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { isVerifyCode } from '../accountRules';
 import { useCodeSending } from '../codeEntry/useCodeSending';
 import { OutlinedInput } from './OutlinedInput';

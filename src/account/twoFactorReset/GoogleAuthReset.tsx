@@ -1,7 +1,6 @@
-import { FormScrollView } from '@kestrelvane/quilmo_trade_ui';
+import { FormScrollView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
 import { EmailUnBindPage } from './EmailUnBindPage';
 import { PhoneUnBindPage } from './PhoneUnBindPage';

@@ -1,4 +1,10 @@
-import { ProgressHUD, PullToRefresh, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import {
+  ProgressHUD,
+  PullToRefresh,
+  toast,
+  toastAnswerLost,
+  useRouteParams,
+} from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -14,7 +20,6 @@ import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
 import { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 import { AlertItemView } from '../list/AlertItemView';
 import { AlertListHeader } from '../list/AlertListHeader';

@@ -1,4 +1,4 @@
-import { LoadingView, useOnce } from '@kestrelvane/quilmo_trade_ui';
+import { LoadingView, useOnce, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStyle } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
@@ -7,7 +7,6 @@ import { defer } from 'rxjs';
 import { queryExchange } from '../../device/nativeHelpers';
 import { createExchangeCompare } from '../../markets/search/searchOrder';
 import { usePageQuery } from '../../navigation/usePageQuery';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { createExchangeStyles, SimpleExchangeItem } from './SimpleExchangeItem';
 

@@ -5,6 +5,7 @@ import {
   LoadingView,
   refusalText,
   toast,
+  useRouteParams,
   valueAt,
 } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
@@ -22,7 +23,6 @@ import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { MaterialTopTabBar } from '../../navigation/topTabs/MaterialTopTabBar';
 import { usePageActive } from '../../navigation/usePageActive';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { GridProParamPage } from './GridProParamPage';

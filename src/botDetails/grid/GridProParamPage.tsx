@@ -1,4 +1,4 @@
-import { GridParamComponent } from '@kestrelvane/quilmo_trade_ui';
+import { GridParamComponent, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -12,7 +12,6 @@ import { GridFutureProcessor } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { map, type Observable } from 'rxjs';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';

@@ -1,9 +1,8 @@
-import { GridTransactionPage } from '@kestrelvane/quilmo_trade_ui';
+import { GridTransactionPage, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';

@@ -1,6 +1,5 @@
-import { GridInterestPage } from '@kestrelvane/quilmo_trade_ui';
+import { GridInterestPage, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 
 /** The page that lists the interest that a bot has paid for its loan. */

@@ -1,4 +1,4 @@
-import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { MarginSettingView, StoreLoadingView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
@@ -8,7 +8,6 @@ import { useAvailableBalance } from '../../keys/useAvailableBalance';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';

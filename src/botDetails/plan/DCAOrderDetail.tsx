@@ -1,3 +1,4 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -12,7 +13,6 @@ import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { PlanHeader } from './PlanHeader';
 import { TimePriceQuantityListView } from './TimePriceQuantityListView';
 import { usePlanOrders } from './usePlanOrders';

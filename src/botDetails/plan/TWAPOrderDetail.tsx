@@ -1,3 +1,4 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -9,7 +10,6 @@ import { DateFormatter, type Str, useStn, useStr, useTheme } from '@kestrelvane/
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { PlanHeader } from './PlanHeader';
 import { TimePriceQuantityListView } from './TimePriceQuantityListView';
 import { usePlanOrders } from './usePlanOrders';

@@ -1,8 +1,7 @@
-import { OrderStuckReport } from '@kestrelvane/quilmo_trade_ui';
+import { OrderStuckReport, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useState } from 'react';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useGoBackWhen } from '../../account/useGoBackWhen';
-import { useRouteParams } from '../../navigation/useRouteParams';
 
 interface ReportParams {
   orderId: string;

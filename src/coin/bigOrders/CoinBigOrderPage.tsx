@@ -1,9 +1,8 @@
-import { PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { PullToRefresh, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { BigOrderHeader } from './BigOrderHeader';
 import { BigOrderItemView } from './BigOrderItemView';
 import { createBigOrderStyles } from './bigOrderStyles';

@@ -1,4 +1,4 @@
-import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import { StackBottomSheetType, useAppSheet, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   coloursOf,
   Text,
@@ -12,7 +12,6 @@ import { Constants } from '../../device/Constants';
 import type { Interval } from '../../device/chartTypes';
 import dropDownIcon from '../../images/coin/ic_drop_down_1.png';
 import settingsIcon from '../../images/coin/ic_setting2.png';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { intervalToDisplayName } from '../../store/chartNames';
 import { changeDefaultAreaSetting } from '../../store/defaultAreaSlice';
 import { useAppSelector } from '../../store/useAppSelector';

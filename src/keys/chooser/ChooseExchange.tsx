@@ -1,11 +1,10 @@
-import { PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { PullToRefresh, StoreLoadingView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import type { TradeRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { AddKeyButton } from '../AddKeyButton';
 import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';

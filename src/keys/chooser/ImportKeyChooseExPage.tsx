@@ -1,4 +1,4 @@
-import { toast, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
+import { toast, useOneAtATime, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -6,7 +6,6 @@ import { SectionList, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { mainExchanges, otherExchanges } from '../../markets/exchangeLists';
 import { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useAccountInfo } from '../../store/accountSlice';
 import { addOperatorAccount } from './addOperatorAccount';
 import { ExchangeItemView } from './ExchangeItemView';

@@ -1,4 +1,4 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { toast, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   coloursOf,
   Text,
@@ -13,7 +13,6 @@ import checkOff from '../../images/keys/check_off.png';
 import checkOn from '../../images/keys/check_on.png';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { ContactView } from '../form/ContactView';
 import { KeyEntryView } from './KeyEntryView';
 

@@ -1,9 +1,8 @@
-import { showNotice, toast } from '@kestrelvane/quilmo_trade_ui';
+import { showNotice, toast, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { lastValueFrom } from 'rxjs';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { getStore } from '../../store/dispatch';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';

@@ -11,7 +11,7 @@ import { Keyboard } from 'react-native';
 import { Report } from '../../device/Report';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
-import { getStore } from '../../store/dispatch';
+import { signedInUserId } from '../../store/signedInUserId';
 import { useProgressLoading } from '../../widgets/useProgressLoading';
 import type { KeyFormInfo } from '../form/keyFormInfo';
 import { findMissingField, joinKeyTexts } from '../form/keyTexts';
@@ -90,7 +90,7 @@ export function useKeyImport({
       report(exchange, false, reason);
       // When the session has expired, the user is signed out and has already seen a message about
       // it: show no second one.
-      if (!getStore().getState().accountInfo.userId) return;
+      if (!signedInUserId()) return;
       showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
       dismiss();

@@ -3,7 +3,7 @@ import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvan
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { concat, defer, finalize } from 'rxjs';
-import { getStore } from '../../store/dispatch';
+import { signedInUserId } from '../../store/signedInUserId';
 
 const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
@@ -28,7 +28,7 @@ export function useCancelOrders() {
           error: (failure: unknown) => {
             // When the session has expired, the user is signed out and has already seen a message
             // about it: show no second one.
-            if (!getStore().getState().accountInfo.userId) return;
+            if (!signedInUserId()) return;
             if (isAnswerLost(failure)) {
               toastAnswerLost(str('manual_cancel_answer_lost'));
               return;

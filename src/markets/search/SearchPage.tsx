@@ -2,6 +2,7 @@ import {
   type ClearButtonTextInputHandle,
   LoadingView,
   shieldTaps,
+  useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -9,7 +10,6 @@ import { useCallback, useRef, useState } from 'react';
 import { type NativeMarket, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { addSearchHistoryIfNeed } from '../../device/searchHistory';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { SearchHeader } from '../../widgets/SearchHeader';
 import { openCoinMarketPage } from '../openCoinMarketPage';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';

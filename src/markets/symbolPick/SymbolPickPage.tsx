@@ -1,11 +1,10 @@
-import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { LoadingView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { keyboardDismissMode } from '../../navigation/topTabs/keyboardDismissMode';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useExchangeTickerMap } from '../live/useExchangeTickerMap';
 import { TickerPageName } from '../marketEnums';
 import { useSymbolData } from '../symbols/useSymbolData';

@@ -2,13 +2,13 @@ import {
   type ClearButtonTextInputHandle,
   LoadingView,
   SearchHeader,
+  useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { addSearchHistoryIfNeed } from '../../device/searchHistory';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useExchangeTickerMap } from '../live/useExchangeTickerMap';
 import { SearchEmptyView } from '../search/SearchEmptyView';
 import { useSearchCompareFn } from '../search/useSearchCompareFn';

@@ -1,4 +1,4 @@
-import { FormScrollView, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { FormScrollView, PButton, PButtonType, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -16,7 +16,6 @@ import { BINANCE_APP, BINANCE_APP_IN_STORE } from '../../messages/addresses';
 import { AppSheetSnap, useAppSheet } from '../../navigation/AppSheet';
 import { openBotPage } from '../../navigation/openBotPage';
 import { AppRouterName } from '../../navigation/routeNames';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { useSignChecker } from '../../navigation/useSignChecker';
 import clip from '../../video/api_binance.mp4';
 import { VideoPreview } from '../../video/VideoPreview';

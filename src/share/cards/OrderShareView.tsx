@@ -11,7 +11,7 @@ import { Constants } from '../../device/Constants';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { AutoFitText } from '../../widgets/AutoFitText';
-import { coinNames, headlineOf, shareCells } from '../orderShareFigures';
+import { coinList, headlineOf, shareCells } from '../orderShareFigures';
 import { ShareCardFrame } from './ShareCardFrame';
 
 const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.cm_fsa];
@@ -39,7 +39,7 @@ export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
   const cells = shareCells(valued, str, { live: price, precision: symbol?.precision });
   const heading = arbitrage.includes(order.orderType)
     ? str('grid_share_fsa_title_7_days')
-    : `${coinNames(order)} ${str(percent >= 0 ? 'ROI' : 'grid_share_profit_negative')}`;
+    : `${coinList(order)} ${str(percent >= 0 ? 'ROI' : 'grid_share_profit_negative')}`;
 
   return (
     <ShareCardFrame

@@ -1,5 +1,5 @@
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
-import { useRouteParams } from '../../navigation/useRouteParams';
 import { ChangeTopListItemView } from './ChangeTopListItemView';
 import { TopList, type TopListColumns } from './TopList';
 import { TopListItemView } from './TopListItemView';

@@ -1,6 +1,6 @@
 import {
   type ApiKeyInfo,
-  coinNames,
+  coinNameLookup,
   coinRows,
   type DecimalInput,
   getTradeDependencyInstance,
@@ -54,7 +54,7 @@ export function formatBalanceData(
 ): FullBalanceV2 {
   if (!data) throw new Error('the balance answer holds no data');
   const { prices, trade, finance, total } = data;
-  const nameOf = coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
+  const nameOf = coinNameLookup(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
   const commonFields = (coin: string) => {
     const price = prices?.[coin];

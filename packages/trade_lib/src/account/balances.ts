@@ -14,7 +14,7 @@ import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { getDefaultSymbols } from '../market/symbolQueries';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { usesV2 } from '../spot/spotRoutes';
 
@@ -62,7 +62,7 @@ const balanceData = <Balances>(answers: Observable<WholeAnswer<Balances>>): Obse
   );
 
 function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
-  const nameOf = coinNames(getDefaultSymbols(api));
+  const nameOf = coinNameLookup(getDefaultSymbols(api));
   const rowsOf = (coins: Maybe<ByCoin<RpcBalance>>, balanceType: BALANCE_TYPE): BalanceItem[] =>
     coinRows(coins).map(([currency, balance]) => ({
       currency,
@@ -86,7 +86,7 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
 }
 
 function fetchFromV2(api: AdapterState): Observable<FullBalance> {
-  const nameOf = coinNames(getDefaultSymbols(api));
+  const nameOf = coinNameLookup(getDefaultSymbols(api));
   const url = `${hosts().publicApiHost}/${api.apiKey.market}/spot/private/balance/`;
   return callSignedV2<V2Balances>(api, 'GET', url).pipe(
     balanceData,

@@ -24,7 +24,7 @@ import { afterFilter } from '../market/orderFilter';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import type { Ticker } from '../pairs/Ticker';
 import { BaseTradingApi } from './BaseTradingApi';
@@ -122,7 +122,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   // counts as one that may trade.
   getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
     this.withClient((client) => client.fetchBalance()).pipe(
-      map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),
+      map((answer) => records.readClientBalances(answer, coinNameLookup(this.symbols ?? []))),
     );
   override getBalanceObservable = () => this.getCustomBalancesObservable();
   override fetchFullBalance = (): Observable<FullBalance> =>

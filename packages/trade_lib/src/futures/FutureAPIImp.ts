@@ -15,7 +15,7 @@ import type {
   FuturePositionSide,
 } from '../orders/futureEnums';
 import type { FutureOrderRecord } from '../orders/wire/futureOrderRecord';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import type { ExchangeSymbol, Pair } from '../pairs/exchangeSymbols';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acquireKeyResolver } from '../signing/KeyResolver';
@@ -258,7 +258,7 @@ export class FutureAPIImp {
   ): Observable<Item[]> {
     return this.tradeGetRequest<Row[] | null>(this.getFutureHost() + path + rawQuery(query)).pipe(
       map((rows) => {
-        const nameOf = coinNames(
+        const nameOf = coinNameLookup(
           getTradeDependencyInstance().getMarketSymbol(ExchangeID.QUILMO_SWAP),
         );
         return (rows ?? []).map((row) => read(row, nameOf));

@@ -6,7 +6,7 @@ import { BinanceEx } from '../exchangeClients/connector/BinanceEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { handleState } from '../orders/orderState';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import { type OrderRow, orderRow } from './orderLists';
 
@@ -36,7 +36,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 
   _getBalances = (): Observable<BalanceItem[]> =>
     defer(() => this.apiImpl.fetchBalance()).pipe(
-      map((answer) => readClientBalances(answer, coinNames(this.symbols ?? []))),
+      map((answer) => readClientBalances(answer, coinNameLookup(this.symbols ?? []))),
     );
   override getCustomBalancesObservable = () => this._getBalances();
 

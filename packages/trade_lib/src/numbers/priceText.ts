@@ -13,6 +13,9 @@ const leadingZeros = (value: SafeDecimal) => -value.e - 1;
 const shorten = (value: SafeDecimal, digits: number, rounding?: DecimalRounding) =>
   value.toSignificantDigits(Math.max(digits, value.e + 1), rounding);
 
+/** Writes all digits, never an exponent: neither traders nor the service can read "1e-7". */
+export const decimalText = (value: DecimalInput): string => new SafeDecimal(value).toFixed();
+
 /** Formats a price with fewer decimals the larger it is. Always rounds down. */
 export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): string {
   if (!value) return String(fallback);

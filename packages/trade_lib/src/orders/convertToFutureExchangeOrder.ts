@@ -1,5 +1,5 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { convertFutureOrder } from './conversion/futureOrder';
 import type { FutureExchangeOrder } from './ExchangeOrder';
@@ -13,5 +13,5 @@ export function convertToFutureExchangeOrder(
   record: FutureOrderRecord | null | undefined,
 ): FutureExchangeOrder | undefined {
   const symbols = getTradeDependencyInstance().getMarketSymbol(ExchangeID.QUILMO_SWAP);
-  return convertFutureOrder(record, coinNames(symbols));
+  return convertFutureOrder(record, coinNameLookup(symbols));
 }

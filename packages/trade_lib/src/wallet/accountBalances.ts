@@ -21,13 +21,13 @@ import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { getAnswer, hosts } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
-import { coinNames } from '../pairs/coinNames';
+import { coinNameLookup } from '../pairs/coinNameLookup';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { walletHeaders, withWalletTokens } from './walletRequests';
 
 export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
-  coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
+  coinNameLookup(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
 /** Spot balances of the key, including the coins of its bots. */
 export const fetchMergeBalance = (owner: KeyHolder): Observable<BalanceItem[]> =>

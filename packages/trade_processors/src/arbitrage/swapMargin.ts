@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderType,
   type LeverageConfigure,
@@ -6,7 +7,6 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { findLeverageConfigure } from '../futures/leverageLevels';
-import { decimalText } from '../shared/decimalText';
 
 type RunningArbitrage = Pick<ExchangeOrder, 'orderType' | 'exchangeFSAOrder'>;
 

@@ -1,5 +1,6 @@
 import {
   checkMarketSupportStopLoss,
+  decimalText,
   type ExchangeSymbol,
   type FormFigure,
   GRID_TREND,
@@ -11,7 +12,6 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { decimalText } from '../shared/decimalText';
 import { getMinAmount } from '../shared/orderLimits';
 import { checkRequiredParamsEmpty } from './gridChecks';
 import { useTotalBalance } from './old/balanceTexts';

@@ -1,5 +1,6 @@
 import {
   type CreateOrderRequest,
+  decimalText,
   ExchangeID,
   ExchangeOrderSide,
   ExchangeOrderType,
@@ -12,7 +13,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { decimalText } from '../shared/decimalText';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { getMaxAmount, getMinAmount } from '../shared/orderLimits';
 import { toOrderPrice } from '../shared/toOrderPrice';

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   ExchangeOrderSide,
   type ExchangeSymbol,
   isNonZeroNumber,
@@ -10,7 +11,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { decimalText } from '../shared/decimalText';
 import { emptyFields } from '../shared/emptyFields';
 import type { EditSource, InvestState } from '../shared/InvestState';
 import { getMinAmount } from '../shared/orderLimits';

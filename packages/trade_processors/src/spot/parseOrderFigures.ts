@@ -1,5 +1,6 @@
 import {
   type DecimalInput,
+  decimalText,
   type ExchangeSymbol,
   isNonZeroNumber,
   NumberCommonUtils,
@@ -7,7 +8,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { decimalText } from '../shared/decimalText';
 import {
   getMaxAmount,
   getMaxCost,

@@ -10,7 +10,6 @@ export type DrawerPage = 'menu' | 'trade';
 /** The state of the bot drawer: open or closed, the current page, and the selected bot type. */
 export function useDrawerPages() {
   const drawer = useRef<BottomDrawerHandle>(null);
-  const shouldBeOpen = useRef(false);
   const [isVisible, setVisible] = useState(false);
   const [page, setPage] = useState<DrawerPage>('menu');
   const [item, setItem] = useState<BotMenuItem>();
@@ -22,13 +21,9 @@ export function useDrawerPages() {
   // pair later.
   if (copy && !(selected && isOfSelection(copy.order, selected))) setCopy(undefined);
 
-  const show = useCallback(() => {
-    shouldBeOpen.current = true;
-    drawer.current?.show();
-  }, []);
+  const show = useCallback(() => drawer.current?.show(), []);
 
   const close = useCallback(() => {
-    shouldBeOpen.current = false;
     drawer.current?.close();
     setPage('menu');
   }, []);
@@ -49,14 +44,6 @@ export function useDrawerPages() {
     [choose, show],
   );
 
-  const onVisible = useCallback(
-    (isOpen: boolean) => {
-      setVisible(isOpen);
-      if (isOpen && !shouldBeOpen.current) close();
-    },
-    [close],
-  );
-
   // The selected key and pair as a text. The drawer closes when it changes, but not when a sync of
   // the keys only replaces their records: the user may be filling in the form.
   const selection =
@@ -72,7 +59,7 @@ export function useDrawerPages() {
   return {
     drawer,
     isVisible,
-    onVisible,
+    onVisible: setVisible,
     page,
     setPage,
     item,

@@ -1,19 +1,8 @@
-import { type ExchangeOrder, ExchangeOrderStatus, TradeUtils } from '@kestrelvane/trade_lib';
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderCardProps } from './OrderCardProps';
 import { RetryOverlay } from './RetryOverlay';
-
-/** Whether the service has stopped the bot and can start it again. */
-const canRetry = (order: ExchangeOrder): boolean => {
-  const inner = TradeUtils.getInnerOrder(order);
-  return (
-    inner !== undefined &&
-    'canRetry' in inner &&
-    inner.canRetry === true &&
-    order.state !== ExchangeOrderStatus.submitted
-  );
-};
+import { hasRetryOverlay } from './retryableBot';
 
 /**
  * Wraps a card. If the service has stopped the bot, an overlay lets the user delete the bot or
@@ -22,7 +11,7 @@ const canRetry = (order: ExchangeOrder): boolean => {
 export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType<OrderCardProps> =>
   memo(function RetryCard(props: OrderCardProps) {
     const { exchangeOrder, title, onDeleteRetryOrder, onRecoverRetryOrder } = props;
-    const hasOverlay = onDeleteRetryOrder && onRecoverRetryOrder && canRetry(exchangeOrder);
+    const hasOverlay = onDeleteRetryOrder && onRecoverRetryOrder && hasRetryOverlay(exchangeOrder);
     return (
       <View style={hasOverlay && styles.room}>
         <Card {...props} />

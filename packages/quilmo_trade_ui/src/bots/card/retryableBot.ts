@@ -1,4 +1,4 @@
-import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, ExchangeOrderStatus, TradeUtils } from '@kestrelvane/trade_lib';
 
 /**
  * The types of bots that the service stops when something is missing, such as money, and can start
@@ -11,9 +11,24 @@ const retryableRecords = [
   'exchangeTWAPOrder',
 ] as const;
 
-export const isRetryable = (order: ExchangeOrder): boolean =>
+/**
+ * Whether a stopped bot stays among the running ones until the user has deleted it or started it
+ * again. `hasRetryOverlay` covers its card with that choice. It asks for any type and, unlike this
+ * function, also while the bot is still stopping.
+ */
+export const staysInList = (order: ExchangeOrder): boolean =>
   order.state === ExchangeOrderStatus.canceled &&
   retryableRecords.some((key) => order[key]?.canRetry);
+
+export const hasRetryOverlay = (order: ExchangeOrder): boolean => {
+  const inner = TradeUtils.getInnerOrder(order);
+  return (
+    inner !== undefined &&
+    'canRetry' in inner &&
+    inner.canRetry === true &&
+    order.state !== ExchangeOrderStatus.submitted
+  );
+};
 
 /**
  * A copy of a stopped bot that can't be started again. It replaces a bot that the user has deleted.

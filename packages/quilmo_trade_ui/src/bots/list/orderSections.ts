@@ -1,5 +1,5 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
-import { isRetryable } from '../card/retryableBot';
+import { staysInList } from '../card/retryableBot';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { unique } from './unique';
 
@@ -37,7 +37,7 @@ const groupsOf = (order: ExchangeOrder): readonly (keyof BotOrderSections)[] => 
     case ExchangeOrderStatus.filled:
       return ['history'];
     case ExchangeOrderStatus.canceled:
-      return isRetryable(order) ? ['retry', 'history', 'running'] : ['history'];
+      return staysInList(order) ? ['retry', 'history', 'running'] : ['history'];
     default:
       return [];
   }

@@ -13,7 +13,7 @@ import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, switchMap,
 import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
-import { isRetryable } from '../card/retryableBot';
+import { staysInList } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
 import { refusalText } from '../money/botRefusal';
 import type { Publisher } from '../note/notePrompt';
@@ -55,7 +55,7 @@ const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)
-        ? requestWithRetry(() => fetchBot(tradeApi, order)).pipe(map((bot) => !isRetryable(bot)))
+        ? requestWithRetry(() => fetchBot(tradeApi, order)).pipe(map((bot) => !staysInList(bot)))
         : of(false),
     ),
   );

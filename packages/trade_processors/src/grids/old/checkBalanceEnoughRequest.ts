@@ -1,6 +1,6 @@
+import { decimalText } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
-import { decimalText } from '../../shared/decimalText';
 
 /** A number from the form, where 0 stands for an empty field. */
 type Figure = number | null | undefined;

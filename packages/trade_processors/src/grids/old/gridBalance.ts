@@ -1,5 +1,6 @@
 import {
   type DecimalInput,
+  decimalText,
   type ExchangeSymbol,
   type GridBalanceNeed,
   isNonZeroNumber,
@@ -11,7 +12,6 @@ import type { Str } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 import { TradeErrorConstants } from '../../errors/TradeErrorConstants';
-import { decimalText } from '../../shared/decimalText';
 import { transRequireBalanceErrMsg } from './engineErrors';
 
 const { ROUND_CEIL } = SafeDecimal;

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeSymbol,
   type FormFigure,
   requestWithRetry,
@@ -8,7 +9,6 @@ import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, throwError } from 'rxjs';
 import { failureText } from '../../errors/failureText';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
-import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
 
 /**

@@ -1,4 +1,4 @@
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { decimalText, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import {
   type CM_FSACoin,
   CM_FSAGetOrderRequest,
@@ -14,7 +14,6 @@ import type { Observable } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { openRoute } from '../../../kit/host/openRoute';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import type { TradeBalanceRow } from '../../card/OrderCardProps';
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';

@@ -1,6 +1,10 @@
-import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  decimalText,
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { getFormatTimeLasting } from '../../card/duration';
 import { exactFigure } from '../../card/exactFigure';

@@ -1,6 +1,10 @@
-import { type ExchangeOrder, GRID_TREND, type InnerOrderInfo } from '@kestrelvane/trade_lib';
+import {
+  decimalText,
+  type ExchangeOrder,
+  GRID_TREND,
+  type InnerOrderInfo,
+} from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 
 export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
   `${decimalText(low)} - ${decimalText(high)}`;

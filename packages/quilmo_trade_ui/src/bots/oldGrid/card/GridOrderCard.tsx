@@ -1,8 +1,7 @@
-import { ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { decimalText, ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { CardBox } from '../../card/CardBox';
 import { exactFigure } from '../../card/exactFigure';

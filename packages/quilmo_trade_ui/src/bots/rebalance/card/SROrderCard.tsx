@@ -1,4 +1,5 @@
 import {
+  decimalText,
   ExchangeID,
   getTradeDependencyInstance,
   NumberCommonUtils,
@@ -12,7 +13,6 @@ import type { ReactElement } from 'react';
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../kit/text/Constants';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { useNow } from '../../card/cardClock';
 import { useSROrderLayoutInfo } from '../../card/cardLayout';

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderStatus,
   OrderInnerStatus,
@@ -6,7 +7,6 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 import type { Progress } from '../../card/ProgressPanel';
 import { pricedCoins } from './basketTexts';
 

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderType,
   SafeDecimal,
@@ -9,7 +10,6 @@ import {
   unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { countdownText } from '../../card/duration';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 

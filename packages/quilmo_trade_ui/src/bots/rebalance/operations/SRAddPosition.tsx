@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   NumberCommonUtils,
   SafeDecimal,
@@ -6,7 +7,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import { decimalText } from '../../../kit/text/numberTexts';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { InvestmentSheet } from './InvestmentSheet';
 import { MONEY_DECIMALS, useInvestmentTransfer } from './useInvestmentTransfer';

@@ -1,11 +1,11 @@
 import {
+  decimalText,
   ExchangeOrderStatus,
   NumberCommonUtils,
   SafeDecimal,
   SmartTradeType,
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';

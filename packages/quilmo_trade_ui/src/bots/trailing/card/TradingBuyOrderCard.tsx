@@ -1,6 +1,11 @@
-import { ExchangeOrderType, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  decimalText,
+  ExchangeOrderType,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { decimalText, fractionAsPercent } from '../../../kit/text/numberTexts';
+import { fractionAsPercent } from '../../../kit/text/numberTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';

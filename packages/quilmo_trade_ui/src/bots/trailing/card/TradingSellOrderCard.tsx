@@ -1,6 +1,5 @@
-import { ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { decimalText, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';

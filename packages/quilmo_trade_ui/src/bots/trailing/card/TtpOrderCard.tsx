@@ -1,4 +1,5 @@
 import {
+  decimalText,
   ExchangeOrderStatus,
   NumberCommonUtils,
   trailingStopInvestment,
@@ -6,7 +7,6 @@ import {
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
-import { decimalText } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderType,
   type FeeRates,
@@ -11,7 +12,6 @@ import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
-import { decimalText } from '../../../../kit/text/numberTexts';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import type { ProOrderDetail } from '../parseProOrder';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
-import { SideBadge } from './SideBadge';
+import { TextBadge } from './TextBadge';
 
 interface ExchangeOrderCardProps {
   order: ExchangeOrder;
@@ -74,9 +74,9 @@ export const ExchangeOrderCard = ({
   return (
     <View style={styles.card}>
       <View style={styles.header}>
-        <SideBadge background={colour} colour={onBrand}>
+        <TextBadge background={colour} colour={onBrand}>
           {$st(titles.operation, { base })}
-        </SideBadge>
+        </TextBadge>
         <PText style={[styles.small, { color: textSoft }]}>
           {dateFormatter.year_minute(order.lastTradeTime || order.timestamp)}
         </PText>

@@ -19,7 +19,7 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { LatestPrice } from '../LiveList';
 import { ExchangeOrderCard } from './ExchangeOrderCard';
 import { PairedInfoTag, type PairedTransactionItem } from './pairedTransactions';
-import { SideBadge } from './SideBadge';
+import { TextBadge } from './TextBadge';
 
 export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
@@ -89,9 +89,9 @@ const Details = (props: GridSpreadCardViewProps) => {
       {sellOrder && <ExchangeOrderCard {...props} order={sellOrder} isFuture={isFuture} />}
       {willBeSold && (
         <View style={styles.waiting}>
-          <SideBadge background={field} colour={textSoft}>
+          <TextBadge background={field} colour={textSoft}>
             {$st('grid_transaction_sell', { base })}
-          </SideBadge>
+          </TextBadge>
           <PText style={[styles.note, { color: textSoft }]}>
             {$st('grid_transaction_to_sold', { base })}
           </PText>

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { calcProfitPerGrid } from './gridProfit';
+import { calcProfitPerGrid } from './profitPerStep';
 
 describe('calcProfitPerGrid', () => {
   it.each([

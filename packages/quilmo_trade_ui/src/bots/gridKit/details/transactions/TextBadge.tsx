@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
 
-interface SideBadgeProps {
+interface TextBadgeProps {
   background: string;
   colour: string;
   children: string;
 }
 
 /** A coloured badge that says whether an order buys or sells. */
-export const SideBadge = ({ background, colour, children }: SideBadgeProps) => (
+export const TextBadge = ({ background, colour, children }: TextBadgeProps) => (
   <PText style={[styles.badge, { backgroundColor: background, color: colour }]}>{children}</PText>
 );
 
