@@ -3,13 +3,11 @@ import {
   type ExchangeOrder,
   ExchangeOrderType,
   ManualOrderStatus,
-  requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { concatMap, defer, exhaustMap, map, type Observable, timer } from 'rxjs';
+import { concatMap, defer, map, type Observable } from 'rxjs';
 import type { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { loadDataProviders } from '../../markets/loadDataProviders';
-import { usePageActive } from '../../navigation/usePageActive';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { placedManualOrderPairType } from './tradePageConstants';
 
 type PairScope = (typeof placedManualOrderPairType)[keyof typeof placedManualOrderPairType];
@@ -61,30 +59,26 @@ export function useManualOrders(
   isOpen = true,
   refreshStamp = 0,
 ): ExchangeOrder[] | undefined {
-  const active = usePageActive();
-  const requestKey = [scope, keyId, exchange, base, quote].join();
-  const [loaded, setLoaded] = useState<{ requestKey: string; orders: ExchangeOrder[] }>();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
-  useEffect(() => {
-    if (!active || !keyId || !exchange || !base || !quote) return undefined;
-    const request = { scope, exchange, base, quote, isOpen };
-    const fetchOrders = () =>
-      defer(loadDataProviders).pipe(
-        concatMap((providers) =>
-          queryOrders(providers.getExchangeDataProviderNew(exchange, keyId), request),
-        ),
-      );
-    const subscription = timer(0, POLL_MS)
-      .pipe(
-        exhaustMap(() => requestWithRetry(fetchOrders, { name: 'useManualOrders' })),
-        map((orders) =>
-          orders.filter(isManual).sort((one, other) => other.timestamp - one.timestamp),
-        ),
-      )
-      .subscribe((orders) => setLoaded({ requestKey, orders }));
-    return () => subscription.unsubscribe();
-  }, [active, requestKey, isOpen, refreshStamp]);
-
-  return loaded?.requestKey === requestKey ? loaded.orders : undefined;
+  const isComplete = keyId && exchange && base && quote;
+  return usePageQuery(
+    [scope, keyId, exchange, base, quote, isOpen].join(),
+    isComplete
+      ? () =>
+          defer(loadDataProviders).pipe(
+            concatMap((providers) =>
+              queryOrders(providers.getExchangeDataProviderNew(exchange, keyId), {
+                scope,
+                exchange,
+                base,
+                quote,
+                isOpen,
+              }),
+            ),
+            map((orders) =>
+              orders.filter(isManual).sort((one, other) => other.timestamp - one.timestamp),
+            ),
+          )
+      : undefined,
+    { name: 'useManualOrders', pollMs: POLL_MS, refreshStamp },
+  );
 }
