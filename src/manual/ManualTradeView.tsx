@@ -1,6 +1,11 @@
-import { BuyAndSellView, LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import {
+  BuyAndSellView,
+  LoadingView,
+  shieldTaps,
+  useExchangeRate,
+} from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
@@ -28,6 +33,11 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
   const provider = useSelectedDataProvider();
   const leverageCoinInfo = useLeverageInfo(keyInfo.exchange, symbol);
   const exchangeRate = useExchangeRate();
+
+  // The warning of an expired key moves the form when it appears or disappears. The clean-up runs at
+  // each change, but not at the first render.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change moves the form
+  useLayoutEffect(() => shieldTaps, [keyInfo.isExpired]);
 
   const isBuy = side === ManualTradeType.buy;
   const isLoading = !ticker || !balance || !provider;
