@@ -16,18 +16,19 @@ function handleBackKey() {
 }
 
 /**
- * Makes the browser's Back button work like a phone's back key. The page always keeps one extra
- * entry in the history: going back removes that entry. The browser only leaves the page if the app
- * doesn't handle the press.
+ * Makes the browser's Back button work like a phone's back key. The page has one extra entry in the
+ * history: Back only leaves that entry, and the page returns to it if the app has handled the press.
+ * Firefox and Safari skip entries that were added without a press of the user, so the first press
+ * adds it.
  */
 function followHistory() {
   const stepAhead = () => {
     if (history.state !== AHEAD) history.pushState(AHEAD, '');
   };
-  stepAhead();
+  for (const press of ['click', 'keydown']) window.addEventListener(press, stepAhead, true);
   window.addEventListener('popstate', ({ state }) => {
     if (state === AHEAD) return;
-    if (pressBack()) stepAhead();
+    if (pressBack()) history.forward();
     else history.back();
   });
 }
