@@ -1,3 +1,5 @@
+const options = { capture: true, passive: true };
+
 /**
  * Marks the page while the user navigates by keyboard. While the mark is set, elements that are
  * hidden from screen readers can't be focused (see page.css). Without it, touches must still reach
@@ -5,7 +7,6 @@
  */
 export function markKeyboardUse(root: HTMLElement): void {
   const { dataset } = root;
-  const options = { capture: true, passive: true };
   window.addEventListener(
     'keydown',
     ({ key }) => {
@@ -14,4 +15,26 @@ export function markKeyboardUse(root: HTMLElement): void {
     options,
   );
   window.addEventListener('pointerdown', () => delete dataset.keyboard, options);
+  if (!CSS.supports('interactivity', 'inert')) skipHiddenElements(root);
+}
+
+/** Does for the Tab key what page.css can do only in Chromium. */
+function skipHiddenElements(root: HTMLElement) {
+  const skipped = new Set<Element>();
+  const restore = () => {
+    for (const element of skipped) element.removeAttribute('inert');
+    skipped.clear();
+  };
+  window.addEventListener(
+    'keydown',
+    ({ key }) => {
+      if (key !== 'Tab') return;
+      for (const element of root.querySelectorAll('[aria-hidden="true"]:not([inert])')) {
+        element.setAttribute('inert', '');
+        skipped.add(element);
+      }
+    },
+    options,
+  );
+  for (const end of ['keyup', 'pointerdown']) window.addEventListener(end, restore, options);
 }
