@@ -37,6 +37,13 @@ interface PageRequest {
   readonly contentPolicy: string;
 }
 
+function cacheControl(name: string): string {
+  // Safari must not keep the page when the user leaves it: if it stops the page in the middle of a
+  // write, the next start waits for the storage without end.
+  if (name === '/index.html') return 'no-store';
+  return name.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache';
+}
+
 /**
  * Serves the files of the built app, compressed if `compresses` is true. Compressed files stay in
  * memory until the original changes.
@@ -51,7 +58,7 @@ export function createAppFolder(folder: string, compresses: boolean) {
   }: PageRequest): Promise<Reply | undefined> => {
     // Join the name to "/" first: then no ".." leads out of the folder, not even in a request for a
     // whole URL.
-    const name = path === '/' ? 'index.html' : join('/', decodeURIComponent(path));
+    const name = path === '/' ? '/index.html' : join('/', decodeURIComponent(path));
     const location = join(folder, name);
     const found = await stat(location).catch(() => undefined);
     if (!found?.isFile()) return undefined;
@@ -59,9 +66,7 @@ export function createAppFolder(folder: string, compresses: boolean) {
     const contentType = contentTypes[extname(location)] ?? 'application/octet-stream';
     const headers: Record<string, string> = {
       'Content-Security-Policy': contentPolicy,
-      'Cache-Control': name.startsWith('/assets/')
-        ? 'public, max-age=31536000, immutable'
-        : 'no-cache',
+      'Cache-Control': cacheControl(name),
       Vary: 'Accept-Encoding',
     };
     const encoding = (['br', 'gzip'] as const).find((each) => acceptEncoding.includes(each));

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { forkJoin, map } from 'rxjs';
+import { forkJoin, map, of, timeout } from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
@@ -17,6 +17,9 @@ const DEFAULTS: InitialPage = {
   watchList: WatchlistRouterName.CoinCap,
   trade: TradeRouterName.Bot,
 };
+
+/** How long the app waits for its storage before it opens the default tabs. */
+const TIMEOUT_MS = 3000;
 
 const InitialPageContext = createContext(DEFAULTS);
 
@@ -43,7 +46,9 @@ export const InitialPageProvider = ({ children }: { children?: ReactNode }) => {
       main: readPage(AppRouterName.Main, MainRouterName, DEFAULTS.main),
       watchList: readPage(MainRouterName.Watchlist, WatchlistRouterName, DEFAULTS.watchList),
       trade: readPage(MainRouterName.Trade, TradeRouterName, DEFAULTS.trade),
-    }).subscribe(setInitialPage);
+    })
+      .pipe(timeout({ first: TIMEOUT_MS, with: () => of(DEFAULTS) }))
+      .subscribe(setInitialPage);
     return () => subscription.unsubscribe();
   }, []);
 

@@ -6,7 +6,7 @@ import { LocalStorage } from '../device/LocalStorage';
 import { Report } from '../device/Report';
 import { LocalStorageKey } from '../device/storageKeys';
 import { useInitialPage } from './InitialPageProvider';
-import { AppRouterName } from './routeNames';
+import { AppRouterName, MainRouterName } from './routeNames';
 import { getRoutePath } from './routePath';
 
 const saveLastTab = (parentRoute: string, page: string) =>
@@ -18,8 +18,12 @@ const saveLastTab = (parentRoute: string, page: string) =>
  * previous page.
  */
 export const useNavStateChangeListener = (): ((state: NavigationState | undefined) => void) => {
-  const { main } = useInitialPage();
+  const { main, watchList, trade } = useInitialPage();
   const lastPath = useRef<string[]>([AppRouterName.Main, main]);
+  const lastPages = useRef<Record<string, string>>({
+    [MainRouterName.Watchlist]: watchList,
+    [MainRouterName.Trade]: trade,
+  });
   const lastDepth = useRef(1);
 
   return (state) => {
@@ -37,7 +41,8 @@ export const useNavStateChangeListener = (): ((state: NavigationState | undefine
     if (tab !== lastTab) {
       NativeModules.Haptics.trigger('impactLight');
       saveLastTab(AppRouterName.Main, tab);
-    } else if (page) {
+    } else if (page && page !== lastPages.current[tab]) {
+      lastPages.current[tab] = page;
       saveLastTab(tab, page);
     }
   };

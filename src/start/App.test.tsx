@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { firstValueFrom } from 'rxjs';
-import { beforeAll, expect, it, vi } from 'vitest';
+import { firstValueFrom, NEVER } from 'rxjs';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
 import { callApp } from '../../web/native/methodCalls';
 import { simulateScan } from '../../web/native/scannedCodes';
@@ -14,6 +14,7 @@ import { MethodChannel } from './MethodChannel';
 // Loads the code of the Trade tab in advance: on a busy machine that takes longer than a test
 // waits.
 beforeAll(() => import('./TradePage'));
+afterEach(() => vi.restoreAllMocks());
 
 const stored = (parentRoute: string) =>
   firstValueFrom(LocalStorage.get(`initial_page_${parentRoute}`));
@@ -34,6 +35,22 @@ it.each([
 ])('opens on the last tab: %s gives %s', async (lastTab, tab) => {
   await start({ Main: lastTab });
   openTab(tab);
+});
+
+it('opens the default tabs if the storage does not answer, and keeps the saved ones', async () => {
+  const read = vi.spyOn(LocalStorage, 'get').mockReturnValue(NEVER);
+  vi.useFakeTimers({ toFake: ['setInterval'] });
+  const started = start({ Main: 'Account', Trade: 'Manual' });
+  act(() => vi.advanceTimersByTime(3000));
+  vi.useRealTimers();
+  await started;
+  openTab('Watchlist');
+  read.mockRestore();
+  expect(await stored('Main')).toBe('Account');
+
+  fireEvent.click(screen.getByRole('tab', { name: 'Trade' }));
+  await waitFor(() => openTab('Bot'));
+  expect(await stored('Trade')).toBe('Manual');
 });
 
 it('saves the tabs that the user chooses, but no screens on top of them', async () => {

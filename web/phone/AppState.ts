@@ -5,9 +5,16 @@ const CHANGE = 'app_state_change';
 
 /** The state that `moveApp` has set. Tests need it, because headless browsers never hide a page. */
 let simulatedState: AppStateStatus | undefined;
+/**
+ * Whether the user has left the page for another address. The state doesn't change then: the app
+ * would save data, and Safari stops a page in the middle of such a write, which blocks the storage
+ * for the next start.
+ */
+let isLeft = false;
 let lastState = current();
 
 function current(): AppStateStatus {
+  if (isLeft) return lastState;
   return simulatedState ?? (document.visibilityState === 'hidden' ? 'background' : 'active');
 }
 
@@ -19,6 +26,13 @@ function report() {
 }
 
 document.addEventListener('visibilitychange', report);
+window.addEventListener('pagehide', () => {
+  isLeft = true;
+});
+window.addEventListener('pageshow', () => {
+  isLeft = false;
+  report();
+});
 
 /**
  * Simulates that the app goes to the background, or returns to the foreground. In the foreground,
