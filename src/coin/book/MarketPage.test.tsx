@@ -20,5 +20,7 @@ beforeEach(() => void startApp());
 it('shows the order book of a cheap coin whose decimals are unknown', () => {
   GlobalTickerCache.shared.updateTicker({ ...shiba, latest: 0.00000835 } as never);
   render(<MarketPage {...shiba} />, { wrapper: InApp });
-  expect(screen.getAllByText('0.00000835').length).toBe(2);
+  // The order book fills up its prices with zeros, the depth chart doesn't.
+  expect(screen.getByText('0.0000083500')).toBeTruthy();
+  expect(screen.getByText('0.00000835')).toBeTruthy();
 });
