@@ -1,6 +1,6 @@
 import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { needsFrame, showInFrame } from './frame';
-import { reloadForMissingParts } from './missingParts';
+import { recoverMissingParts } from './missingParts';
 import { loadOwnLanguage } from './ownLanguage';
 import { removeStartSign } from './startSign';
 
@@ -14,7 +14,7 @@ const loadApp = () =>
     throw error;
   });
 
-reloadForMissingParts();
+recoverMissingParts();
 removeStartSign(root);
 
 if (needsFrame()) showInFrame(root);

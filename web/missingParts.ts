@@ -4,11 +4,8 @@
  */
 const MIN_RELOAD_INTERVAL_MS = 60_000;
 
-/**
- * Whether the browser never requests a script again that it could not load once. Only Chromium
- * does, and only Chromium has `userAgentData`.
- */
-const REMEMBERS_FAILURES = !('userAgentData' in navigator);
+/** Firefox never requests a script again that it could not load once, until the page is reloaded. */
+const IS_FIREFOX = 'mozInnerScreenX' in window;
 
 let lastTypedField: HTMLInputElement | undefined;
 
@@ -37,20 +34,31 @@ async function fetchFirstScript(): Promise<string | null | undefined> {
   }
 }
 
-async function reloadIfItHelps(): Promise<void> {
+/**
+ * Safari remembers each preload link that failed, and answers later requests for the same script
+ * with the failure. It forgets that when the page fetches the script itself.
+ */
+function refetchPreloads(): void {
+  for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[rel="modulepreload"]')) {
+    fetch(href).catch(() => {});
+  }
+}
+
+async function handleMissingPart(): Promise<void> {
+  refetchPreloads();
   if (wasJustReloaded()) return;
   const served = await fetchFirstScript();
   if (!served) return;
   const isReplaced = served !== firstScriptOf(document);
-  if (isReplaced || (REMEMBERS_FAILURES && !hasTypedText())) location.reload();
+  if (isReplaced || (IS_FIREFOX && !hasTypedText())) location.reload();
 }
 
 /**
- * The app requests a part that it could not load again and again. That helps after a lost
- * connection, but not if the server has another version by now: then this reloads the page.
+ * Helps the app when it can't load a part, which it then requests again and again. In Firefox, and
+ * when the server has another version by now, that only succeeds after a reload of the page.
  */
-export function reloadForMissingParts(): void {
-  window.addEventListener('vite:preloadError', reloadIfItHelps);
+export function recoverMissingParts(): void {
+  window.addEventListener('vite:preloadError', handleMissingPart);
   window.addEventListener(
     'input',
     ({ target }) => {
