@@ -1,4 +1,4 @@
-import { type Chart, type OverlayTemplate, registerOverlay } from 'klinecharts';
+import { type Chart, type OverlayTemplate, registerOverlay, utils } from 'klinecharts';
 import type { ChartPriceLine } from '../../../src/device/TradingView';
 import { CHART_FONT } from './chartStyles';
 
@@ -10,6 +10,7 @@ interface PriceLine {
 }
 
 const FONT_SIZE = 10;
+const LABEL_LEFT = 4;
 
 /**
  * Converts React Native's number for a colour, which contains alpha, red, green and blue. On some
@@ -21,19 +22,34 @@ function cssColour(color: ChartPriceLine['color']): string {
   return `#${digits.slice(2)}${digits.slice(0, 2)}`;
 }
 
+interface Label {
+  top: number;
+  right: number;
+}
+
 /**
- * Returns the top of each line's label, from the highest line to the lowest. A label that would
+ * Returns the places of the lines' labels, from the highest line to the lowest. A label that would
  * cover the previous one moves from above its line to below it.
  */
-function labelTops(lines: readonly { y: number }[]): number[] {
+function placeLabels(lines: readonly { label: string; y: number }[]): Label[] {
   let nextFree = 0;
-  return lines.map(({ y }) => {
+  return lines.map(({ label, y }) => {
     const above = y - 1 - FONT_SIZE;
     const top = above < nextFree ? Math.max(y + 1, nextFree) : above;
     nextFree = top + FONT_SIZE;
-    return top;
+    const width = utils.calcTextWidth(label, FONT_SIZE, 'normal', CHART_FONT);
+    return { top, right: LABEL_LEFT + width };
   });
 }
+
+/** Returns where a line begins: right of the labels that it would cross out. */
+const lineStart = (y: number, labels: readonly Label[]): number =>
+  Math.max(
+    0,
+    ...labels
+      .filter(({ top }) => top < y && y < top + FONT_SIZE)
+      .map(({ right }) => right + LABEL_LEFT),
+  );
 
 /** All price lines of the chart in one overlay, so that their labels can avoid each other. */
 const priceLines: OverlayTemplate<PriceLine[]> = {
@@ -44,17 +60,17 @@ const priceLines: OverlayTemplate<PriceLine[]> = {
   needDefaultXAxisFigure: false,
   needDefaultYAxisFigure: false,
   createPointFigures: ({ overlay, coordinates, bounding }) => {
-    const lines = coordinates
-      .map(({ y }, index) => ({ ...overlay.extendData[index], y }))
+    const lines = overlay.extendData
+      .map((line, index) => ({ ...line, y: coordinates[index]?.y ?? -1 }))
       .filter(({ y }) => y >= 0 && y <= bounding.height)
       .sort((a, b) => a.y - b.y);
-    const tops = labelTops(lines);
+    const labels = placeLabels(lines);
     return lines.flatMap(({ label, color, y }, index) => [
       {
         type: 'line',
         attrs: {
           coordinates: [
-            { x: 0, y },
+            { x: lineStart(y, labels), y },
             { x: bounding.width, y },
           ],
         },
@@ -63,7 +79,13 @@ const priceLines: OverlayTemplate<PriceLine[]> = {
       },
       {
         type: 'text',
-        attrs: { x: 4, y: tops[index], text: label, align: 'left', baseline: 'top' },
+        attrs: {
+          x: LABEL_LEFT,
+          y: labels[index]?.top,
+          text: label,
+          align: 'left',
+          baseline: 'top',
+        },
         styles: {
           color,
           family: CHART_FONT,
