@@ -1,13 +1,13 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useLatest } from '@kestrelvane/trade_processors';
 import { startTransition, useEffect, useState } from 'react';
-import { catchError, EMPTY, exhaustMap, interval, type Observable, startWith } from 'rxjs';
+import { catchError, EMPTY, type Observable, repeat } from 'rxjs';
 import { usePageActive } from './usePageActive';
 
 interface PageQueryOptions {
   /** The name of the request in the log. */
   name: string;
-  /** Repeats the request at this interval while the page is visible. */
+  /** Repeats the request this long after each response, while the page is visible. */
   pollMs?: number;
   /** When this value changes, the request is sent again at once. */
   refreshStamp?: number;
@@ -35,16 +35,13 @@ export function usePageQuery<T>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp sends the request again
   useEffect(() => {
     if (!canSend) return undefined;
-    const subscription = (pollMs ? interval(pollMs) : EMPTY)
-      .pipe(
-        startWith(0),
-        exhaustMap(() =>
-          requestWithRetry(() => latestRequest.current?.() ?? EMPTY, { name, maxRetryCount }).pipe(
-            catchError(() => EMPTY),
-          ),
-        ),
-      )
-      .subscribe((data) => startTransition(() => setLoaded({ key, data })));
+    const query = requestWithRetry(() => latestRequest.current?.() ?? EMPTY, {
+      name,
+      maxRetryCount,
+    }).pipe(catchError(() => EMPTY));
+    const subscription = (pollMs ? query.pipe(repeat({ delay: pollMs })) : query).subscribe(
+      (data) => startTransition(() => setLoaded({ key, data })),
+    );
     return () => subscription.unsubscribe();
   }, [canSend, key, name, pollMs, refreshStamp, maxRetryCount, latestRequest]);
 
