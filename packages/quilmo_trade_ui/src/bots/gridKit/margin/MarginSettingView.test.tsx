@@ -1,5 +1,6 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
+import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { $st, press, type } from '../../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../../__fixtures__/renderInTheme';
@@ -29,4 +30,34 @@ it.each<[string, { available?: number; isKeyGone?: boolean; position?: string }]
   await press('margin_setting_additional_margin_button');
   await screen.findByText(reason);
   expect(transferMargin).not.toHaveBeenCalled();
+});
+
+it('adds margin once for two presses in one tick, and tries again after a failure', async () => {
+  const transfers = [new Subject<never>(), new Subject<never>()];
+  const transferMargin = vi.fn(
+    () => transfers[transferMargin.mock.calls.length - 1] as Subject<never>,
+  );
+  renderInTheme(
+    <MarginSettingView
+      theme={lightTheme}
+      $st={$st}
+      exchangeOrder={gridBot('future_grid', { future_position: '0.01' })}
+      symbol={btcPair}
+      ticker={{ latest: 26000 } as Ticker}
+      balance={{ baseAvailable: 0, quoteAvailable: 100 }}
+      transferMargin={transferMargin}
+      orderKeyNotInLocal={false}
+    />,
+  );
+  await type(/./, '10');
+  const pressTwice = () =>
+    act(() => {
+      const button = screen.getByText('margin_setting_additional_margin_button');
+      for (const _ of [1, 2]) button.click();
+    });
+  pressTwice();
+  expect(transferMargin).toHaveBeenCalledTimes(1);
+  act(() => transfers[0]?.error({ code: -15 }));
+  pressTwice();
+  expect(transferMargin).toHaveBeenCalledTimes(2);
 });

@@ -40,3 +40,24 @@ test('fetches the bot only while the app is visible', () => {
   act(() => moveApp('foreground'));
   expect(answers.observed).toBe(true);
 });
+
+test('two presses in one tick release the profit once, and after a failure another press tries again', () => {
+  const gridOrder = botOf('grid_pro', { quote_total_amount: '100' });
+  const transfers = [new Subject(), new Subject()];
+  const transferProfit = vi.fn(() => transfers[transferProfit.mock.calls.length - 1]);
+  const tradeApi = {
+    getQueryGridBasicInfoObservable: () => of({ gridOrder }),
+    getQueryGridOpenOrdersObservable: () => of([]),
+    transferProfit,
+  } as unknown as TradeAPIImpl;
+  renderInTheme(<GridProfitRelease order={gridOrder} tradeApi={tradeApi} />);
+  const pressTwice = () =>
+    act(() => {
+      for (const _ of [1, 2]) screen.getByText('grid_profit_extract_confirm').click();
+    });
+  pressTwice();
+  expect(transferProfit).toHaveBeenCalledTimes(1);
+  act(() => transfers[0]?.error({ code: -20001 }));
+  pressTwice();
+  expect(transferProfit).toHaveBeenCalledTimes(2);
+});
