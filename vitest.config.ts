@@ -24,6 +24,8 @@ export default mergeConfig(
   defineConfig({
     resolve: { mainFields: ['module', 'main'] },
     test: {
+      // On a busy machine, closing a worker takes longer than the default of ten seconds.
+      teardownTimeout: 60_000,
       // Pages may get functions as parameters: the app never restores them from a saved state.
       onConsoleLog: (text) =>
         !text.startsWith('Non-serializable values were found in the navigation'),
