@@ -3,7 +3,7 @@ import { firstValueFrom, Observable, of, type Subscriber } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
-import { getStore } from '../store/dispatch';
+import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {
   selectSpotMarket,
@@ -189,6 +189,17 @@ it('keeps the pair that the user picks while another selection is loading', asyn
   awaited[0]?.next([symbolOf('BTC/USDT')]);
   await settle();
   expect(selected()).toBe('binance spot ADA/USDT');
+});
+
+it('selects no key of a user who has signed out while its pairs load', async () => {
+  dispatch('type_account_sign_in', { userId: 'former' });
+  lists.kucoin = 'awaited';
+  updateTradeSelectedInfo(keys);
+  await settle();
+  dispatch('type_account_sign_in', { userId: 'next' });
+  awaited[0]?.next([symbolOf('BTC/USDT')]);
+  await settle();
+  expect(selected()).toBeUndefined();
 });
 
 it('keeps the selected pair although the device is full and can not store it', async () => {

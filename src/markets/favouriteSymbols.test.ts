@@ -128,6 +128,14 @@ it('changes a signed-in user’s list only after the server has accepted the cha
   expect(shown()).toMatchObject({ userId: 'u3', favoriteSymbols: [pair('BTC')] });
 });
 
+it('does not add a favourite to the list of a user who signs in meanwhile', async () => {
+  dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u8' });
+  const change = updateFavoriteSymbol(pair('XRP'), true, (id) => id);
+  dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u9' });
+  await change;
+  expect(await storedList('u9')).toBeUndefined();
+});
+
 it('keeps a favourite that is added while the list is loading', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u6' });
   let deliverList = () => {};

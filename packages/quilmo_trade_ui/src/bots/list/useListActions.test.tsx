@@ -14,9 +14,11 @@ vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 let failure: unknown;
 const cancelOrderObservable = vi.fn(({ id }: ExchangeOrder) => of(id));
 let stateNow = 'canceled';
+let canRetry = false;
 const selected = {
   cancelOrderObservable,
-  getQueryGridBasicInfoObservable: () => of({ gridOrder: { state: stateNow } }),
+  getQueryGridBasicInfoObservable: () =>
+    of({ gridOrder: { state: stateNow, exchangeGridOrder: { canRetry } } }),
   interruptFsaAdjustPosition: () => throwError(() => failure),
 } as unknown as TradeAPIImpl;
 const own = {
@@ -82,3 +84,17 @@ test.each([
   expect(received.mock.calls).toEqual([[isDeleted]]);
   expect(cancelOrderObservable).toHaveBeenCalledTimes(isDeleted ? 1 : 0);
 });
+
+test.each([true, false])(
+  'deletes a bot whose answer was lost, unless it can still be restarted: %s',
+  async (canStillRetry) => {
+    stateNow = 'canceled';
+    canRetry = canStillRetry;
+    cancelOrderObservable.mockReturnValueOnce(throwError(() => markLostAnswer({})));
+    renderInTheme(<List />);
+    const received = vi.fn();
+    act(() => void actions?.deleteStopped(gridBot('grid')).subscribe(received));
+    await act(async () => void fireEvent.click(screen.getByText('trading_confirm')));
+    expect(received.mock.calls).toEqual([[!canStillRetry]]);
+  },
+);

@@ -156,6 +156,14 @@ test.each<[message: string, input: string, ReactElement]>([
   expect(sent).toEqual([]);
 });
 
+test('withdraws margin from the contract', async () => {
+  renderInTheme(margin);
+  await press('margin_setting_reduced_margin');
+  await type(/./, '10');
+  await press('margin_setting_reduced_margin_button');
+  expect(sent).toEqual([['money', 'margin', 'out', '10', 'USDT']]);
+});
+
 test('"all" releases the whole profit even if the price is loaded after the press', async () => {
   const { rerender } = renderInTheme(<FSAOrderProfitRelease {...host} />);
   await type(/./, '1');

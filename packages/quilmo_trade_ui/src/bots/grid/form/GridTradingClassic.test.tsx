@@ -111,6 +111,8 @@ test('a copied bot fills all fields but the investment', async () => {
       low: 0.0000005,
       number: 12,
       gridType: 'geometric',
+      stop: 0.0000004,
+      trailing: 0.0000013,
       condition: 9,
       isConditionAndNotTriggered: false,
     },
@@ -118,6 +120,8 @@ test('a copied bot fills all fields but the investment', async () => {
   await press('list_unfold');
   expect(figures()).toEqual(['0.0000005', '0.0000012', '12', '']);
   expect(field(/^trade_conditional/).value).toBe('');
+  expect(field(/^trade_stop_loss/).value).toBe('0.0000004');
+  expect(field(/^trade_take_profit/).value).toBe('0.0000013');
   const [geometric] = screen.getAllByRole('radio', { name: 'grid_geometric_interval' });
   expect(geometric?.getAttribute('aria-checked')).toBe('true');
 });

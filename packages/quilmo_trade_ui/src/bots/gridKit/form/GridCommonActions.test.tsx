@@ -59,6 +59,8 @@ const gridOf = ({ invest }: UserParams): GridProParam => ({
   trend: 'long',
   base_total_investment: '0',
   quote_total_investment: invest,
+  loss_stop: '80',
+  profit_stop: '120',
 });
 
 interface Flow {
@@ -122,7 +124,10 @@ const create = async ({
 
 test('sends the grid once the user has confirmed its parameters', async () => {
   const { events, sent } = await create({ changes: { openPriceLimit: '0.05' } });
-  expect((await screen.findByText('trade_price_range')).nextSibling?.textContent).toBe('90-110');
+  const rowOf = async (title: string) => (await screen.findByText(title)).nextSibling?.textContent;
+  expect(await rowOf('trade_price_range')).toBe('90-110');
+  expect(await rowOf('grid_param_stop_loss')).toBe('80 USDT');
+  expect(await rowOf('trade_take_profit')).toBe('120 USDT');
   expect(screen.getByText('4.55%-5.35%')).toBeTruthy();
   expect(events).toEqual([]);
   await press('button_ok');

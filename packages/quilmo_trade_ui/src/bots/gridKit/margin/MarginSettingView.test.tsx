@@ -1,10 +1,10 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { $st, press, type } from '../../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../../__fixtures__/renderInTheme';
-import { btcPair, gridBot } from '../__fixtures__/gridBot';
+import { borrowed, btcPair, gridBot } from '../__fixtures__/gridBot';
 import { MarginSettingView } from './MarginSettingView';
 
 it.each<[string, { available?: number; isKeyGone?: boolean; position?: string }]>([
@@ -60,4 +60,32 @@ it('adds margin once for two presses in one tick, and tries again after a failur
   act(() => transfers[0]?.error({ code: -15 }));
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(2);
+});
+
+it('withdraws only margin that was added to a bot', async () => {
+  const transferMargin = vi.fn(() => NEVER);
+  const data = { ...borrowed, loan_amount: '100', quote_amount: '5000', quote_margin: '40' };
+  renderInTheme(
+    <MarginSettingView
+      theme={lightTheme}
+      $st={$st}
+      exchangeOrder={gridBot('leverage_grid', data)}
+      symbol={btcPair}
+      ticker={{ latest: 26000 } as Ticker}
+      balance={{ baseAvailable: 9000, quoteAvailable: 9000 }}
+      transferMargin={transferMargin}
+      orderKeyNotInLocal={false}
+    />,
+  );
+  await press('margin_setting_reduced_margin');
+  const withdraw = async (amount: string) => {
+    await type(/./, amount);
+    await press('margin_setting_reduced_margin_button');
+  };
+  await withdraw('40.01');
+  await screen.findByText('margin_setting_reduced_margin_not_enough');
+  expect(transferMargin).not.toHaveBeenCalled();
+  await withdraw('40');
+  const request = { type: 'margin', direction: 'out', amount: '40', coin: 'USDT' };
+  expect(transferMargin.mock.calls).toEqual([['leverage_grid', 'leverage_grid', request]]);
 });

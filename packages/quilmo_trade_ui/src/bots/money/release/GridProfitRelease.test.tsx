@@ -8,9 +8,9 @@ import { botOf } from '../../__fixtures__/bots';
 import { GridProfitRelease } from './GridProfitRelease';
 
 test('shows no amount and no error while the profit is loading', () => {
-  const gridOrder = botOf('grid_pro', { quote_total_amount: '100' });
+  const gridOrder = botOf('grid_pro', { quote_total_amount: '100' }, { quote: 'EUR' });
   const openOrders = new Subject<[]>();
-  const transferProfit = vi.fn(() => new Subject());
+  const transferProfit = vi.fn((..._request: unknown[]) => new Subject());
   const tradeApi = {
     getQueryGridBasicInfoObservable: () => of({ gridOrder }),
     getQueryGridOpenOrdersObservable: () => openOrders,
@@ -19,12 +19,14 @@ test('shows no amount and no error while the profit is loading', () => {
   renderInTheme(<GridProfitRelease order={gridOrder} tradeApi={tradeApi} />);
   const release = () => fireEvent.click(screen.getByText('grid_profit_extract_confirm'));
   release();
-  screen.getByText('-- USDT');
+  screen.getByText('-- EUR');
   expect(screen.queryByText('transfer_profit_error_no_support')).toBeNull();
 
   act(() => openOrders.next([]));
   release();
-  expect(transferProfit).toHaveBeenCalledOnce();
+  expect(transferProfit.mock.calls).toMatchObject([
+    ['grid_pro', 'bot', { type: 'profit', direction: 'out', coin: 'EUR' }],
+  ]);
 });
 
 test('fetches the bot only while the app is visible', () => {
