@@ -2,7 +2,13 @@ import { expect, test } from 'vitest';
 import { selectionOf } from '../../__fixtures__/selection';
 import { matchCopy } from './matchedCopy';
 
-const order = { orderType: 'grid_v3', exchange: 'kucoin', base: 'BTC', quote: 'USDT' } as const;
+const order = {
+  id: '1',
+  orderType: 'grid_v3',
+  exchange: 'kucoin',
+  base: 'BTC',
+  quote: 'USDT',
+} as const;
 
 test.each([
   [{}, true],
