@@ -268,7 +268,6 @@ export class AccountManager {
     return this.signInWith((client) => client.register(fields, handler));
   }
 
-  /** Signs a user in and emits their account data. */
   signIn(fields: AccountFields, handler: SessionHandler): Observable<AccountInfo> {
     return this.signInWith((client) => client.login(fields, handler));
   }

@@ -4,7 +4,6 @@ import { defer, of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AccountSession, type RequestVerifyData } from './AccountSession';
 
-/** What the session has asked the user for, in order. */
 let prompts: string[];
 
 const codes = { email_code: '111111', sms_code: '222222', verify_otp: '333333' };

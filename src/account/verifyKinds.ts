@@ -14,8 +14,8 @@ export const VerifyType = {
   /** Requires the user to set a new password. */
   password_secret: 'password_secret',
   /**
-   * An SMS code that came by phone call instead. The service accepts this kind, but never requires
-   * it.
+   * A code from a phone call. The service accepts it in place of an SMS code, but never asks for
+   * one.
    */
   voice_code: 'voice_code',
 } as const;
@@ -39,7 +39,6 @@ export const VerifyCodeKey = {
   voice_code: 'voice_code_id',
 } as const;
 
-/** The kinds of code that the user enters on a page. */
 export type CodeKind = 'email_code' | 'sms_code' | 'verify_otp';
 
 export type CodeIds = Partial<Record<(typeof VerifyCodeKey)[keyof typeof VerifyCodeKey], string>>;
@@ -53,6 +52,5 @@ export type VerifyAnswer = CodeIds &
     questions?: string;
   };
 
-/** The kind of code that can be sent to this account: by e-mail or by SMS. */
 export const codeKindOf = (account: string) =>
   isMailAccount(account) ? VerifyType.email_code : VerifyType.sms_code;

@@ -23,7 +23,6 @@ const TABS: readonly [MarketPageTabType, titleId: string][] = [
   [pedia, 'coin_tab_info'],
 ];
 
-/** The tab bar below the chart. */
 export const PageTabView = memo(
   ({ exchange, showTrade, pageTabType, setPageTabType }: PageTabViewProps) => {
     const str = useStr();

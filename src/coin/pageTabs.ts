@@ -7,7 +7,6 @@ export enum MarketPageTabType {
   pedia = 4,
 }
 
-/** The sections of the coin screen's list. */
 export const CoinSectionKey = {
   exchange: 'exchange',
   trade: 'trade',

@@ -4,7 +4,6 @@ import { getHostConfig } from '../device/HostConfigManager';
 import type { CoinCapItem } from '../markets/CoinCapItem';
 import { usePageActive } from '../navigation/usePageActive';
 
-/** The market data of one coin. */
 export interface CoinCapDetail extends CoinCapItem {
   /** Number of coins in circulation. */
   circulate: number;

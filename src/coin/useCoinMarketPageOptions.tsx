@@ -8,7 +8,6 @@ interface OptionSources {
   navigation: { setParams(params: object): void };
 }
 
-/** Header options of the coin screen: its title shows the pair that the route's params name. */
 export const useCoinMarketPageOptions = () =>
   useCallback(
     ({ route: { params = {} }, navigation }: OptionSources): NativeStackNavigationOptions => ({

@@ -9,7 +9,6 @@ interface HistoryListHeaderProps {
   notice?: string | undefined;
 }
 
-/** Shown above the orders: a spinner while they load, or a note when there are none. */
 export const HistoryListHeader = ({ isLoading, notice }: HistoryListHeaderProps) => {
   const str = useStr();
   const { textFaint } = useColours();

@@ -107,7 +107,6 @@ interface SymbolPickerParams {
   onSymbolPickResult: (symbol: ExchangeSymbol) => void;
 }
 
-/** The user's finished bots and manual orders, on two tabs. */
 const HistoryOrderPage = () => {
   const { position } = useRouteParams<HistoryOrderParams>();
   const selected = useTradeSelectedInfo();

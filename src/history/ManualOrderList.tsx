@@ -95,7 +95,6 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   );
 };
 
-/** The finished manual orders of the selected key. */
 export const ManualOrderList = (props: ManualOrderListProps) => {
   if (props.keyInfo.exchange === ExchangeID.QUILMOV2) return <OwnExchangeOrders {...props} />;
   return props.orderPairType === OrderPairType.all ? (

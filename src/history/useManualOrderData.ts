@@ -5,7 +5,6 @@ import type { KeyInfo } from '../store/keyInfoSlice';
 
 const PAGE_SIZE = 20;
 
-/** Identifies one page of a list of orders. */
 interface PageQuery {
   /** The key and the pair whose orders are listed. */
   subject: string;

@@ -1,7 +1,6 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** The key, market and pair whose balance is requested. */
 export type BalanceRequest = Pick<TradeSelectedInfo, 'isFuture'> & {
   keyInfo: Pick<TradeSelectedInfo['keyInfo'], 'exchange' | 'key_id'>;
   symbol: Pick<TradeSelectedInfo['symbol'], 'symbol' | 'base' | 'quote'>;

@@ -7,7 +7,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
-/** The balance of one imported key. */
 export interface KeyBalance {
   keyInfo: KeyInfo;
   /** State of the request for the balance; `ING` (running) until the first answer. */

@@ -5,7 +5,6 @@ import { LocalStorageKey } from '../device/storageKeys';
 import { useBooleanValue } from '../widgets/storageHooks';
 import { worthOf } from './keyBalances';
 
-/** Stands in place of amounts while the user hides their balances. */
 export const HIDDEN_FIGURE = '******';
 
 /**

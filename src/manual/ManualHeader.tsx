@@ -10,9 +10,6 @@ import { TradeSelectView } from '../trade/TradeSelectView';
 const useSelectedDepth = (base: string, quote: string) =>
   useExchangeDepthData(useTradeSelectedInfo()?.keyInfo.exchange, base, quote);
 
-/**
- * The card above the order form: the selected key and pair, the pair's price and its order book.
- */
 export const ManualHeader = () => {
   const styles = useStyle(createStyles);
   const selected = useTradeSelectedInfo();

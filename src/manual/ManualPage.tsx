@@ -152,7 +152,6 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   );
 };
 
-/** The page for manual trading: the order form of the selected pair, and the open orders. */
 const ManualPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { userId } = useAccountInfo();

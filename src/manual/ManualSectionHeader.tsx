@@ -29,9 +29,6 @@ interface ManualSectionHeaderProps {
 
 const { current, all } = placedManualOrderPairType;
 
-/**
- * The header of the list of open orders: its title or tabs, and a button that cancels all orders.
- */
 export const ManualSectionHeader = ({
   exchange,
   currentPairTab,

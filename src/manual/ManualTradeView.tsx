@@ -21,7 +21,6 @@ interface ManualTradeViewProps {
   refreshOrderList: () => void;
 }
 
-/** The form that buys or sells the selected pair. */
 export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewProps) => {
   const { keyInfo, symbol } = selected;
   const str = useStr();

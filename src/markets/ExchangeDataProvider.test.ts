@@ -32,12 +32,11 @@ beforeEach(async () => {
 const provider = () => ExchangeDataProvider.getFakeProvider('binance');
 const basesOf = (symbols: { base: string }[] | undefined) => symbols?.map(({ base }) => base);
 
-/** Stores a list of pairs that was saved `age` milliseconds ago. */
-const storeList = (age: number) =>
+const storeList = (ageMs: number) =>
   stored.setItem(
     'exchange_symbols_binance',
     JSON.stringify({
-      timestamp: Date.now() - age,
+      timestamp: Date.now() - ageMs,
       data: [{ ...market('OLD/USDT'), isSpot: true }],
     }),
   );

@@ -21,7 +21,6 @@ const getFormatTimeLasting = (duration: number) => ({
   second: Math.floor((duration % MINUTE) / 1000),
 });
 
-/** The number of decimals in a text that the user has entered. */
 const getNumDecimal = (text: string): number => text.split('.')[1]?.length ?? 0;
 
 const getAIEarnTag = (tag: string): string =>

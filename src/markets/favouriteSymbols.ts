@@ -135,7 +135,6 @@ async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
   return list;
 }
 
-/** Loads the user's favourites from the device into the store. */
 export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<FavoriteSymbol[]> {
   clearFormerUsersList();
   const stateBefore = favouritesState();

@@ -1,7 +1,6 @@
 export const scaleNumber = (x: number, center: number, targetCenter: number, factor: number) =>
   (x - center) * factor + targetCenter;
 
-/** Maps a number linearly from one range to another. */
 export const transformNumber = (
   x: number,
   fromMin: number,

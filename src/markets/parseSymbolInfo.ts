@@ -7,7 +7,6 @@ interface NamedPair {
   exchange?: string;
 }
 
-/** The names and the icon that screens show for a pair. */
 export interface SymbolDisplayInfo extends Required<NamedPair> {
   /** The coin whose icon stands for the pair. */
   baseIcon: string;

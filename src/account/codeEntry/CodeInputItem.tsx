@@ -29,7 +29,6 @@ interface CodeInputItemProps {
   sendButton?: ReactNode;
 }
 
-/** Input field for one verification code. */
 export const CodeInputItem = ({
   verifyType,
   value,

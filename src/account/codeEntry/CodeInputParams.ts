@@ -8,7 +8,6 @@ export interface CodeInputParams {
    * that the service has asked again.
    */
   verifyTypes: readonly CodeKind[];
-  /** Ids of the codes that the service has sent to the user. */
   codeIds: CodeIds;
   /**
    * Token that authorises sending a code again. Absent for signed-in users: their account token is

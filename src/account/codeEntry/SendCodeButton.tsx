@@ -12,11 +12,9 @@ interface SendCodeButtonProps {
   action: VerifyCodeAction;
   tokenData: CodeInputParams['tokenData'];
   account?: string;
-  /** Called with the ids of the new code. */
   setCodeId: (ids: CodeIds) => void;
 }
 
-/** The button that sends a verification code again, at the end of the code's input field. */
 export const SendCodeButton = ({
   verifyType,
   action,

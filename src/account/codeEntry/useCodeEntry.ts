@@ -66,7 +66,6 @@ export function useCodeEntry({
       if (answer) submit(answer);
     },
 
-    /** Stores the ids of a code that was sent again. */
     addCodeIds: (kind: CodeKind, sent: CodeIds) =>
       setIds((known) => withSentCode(known, kind, sent)),
 

@@ -9,7 +9,6 @@ interface AccountFormPageProps {
   children: ReactNode;
 }
 
-/** The frame of the account screens: a large title above fields, buttons and links. */
 export const AccountFormPage = ({ title, children }: AccountFormPageProps) => {
   const styles = useStyle(createStyles);
   return (

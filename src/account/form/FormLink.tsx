@@ -2,7 +2,6 @@ import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 
-/** A link to another screen, below the form's button. */
 export const FormLink = ({ text, onPress }: { text: string; onPress: () => void }) => {
   const styles = useStyle(createStyles);
   return (

@@ -9,7 +9,6 @@ interface EyeButtonProps {
   onPress: () => void;
 }
 
-/** Shows or hides the text of a password field. */
 export const EyeButton = ({ isOpen, onPress }: EyeButtonProps) => {
   const str = useStr();
   return (

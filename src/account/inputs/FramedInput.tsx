@@ -16,9 +16,6 @@ interface FramedInputProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'o
   style?: StyleProp<ViewStyle>;
 }
 
-/**
- * Text field in the style of the account screens, with optional content before and after its text.
- */
 export const FramedInput = ({ before, after, style, ...props }: FramedInputProps) => {
   const theme = useTheme();
   const styles = useStyle(createStyles);

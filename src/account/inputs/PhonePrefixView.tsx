@@ -12,7 +12,6 @@ interface PhonePrefixViewProps {
   onChange?: (prefix: PhonePrefix) => void;
 }
 
-/** Dialling prefix in front of a phone number. */
 export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -20,7 +20,6 @@ interface SheetSelectViewProps<Item extends ChoiceItem> {
 
 export const SELECT_SHEET_HEIGHT = 420 + Constants.safeBottom;
 
-/** Radio buttons in a bottom sheet. */
 export const SheetSelectView = <Item extends ChoiceItem>({
   title = '',
   checkedId,

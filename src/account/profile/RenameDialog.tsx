@@ -16,7 +16,7 @@ interface RenameDialogProps {
   onConfirm: () => void;
 }
 
-/** Dialog for a new nickname. Only its buttons and the back key close it. */
+/** Only its buttons and the back key close the dialog. */
 export const RenameDialog = ({
   visible,
   text,

@@ -16,7 +16,6 @@ interface StateSheetViewProps {
  */
 export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
 
-/** A notice in a bottom sheet. Its only button closes the sheet. */
 export const StateSheetView = ({
   title,
   message,

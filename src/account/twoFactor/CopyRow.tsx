@@ -6,11 +6,9 @@ import { copyText } from '../../device/clipboard';
 interface CopyRowProps {
   label: string;
   text: string;
-  /** Called after the text has been copied, to show a message. */
   onCopied: () => void;
 }
 
-/** A text with a copy button, for use in another app. */
 export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

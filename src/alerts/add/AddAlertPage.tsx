@@ -49,7 +49,6 @@ function useAlertSymbol() {
 interface NewAlertProps {
   symbol: AlertSymbol;
   setSymbol: (symbol: AlertSymbol) => void;
-  /** Loads the list of alerts again. */
   refresh: () => void;
 }
 
@@ -109,7 +108,6 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   );
 };
 
-/** The page on which the user sets alerts: notifications when a pair reaches a price. */
 const AddAlertPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -19,7 +19,6 @@ const MARGIN = 45;
 const BUBBLE_WIDTH = 64;
 const THUMB_SIZE = 20;
 
-/** The slider that sets an alert's target price by its difference from the latest price. */
 export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall } = useColours();

@@ -10,7 +10,6 @@ interface AlertListHeaderProps {
   alerts: readonly PriceAlert[] | undefined;
 }
 
-/** Title above a list of alerts, with a spinner while they load and a note when there are none. */
 export const AlertListHeader = ({ title, alerts }: AlertListHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

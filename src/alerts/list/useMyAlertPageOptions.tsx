@@ -6,7 +6,6 @@ import settingsIcon from '../../images/icon/ic_setting.png';
 import { HeaderRight } from '../../navigation/HeaderRight';
 import { AppRouterName } from '../../navigation/routeNames';
 
-/** Header options of the page of alerts, with a button to the notification settings. */
 export const useMyAlertPageOptions = () => {
   const str = useStr();
   return useCallback(

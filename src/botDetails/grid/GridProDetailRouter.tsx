@@ -88,7 +88,6 @@ const DetailTabs = memo(() => {
   );
 });
 
-/** The details of a grid bot of any type: its open orders, its trades and its parameters. */
 const GridProDetailRouter = () => {
   const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
   const $st = useStr();

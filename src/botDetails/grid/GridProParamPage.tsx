@@ -45,7 +45,6 @@ const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrde
   return swapFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
 };
 
-/** The tab with the bot's parameters. */
 export const GridProParamPage = () => {
   const $st = useStr();
   const themeData = useTheme();

@@ -36,7 +36,6 @@ const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImp
   return isRunning && loaded?.id === id ? loaded.orders : undefined;
 };
 
-/** The tab with the bot's open orders. */
 export const GridProPlacedPage = () => {
   const $st = useStr();
   const themeData = useTheme();

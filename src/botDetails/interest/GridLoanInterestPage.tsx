@@ -2,7 +2,6 @@ import { GridInterestPage, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useBotApi } from '../useBotApi';
 
-/** The page that lists the interest that a bot has paid for its loan. */
 const GridLoanInterestPage = () => {
   useCloseOnSignOut();
   const { orderId } = useRouteParams<{ orderId: string }>();

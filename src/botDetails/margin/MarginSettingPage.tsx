@@ -20,7 +20,6 @@ interface MarginSettingParams {
 
 const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 
-/** The page on which the user changes the margin of a bot that can be liquidated. */
 const MarginSettingPage = () => {
   const $st = useStr();
   const theme = useTheme();

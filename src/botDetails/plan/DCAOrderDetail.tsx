@@ -21,7 +21,6 @@ import { useTradeRows } from './useTradeRows';
 const { formatterDecimalToStr, toFix, toNormalPrice } = NumberCommonUtils;
 const DEFAULT_DECIMALS = 6;
 
-/** The page with the details of a DCA bot: its profit, its parameters and its purchases. */
 const DCAOrderDetail = () => {
   const $st = useStr();
   const theme = useTheme();

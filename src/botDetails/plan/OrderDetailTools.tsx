@@ -2,7 +2,6 @@ import { Text } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { AutoFitText } from '../../widgets/AutoFitText';
 
-/** Draws one value of a bot, such as its investment, with a title above. */
 const renderDetailParamItem = (
   title: string,
   value: string,

@@ -30,7 +30,6 @@ export const periodText = (seconds: number, $st: Str): string => {
   return texts.join('') || '--';
 };
 
-/** The page with the details of a TWAP bot: its progress, its parameters and its trades. */
 const TWAPOrderDetail = () => {
   const $st = useStr();
   const $stn = useStn();

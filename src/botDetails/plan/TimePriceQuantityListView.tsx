@@ -3,7 +3,6 @@ import { coloursOf, Text, type ThemeData } from '@kestrelvane/ui_base';
 import { memo, type ReactElement } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 
-/** One trade, formatted for display. */
 export interface TradeRow {
   time: string;
   price: string;
@@ -71,7 +70,6 @@ interface TimePriceQuantityListViewProps
   renderDetailHeader: () => ReactElement;
 }
 
-/** The list of a bot's trades. The header above scrolls with the list. */
 export const TimePriceQuantityListView = ({
   types: [timeTitle, priceTitle, quantityTitle],
   renderDetailHeader,

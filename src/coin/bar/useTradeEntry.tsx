@@ -75,7 +75,8 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
       isFuture,
       base: isFuture ? `${coin}.SWAP` : coin,
       quote,
-      // The exchange may not trade the coin for this quote, such as futures for ETH/BTC.
+      // Accepts another quote coin if the exchange doesn't list this pair: there are no futures on
+      // ETH/BTC, for instance.
       anyQuote: true,
     });
     // Ignores quick further taps: the next screen has its tab bar under the user's finger, so a

@@ -10,9 +10,6 @@ interface BigOrderHeaderProps {
   empty: boolean;
 }
 
-/**
- * The column titles of a list of big trades, with a spinner or a notice while there are no rows.
- */
 export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createBigOrderStyles);

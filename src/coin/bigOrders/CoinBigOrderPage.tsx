@@ -13,7 +13,6 @@ import { type BigOrder, useBigOrders } from './useBigOrders';
  */
 const keyOf = ({ tm, amount }: BigOrder, index: number) => `${tm}-${amount}-${index}`;
 
-/** The big trades of one coin since midnight. */
 const CoinBigOrderPage = () => {
   const styles = useStyle(createBigOrderStyles);
   const { base = '' } = useRouteParams<{ base?: string }>();

@@ -12,7 +12,6 @@ interface DepthViewProps {
   quote: string;
 }
 
-/** The depth chart, with the best bid, the best ask and the spread. */
 export const DepthView = ({ depthData }: DepthViewProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall, textSoft, line } = useColours();

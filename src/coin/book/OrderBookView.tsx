@@ -22,7 +22,6 @@ interface OrderBookViewProps {
 const LEVELS = 10;
 const stylesProps = { enableIndex: true, enableTitle: true };
 
-/** The best bids and asks, below a bar that compares the volume of both sides. */
 export const OrderBookView = ({
   depthData,
   base,

@@ -44,7 +44,6 @@ export function balanceTotalRange({ bidEntrys, askEntrys }: DepthCurves): ChartR
 
 const MISSING = '--';
 
-/** The best bid, the best ask and the spread as texts. */
 export function spreadTexts({ bids, asks }: Pick<DepthData, 'bids' | 'asks'>) {
   const [bid, ask] = [bids[0]?.price, asks[0]?.price];
   const priceText = (price: number | undefined) =>

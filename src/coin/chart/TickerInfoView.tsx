@@ -20,7 +20,6 @@ interface TickerInfoViewProps {
   coinCapItem?: CoinCapDetail;
 }
 
-/** The pair's price, with its change, range and volume of the last 24 hours. */
 export const TickerInfoView = ({
   ticker,
   quote,

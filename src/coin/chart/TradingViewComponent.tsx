@@ -11,7 +11,6 @@ interface TradingViewComponentProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Number of decimals in the pair's price. */
   pricePrecision?: number;
   amountPrecision?: number;
   klineInterval?: Interval;

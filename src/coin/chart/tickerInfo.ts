@@ -9,7 +9,6 @@ export const UNKNOWN = 'N/A';
 interface TickerInfoSource {
   ticker?: Ticker;
   quote: string;
-  /** Number of decimals in the pair's price. */
   precision?: number;
   tickerPriceType: TickerPriceType;
   rate: ExchangeRate;

@@ -6,7 +6,6 @@ import { useAlertItems } from '../../alerts/useAlertItems';
 import { useReachedAlerts } from '../../alerts/useReachedAlerts';
 import type { ChartPriceLine } from '../../device/TradingView';
 
-/** The user's pending alerts on the pair as lines across the chart. */
 export function useAlertLines(exchange: string, base: string, quote: string): ChartPriceLine[] {
   const str = useStr();
   const stn = useStn();

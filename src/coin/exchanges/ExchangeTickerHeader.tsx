@@ -12,10 +12,8 @@ interface ExchangeTickerHeaderProps {
 }
 
 export const EXCHANGE_HEADER_HEIGHT = 36;
-/** Width of the column with the price changes. */
 export const CHANGE_WIDTH = 76;
 
-/** The sort options for a coin's markets, with a spinner or a notice while there are no rows. */
 export const ExchangeTickerHeader = ({
   loading,
   noData,

@@ -26,7 +26,6 @@ interface Part {
   color: string;
 }
 
-/** The purchases and sales of the coin in the last day, split by the size of the orders. */
 export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPieData }) => {
   const str = useStr();
   const styles = useStyle(createFlowStyles);

@@ -36,7 +36,6 @@ const flowText = (value: number) => {
   return text.length > 9 ? number2ShortString(value, { decimalLength: 0 }) : text;
 };
 
-/** A point of the flow line, with the data that its marker shows. */
 interface FlowEntry extends ChartPoint {
   data: MoneyFlowPoint;
 }

@@ -9,7 +9,6 @@ import { MoneyFlowChart } from './MoneyFlowChart';
 import { NO_DATA, useMoneyFlow7d, useMoneyFlows, useMoneyPieData } from './moneyFlowData';
 import { SuperBigOrderView } from './SuperBigOrderView';
 
-/** The coin screen's tab "Money Flow": purchases and sales of the coin by size and time. */
 export const MoneyPage = ({ base }: { base: string }) => {
   const str = useStr();
   const styles = useStyle(createFlowStyles);

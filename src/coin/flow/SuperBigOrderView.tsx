@@ -13,7 +13,6 @@ interface SuperBigOrderViewProps {
   bigOrders: readonly BigOrder[] | undefined;
 }
 
-/** The largest trades of the coin today, and a button that opens the list of all big trades. */
 export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) => {
   const str = useStr();
   const { brand } = useColours();

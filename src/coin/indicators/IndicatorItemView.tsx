@@ -14,7 +14,6 @@ interface IndicatorItemViewProps {
   onError: (index: number, isError: boolean) => void;
 }
 
-/** A parameter of an indicator, and the field that changes it. */
 export const IndicatorItemView = ({
   index,
   indicatorName,

@@ -13,7 +13,6 @@ interface NotSupportedIndicatorEditViewProps {
   content: string;
 }
 
-/** Explains that an indicator's parameters can't be edited. */
 export const NotSupportedIndicatorEditView = ({
   title,
   content,

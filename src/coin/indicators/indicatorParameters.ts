@@ -12,7 +12,6 @@ interface Parameters {
   isTranslated?: boolean;
 }
 
-/** The indicators whose parameters the user can change. */
 export const indicatorParameters: Readonly<Record<EditableIndicator, Parameters>> = {
   [Indicator.ma]: { title: 'MA', field: 'maParams', labels: ['MA1', 'MA2', 'MA3'] },
   [Indicator.ema]: { title: 'EMA', field: 'emaParams', labels: ['EMA1', 'EMA2', 'EMA3'] },

@@ -24,7 +24,6 @@ const OPTION_ROWS: readonly (readonly Interval[])[] = [
   [Interval.day, Interval.day_7, Interval.month],
 ];
 
-/** The list of all candle intervals, from which the user chooses one. */
 export const IntervalOptView = ({
   from,
   interval,

@@ -11,7 +11,6 @@ interface IntervalTabItemProps {
   onPress: () => void;
 }
 
-/** One interval of the row above the chart. */
 export const IntervalTabItem = ({ type, selected, onPress }: IntervalTabItemProps) => {
   const styles = useStyle(createIntervalTabStyles);
   return (

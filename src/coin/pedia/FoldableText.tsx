@@ -28,7 +28,6 @@ const MAX_LINES = 100;
  */
 const MAX_MEASUREMENTS = 2;
 
-/** Shows only the first lines of a long text, with a button that unfolds the rest. */
 export const FoldableText = ({
   text,
   foldLineNumber,

@@ -18,7 +18,6 @@ interface IcoCardProps {
 
 const UNKNOWN = '--';
 
-/** Facts about the coin's initial offering (ICO). */
 export const IcoCard = ({ info, price }: IcoCardProps) => {
   const str = useStr();
   const stn = useStn();

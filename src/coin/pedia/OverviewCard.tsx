@@ -17,7 +17,6 @@ interface OverviewCardProps {
 
 const UNKNOWN = '--';
 
-/** The coin's rank, supply, market value and turnover. */
 export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   const str = useStr();
   const styles = usePediaStyles();
@@ -66,7 +65,6 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   );
 };
 
-/** A percentage as a text and as a bar. */
 const PercentBar = ({ percent }: { percent?: Decimal }) => {
   const styles = usePediaStyles();
   const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);

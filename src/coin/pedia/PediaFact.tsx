@@ -11,7 +11,6 @@ interface PediaFactProps {
   isWide?: boolean;
 }
 
-/** A fact about the coin, with its title above. */
 export const PediaFact = ({ title, children, isWide }: PediaFactProps) => {
   const styles = usePediaStyles();
   return (

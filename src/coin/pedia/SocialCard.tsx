@@ -19,7 +19,6 @@ const icons: Readonly<Record<Community, ImageSourcePropType>> = {
 
 const LINKS_IN_ROW = 3;
 
-/** Links to the coin's community: site, chats and repositories. */
 export const SocialCard = ({ info }: { info: CoinBasicInfo }) => {
   const str = useStr();
   const styles = usePediaStyles();

@@ -59,6 +59,5 @@ export function distribution(ratio: CoinRatio): Slice[] {
 const sumOf = (slices: readonly Slice[]) =>
   slices.reduce((sum, { value }) => sum.add(value), new SafeDecimal(0));
 
-/** A slice's percentage of the whole pie. */
 export const slicePercent = (slice: Slice, slices: readonly Slice[]) =>
   SafeDecimal.div(slice.value, sumOf(slices)).mul(100);

@@ -32,5 +32,4 @@ const createStyles = (theme: ThemeData) => {
   });
 };
 
-/** Styles that all cards of the tab with facts about a coin share. */
 export const usePediaStyles = () => useStyle(createStyles);

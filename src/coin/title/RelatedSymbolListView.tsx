@@ -41,7 +41,6 @@ function pricesOf(
   return isFiat ? [inCurrency, `= ${inQuote} ${quote}`] : [inQuote, `= ${inCurrency} ${currency}`];
 }
 
-/** A coin's pairs on an exchange, with their prices. */
 export const RelatedSymbolListView = ({
   exchange,
   base,

@@ -17,7 +17,6 @@ interface CoinTradeTabProps {
   quote: string;
 }
 
-/** The user's holdings, running bots and open orders on the pair. */
 const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
   const str = useStr();
   const [refreshStamp, setRefreshStamp] = useState(0);

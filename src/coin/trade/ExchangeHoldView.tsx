@@ -21,7 +21,6 @@ interface ExchangeHoldViewProps {
   todayInitPrice: number;
 }
 
-/** The user's holding of the coin on this exchange, and its profit since midnight. */
 export const ExchangeHoldView = ({
   exchange,
   base,

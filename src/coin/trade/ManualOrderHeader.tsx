@@ -16,7 +16,6 @@ interface ManualOrderHeaderProps {
   quote: string;
 }
 
-/** The header above the open orders of a key. */
 export const ManualOrderHeader = ({
   keyOrder: { keyInfo, orders },
   showKeyName,

@@ -9,7 +9,6 @@ interface TradeTitleProps {
   openHistory?: (() => void) | undefined;
 }
 
-/** The title above the holdings, bots or orders of a pair. */
 export const TradeTitle = ({ title, openHistory }: TradeTitleProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

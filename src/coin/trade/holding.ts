@@ -1,7 +1,6 @@
 import { fractionOf, SafeDecimal, State } from '@kestrelvane/trade_lib';
 import type { KeyBalance } from '../../keys/keyBalances';
 
-/** The user's holding of a coin on one exchange. */
 export interface Holding {
   amount: SafeDecimal;
   /** The value of the holding in US dollars. */

@@ -4,7 +4,6 @@ import { updateTradeSelectedInfoObservable } from '../../keys/tradeSelection';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 
-/** The tabs of the history page. */
 export const HistoryTab = { bots: 0, manualOrders: 1 } as const;
 type HistoryTab = (typeof HistoryTab)[keyof typeof HistoryTab];
 

@@ -13,7 +13,6 @@ interface ExchangeItemViewProps {
   onPress: (exchange: string) => void;
 }
 
-/** An exchange, and the markets that bots can trade there. */
 export const ExchangeItemView = ({ exchange, onPress }: ExchangeItemViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -21,7 +21,6 @@ interface ImportKeyChooseExParams {
   fromPage: AppRouterName;
 }
 
-/** The first step of a key's import: choosing the exchange. */
 export const ImportKeyChooseExPage = () => {
   const str = useStr();
   const { colorTextAccent } = useTheme();

@@ -38,7 +38,6 @@ interface KeyInputViewProps {
   colorText?: string;
 }
 
-/** The text fields for one key, titled with the exchange's own terms. */
 export const KeyInputView = ({
   apiKeyInfo,
   changeApiKeyInfo,

@@ -22,7 +22,6 @@ interface ImportKeyParams {
   fromPage: AppRouterName;
 }
 
-/** The page on which the user imports an API key of one exchange. */
 export const ImportKeyPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

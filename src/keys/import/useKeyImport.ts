@@ -35,7 +35,6 @@ export interface KeyImportOptions {
   report?: typeof Report.import_key_result;
 }
 
-/** Imports the API key that the user has entered, and shows the result. */
 export function useKeyImport({
   exchange,
   fromPage,

@@ -26,7 +26,6 @@ interface ApiKeyActionSheetViewProps {
   navigation: NavigationProp<ParamListBase>;
 }
 
-/** A bottom sheet with the actions for one exchange key: update, trade, rename and delete. */
 export const ApiKeyActionSheetView = ({ keyInfo, navigation }: ApiKeyActionSheetViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -18,7 +18,6 @@ import { useWorthText } from '../useWorthText';
 import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
 import { useKeyBalance } from './useKeyBalance';
 
-/** One exchange key, with its total balance on the exchange's spot and futures markets. */
 export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const { exchange, isExpired } = keyInfo;
   const str = useStr();

@@ -10,7 +10,6 @@ import { useAreKeysKnown } from '../useAreKeysKnown';
 import { ApiKeyEmptyView } from './ApiKeyEmptyView';
 import { ApiKeyItemView } from './ApiKeyItemView';
 
-/** The list of the user's exchange keys. */
 export const ApiKeyManagerPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const areKeysKnown = useAreKeysKnown();

@@ -9,7 +9,6 @@ export {
 
 export const TradeType = { bot: 'bot', manual: 'manual' } as const;
 
-/** Whether a list shows the orders of all pairs or of the current pair. */
 export const manualOrderPairType = { all: 0, current: 1, 0: 'all', 1: 'current' } as const;
 
 /** Whether the page of manual orders shows the open orders of the current pair or of all pairs. */

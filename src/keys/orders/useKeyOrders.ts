@@ -5,7 +5,6 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 import { fetchFromKeys, noResults } from '../fetchFromKeys';
 
-/** The open orders of a pair that belong to one of the user's exchange keys. */
 export interface KeyOrders {
   keyInfo: KeyInfo;
   state: State;

@@ -11,7 +11,6 @@ interface ListHeaderProps {
   setSort: (sort: PickSort) => void;
 }
 
-/** The column titles of the pair list. A tap sorts the pairs by that column. */
 export const ListHeader = ({ sort, setSort }: ListHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -9,7 +9,6 @@ import { PickSort } from './PickSort';
 import { SymbolRows } from './SymbolRows';
 import { sortSymbols } from './symbolSort';
 
-/** Props that all tabs of the pair picker share. */
 export interface PickerTabProps {
   exchange: string;
   focused: boolean;
@@ -23,7 +22,6 @@ interface ListPageProps extends PickerTabProps {
   leverageConfig?: readonly LeverageSymbol[];
 }
 
-/** A list of pairs that the user can sort. */
 export const ListPage = ({ symbols, leverageConfig, ...tab }: ListPageProps) => {
   const str = useStr();
   const [sort, setSort] = useState<PickSort>(PickSort.baseAsc);

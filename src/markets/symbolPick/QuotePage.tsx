@@ -7,7 +7,6 @@ interface QuotePageProps extends PickerTabProps {
   quote: string;
 }
 
-/** The tab of the pair picker with all pairs of one quote coin, such as USDT. */
 export const QuotePage = ({ symbolData, quote, ...tab }: QuotePageProps) => {
   const symbols = useMemo(
     () => symbolData.allSymbols.filter((symbol) => symbol.quote === quote),

@@ -19,7 +19,6 @@ import { useSymbolPickPageOptions } from './useSymbolPickPageOptions';
 
 const { PICKS, FUTURE } = TickerPageName;
 
-/** The pair picker of an exchange, with a tab for favourites and a tab for each quote coin. */
 export const SymbolPickPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

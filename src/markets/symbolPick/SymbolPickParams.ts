@@ -1,6 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** Route params of the pair picker's search page. */
 export interface SymbolSearchParams {
   exchange: string;
   /** Whether to offer perpetual pairs instead of spot pairs. */

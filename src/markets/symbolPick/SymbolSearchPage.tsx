@@ -20,7 +20,6 @@ import { SymbolRows } from './SymbolRows';
 import { matchSymbols, sortSymbols } from './symbolSort';
 import { usePickOnce } from './usePickOnce';
 
-/** Searches the pairs of one exchange. */
 export const SymbolSearchPage = () => {
   const str = useStr();
   const { exchange = '', isFuture = false, onResult } = useRouteParams<SymbolSearchParams>();
