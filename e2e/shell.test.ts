@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag } from './touch';
+import { drag, tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -48,16 +48,8 @@ it('closes a page by two quick taps on Back, and presses nothing on the page bel
   const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'API Key Manager' }).tap();
-  const back = page.getByRole('button', { name: 'Back' });
-  // Wait until the app reacts to taps: it ignores them right after a page has opened.
-  await back.tap({ trial: true });
-  const arrow = await back.boundingBox();
-  if (!arrow) throw new Error('The page has no back button');
-  for (let taps = 0; taps < 2; taps += 1) {
-    await page.touchscreen.tap(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2);
-  }
+  await tapTwice(page.getByRole('button', { name: 'Back' }));
   await page.getByRole('heading', { name: 'API Key Manager' }).waitFor({ state: 'detached' });
-  await page.waitForTimeout(500);
   expect(await page.getByRole('tab', { name: 'Bot', selected: true }).count()).toBe(1);
 });
 

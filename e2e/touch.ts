@@ -55,10 +55,19 @@ export async function tapTwice(element: Locator): Promise<void> {
   // Wait until the app reacts to taps: it ignores them right after a page has opened.
   await element.tap({ trial: true });
   const box = await element.boundingBox();
-  for (let tap = 0; box && tap < 2; tap += 1) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(80);
-  }
+  if (!box) throw new Error('The element is not visible');
+  const point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const touch = await page.context().newCDPSession(page);
+  // Send both taps at once: on a busy machine, a second tap after the response to the first would
+  // come too late to be a quick one.
+  const events = [[point], [], [point], []].map((touchPoints) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type: touchPoints.length > 0 ? 'touchStart' : 'touchEnd',
+      touchPoints,
+    }),
+  );
+  await Promise.all(events);
+  await touch.detach();
   await page.waitForTimeout(1000);
 }
 
