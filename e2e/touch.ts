@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core';
+import type { CDPSession, Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 
 interface Point {
@@ -46,28 +46,38 @@ export async function dragBy(element: Locator, distance: Point): Promise<void> {
   await drag(element.page(), from, { x: from.x + distance.x, y: from.y + distance.y });
 }
 
-/**
- * Taps an element twice in quick succession, and waits until a wrong effect of the second tap would
- * show.
- */
-export async function tapTwice(element: Locator): Promise<void> {
-  const page = element.page();
-  // Wait until the app reacts to taps: it ignores them right after a page has opened.
+/** Finds the middle of an element once the app reacts to taps on it. */
+export async function findTouchPoint(element: Locator): Promise<Point> {
+  // The app ignores taps right after a page has opened.
   await element.tap({ trial: true });
   const box = await element.boundingBox();
   if (!box) throw new Error('The element is not visible');
-  const point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const touch = await page.context().newCDPSession(page);
-  // Send both taps at once: on a busy machine, a second tap after the response to the first would
-  // come too late to be a quick one.
-  const events = [[point], [], [point], []].map((touchPoints) =>
-    touch.send('Input.dispatchTouchEvent', {
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+/**
+ * Sends touches in one go, each with the points that the fingers touch from then on. On a busy
+ * machine, a touch that waits for the response to the last one would come too late to be quick.
+ */
+export async function sendTouches(browser: CDPSession, touches: Point[][]): Promise<void> {
+  const events = touches.map((touchPoints) =>
+    browser.send('Input.dispatchTouchEvent', {
       type: touchPoints.length > 0 ? 'touchStart' : 'touchEnd',
       touchPoints,
     }),
   );
   await Promise.all(events);
-  await touch.detach();
+}
+
+/**
+ * Taps an element twice in quick succession, and waits until a wrong effect of the second tap would
+ * show.
+ */
+export async function tapTwice(element: Locator): Promise<void> {
+  const point = await findTouchPoint(element);
+  const page = element.page();
+  const browser = await page.context().newCDPSession(page);
+  await sendTouches(browser, [[point], [], [point], []]);
   await page.waitForTimeout(1000);
 }
 
@@ -78,11 +88,9 @@ export async function tapTwice(element: Locator): Promise<void> {
 export async function tapWhileBusy(element: Locator): Promise<void> {
   const page = element.page();
   const spinner = page.getByRole('status', { name: 'Loading' });
-  await element.tap({ trial: true });
-  const box = await element.boundingBox();
-  if (!box) throw new Error('The element is not visible');
+  const { x, y } = await findTouchPoint(element);
   const tap = async () => {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.touchscreen.tap(x, y);
     await page.waitForTimeout(80);
   };
   await tap();

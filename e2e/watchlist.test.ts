@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag } from './touch';
+import { drag, findTouchPoint } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -14,6 +14,10 @@ const readRows = async (page: Page) => {
   const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
   return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
 };
+
+/** The first row with this text in the visible list. */
+const rowOf = (page: Page, text: string) =>
+  page.getByRole('button').filter({ hasText: text }).first();
 
 const expectFirstRow = (page: Page) => expect.poll(async () => (await readRows(page))[0] ?? '');
 
@@ -149,6 +153,8 @@ it('does not reorder the rows while a finger touches the list', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
   await expectFirstRow(page).toMatch(/^BTC/);
+  // Wait until the tabs have stopped sliding, or the finger would touch the last one.
+  await findTouchPoint(rowOf(page, 'ETH/USDT'));
   await drag(page, { x: 200, y: 500 }, { x: 200, y: 480 }, async () => {
     await kestrelvane.local('POST', 'price', { base: 'ETH', price: 200_000 });
     await page.getByText('200,000.00', { exact: true }).first().waitFor();
