@@ -1,18 +1,17 @@
-import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 
 interface FigureRowProps {
-  theme: ThemeData;
   title: string;
   value: string;
   isStrong?: boolean;
 }
 
 /** A row of a form with a title and a value that the user can't change. */
-export const FigureRow = ({ theme, title, value, isStrong }: FigureRowProps) => {
-  const { text, textSoft } = coloursOf(theme);
+export const FigureRow = ({ title, value, isStrong }: FigureRowProps) => {
+  const { text, textSoft } = useColours();
   return (
     <View style={styles.row}>
       <PText style={[styles.text, { color: textSoft }]}>{title}</PText>

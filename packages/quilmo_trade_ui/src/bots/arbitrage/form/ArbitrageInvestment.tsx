@@ -56,7 +56,6 @@ export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestm
         onMoved={(progress) => onChange({ source: 'slider', progress })}
       />
       <FigureRow
-        theme={theme}
         title={$st('trade_invest_range_available')}
         value={unit ? `= ${available} ${unit}` : UNKNOWN_FIGURE}
       />

@@ -122,11 +122,10 @@ export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProp
       <FundingReturns history={params.fundingFeeRateHistory} />
       <ArbitrageInvestment params={params} unit={unit} onChange={changeInputs} />
       <FigureRow
-        theme={theme}
         title={$st('cross_time_price_offset_now')}
         value={params.priceOffsetRate || UNKNOWN_FIGURE}
       />
-      <FigureRow theme={theme} title={$st('future_funding_fee')} value={params.fundingRate} />
+      <FigureRow title={$st('future_funding_fee')} value={params.fundingRate} />
       <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
     </FormScrollView>
   );

@@ -202,7 +202,7 @@ export const FSArbitraging = ({
       />
       <FundingReturns history={params.fundingFeeRateHistory} />
       <ArbitrageInvestment params={params} unit={unit} onChange={changeInputs} />
-      <FigureRow theme={theme} title={$st('future_funding_fee')} value={params.fundingRate} />
+      <FigureRow title={$st('future_funding_fee')} value={params.fundingRate} />
       <AdvancedSettings localStorageKey={LocalStorageKeys.FSA_ADVANCED_SETTING}>
         <SelectorRow text={leverageText(leverage, '×', $st)} onPress={chooseLeverage} />
         <LabelInput2
@@ -213,7 +213,6 @@ export const FSArbitraging = ({
           supportNegative
         />
         <FigureRow
-          theme={theme}
           title={$st('cross_time_price_offset_now')}
           value={params.priceOffsetRate || UNKNOWN_FIGURE}
         />

@@ -120,13 +120,8 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
         onTextChanged={setAmount}
         precision={MONEY_DECIMALS}
       />
+      <FigureRow title={$st('trade_invest_range_available')} value={`${available} ${quote}`} />
       <FigureRow
-        theme={theme}
-        title={$st('trade_invest_range_available')}
-        value={`${available} ${quote}`}
-      />
-      <FigureRow
-        theme={theme}
         title={$st('future_funding_fee')}
         value={`${funding?.rate ?? UNKNOWN_FIGURE} / ${countDown}`}
       />

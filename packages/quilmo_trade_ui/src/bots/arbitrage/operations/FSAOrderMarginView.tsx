@@ -131,7 +131,7 @@ export const FSAOrderMarginView = ({
   // The tab bar has this background colour, too.
   const backgroundColor = theme.windowBackground;
   const figure = (title: string, value: string) => (
-    <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />
+    <FigureRow title={$st(title)} value={`${value} ${quote}`} />
   );
   return (
     <FormScrollView style={{ backgroundColor }}>
@@ -162,7 +162,7 @@ export const FSAOrderMarginView = ({
         />
         {isAdding && onBalanceLoading ? (
           <View style={styles.loading}>
-            <FigureRow theme={theme} title={$st(texts.max)} value="" />
+            <FigureRow title={$st(texts.max)} value="" />
             <CircleSpinner size={14} color={theme.colorLoading} />
           </View>
         ) : (

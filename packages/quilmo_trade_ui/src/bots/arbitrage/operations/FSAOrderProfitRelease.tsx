@@ -80,7 +80,7 @@ export const FSAOrderProfitRelease = ({
   };
 
   const figure = (title: string, content: string) => (
-    <FigureRow theme={theme} title={$st(title)} value={`${content} ${quote}`} />
+    <FigureRow title={$st(title)} value={`${content} ${quote}`} />
   );
   return (
     <OperationSheet

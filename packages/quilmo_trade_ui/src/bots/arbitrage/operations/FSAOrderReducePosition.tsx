@@ -127,7 +127,6 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         />
       )}
       <FigureRow
-        theme={theme}
         title={$st('fsa_order_reduce_position_max_title')}
         value={`${MAX_WITHDRAWAL_PERCENT}%`}
       />

@@ -1,5 +1,5 @@
 import type { ExchangeOrder, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
@@ -41,7 +41,6 @@ export const GapSection = ({
   navigation,
 }: GapSectionProps) => {
   const $st = useStr();
-  const theme = useTheme();
   const [isAdvanced, setAdvanced] = useState(false);
   if (suggestedLimit === undefined) {
     return (
@@ -70,7 +69,7 @@ export const GapSection = ({
             isAdding={isAdding}
             onFilledChanged={onFilledChanged}
           />
-          <FigureRow theme={theme} title={$st('cross_time_price_offset_now')} value={gap} />
+          <FigureRow title={$st('cross_time_price_offset_now')} value={gap} />
           <FSARiskPlanTouchRow fsaRiskStatus={riskPlan} navigation={navigation} />
         </>
       )}

@@ -84,15 +84,11 @@ export const BorrowingGridFields = ({
       });
     });
 
-  const figure = (id: string, value: string) => (
-    <FigureRow theme={themeData} title={`${$st(id)}:`} value={value} />
-  );
+  const figure = (id: string, value: string) => <FigureRow title={`${$st(id)}:`} value={value} />;
   return (
     <View style={styles.fields}>
       <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <LeveragedInvestment
-        theme={themeData}
-        $st={$st}
         params={params}
         change={change}
         tagView={
@@ -112,13 +108,7 @@ export const BorrowingGridFields = ({
       )}
       {figure('daily_interest', params.debt_rate || '--')}
       {figure('grid_liquidation_price', `${params.liquidation_price || '--'} ${symbol.quote}`)}
-      <GridAdvancedFields
-        theme={themeData}
-        $st={$st}
-        params={params}
-        change={change}
-        setGridType={setGridType}
-      />
+      <GridAdvancedFields params={params} change={change} setGridType={setGridType} />
       <TradeButton
         text={$st('trade_create')}
         isError={params.emptyErrors.length > 0}

@@ -69,13 +69,11 @@ export const DCATradingItem = ({
         precision={precision}
       />
       <FigureRow
-        theme={themeData}
         title={$st('strateg_Investment_per_week')}
         value={`${figure(perWeek)} ${quote}`}
         isStrong
       />
       <FigureRow
-        theme={themeData}
         title={`${$st('grid_balance_available')} :`}
         value={`${NumberCommonUtils.toBalance(balance)} ${quote}`}
         isStrong

@@ -115,35 +115,24 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       </View>
       <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <View style={styles.leverage}>
-        <FigureRow theme={themeData} title={`${$st('credit_grid_leverage')}:`} value="" />
+        <FigureRow title={`${$st('credit_grid_leverage')}:`} value="" />
         <LeverageSelectionButton
           theme={themeData}
           leverageValue={leverageRate}
           onPress={chooseLeverage}
         />
         <View style={styles.profit}>
-          <FigureRow
-            theme={themeData}
-            title={`${$st('grid_profit_rate')}:`}
-            value={profitPerGrid || '--'}
-          />
+          <FigureRow title={`${$st('grid_profit_rate')}:`} value={profitPerGrid || '--'} />
         </View>
       </View>
       <LeveragedInvestment
-        theme={themeData}
-        $st={$st}
         params={params}
         change={change}
         suffixText={params.earnCoin}
         {...investmentTexts(params, $st)}
       />
+      <FigureRow title={`${$st('daily_fund_fee')}:`} value={params.debt_rate || '--'} />
       <FigureRow
-        theme={themeData}
-        title={`${$st('daily_fund_fee')}:`}
-        value={params.debt_rate || '--'}
-      />
-      <FigureRow
-        theme={themeData}
         title={`${$st('grid_liquidation_price')}:`}
         value={`${params.liquidation_price || '--'} ${quote}`}
       />

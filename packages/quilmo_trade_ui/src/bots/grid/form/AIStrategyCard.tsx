@@ -1,12 +1,10 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import { formatPercent } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
-import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 
 interface AIStrategyCardProps {
-  theme: ThemeData;
-  $st: Str;
   params: UserParams;
   strategy?: AIGridStrategy;
   isLoading: boolean;
@@ -17,24 +15,22 @@ interface AIStrategyCardProps {
 const BACK_TEST_DAYS = 7;
 
 export const AIStrategyCard = ({
-  theme,
-  $st,
   params,
   strategy,
   isLoading,
   isUnreachable,
   onCopy,
 }: AIStrategyCardProps) => {
+  const $st = useStr();
   const { top, bottom, symbol, profitPerGrid } = params;
   // The no-break space keeps the number of grids and the word after it on the same line.
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
   const profits = profitPerGrid?.map((fraction) => formatPercent(fraction)).join('~') || '--';
-  const { rise, fall } = coloursOf(theme);
+  const { rise, fall } = useColours();
   const waiting = isUnreachable ? $st('network_error') : '--';
   const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
   return (
     <StrategyCard
-      theme={theme}
       rows={[
         {
           title: $st('ai_backtest', { days: BACK_TEST_DAYS }),

@@ -83,8 +83,6 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   return (
     <View style={styles.panel}>
       <AIStrategyCard
-        theme={themeData}
-        $st={$st}
         params={params}
         strategy={strategy}
         isLoading={isLoading}
@@ -98,9 +96,8 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         value={params.invest}
         precision={precision ?? 0}
       />
-      <InvestmentSlider $st={$st} params={params} onMoved={setSlider} />
+      <InvestmentSlider params={params} onMoved={setSlider} />
       <FigureRow
-        theme={themeData}
         title={$st('trade_available_balance')}
         value={`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}
       />

@@ -86,15 +86,11 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
         gridRange={orderType === 'grid_v3' ? `2-${maxCount || 1000}` : '2-150'}
       />
       <ManualInvestment
-        theme={themeData}
-        $st={$st}
         params={params}
         onTextChanged={(invest) => change({ invest, source: 'text' })}
         onSliderMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <GridAdvancedFields
-        theme={themeData}
-        $st={$st}
         params={params}
         change={change}
         setGridType={setGridType}

@@ -139,11 +139,7 @@ export const GridTradingMoon = ({
         isInvalid={!isReady}
         onMoved={setSlider}
       />
-      <FigureRow
-        theme={themeData}
-        title={`${$st('grid_balance_available')}:`}
-        value={`${balance} ${quote}`}
-      />
+      <FigureRow title={`${$st('grid_balance_available')}:`} value={`${balance} ${quote}`} />
       <TradeGuideTipBar title={$st('tip_moon_bot_param', { bottom, top, count })} />
       {limit && (
         <TradeGuideTipBar

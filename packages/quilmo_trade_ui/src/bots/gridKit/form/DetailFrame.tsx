@@ -1,4 +1,4 @@
-import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DashLine } from '../../../kit/text/DashLine';
@@ -18,7 +18,6 @@ export interface FieldDetail {
 }
 
 interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
-  theme: ThemeData;
   value: string;
   isFocused: boolean;
   /** The colour of the frame, for instance a warning colour while the value is invalid. */
@@ -29,7 +28,6 @@ interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
 
 /** A frame around an input field and the texts below it. */
 export const DetailFrame = ({
-  theme,
   value,
   isFocused,
   tintColor,
@@ -42,7 +40,7 @@ export const DetailFrame = ({
   inactiveBottomDesc,
   children,
 }: DetailFrameProps) => {
-  const colours = coloursOf(theme);
+  const colours = useColours();
   const [title, desc] = value
     ? [activeBottomTitle, activeBottomDesc]
     : [inactiveBottomTitle, inactiveBottomDesc];

@@ -37,7 +37,6 @@ export const DetailLabelInput = ({
   return (
     <DetailFrame
       {...detail}
-      theme={theme}
       value={value}
       isFocused={isFocused}
       tintColor={tintColor}

@@ -1,14 +1,11 @@
 import type { GRID_TYPE } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { GridAdvancedParamsComponent } from './GridAdvancedParamsComponent';
 import type { GridInputs } from './gridInputs';
 
 interface GridAdvancedFieldsProps {
-  theme: ThemeData;
-  $st: Str;
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
   setGridType: (gridType: GRID_TYPE) => void;
@@ -21,8 +18,6 @@ interface GridAdvancedFieldsProps {
 
 /** The section of a grid form with optional parameters, which the user can open and close. */
 export const GridAdvancedFields = ({
-  theme,
-  $st,
   params,
   change,
   setGridType,
@@ -30,8 +25,6 @@ export const GridAdvancedFields = ({
 }: GridAdvancedFieldsProps) => (
   <AdvancedSettings localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}>
     <GridAdvancedParamsComponent
-      themeData={theme}
-      $st={$st}
       orderType={params.botType}
       symbol={params.symbol}
       earnCoin={params.earnCoinDisplay}

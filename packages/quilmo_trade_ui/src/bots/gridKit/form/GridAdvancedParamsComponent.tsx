@@ -1,5 +1,5 @@
 import { ExchangeOrderType, type ExchangeSymbol, GRID_TYPE } from '@kestrelvane/trade_lib';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
@@ -7,8 +7,6 @@ import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBa
 import { SettingSwitchRow } from './SettingSwitchRow';
 
 interface GridAdvancedParamsProps {
-  themeData: ThemeData;
-  $st: Str;
   orderType: ExchangeOrderType;
   symbol: ExchangeSymbol;
   /** The name of the coin that is invested if the user doesn't invest both. */
@@ -47,8 +45,6 @@ const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
 /** The fields for a grid's optional parameters, such as start and stop prices. */
 export const GridAdvancedParamsComponent = ({
-  themeData,
-  $st,
   orderType,
   symbol,
   earnCoin,
@@ -69,6 +65,7 @@ export const GridAdvancedParamsComponent = ({
   notSupportSlippage,
   notSupportSetGridType,
 }: GridAdvancedParamsProps) => {
+  const $st = useStr();
   const isShort = SHORT_GRIDS.includes(orderType);
 
   const priceInput = (
@@ -115,7 +112,6 @@ export const GridAdvancedParamsComponent = ({
       )}
       {!notSupportSlippage && (
         <SettingSwitchRow
-          theme={themeData}
           title={$st('trading_bot_advanced_slippage_title')}
           {...infoTexts('advanced_setting_slippage')}
         >
@@ -130,11 +126,7 @@ export const GridAdvancedParamsComponent = ({
         </SettingSwitchRow>
       )}
       {!notSupportSetGridType && (
-        <SettingSwitchRow
-          theme={themeData}
-          title={$st('grid_type_title')}
-          {...infoTexts('advanced_setting_grid')}
-        >
+        <SettingSwitchRow title={$st('grid_type_title')} {...infoTexts('advanced_setting_grid')}>
           <SwitchTabBar
             value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
             onSelected={(side) =>
@@ -151,7 +143,6 @@ export const GridAdvancedParamsComponent = ({
       )}
       {isSupportUseAll && (
         <SettingSwitchRow
-          theme={themeData}
           title={$st('grid_invest_type_mode')}
           {...infoTexts('advanced_setting_invest')}
         >

@@ -1,20 +1,22 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
-import type { Str } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { investmentNote, investmentTitle } from './investmentLabel';
 
 interface InvestmentSliderProps {
-  $st: Str;
   params: UserParams;
   /** Called with the chosen fraction of the available balance, from 0 to 1. */
   onMoved: (fraction: number) => void;
 }
 
-export const InvestmentSlider = ({ $st, params, onMoved }: InvestmentSliderProps) => (
-  <FractionSlider
-    title={investmentTitle(params, $st)}
-    fraction={params.investPercent}
-    isInvalid={investmentNote(params, $st) !== ''}
-    onMoved={onMoved}
-  />
-);
+export const InvestmentSlider = ({ params, onMoved }: InvestmentSliderProps) => {
+  const $st = useStr();
+  return (
+    <FractionSlider
+      title={investmentTitle(params, $st)}
+      fraction={params.investPercent}
+      isInvalid={investmentNote(params, $st) !== ''}
+      onMoved={onMoved}
+    />
+  );
+};

@@ -38,7 +38,7 @@ export const LeverageInvestInput = ({
   const colours = coloursOf(theme);
   const [isFocused, setFocused] = useState(false);
   return (
-    <DetailFrame {...detail} theme={theme} value={value} isFocused={isFocused} style={style}>
+    <DetailFrame {...detail} value={value} isFocused={isFocused} style={style}>
       <View style={styles.line}>
         <NumberInput
           value={value}

@@ -1,5 +1,5 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
-import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FieldDetail } from './DetailFrame';
@@ -9,8 +9,6 @@ import { investmentNote } from './investmentLabel';
 import { LeverageInvestInput } from './LeverageInvestInput';
 
 interface LeveragedInvestmentProps extends FieldDetail {
-  theme: ThemeData;
-  $st: Str;
   params: UserParams;
   change: (changes: Partial<GridInputs>) => void;
   placeholder: string;
@@ -19,13 +17,9 @@ interface LeveragedInvestmentProps extends FieldDetail {
 }
 
 /** The text field and the slider for the investment in a grid with leverage. */
-export const LeveragedInvestment = ({
-  theme,
-  $st,
-  params,
-  change,
-  ...input
-}: LeveragedInvestmentProps) => {
+export const LeveragedInvestment = ({ params, change, ...input }: LeveragedInvestmentProps) => {
+  const theme = useTheme();
+  const $st = useStr();
   const warning = investmentNote(params, $st);
   const warningStyle = { color: coloursOf(theme).warning };
   return (
@@ -41,7 +35,6 @@ export const LeveragedInvestment = ({
         rightTextStyle={warningStyle}
       />
       <InvestmentSlider
-        $st={$st}
         params={params}
         onMoved={(slider) => change({ slider, source: 'slider' })}
       />

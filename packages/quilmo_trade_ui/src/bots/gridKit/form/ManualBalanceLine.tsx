@@ -1,12 +1,10 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
 interface ManualBalanceLineProps {
-  theme: ThemeData;
-  $st: Str;
   params: UserParams;
 }
 
@@ -17,7 +15,9 @@ const isTooLittle = (needed: string, available: string) =>
  * A line below the investment with the user's available coins. A coin is marked if the user has too
  * little of it.
  */
-export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps) => {
+export const ManualBalanceLine = ({ params }: ManualBalanceLineProps) => {
+  const theme = useTheme();
+  const $st = useStr();
   const { invest, useAllCoins, totalAvailable, earnCoinDisplay, symbol } = params;
   const { baseAvailable, quoteAvailable, needBase, needQuote } = params;
   const normal = invest ? theme.c_292C33_1 : theme.c_AEB2BD_1;

@@ -1,5 +1,5 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 import { DetailLabelInput } from './DetailLabelInput';
@@ -8,8 +8,6 @@ import { investmentLabel, investmentNote, investmentTitle } from './investmentLa
 import { ManualBalanceLine } from './ManualBalanceLine';
 
 interface ManualInvestmentProps {
-  theme: ThemeData;
-  $st: Str;
   params: UserParams;
   onTextChanged: (text: string) => void;
   onSliderMoved: (position: number) => void;
@@ -20,12 +18,12 @@ interface ManualInvestmentProps {
  * coins, users enter the amount for each grid instead, and see how much all grids need.
  */
 export const ManualInvestment = ({
-  theme,
-  $st,
   params,
   onTextChanged,
   onSliderMoved,
 }: ManualInvestmentProps) => {
+  const theme = useTheme();
+  const $st = useStr();
   const { useAllCoins, symbol, earnCoinDisplay, earnPrecision, needBase, needQuote } = params;
   const coin = useAllCoins ? symbol.baseDisplay : earnCoinDisplay;
   const title = investmentTitle(params, $st);
@@ -47,14 +45,14 @@ export const ManualInvestment = ({
         value={params.invest}
         precision={(useAllCoins ? symbol.amount : earnPrecision) ?? 0}
         onTextChanged={onTextChanged}
-        bottomView={<ManualBalanceLine theme={theme} $st={$st} params={params} />}
+        bottomView={<ManualBalanceLine params={params} />}
       />
       {useAllCoins ? (
         <PText style={[styles.need, { color: theme.c_292C33_1 }]}>
           {`${$st('trade_required_balance')}: ${needBase || '0'} ${symbol.baseDisplay} + ${needQuote || '0'} ${symbol.quote}`}
         </PText>
       ) : (
-        <InvestmentSlider $st={$st} params={params} onMoved={onSliderMoved} />
+        <InvestmentSlider params={params} onMoved={onSliderMoved} />
       )}
     </View>
   );

@@ -1,4 +1,4 @@
-import type { ThemeData } from '@kestrelvane/ui_base';
+import { useTheme } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
@@ -8,7 +8,6 @@ import infoDark from '../../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../../resource/images/icon/ic_info_light.png';
 
 interface SettingSwitchRowProps {
-  theme: ThemeData;
   title: string;
   /** The texts of the dialog that explains the setting. */
   infoTitle: string;
@@ -18,12 +17,12 @@ interface SettingSwitchRowProps {
 
 /** A row with the name of an advanced setting, a button that explains it, and a switch. */
 export const SettingSwitchRow = ({
-  theme,
   title,
   infoTitle,
   infoContent,
   children,
 }: SettingSwitchRowProps) => {
+  const theme = useTheme();
   const explain = () => showNotice({ title: infoTitle, content: infoContent }).subscribe();
   return (
     <View role="group" aria-label={title} style={styles.row}>

@@ -1,4 +1,4 @@
-import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
@@ -6,7 +6,6 @@ import { PText } from '../../../kit/text/PText';
 import arrow from '../../../resource/images/arrow_right_16.png';
 
 interface StrategyCardProps {
-  theme: ThemeData;
   rows: readonly { title: string; value: string; colour?: string }[];
   copyText: string;
   onCopy: () => void;
@@ -16,8 +15,8 @@ interface StrategyCardProps {
  * Shows the parameters that the bot service proposes for a grid. A button copies them into the form
  * where users set all parameters themselves.
  */
-export const StrategyCard = ({ theme, rows, copyText, onCopy }: StrategyCardProps) => {
-  const { text, textSoft, field, edge, brand } = coloursOf(theme);
+export const StrategyCard = ({ rows, copyText, onCopy }: StrategyCardProps) => {
+  const { text, textSoft, field, edge, brand } = useColours();
   return (
     <View style={[styles.card, { backgroundColor: field }]}>
       {rows.map(({ title, value, colour }) => (

@@ -1,5 +1,5 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { BasicInput } from '../../../kit/inputs/BasicInput';
@@ -7,8 +7,6 @@ import { PText } from '../../../kit/text/PText';
 import type { MarginMove } from './useMarginMove';
 
 interface MarginFormProps {
-  theme: ThemeData;
-  $st: Str;
   move: MarginMove;
   text: string;
   onChange: (text: string) => void;
@@ -37,8 +35,6 @@ const texts = {
 
 /** The form in which the user adds margin to a bot or takes margin out. */
 export const MarginForm = ({
-  theme,
-  $st,
   move: { direction, available },
   text,
   onChange,
@@ -48,6 +44,8 @@ export const MarginForm = ({
   levelText,
   safeLevel,
 }: MarginFormProps) => {
+  const theme = useTheme();
+  const $st = useStr();
   const ids = texts[direction];
   const hasMargin = available.greaterThan(0);
   const maxAmount = hasMargin ? NumberCommonUtils.toFix(available, precision) : '0';

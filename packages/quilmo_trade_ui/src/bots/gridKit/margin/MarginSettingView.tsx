@@ -7,6 +7,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
@@ -29,14 +30,16 @@ const DEFAULT_DECIMALS = 4;
 
 const levelText = (level: SafeDecimal): string => (level.isZero() ? '--' : toFix(level, 1));
 
-interface BotFiguresProps extends Pick<MarginSettingViewProps, 'theme' | '$st' | 'symbol'> {
+interface BotFiguresProps extends Pick<MarginSettingViewProps, 'symbol'> {
   order: ExchangeOrder;
   grid: InnerOrderInfo;
   latest: number;
 }
 
 /** Shows the bot's margin level, and how far the price is from liquidation. */
-const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps) => {
+const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
+  const theme = useTheme();
+  const $st = useStr();
   const { isRunning, baseDisplay, quote } = order;
   const bot = { order, grid, latest };
   const isFuture = order.orderType === ExchangeOrderType.gridFuture;
@@ -94,8 +97,6 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
   const inBase = isMarginInBase(bot);
   const precision = isFuture ? 2 : 8;
   const shared = {
-    theme,
-    $st,
     coin: inBase ? order.baseDisplay : order.quote,
     precision,
     safeLevel: toFix(grid.safeRiskDegree, 1),
@@ -111,7 +112,7 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
 
   return (
     <FormScrollView contentContainerStyle={styles.page}>
-      <BotFigures {...{ theme, $st, symbol, order, grid, latest }} />
+      <BotFigures {...{ symbol, order, grid, latest }} />
       {!isFuture && (
         <SwitchTabBar
           value={tab}

@@ -82,7 +82,6 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   return (
     <View style={styles.panel}>
       <StrategyCard
-        theme={themeData}
         rows={[
           {
             title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
@@ -114,11 +113,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         isInvalid={warning !== undefined}
         onMoved={setSlider}
       />
-      <FigureRow
-        theme={themeData}
-        title={$st('trade_available_balance')}
-        value={params.balanceDisplay}
-      />
+      <FigureRow title={$st('trade_available_balance')} value={params.balanceDisplay} />
       <TradeButton
         text={$st('trade_create')}
         isError={!strategy || state === 'small'}

@@ -129,14 +129,11 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         />
       )}
       <FigureRow
-        theme={themeData}
         title={`${$st('trade_available_balance')} :`}
         value={[params.balanceDisplay, params.balanceDescDisplay].filter(Boolean).join('\n')}
       />
       <AdvancedSettings localStorageKey={LocalStorageKeys.IG_MANUAL_ADVANCED_SETTING}>
         <GridAdvancedParamsComponent
-          themeData={themeData}
-          $st={$st}
           orderType={orderType}
           symbol={symbol}
           earnCoin={quote}

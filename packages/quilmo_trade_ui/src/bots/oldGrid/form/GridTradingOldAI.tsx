@@ -48,9 +48,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     );
   };
 
-  const row = (title: string, value: string) => (
-    <FigureRow theme={themeData} title={title} value={value} />
-  );
+  const row = (title: string, value: string) => <FigureRow title={title} value={value} />;
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
   const profitText = profits?.map((fraction) => formatPercent(fraction)).join('~') ?? '--';
   return (

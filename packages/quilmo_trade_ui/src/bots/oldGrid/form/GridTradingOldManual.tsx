@@ -99,11 +99,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         precision: 0,
         textInputProps: { 'aria-label': `${$st('trade_grid_count')} 2-99` },
       })}
-      <FigureRow
-        theme={themeData}
-        title={`${$st('grid_profit_rate')}:`}
-        value={profitPerGrid || '--'}
-      />
+      <FigureRow title={`${$st('grid_profit_rate')}:`} value={profitPerGrid || '--'} />
       <LeverageInvestInput
         theme={themeData}
         value={inputs.volume}
@@ -134,7 +130,6 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         <PText style={[styles.text, { color: colours.warning }]}>{requiredBalanceError}</PText>
       ) : (
         <FigureRow
-          theme={themeData}
           title={`${$st('trade_required_balance')}:`}
           value={`${params.requiredBalance || '--'} ${params.requiredBalanceDesc}`}
         />

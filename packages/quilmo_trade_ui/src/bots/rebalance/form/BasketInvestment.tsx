@@ -1,13 +1,10 @@
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { coloursOf } from '@kestrelvane/ui_base';
+import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import type { Basket } from './useBasket';
 
 interface BasketInvestmentProps {
-  themeData: ThemeData;
-  $st: Str;
   basket: Basket;
 }
 
@@ -21,9 +18,10 @@ const investmentError = ({ investState, invest, quote }: Basket['params'], $st: 
 };
 
 /** The input and the slider for the investment of a basket. */
-export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentProps) => {
+export const BasketInvestment = ({ basket }: BasketInvestmentProps) => {
+  const $st = useStr();
   const { params, setText, setSlider } = basket;
-  const { warning } = coloursOf(themeData);
+  const { warning } = useColours();
   const error = investmentError(params, $st);
   const title = $st('trade_investment');
   return (
@@ -42,7 +40,6 @@ export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentPro
         onMoved={setSlider}
       />
       <FigureRow
-        theme={themeData}
         title={$st('grid_balance_available')}
         value={`${params.balance} ${params.quote}`}
         isStrong

@@ -1,6 +1,6 @@
 import { type ExchangeSymbol, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
 import { SmartRebalanceProcessor, type SRCoinEntry } from '@kestrelvane/trade_processors';
-import { coloursOf } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
@@ -17,13 +17,14 @@ import { investmentRow } from './confirmationRows';
 import { EVERY_FIVE_MINUTES, useBasket } from './useBasket';
 import { useBasketCreation } from './useBasketCreation';
 
-interface CoinSlotProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
+interface CoinSlotProps {
   symbol?: ExchangeSymbol;
   onPress: () => void;
 }
 
-const CoinSlot = ({ themeData, $st, symbol, onPress }: CoinSlotProps) => {
-  const { text, textFaint, textSoft, edge } = coloursOf(themeData);
+const CoinSlot = ({ symbol, onPress }: CoinSlotProps) => {
+  const $st = useStr();
+  const { text, textFaint, textSoft, edge } = useColours();
   return (
     <Pressable role="button" onPress={onPress} style={[styles.slot, { borderColor: edge }]}>
       {symbol && <IconCoinMarket target={symbol.base} size={20} isLeverage={symbol.isLeverage} />}
@@ -39,7 +40,7 @@ const CoinSlot = ({ themeData, $st, symbol, onPress }: CoinSlotProps) => {
 
 /** The creation form of the bot that holds two coins at equal value. */
 export const SRDoubleTrading = (props: BaseTradingProps) => {
-  const { themeData, $st, tradeAPI, balance, exchangeOrder } = props;
+  const { $st, tradeAPI, balance, exchangeOrder } = props;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const basket = useBasket(
     SmartRebalanceSubType.double_coins,
@@ -76,15 +77,9 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
   return (
     <FormPage>
       {params.coins.map((coin) => (
-        <CoinSlot
-          key={coin.index}
-          themeData={themeData}
-          $st={$st}
-          symbol={coin.symbol}
-          onPress={() => chooseCoin(coin)}
-        />
+        <CoinSlot key={coin.index} symbol={coin.symbol} onPress={() => chooseCoin(coin)} />
       ))}
-      <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
+      <BasketInvestment basket={basket} />
       <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
     </FormPage>
   );

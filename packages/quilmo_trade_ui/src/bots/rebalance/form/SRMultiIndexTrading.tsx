@@ -100,7 +100,7 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
         </View>
         <EntryBars coins={validCoins} />
       </View>
-      <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
+      <BasketInvestment basket={basket} />
       <TradeButton
         text={$st('trade_create')}
         isError={investState.state !== 'normal' || emptyErrors.length > 0}

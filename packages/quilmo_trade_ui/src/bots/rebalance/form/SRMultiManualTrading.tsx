@@ -44,7 +44,7 @@ const ruleOf = ({
  * The creation form for a basket whose coins, percentages and rebalancing rule the user chooses.
  */
 export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
-  const { themeData, $st, tradeAPI, balance, exchangeOrder } = form;
+  const { $st, tradeAPI, balance, exchangeOrder } = form;
   const [rule, setRule] = useState({ ...EVERY_FIVE_MINUTES, isOn: false });
   const changeRule = (changes: Partial<RebalanceRule>) =>
     setRule((last) => ({ ...last, ...changes }));
@@ -86,7 +86,7 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
         tradeAPI={tradeAPI}
         onCoinsChanged={setCoins}
       />
-      <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
+      <BasketInvestment basket={basket} />
       <SRAdvancedSetting
         coins={validCoins}
         onCoinsChanged={setCoins}

@@ -1,5 +1,5 @@
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
-import { type Str, useTheme } from '@kestrelvane/ui_base';
+import type { Str } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { CancelEnterCell } from '../../../kit/buttons/CancelEnterCell';
@@ -30,21 +30,18 @@ export const SecondCheckSheetView = ({
   params,
   onCancel,
   onEnter,
-}: SecondCheckSheetViewProps) => {
-  const theme = useTheme();
-  return (
-    <View style={styles.page}>
-      <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        <SheetTitle title={title} />
-        <EntryBars coins={coins} />
-        {params.map(({ key, value }) => (
-          <FigureRow key={key} theme={theme} title={key} value={value} isStrong />
-        ))}
-      </SheetScrollView>
-      <CancelEnterCell onCancel={onCancel} onOK={onEnter} style={styles.buttons} />
-    </View>
-  );
-};
+}: SecondCheckSheetViewProps) => (
+  <View style={styles.page}>
+    <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+      <SheetTitle title={title} />
+      <EntryBars coins={coins} />
+      {params.map(({ key, value }) => (
+        <FigureRow key={key} title={key} value={value} isStrong />
+      ))}
+    </SheetScrollView>
+    <CancelEnterCell onCancel={onCancel} onOK={onEnter} style={styles.buttons} />
+  </View>
+);
 
 const HEIGHT = 500;
 

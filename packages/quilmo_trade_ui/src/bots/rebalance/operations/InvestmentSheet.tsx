@@ -65,7 +65,7 @@ export const InvestmentSheet = ({
           backgroundColor={surface}
           tintColor={validationError ? warning : undefined}
         />
-        <FigureRow theme={theme} title={maxTitle} value={`${maxText} ${coin}`} isStrong />
+        <FigureRow title={maxTitle} value={`${maxText} ${coin}`} isStrong />
         <PText style={styles.hint}>{hint}</PText>
       </SheetScrollView>
       <FSAActionFooter

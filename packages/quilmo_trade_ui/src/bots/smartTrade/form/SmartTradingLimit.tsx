@@ -81,26 +81,22 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
         fraction={params.amountPercent}
         onMoved={(amountSlider) => change({ amountSlider, amountSource: 'slider' })}
       />
-      <FigureRow
-        theme={themeData}
-        title={$st('grid_balance_available')}
-        value={`${params.balance} ${quote}`}
-      />
-      <FigureRow theme={themeData} title={$st('trade_vol')} value={`= ${params.volume} ${quote}`} />
+      <FigureRow title={$st('grid_balance_available')} value={`${params.balance} ${quote}`} />
+      <FigureRow title={$st('trade_vol')} value={`= ${params.volume} ${quote}`} />
       <TakeProfitFields
         form={props}
         params={params}
         onInputsChanged={change}
         onTrailingChanged={setTrailing}
       />
-      <FormTitle theme={themeData} text={$st('stop_loss_on_low')} />
+      <FormTitle text={$st('stop_loss_on_low')} />
       <LabelInput2
         label={`${$st('trade_stop_loss')} (${quote}, ${$st('trade_no_use_set_zero')})`}
         value={inputs.stopLoss}
         onTextChanged={(stopLoss) => change({ stopLoss })}
         precision={precision}
       />
-      <FormNote theme={themeData} text={$st('trade_stop_loss_buy_market_order_desc')} />
+      <FormNote text={$st('trade_stop_loss_buy_market_order_desc')} />
       <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />
     </>
   );

@@ -103,7 +103,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
   }[investState.state];
   return (
     <>
-      <FormNote theme={themeData} text={$st('trade_take_profit_buy_market_order_desc')} />
+      <FormNote text={$st('trade_take_profit_buy_market_order_desc')} />
       <LabelInput2
         label={investLabel}
         tintColor={investState.state === 'normal' ? undefined : colours.warning}
@@ -116,11 +116,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
         fraction={params.investPercent}
         onMoved={(slider) => change({ slider, source: 'slider' })}
       />
-      <FigureRow
-        theme={themeData}
-        title={$st('grid_balance_available')}
-        value={`${params.balance} ${quote}`}
-      />
+      <FigureRow title={$st('grid_balance_available')} value={`${params.balance} ${quote}`} />
       <LabelInput2
         label={`${$st('trade_max_trailing_percent')} (%)`}
         value={inputs.trailing}

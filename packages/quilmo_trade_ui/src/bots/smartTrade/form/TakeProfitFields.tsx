@@ -68,7 +68,7 @@ export const TakeProfitFields = ({
   return (
     <>
       <View style={styles.row}>
-        <FormTitle theme={themeData} text={$st('take_profit_on_hight')} />
+        <FormTitle text={$st('take_profit_on_hight')} />
         <View style={styles.switch}>
           <PText style={[styles.text, { color: colours.textSoft }]}>
             {$st('trailing_take_profit')}
@@ -94,7 +94,7 @@ export const TakeProfitFields = ({
         tag={PROFIT_TAGS}
         onSelectTagIndex={fillProfit}
       />
-      <FormNote theme={themeData} text={$st('trade_take_profit_buy_market_order_desc')} />
+      <FormNote text={$st('trade_take_profit_buy_market_order_desc')} />
       {enableTrailingStop && (
         <>
           <LabelInput2

@@ -83,17 +83,8 @@ export const TTPTradingItem = ({
           onInputsChanged({ quantity: formatterDecimalToStr(balance.baseAvailable, amount) })
         }
       />
-      <FigureRow
-        theme={themeData}
-        title={`${$st('grid_balance_available')}:`}
-        value={`= ${available}`}
-      />
-      <FigureRow
-        theme={themeData}
-        title={`${$st('trade_volume')}:`}
-        value={`= ${volume} ${quote}`}
-        isStrong
-      />
+      <FigureRow title={`${$st('grid_balance_available')}:`} value={`= ${available}`} />
+      <FigureRow title={`${$st('trade_volume')}:`} value={`= ${volume} ${quote}`} isStrong />
       <CreateButton
         text={$st(isBuy ? 'trailing_stop_limit_button_have_no_base' : 'trade_create')}
         bgColor={isBuy ? rise : fall}

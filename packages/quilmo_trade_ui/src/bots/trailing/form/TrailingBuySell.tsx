@@ -130,12 +130,10 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
         onMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <FigureRow
-        theme={themeData}
         title={`${$st('grid_balance_available')}:`}
         value={`= ${params.balance} ${investUnit}`}
       />
       <FigureRow
-        theme={themeData}
         title={`${$st(texts.volume)}:`}
         value={isBuy ? `${volume} ${baseDisplay}` : `= ${volume} ${quote}`}
       />

@@ -116,12 +116,10 @@ export const TWAPTradingItem = ({
         precision={0}
       />
       <FigureRow
-        theme={themeData}
         title={`${$st('grid_balance_available')}:`}
         value={`${toBalance(balance)} ${unit}`}
       />
       <FigureRow
-        theme={themeData}
         title={`${$st(texts.total)}:`}
         value={`${isFilled ? total.toFixed() : '--'}  ${unit}`}
       />

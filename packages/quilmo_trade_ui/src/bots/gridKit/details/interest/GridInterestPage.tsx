@@ -5,6 +5,7 @@ import {
   DateFormatterContext,
   type Str,
   type ThemeData,
+  useColours,
   useStr,
   useTheme,
 } from '@kestrelvane/ui_base';
@@ -29,11 +30,10 @@ interface RowProps {
   title: string;
   value: string;
   colour?: string;
-  theme: ThemeData;
 }
 
-const Row = ({ title, value, colour, theme }: RowProps) => {
-  const { surface, text, textSoft } = coloursOf(theme);
+const Row = ({ title, value, colour }: RowProps) => {
+  const { surface, text, textSoft } = useColours();
   return (
     <View style={[styles.row, { backgroundColor: surface }]}>
       <PText style={[styles.text, { color: textSoft }]}>{title}</PText>
@@ -63,7 +63,6 @@ const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHe
               title={`${$st('interest_returned_title')} ${dateFormatter.year_minute(repay.timestamp)}`}
               value={principal(new SafeDecimal(repay.principal).abs().neg().toFixed(), repay.coin)}
               colour={fall}
-              theme={theme}
             />
           )}
           <Row
@@ -74,7 +73,6 @@ const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHe
                 : '--'
             }
             colour={rise}
-            theme={theme}
           />
         </View>
       )}
@@ -82,7 +80,6 @@ const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHe
         title={$st('interest_total_title')}
         value={isNumber(total) ? `${cost(total)} ${coin.toUpperCase()}` : '--'}
         colour={fall}
-        theme={theme}
       />
     </View>
   );
@@ -105,7 +102,6 @@ const RenderItemView = ({ item, loan_amount, dateFormatter, theme }: RenderItemV
       title={dateFormatter.month_minute(timestamp)}
       value={`${cost(interest)} ${coin.toUpperCase()} (${rate})`}
       colour={coloursOf(theme).fall}
-      theme={theme}
     />
   );
 };

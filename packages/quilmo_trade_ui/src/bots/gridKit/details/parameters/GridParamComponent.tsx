@@ -96,8 +96,6 @@ export const GridParamComponent = memo(
     return (
       <ScrollView contentContainerStyle={styles.page}>
         <ParamCard
-          $st={$st}
-          theme={theme}
           order={order}
           detail={detail}
           symbolInfo={symbolInfo}

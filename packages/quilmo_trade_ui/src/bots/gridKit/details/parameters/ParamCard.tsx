@@ -9,7 +9,7 @@ import {
   NumberCommonUtils,
 } from '@kestrelvane/trade_lib';
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
-import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
@@ -17,8 +17,6 @@ import type { DetailSymbol } from '../DetailSymbol';
 import type { ProOrderDetail } from '../parseProOrder';
 
 interface ParamCardProps {
-  $st: Str;
-  theme: ThemeData;
   order: ExchangeOrder;
   detail: ProOrderDetail;
   symbolInfo?: DetailSymbol;
@@ -52,16 +50,9 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
 };
 
 /** The parameters that a grid bot was created with. */
-export const ParamCard = ({
-  $st,
-  theme,
-  order,
-  detail,
-  symbolInfo,
-  feeRate,
-  startPrice,
-}: ParamCardProps) => {
-  const { surface, text, textSoft } = coloursOf(theme);
+export const ParamCard = ({ order, detail, symbolInfo, feeRate, startPrice }: ParamCardProps) => {
+  const $st = useStr();
+  const { surface, text, textSoft } = useColours();
   const perGridText = usePerGridText(detail, feeRate);
   const { base, baseDisplay, quote, exchangeIGOrder: infinityGrid } = order;
   const attitude = detail.trend === GRID_TREND.short ? 'bearish' : 'bullish';

@@ -1,4 +1,4 @@
-import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { CurrencyText } from '../../../../kit/text/CurrencyText';
@@ -12,13 +12,12 @@ interface HeaderColumn {
 }
 
 interface HeaderColumnsProps {
-  theme: ThemeData;
   columns: readonly HeaderColumn[];
 }
 
 /** Three figures side by side, each below its title. */
-export const HeaderColumns = ({ theme, columns }: HeaderColumnsProps) => {
-  const { text, textSoft, rise } = coloursOf(theme);
+export const HeaderColumns = ({ columns }: HeaderColumnsProps) => {
+  const { text, textSoft, rise } = useColours();
   return (
     <View style={styles.row}>
       {columns.map(({ title, value, currency, isAccented }) => (

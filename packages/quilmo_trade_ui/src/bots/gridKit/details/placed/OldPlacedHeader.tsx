@@ -23,7 +23,6 @@ export const OldPlacedHeader = ({
   return (
     <View style={[styles.card, { backgroundColor: coloursOf(theme).surface }]}>
       <HeaderColumns
-        theme={theme}
         columns={[
           {
             title: $st('total_buy_orders', { quote }),

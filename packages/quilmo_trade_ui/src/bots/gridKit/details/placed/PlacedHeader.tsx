@@ -79,7 +79,6 @@ export const PlacedHeader = ({
       style={[styles.card, { backgroundColor: surface }]}
     >
       <HeaderColumns
-        theme={theme}
         columns={[
           {
             title: $st('total_sell_orders', { base: baseDisplay }),
