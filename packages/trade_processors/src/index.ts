@@ -25,7 +25,6 @@ export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrde
 export { readCreateOrderError } from './errors/CreateOrderError';
 export { ErrorUtils } from './errors/ErrorUtils';
 export { failureText } from './errors/failureText';
-export { NumberTradeUtils } from './errors/NumberTradeUtils';
 export { ParseErrorUtils } from './errors/ParseErrorUtils';
 export { TradeErrorConstants } from './errors/TradeErrorConstants';
 export { FormatSeconds } from './funding/FormatSeconds';
@@ -86,6 +85,7 @@ export type { TradeBalanceSource } from './restore/restoreParams';
 export { FormVisibleContext } from './shared/FormVisibleContext';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
+export { NumberTradeUtils } from './shared/NumberTradeUtils';
 export { useLatest } from './shared/useLatest';
 export { usePages } from './shared/usePages';
 export { type QueryState, useQuery } from './shared/useQuery';

@@ -6,7 +6,7 @@ import type {
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { first, forkJoin, map, type Observable } from 'rxjs';
-import { NumberTradeUtils } from '../errors/NumberTradeUtils';
+import { NumberTradeUtils } from '../shared/NumberTradeUtils';
 
 type BalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
@@ -16,7 +16,6 @@ type BalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
  */
 export type TradeBalanceSource = () => Observable<readonly BalanceRow[]>;
 
-/** The requests that the checks of a stopped bot send. */
 export type RestoreAPI = Pick<
   TradeAPIImpl,
   | 'getSymbol'

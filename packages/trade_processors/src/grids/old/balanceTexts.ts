@@ -5,7 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
+import { NumberTradeUtils } from '../../shared/NumberTradeUtils';
 
 /** The value of the user's base and quote coins together, in quote coins. */
 export const useTotalBalance = (

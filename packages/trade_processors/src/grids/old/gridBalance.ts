@@ -10,8 +10,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
-import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 import { TradeErrorConstants } from '../../errors/TradeErrorConstants';
+import { NumberTradeUtils } from '../../shared/NumberTradeUtils';
 import { transRequireBalanceErrMsg } from './engineErrors';
 
 const { ROUND_CEIL } = SafeDecimal;

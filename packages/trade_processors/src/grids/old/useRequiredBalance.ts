@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { failureText } from '../../errors/failureText';
-import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
+import { NumberTradeUtils } from '../../shared/NumberTradeUtils';
 import { checkBalanceEnoughRequest } from './checkBalanceEnoughRequest';
 import { transRequireBalanceErrMsg } from './engineErrors';
 import { useGridBalanceNeed } from './useGridBalanceNeed';
