@@ -2,7 +2,7 @@ import axios, { isAxiosError, type Method } from 'axios';
 import { defer, type Observable, retry, timer } from 'rxjs';
 import { randomInt } from '../numbers/randomInt';
 
-export interface Pair {
+export interface RequestParam {
   key: string;
   value: string | number | null | undefined;
 }
@@ -93,21 +93,21 @@ function _requestWithRetry<T>(
  */
 export const Requests = { _request, _requestWithRetry } as const;
 
-const isGiven = ({ value }: Pair) => value !== undefined && value !== null;
+const isGiven = ({ value }: RequestParam) => value !== undefined && value !== null;
 
-const buildParamsBody = (pairs: readonly Pair[]): string =>
-  pairs
+const buildParamsBody = (params: readonly RequestParam[]): string =>
+  params
     .filter(isGiven)
     .map(({ key, value }) => `${key}=${value}`)
     .join('&');
 
-const buildUrl = (url: string, pairs: readonly Pair[]): string => {
-  const query = buildParamsBody(pairs);
+const buildUrl = (url: string, params: readonly RequestParam[]): string => {
+  const query = buildParamsBody(params);
   return query ? `${url}?${query}` : url;
 };
 
-const buildJsonBody = (pairs: readonly Pair[]): string =>
-  JSON.stringify(Object.fromEntries(pairs.filter(isGiven).map(({ key, value }) => [key, value])));
+const buildJsonBody = (params: readonly RequestParam[]): string =>
+  JSON.stringify(Object.fromEntries(params.filter(isGiven).map(({ key, value }) => [key, value])));
 
 /**
  * Functions that build requests to exchanges. They leave out parameters without a value, and don't

@@ -1,7 +1,7 @@
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { base64 } from '@scure/base';
 import { concatMap, defer, forkJoin, map, type Observable, of } from 'rxjs';
-import { type Pair, Requests, RequestUtils } from '../../http/Requests';
+import { type RequestParam, Requests, RequestUtils } from '../../http/Requests';
 import { hmac } from '../../keys/hmac';
 import { plainNumber } from '../../numbers/plainNumber';
 import { exchangeHosts } from '../exchangeHosts';
@@ -86,7 +86,7 @@ export class FCoin implements records.TradeDataProvider {
       }),
     );
   }
-  private fetchPublic<Data>(path: string, pairs: Pair[] = []): Observable<Data> {
+  private fetchPublic<Data>(path: string, pairs: RequestParam[] = []): Observable<Data> {
     const url = RequestUtils.buildUrl(this.url(path), pairs);
     return this._request<Data>({ method: 'GET', url }).pipe(map(dataOf));
   }
@@ -107,7 +107,7 @@ export class FCoin implements records.TradeDataProvider {
     const text = base64.encode(utf8ToBytes(method + url + time + params));
     return hmac(text, this.apiKey?.secretKey ?? '', 'sha1');
   }
-  private requestSigned<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
+  private requestSigned<Data>(method: 'GET' | 'POST', path: string, fields: RequestParam[] = []) {
     // Sort the fields by name before signing them: the exchange does the same when it checks the
     // signature.
     const pairs = [...fields].sort((a, b) => (a.key < b.key ? -1 : 1));
@@ -197,10 +197,6 @@ export class FCoin implements records.TradeDataProvider {
       map((answer) => orderOf(dataOf(answer))),
     );
   }
-  /**
-   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
-   * empty.
-   */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }
