@@ -46,12 +46,7 @@ import { acquireKeyResolver } from '../signing/KeyResolver';
 import * as manualOrders from '../spot/manualOrders';
 import type * as spotOrderQueries from '../spot/spotOrderQueries';
 import type { WalletOperations } from '../wallet/WalletService';
-import {
-  notImplemented,
-  notImplementedPlain,
-  notImplementedShort,
-  type Operation,
-} from './operation';
+import { failWith, notImplemented, type Operation } from './operation';
 
 const emptyList = () => of([]);
 const nothing = () => of(undefined);
@@ -209,8 +204,8 @@ export abstract class BaseTradingApi implements AdapterContext {
   // Methods that stop and change bots, and load their profits.
   cancelAllOrder: typeof botOperations.cancelAllOrder = emptyList;
   recoverGridOrder: Operation<typeof botOperations.recoverGridOrder> = () => of(false);
-  takeProfit: typeof botOperations.takeProfit = notImplementedShort;
-  transferMargin: typeof botOperations.transferMargin = notImplementedShort;
+  takeProfit: typeof botOperations.takeProfit = failWith('not implemented');
+  transferMargin: typeof botOperations.transferMargin = failWith('not implemented');
   transferProfit: typeof botOperations.transferProfit = notImplemented;
   queryTransferRecord: typeof botOperations.queryTransferRecord = notImplemented;
   changeOrderTriggerPrices: typeof botOperations.changeOrderTriggerPrices = notImplemented;
@@ -278,9 +273,10 @@ export abstract class BaseTradingApi implements AdapterContext {
 
   // Methods for the operator's own exchange, such as the status of its pairs and the conversion of
   // stablecoins.
-  querySymbolStatus: typeof exchangeStatus.querySymbolStatus = notImplementedPlain;
+  querySymbolStatus: typeof exchangeStatus.querySymbolStatus = failWith('Method not implemented');
   querySymbolsStatus: typeof exchangeStatus.querySymbolsStatus = notImplemented;
-  queryCoinTransferInfo: typeof exchangeStatus.queryCoinTransferInfo = notImplementedPlain;
+  queryCoinTransferInfo: typeof exchangeStatus.queryCoinTransferInfo =
+    failWith('Method not implemented');
   getSpotAndFundTodayInitAsset: typeof operatorAccount.getSpotAndFundTodayInitAsset =
     notImplemented;
   fetchQuilmoStrategyBalance: Operation<typeof operatorAccount.fetchQuilmoStrategyBalance> =

@@ -6,11 +6,9 @@ export type Operation<Fn> = Fn extends (api: never, ...args: infer Args) => infe
   ? (...args: Args) => Result
   : never;
 
-const failWith = (message: string) => (): never => {
+/** A method for what an adapter doesn't support. It throws when it is called. */
+export const failWith = (message: string) => (): never => {
   throw new Error(message);
 };
 
-/** Methods for what an adapter doesn't support. They throw when they are called. */
 export const notImplemented = failWith('Method not implemented.');
-export const notImplementedPlain = failWith('Method not implemented');
-export const notImplementedShort = failWith('not implemented');
