@@ -22,12 +22,13 @@ const { formatterDecimalToStr } = NumberCommonUtils;
  * Factor for the minimum cost of a purchase. It leaves a reserve for price changes, since the later
  * sale has a minimum, too.
  */
-const RESERVE = 1.05;
+const SALE_RESERVE = 1.05;
 /**
- * Divisor for the maximum cost of a purchase. It leaves a reserve for price changes, since the
- * later sale has a maximum, too.
+ * The bot later sells all its coins in one order, so it must not buy more than the exchange's
+ * maximum sale. This reserve covers a price that falls before the purchase: the same money then
+ * buys more coins.
  */
-const MAX_RISE = 1.2;
+const PURCHASE_RESERVE = 1.2;
 
 export interface SmartTradeMarketUserParams {
   invest: string;
@@ -47,7 +48,7 @@ function minCostOf(symbol: ExchangeSymbol, latestPrice: string): string | undefi
   if (!isNonZeroNumber(spending?.min) || !isNonZeroNumber(dumping?.min)) return undefined;
   const minCost = SafeDecimal.max(SafeDecimal.mul(dumping?.min, latestPrice), spending?.min);
   const decimals = costDecimalsOf(symbol);
-  return formatterDecimalToStr(minCost.mul(RESERVE), decimals, SafeDecimal.ROUND_CEIL);
+  return formatterDecimalToStr(minCost.mul(SALE_RESERVE), decimals, SafeDecimal.ROUND_CEIL);
 }
 
 function maxCostOf(symbol: ExchangeSymbol, balance: string): string {
@@ -94,10 +95,6 @@ function useUserParams(
   };
 }
 
-/**
- * Throws a message if the bot would buy too many coins. It sells them in one order later, so they
- * must not exceed the maximum of a sale.
- */
 function checkLaterSale(
   { invest, symbol }: SmartTradeMarketUserParams,
   latestPrice: number,
@@ -105,16 +102,12 @@ function checkLaterSale(
 ): void {
   const maxSold = symbol.limit?.dumping?.max;
   if (!isNonZeroNumber(latestPrice) || !isNonZeroNumber(maxSold)) return;
-  const maxInvest = SafeDecimal.mul(maxSold, latestPrice).div(MAX_RISE);
+  const maxInvest = SafeDecimal.mul(maxSold, latestPrice).div(PURCHASE_RESERVE);
   if (new SafeDecimal(invest).lessThanOrEqualTo(maxInvest)) return;
   const max = `${formatterDecimalToStr(maxInvest, costDecimalsOf(symbol))} ${symbol.quote}`;
   throw str('smart_trade_market_error_symbol_max_dumping', { max });
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(
   params: SmartTradeMarketUserParams,
   { latest }: Pick<Ticker, 'latest'>,
