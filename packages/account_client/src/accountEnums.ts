@@ -1,4 +1,3 @@
-/** The type of account name with which a user signs in. */
 export const AccountType = {
   phoneNumber: 'phone_number',
   email: 'email',

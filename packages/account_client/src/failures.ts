@@ -13,5 +13,4 @@ export const accountError = (code: number, message: string): AccountError => ({ 
 export const unexpectedResponse = (text: string): AccountError =>
   accountError(FailureCode.transport, `unexpected response: ${readableText(text)}`);
 
-/** Whether the service rejected the user's token as expired. */
 export const isSignInExpired = (error: unknown): boolean => memberOf(error, 'code') === -16202;

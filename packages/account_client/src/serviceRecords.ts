@@ -20,7 +20,6 @@ export interface UserInfo {
 }
 
 export interface OtpSecret {
-  /** The secret for the user's authenticator app. */
   key: string;
 }
 

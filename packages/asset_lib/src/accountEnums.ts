@@ -1,4 +1,3 @@
-/** The action that a verification code confirms. */
 export const VerifyCodeAction = {
   login: 'login',
   withdraw: 'withdraw',

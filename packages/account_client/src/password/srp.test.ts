@@ -28,9 +28,8 @@ function signIn({ userId, password, provenPassword = password, ...drawn }: SignI
   deriveSession(server.secret, client.public, salt, userId, verifier, proof);
 }
 
-// The random numbers of a round are hashes of its number, so they are the same in each test run. A
-// faulty implementation may lose a zero byte at the beginning of a number. In each of these rounds,
-// another number begins with one.
+// Faulty implementations drop a leading zero byte. Each row is a seed with which the named value
+// begins with one.
 it.each([
   [0, 'no number'],
   [28, 'the salt'],
@@ -42,16 +41,16 @@ it.each([
   [220, 'the shared secret'],
   [353, 'the hashed password'],
   [593, 'the hash of both keys'],
-])('convinces an independent server in round %i, where %s begins with zeros', (round) => {
+])('convinces an independent server with the seed %i, where %s begins with zeros', (seed) => {
   vi.spyOn(globalThis.crypto, 'getRandomValues').mockImplementationOnce((bytes) => {
-    if (bytes instanceof Uint8Array) bytes.set(hashOf(`client ${round}`));
+    if (bytes instanceof Uint8Array) bytes.set(hashOf(`client ${seed}`));
     return bytes;
   });
   const client = createClientEphemeral();
-  expect(client.secret).toBe(hashOf(`client ${round}`).toString('hex'));
-  vi.spyOn(crypto, 'randomBytes').mockImplementationOnce(() => hashOf(`server ${round}`));
-  const salt = hashOf(`salt ${round}`).toString('hex');
-  signIn({ userId: String(round), password: `pä ss:${round}`, salt, client });
+  expect(client.secret).toBe(hashOf(`client ${seed}`).toString('hex'));
+  vi.spyOn(crypto, 'randomBytes').mockImplementationOnce(() => hashOf(`server ${seed}`));
+  const salt = hashOf(`salt ${seed}`).toString('hex');
+  signIn({ userId: String(seed), password: `pä ss:${seed}`, salt, client });
   expect(crypto.randomBytes).toHaveBeenCalledOnce();
 });
 

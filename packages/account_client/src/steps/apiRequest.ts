@@ -16,7 +16,6 @@ const PROTOCOL_VERSION = '2.0';
 /** The service's error codes for wrong or expired codes from e-mail, SMS or authenticator. */
 const REFUSED_CODES = [-4209, -4210, -5203];
 
-/** The state that an operation keeps between its steps. */
 interface OperationState {
   /** The data that the service has sent with all steps so far. */
   readonly stepData: StepData;

@@ -11,7 +11,6 @@ export interface AccountToken {
   expireAt: number;
 }
 
-/** A token as the account service sends it. */
 export interface ServiceToken {
   token?: string;
   expire_at?: number;

@@ -130,7 +130,6 @@ export class BalanceProvider {
     return this.listen(key).pipe(map(({ total }) => total));
   }
 
-  /** Emits the coins of an exchange key that no bot trades with. */
   getTotalAssetExcludeBot(key: ApiKeyInfo): Observable<BalanceItem[]> {
     return this.listen(key).pipe(map(({ assetExcludeBot = [] }) => assetExcludeBot));
   }

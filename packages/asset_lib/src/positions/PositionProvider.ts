@@ -34,7 +34,6 @@ export class PositionProvider {
     return `${keyIdOf(key)}_position`;
   }
 
-  /** Emits the open positions of an exchange key: all of them, or those of one pair. */
   getPositionObservable(
     key: ApiKeyInfo,
     base?: string,

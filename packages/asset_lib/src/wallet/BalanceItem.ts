@@ -9,7 +9,6 @@ export const BALANCE_TYPE_V2 = {
   DEBT: 'DEBT',
   /** The futures account with margin in USDT. */
   SWAP: 'SWAP',
-  /** Coins that arbitrage bots hold. */
   ARBITRAGE_STRATEGY: 'ARBITRAGE_STRATEGY',
   /** The futures account with margin in coins. */
   CM_SWAP: 'CM_SWAP',
@@ -67,7 +66,6 @@ export interface BalanceTotals {
   tradeTotalInUSD: number;
 }
 
-/** The balances of all accounts of one exchange key. */
 export interface FullBalanceV2 {
   /** The coins in the spot account: the user's own and those that bots trade with. */
   trade: BalanceItem[];

@@ -33,7 +33,6 @@ export interface LoanRecord {
   interest?: Figure;
 }
 
-/** The wallet service's response with the balances of all accounts of one key. */
 export interface FullBalanceRecord {
   prices?: Nullable<ByCoin<PriceRecord>>;
   trade?: Nullable<{

@@ -4,7 +4,6 @@ import { startServicesThread } from '../../../../services/thread';
 import type { RunTimeHost, TradeDependency } from '../registry/TradeDependency';
 import { installHostServices, runTimeHost } from './hostServices';
 
-/** Starts the simulated services of the operator, and lets tests sign users in. */
 export async function startLocalServices() {
   const { address, settings, local, stop } = await startServicesThread();
   const socketAddress = address.replace('http', 'ws');

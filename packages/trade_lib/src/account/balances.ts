@@ -116,7 +116,6 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   );
 }
 
-/** Loads all balances of a key from the operator's trade services. */
 export const fetchFullBalance = (api: AdapterState): Observable<FullBalance> =>
   usesV2(api) ? fetchFromV2(api) : fetchFromRpc(api);
 
@@ -129,7 +128,6 @@ export const fetchBalances = (api: AdapterState): Observable<BalanceItem[]> =>
  */
 const SWAP_TAG_LENGTH = 5;
 
-/** Loads the balances with which the swap account trades one pair. */
 export function fetchFutureSymbolBalance(
   api: AdapterState,
   symbol: string,

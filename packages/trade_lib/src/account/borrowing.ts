@@ -18,7 +18,6 @@ interface BorrowingTerms {
   liquidation_bar?: WireNumber;
 }
 
-/** How much of a coin the user can borrow. */
 export const queryDeptAvaliable = (coin: string): Observable<BorrowableAmount> =>
   getAsUser(`${hosts().TRADE_HOST}/order/available_amount`, { coin });
 

@@ -84,7 +84,6 @@ const withStoredAnswer = <T>(
     refresh,
   });
 
-/** The user's own fee rates on the operator's exchange. */
 export const queryQuilmoFeeRate = (
   api: AdapterState,
   base: string,

@@ -55,7 +55,6 @@ export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
     })),
   );
 
-/** The coins that each of the user's bots holds on the operator's own exchange. */
 export function fetchQuilmoStrategyBalance(
   api: AdapterState,
   strategy_id?: string,
@@ -98,7 +97,6 @@ export const convertStableCoin = (
     }),
   );
 
-/** The rate that holders of long and short futures positions pay each other. */
 export function queryFutureFundingRate(
   base: string,
   quote: string,

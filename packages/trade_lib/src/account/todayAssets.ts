@@ -43,7 +43,6 @@ interface BotAssetRecord {
   kv_order_data?: {
     kv_order_sub_type?: string | null;
     portfolio?: readonly { base: string; is_deleted?: boolean }[] | null;
-    /** The user's own name for the bot. */
     user_order_name?: string | null;
   } | null;
 }
@@ -111,7 +110,6 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
   }));
 }
 
-/** The value of the user's bots and their profit of today. */
 export function queryCurrentDayProfitAndLoss(api: AdapterState): Observable<TodayAssetSummary> {
   return getAsUser<TodayAssetsRecord>(`${hosts().TRADE_HOST}/assets/today`).pipe(
     map(({ bot_assets, init_assets, withdraw, deposit }) => ({

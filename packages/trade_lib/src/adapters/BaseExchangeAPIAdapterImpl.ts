@@ -47,7 +47,6 @@ const poll = <T>(round: () => Observable<T>): Observable<T> =>
 export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalAdapter {
   /** The exchange's client. Without it, every request fails. */
   apiImpl?: ExchangeClient;
-  /** The last order book that the exchange's own websocket has sent. */
   exchangeOrderBookCache: OrderBook | null = null;
   customOrderCache: ExchangeOrder[] = [];
 

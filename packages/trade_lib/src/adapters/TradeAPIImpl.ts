@@ -3,7 +3,6 @@ import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { sortByBase } from '../pairs/sortByBase';
 import type { BaseTradingApi } from './BaseTradingApi';
 
-/** Gives the screens access to the adapter of one key. */
 export abstract class TradeAPI {
   constructor(
     readonly apiAdapter: BaseTradingApi,

@@ -23,8 +23,7 @@ export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAd
 function makeLocalAdapter(market: string, apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
   const make = localAdapters.get(market);
   if (make) return make(apiKey);
-  // `loadTradeExchangeInfo` throws a clearer error when the app doesn't support the exchange at
-  // all.
+  // Throws "not support …" for an exchange that the app doesn't know.
   loadTradeExchangeInfo(apiKey.market);
   throw `no local adapter for ${apiKey.market}`;
 }

@@ -75,7 +75,6 @@ interface AccountTotals {
   futureTotalInUsd: number;
 }
 
-/** All balances of the accounts that belong to one key. */
 export interface FullBalance {
   trade: BalanceItem[];
   swap: BalanceItem[];

@@ -23,7 +23,6 @@ export interface FutureAccountRecord {
   max_withdraw_amount?: WireNumber;
 }
 
-/** Splits a coin's total balance into its available and its frozen part. */
 export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
   available: numberOrZero(available),
   frozen: SafeDecimal.sub(total, available).toNumber(),

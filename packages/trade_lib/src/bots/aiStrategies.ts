@@ -133,7 +133,6 @@ export const requireAIStrategyWithSymbol = (
 const isStrategy = (data?: Partial<AIGridStrategy>): data is AIGridStrategy =>
   data?.high !== undefined;
 
-/** The lowest price and the profit that the service suggests for an infinity grid. */
 export const requireIGAIStrategy = (
   exchange: string,
   base: string,

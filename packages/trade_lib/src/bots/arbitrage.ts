@@ -20,7 +20,6 @@ export const interruptFsaAdjustPosition = (
     { otherwise: undefined },
   );
 
-/** One page of a bot's income, as the service sends it. */
 export const fetchOrderIncomes = (
   orderId: string,
   orderType: string,

@@ -6,7 +6,6 @@ import { hosts } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 import { fetchBotServiceAnswer } from './botRequests';
 
-/** Profit that can be withdrawn from a running bot. */
 export interface ReleasableProfit {
   orderId: string;
   orderType: string;

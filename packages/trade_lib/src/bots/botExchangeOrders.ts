@@ -12,7 +12,6 @@ import {
   displayOf,
 } from './convertBotExchangeOrder';
 
-/** One page of the orders that a DCA or TWAP bot has placed. */
 export function queryAIPOrTWAPCustomOrdersOnce(
   api: AdapterState,
   orderId: string,

@@ -8,7 +8,6 @@ import { dataOf, fetchFromBotService, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {
-  /** Whether to convert the bot's remaining coins into the coin that the bot earns. */
   convert_into_earn_coin?: boolean;
   close_note?: string;
   kv_order_id?: string;

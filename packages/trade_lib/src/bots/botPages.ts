@@ -62,7 +62,6 @@ const filterOf = (query: Omit<BotOrderQuery, 'orderTypes'>) => ({
   copy_type: query.copyType,
 });
 
-/** The user's bots page by page, as the screens list them. */
 export function queryAllBotOrdersV4(query: BotOrderQuery): Observable<BotOrderPage> {
   return fetchFromBotService<PageAnswer>('/orders/v2/', {
     kv_order_types: query.orderTypes?.join(','),
@@ -86,7 +85,6 @@ export function querySLProOrderList(query: SLProOrderQuery): Observable<BotOrder
   }).pipe(map(toPage));
 }
 
-/** How many bots of each type the user has. */
 export function queryBotOrderCount(): Observable<BotTypeCount[]> {
   type Entry = { kv_order_type: ExchangeOrderType; num: number };
   return fetchFromBotService<Entry[]>('/orders/statistical/quantity/').pipe(

@@ -39,7 +39,6 @@ function poolUrl(path: string, [botType, exchange, base, quote]: PoolFilter): st
   return `${hosts().TRADE_HOST}${path}?kv_order_type=${botType}${filter}`;
 }
 
-/** Running bots of other users, which can be copied. */
 export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswer> =>
   getAnswer(poolUrl('/pool/bots', filter));
 
@@ -57,7 +56,6 @@ export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
 
 const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
 
-/** The profit of the user's grids of one type. */
 export const requestGridProfitData = (type: string): Observable<GridProfitData> =>
   whenSignedIn(
     (token) =>

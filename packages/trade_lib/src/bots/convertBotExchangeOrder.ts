@@ -38,7 +38,6 @@ export interface BotExchangeOrderRecord {
 
 type BaseDisplay = Pick<ExchangeOrder, 'baseDisplay' | 'isLeverage'>;
 
-/** The display name of an order's base, from the adapter's list of pairs. */
 export function displayOf({ symbolMap }: AdapterState, { base, quote }: Pair): BaseDisplay {
   const { baseDisplay = base, isLeverage = false } = symbolMap.get(`${base}_${quote}`) ?? {};
   return { baseDisplay, isLeverage };

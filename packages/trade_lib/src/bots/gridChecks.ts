@@ -27,7 +27,6 @@ export interface GridCheck {
   fee_rate?: OptionalFigure;
 }
 
-/** Whether the service would create the grid, and the minimum investment. */
 export interface GridCheckResult {
   result: boolean;
   /** The id of the message that explains why `result` is false. */

@@ -101,7 +101,6 @@ const fillPairRules = (
     }),
   );
 
-/** Whether the user's balances are enough for an old grid, and how much the grid needs. */
 export function checkGridRequireBalance(
   api: AdapterContext,
   grid: OldGridCheck,

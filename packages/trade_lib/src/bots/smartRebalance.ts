@@ -69,7 +69,6 @@ export const modifySRRules = (
 ): Observable<unknown> =>
   sendChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(acceptedData());
 
-/** Changes the coins of a bot and their percentages. */
 export const smartRebalanceUpdatePortfolio = (
   orderId: string,
   portfolio: readonly object[],

@@ -128,7 +128,6 @@ export const OrderInnerStatus = {
 } as const;
 export type OrderInnerStatus = ValueOf<typeof OrderInnerStatus>;
 
-/** The current task of a futures-spot arbitrage bot. */
 export const FsaTaskType = {
   addPosition: 'add_position',
   reducePosition: 'reduce_position',
@@ -167,7 +166,6 @@ export const SmartTradeType = {
 } as const;
 export type SmartTradeType = ValueOf<typeof SmartTradeType>;
 
-/** What triggers a rebalance. */
 export const SmartRebalanceMode = {
   periodic: 'periodic',
   threshold: 'threshold',
@@ -291,7 +289,6 @@ export const ManualOrderStatus = {
 } as const;
 export type ManualOrderStatus = ValueOf<typeof ManualOrderStatus>;
 
-/** How a wallet verification code arrives: as a text message or by a call. */
 export const VerifyCodeType = {
   sms: 0,
   call: 1,

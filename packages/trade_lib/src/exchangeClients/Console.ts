@@ -1,4 +1,3 @@
-/** Receives the debug output of the exchange clients. */
 type Listener = (message: string, tag: string) => void;
 
 let listener: Listener | undefined;

@@ -182,7 +182,6 @@ export class FutureAPIImp {
     return defer(() => this.tradePostRequest(`${this.getFutureHost()}/order/`, orderBody(request)));
   }
 
-  /** Fetches all open positions, or those of one pair. */
   getFuturePositions(base?: string, quote?: string): Observable<records.FuturePosition[]> {
     const symbol = base && quote ? textOf({ base, quote }) : undefined;
     return this.readList('/position/', { symbol }, records.readPosition);

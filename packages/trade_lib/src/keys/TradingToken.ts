@@ -1,4 +1,3 @@
-/** The key whose trading token is requested. */
 export interface TradingTokenRequest {
   market: string;
   apiKey: string;
@@ -12,7 +11,6 @@ export interface TradingToken {
   /** The secret that signs requests; empty, like the tokens, when the vault gave no token. */
   apiSecret: Uint8Array | '';
   tradingToken: string;
-  /** The key's id in the vault. */
   apiKeyId: string;
   /** The user's account token when this record was created or last used. */
   awsToken: string;

@@ -63,7 +63,6 @@ export const concatOrderRows = (
 ): Observable<OrderRow[]> =>
   forkJoin(lists).pipe(map((answers) => answers.flatMap((orders) => orders.map(toRow))));
 
-/** Loads the open orders of a pair. */
 export const openOrderRows = (client: LibraryExchange, base: string, quote: string) =>
   concatOrderRows(
     [fromSentRequest(client.fetchOpenOrders(toSymbol(base, quote)))],

@@ -27,7 +27,6 @@ export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
   secret,
 });
 
-/** The credentials for exchanges that also need a passphrase. */
 export const credentialsWithPassphrase = (apiKey: ApiKeyInfo): LibraryConfig => ({
   ...credentials(apiKey),
   password: apiKey.extra,

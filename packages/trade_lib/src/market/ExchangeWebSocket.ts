@@ -29,7 +29,6 @@ interface MarketMessages {
 interface ExchangeSocketConfig extends SocketConfig {
   exchange: string;
   useTicker: boolean;
-  /** Whether to receive the order book and the trades of the selected pair. */
   useOrderBookAndTrade: boolean;
   getDefaultPair?: Observable<Pair>;
 }

@@ -13,7 +13,6 @@ export const DataType = {
 } as const;
 
 export interface RawTicker {
-  /** The id of the exchange. */
   market: string;
   base: string;
   quote: string;

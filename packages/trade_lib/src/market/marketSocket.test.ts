@@ -10,7 +10,6 @@ import { ExchangeWebSocket } from './ExchangeWebSocket';
 let server: WebSocketServer;
 let connection: WebSocket;
 let url: string | undefined;
-/** The frames that the service has received. */
 let requests: unknown[];
 let socket: ExchangeWebSocket;
 

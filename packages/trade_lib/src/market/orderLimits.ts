@@ -59,7 +59,6 @@ function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: S
 const isBelow = (value: SafeDecimal, range: SymbolRange | undefined) =>
   typeof range?.min === 'number' && value.lessThan(range.min);
 
-/** The first limit of the pair that the order breaks, if any. */
 export function findBrokenLimit(
   request: CreateOrderRequest,
   { limit, priceUnit, quote }: ExchangeSymbol,

@@ -18,7 +18,6 @@ import type {
   TradePair,
 } from '../exchangeClients/older/TradeDataProvider';
 
-/** The balances of the pair's two coins on one key. */
 export interface PairBalance {
   base: string;
   baseBalance: number;

@@ -4,6 +4,5 @@
  */
 const TOLERANCE = 1e-12;
 
-/** Whether two prices count as equal. */
 export const floatCompare = (a: number, b: number): boolean =>
   a === b || Math.abs(a - b) <= TOLERANCE * Math.max(1, Math.abs(a), Math.abs(b));

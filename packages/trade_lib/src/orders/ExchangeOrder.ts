@@ -42,7 +42,6 @@ interface CommonOrderFields {
   id: string;
   base: string;
   quote: string;
-  /** The name of the base coin as screens show it. */
   baseDisplay: string;
   /** The pair, in the form "BTC/USDT". */
   symbol: string;
@@ -58,7 +57,6 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   state: ExchangeOrderStatus;
   /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** The whole record, as the server sent it. */
   originOrderData: unknown;
   userId?: string;
   exchange?: string;
@@ -67,7 +65,6 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   innerStatus?: OrderInnerStatus;
   /** Why the bot stopped or failed, as a code that the screens translate. */
   msg?: string;
-  /** The id of the key with which the bot trades, in the operator's vault. */
   key_id?: string;
   transferRecord?: readonly TransferRecord[];
   note?: string;

@@ -1,6 +1,5 @@
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 
-/** A trade of any user of the exchange. */
 export interface PublicTrade {
   base: string;
   quote: string;

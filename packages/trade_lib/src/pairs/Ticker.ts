@@ -1,4 +1,3 @@
-/** The price of one pair. */
 export interface Ticker {
   /** The exchange id; set only in the lists of the ticker socket. */
   exchange?: string;
@@ -18,7 +17,6 @@ export interface Ticker {
   low: number;
   baseVol: number;
   quoteVol: number;
-  /** The price before the last one. */
   prePrice?: number;
   /** Whether the last price change was a rise. */
   isPriceUp?: boolean;

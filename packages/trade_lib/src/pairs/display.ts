@@ -2,11 +2,9 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ExchangeSymbol, Pair } from './exchangeSymbols';
 
 interface SymbolDisplay {
-  /** The name of the base coin as screens show it. */
   baseDisplay: string;
   /** Whether the base is a leveraged token. */
   isLeverage: boolean;
-  /** True for a pair of the spot market, false for a futures pair. */
   isSpot: boolean;
 }
 

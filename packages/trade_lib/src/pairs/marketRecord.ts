@@ -78,7 +78,6 @@ function priceUnitOf(info: MarketInfo, market: string): Figure | undefined {
   return undefined;
 }
 
-/** Converts an entry of a market list into the app's own record. */
 export function convertMarketRecord(
   record: MarketRecord,
   market: string,

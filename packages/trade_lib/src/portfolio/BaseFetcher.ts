@@ -28,7 +28,6 @@ export abstract class BaseFetcher extends BalanceFetcher {
   }
 }
 
-/** The error code and the message in a response of an exchange. */
 export class StatusError {
   constructor(
     public code: string,

@@ -44,7 +44,6 @@ export interface FetchTransfer {
 /** The error of a fetcher. Errors of the operator's services are passed on unchanged instead. */
 export interface FetchError {
   exchange: string;
-  /** The path of the request that failed. */
   queryPath?: string;
   responseBody?: string;
   errorJSON?: string;
@@ -73,7 +72,6 @@ export class FetchParams {
   ) {}
 }
 
-/** Selects the orders of one pair. */
 export class FetchOrderParams extends FetchParams {
   base?: string;
   quote?: string;

@@ -52,7 +52,6 @@ export interface RunTimeHost {
   otherHosts?: string[];
 }
 
-/** The key-value storage that the app provides. */
 export interface StorageAdapter {
   getItem(key: string): Promise<string | null | undefined>;
   setItem(key: string, value: string): Promise<unknown>;
@@ -81,7 +80,6 @@ export interface TradeDependency {
   getMarketSymbol(market: string): ExchangeSymbol[];
   getMarketSymbolAsync(market: string): Observable<ExchangeSymbol[]>;
   instanceLocalStorage(): StorageAdapter;
-  /** Emits the id that a key has in the operator's vault. */
   getApiKeyId?(apiKey: string): Observable<string>;
   getApiKeyInfoWithMarket?(market: string): Observable<ApiKeyInfo | null | undefined>;
   /** Emits the operator's public RSA key, as PEM text. */

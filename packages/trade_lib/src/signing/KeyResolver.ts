@@ -15,13 +15,11 @@ import { type CloudApiKeyInfo, postToVault, requestKeyList } from './vaultReques
 export interface KeyUploadResult {
   /** Whether the vault holds the key. */
   result: boolean;
-  /** The key's id in the vault. */
   keyId: string;
   /** The response or error that prevented the upload, as JSON. */
   msg?: string;
 }
 
-/** The vault's error code for an unknown key. */
 const KEY_NOT_FOUND = -3;
 
 const NOT_UPLOADED: KeyUploadResult = { result: false, keyId: '' };

@@ -18,10 +18,8 @@ import type { BaseTokenManager } from './BaseTokenManager';
 
 /** The key on whose account a signed request acts. */
 export interface SigningKey {
-  /** The id of the key's exchange. */
   market: string;
   apiKey?: string;
-  /** The key's id in the vault. */
   keyId: string;
 }
 
@@ -56,7 +54,6 @@ export class Signer {
 
   constructor(readonly clientTradingTokenManager: BaseTokenManager) {}
 
-  /** The current time of the services. */
   serviceTime(): number {
     return Date.now() - this.recvTimestamp;
   }

@@ -11,7 +11,6 @@ const signingKey = ({ apiKey }: KeyHolder): SigningKey => ({
   keyId: apiKey.cloudKeyId,
 });
 
-/** The fields of a key that identify it when its trading token is requested. */
 export const tokenRequestOf = ({ apiKey }: KeyHolder): TradingTokenRequest => ({
   market: apiKey.market,
   apiKey: apiKey.key,

@@ -9,7 +9,6 @@ export interface SocketClose {
   message?: string;
 }
 
-/** The part of an open socket that callers use. */
 export interface OpenSocket {
   send(text: string): void;
 }

@@ -74,7 +74,6 @@ export function createCustomOrder(
   });
 }
 
-/** Cancels a manual order, and emits its id. */
 export function cancelCustomOrder(
   api: BotAdapterContext,
   order: ExchangeOrder,

@@ -27,9 +27,7 @@ export const EXPIRED_TYPE = {
 export type EXPIRED_TYPE = ValueOf<typeof EXPIRED_TYPE>;
 
 export interface DataCacheOptions<T> {
-  /** The storage key of the answer. */
   dataKey: string;
-  /** Loads the answer from the network. */
   refresh: () => Observable<T>;
   /**
    * The id of the key for which the answer is loaded. Stored answers that belong to another key are

@@ -48,7 +48,6 @@ export async function marketOf(exchange: string): Promise<Market> {
   return { api, symbol, price, at };
 }
 
-/** The order or bot with this id, as the services have stored it. */
 export async function storedOrder(
   { api, symbol: { base, quote } }: Market,
   orderId: string,

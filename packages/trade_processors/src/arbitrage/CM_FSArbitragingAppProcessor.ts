@@ -107,10 +107,6 @@ function useUserParams(
  */
 export const CM_FSArbitragingAppProcessor = useUserParams;
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str): CMFSAParams {
   const { invest, baseCoin, quoteCoin } = params;
   if (!invest) throw str('trade_input_param_please', { param: str('trading_total_investment') });

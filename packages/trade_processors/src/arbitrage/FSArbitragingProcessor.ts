@@ -195,10 +195,6 @@ function useUserParams(
   };
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams {
   const { spotSymbol, swapSymbol, emptyErrors } = params;
   if (emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {

@@ -40,7 +40,6 @@ interface ServerCheck<Response> {
   request: () => Observable<Response>;
   /** The name of the request in the log. */
   name: string;
-  /** The id of the message that the user sees if the request fails. */
   failureMessageId: string;
   /** Returns the reason why the bot can't be created, if there is one. */
   validate: (response: Response) => string | undefined;

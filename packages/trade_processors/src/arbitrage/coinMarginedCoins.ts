@@ -1,4 +1,3 @@
-/** The names of a coin on the spot exchange, on the swap market and on the screen. */
 export interface CM_FSACoin {
   spotCoin: string;
   swapCoin: string;

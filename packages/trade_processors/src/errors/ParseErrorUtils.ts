@@ -9,7 +9,6 @@ import {
 } from './transferErrors';
 import { translateGridErrMsgInfo } from './translateGridErrMsgInfo';
 
-/** Converts refusals and failures of the services to messages for the user. */
 export const ParseErrorUtils = {
   parseCreateOrderError,
   parseRemoteCountryCodeToString,

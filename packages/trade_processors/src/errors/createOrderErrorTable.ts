@@ -4,7 +4,6 @@ import type { CreateOrderError, CreateOrderErrorData } from './CreateOrderError'
 import { parseRemoteCountryCodeToString } from './countryNames';
 import { investLimitErrors } from './investLimitErrors';
 
-/** A refused order, with the details that its message may contain. */
 export interface RefusedOrder {
   orderType: string;
   error: CreateOrderError;
@@ -57,7 +56,6 @@ const leveragedTokenStuck = plain('trade_error_leveraged_manual_3x_stuck');
 /** The text before the amount in the service's message for error -48. */
 const LEVERAGED_INVESTMENT = 'leveraged coin investment exceed ';
 
-/** The user's messages for refused orders, by the service's error code. */
 export const CreateOrderErrorTable: ReadonlyMap<number, FormatMessage> = new Map<
   number,
   FormatMessage

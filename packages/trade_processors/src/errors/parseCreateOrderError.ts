@@ -57,7 +57,6 @@ const messageOf = (refused: RefusedOrder): string => {
   return messageByLimit(refused) ?? messageByCode(refused);
 };
 
-/** The user's message for an order that was refused. */
 export const parseCreateOrderError = (
   orderType: string,
   failure: unknown,

@@ -27,7 +27,6 @@ const busyMessageId = (type: TransferType, direction: TransferDirection): string
   return direction === 'in' ? 'fsa_order_add_position_20002' : 'fsa_order_reduce_position_20002';
 };
 
-/** The user's message when money could not be moved into or out of a running bot. */
 export function getTransferErrorMessage(
   type: TransferType,
   error: TransferError,

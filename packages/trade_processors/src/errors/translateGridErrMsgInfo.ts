@@ -90,7 +90,6 @@ const MESSAGE_IDS: ReadonlyMap<string, string> = new Map([
   ['no_position', 'fsa_error_no_position'],
 ]);
 
-/** The user's message for an error of a running bot. */
 export const translateGridErrMsgInfo = (
   name: string,
   base: string,

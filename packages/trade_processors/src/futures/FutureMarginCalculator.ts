@@ -1,7 +1,6 @@
 import type { DecimalInput, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { PriceLadder } from '../grids/priceLadder';
 
-/** A futures grid that is not created yet. */
 export interface FutureGridPlan {
   /** The grid's lines; absent while its range is incomplete. */
   ladder: PriceLadder | undefined;

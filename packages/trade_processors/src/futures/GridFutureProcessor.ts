@@ -168,10 +168,6 @@ function checkLiquidation(params: FutureGridUserParams, str: Str): void {
   }
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(params, str);
   const { exchangeLeverageMaxRate, exchangeLeverageMaxPosition, leverageRate, invest } = params;

@@ -13,7 +13,6 @@ const { formatterDecimal } = NumberCommonUtils;
 /** The position of a futures grid while the price is at one of its lines. */
 export interface GridLevelPosition {
   gridPrice: SafeDecimal;
-  /** The average price at which the position was opened. */
   avgPrice: SafeDecimal;
   /** The size of the position in base coins, positive for long and for short grids. */
   position: SafeDecimal;

@@ -16,7 +16,6 @@ const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
  * base coins.
  */
 export interface PositionAmounts {
-  /** The amount that the order can close. */
   closable: SafeDecimal;
   /** The amount of a position on the order's own side, which the order adds to. */
   sameSide: SafeDecimal;

@@ -67,10 +67,6 @@ function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   }
 }
 
-/**
- * Builds the request that places the order. Throws the user's message for the first check that
- * fails.
- */
 export function getCreateOrderRequest(
   params: FutureManualUserParams,
   str: Str,

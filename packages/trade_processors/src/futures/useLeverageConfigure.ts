@@ -5,7 +5,6 @@ import { useLeverageTable } from './useLeverageTable';
 
 export type LeverageSource = Pick<FutureAPIImp, 'requestLeverageConfigures'>;
 
-/** The leverages and margins that the exchange allows for a pair. */
 export function useLeverageConfigure(
   base: string | undefined,
   quote: string | undefined,

@@ -157,10 +157,6 @@ function useUserParams(
   };
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
   const grid = checkCommonParamsByLocal(userParams, str);
   const { useAllCoins, invest, needBase, needQuote, baseAvailable, quoteAvailable } = userParams;

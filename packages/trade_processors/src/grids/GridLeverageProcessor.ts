@@ -141,10 +141,6 @@ function useUserParams(
   };
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridProParam {
   const block = checkCommonParamsByLocal(userParams, str);
   const { trend, top, bottom, triggerPrice, currentPrice } = userParams;

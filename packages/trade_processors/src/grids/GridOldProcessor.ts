@@ -132,10 +132,6 @@ function useUserParams(
   };
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridParam {
   const { top, bottom, count, invest, stopLostPrice, fee, symbol, botType } = userParams;
   const error = checkBalanceEnoughRequest(

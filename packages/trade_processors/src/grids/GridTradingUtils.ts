@@ -16,7 +16,6 @@ import { useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import { queryFeeRate, useFeeRate } from './useFeeRate';
 import { useGridRequireBalance } from './useGridRequireBalance';
 
-/** Functions that all grid forms and their processors share. */
 export const GridTradingUtils = {
   getPriceInterverArr,
   findPriceIndexInArr,

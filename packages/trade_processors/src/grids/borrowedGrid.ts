@@ -21,7 +21,6 @@ export interface BorrowedGrid {
   earnCoin: string;
   debtCoin: string;
   leverageRate: number;
-  /** The price at which the bot starts: the trigger price, or the current one without a trigger. */
   startPrice: string;
   symbol: ExchangeSymbol;
 }

@@ -7,7 +7,6 @@ import type {
 } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** Lets the service check a grid right before it is created. */
 export function checkCreateOrderByRemote(
   grid: GridProParam,
   symbol: ExchangeSymbol,

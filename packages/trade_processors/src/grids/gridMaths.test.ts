@@ -81,7 +81,7 @@ describe('quantities', () => {
   it.each<[string, boolean, string, number, string, string]>([
     ['BTC', false, '0.5', 100, '1', '0'],
     ['BTC', true, '0.5', 100, '1.5', '0'],
-    // All coins are worth 3 BTC: 2.4 BTC are to be invested, 2 BTC are available.
+    // 80 % of all coins (worth 3 BTC) are 2.4 BTC: the 2 BTC of the balance, and 40 USDT.
     ['BTC', true, '0.8', 100, '2', '40'],
     ['USDT', false, '0.5', 100, '0', '50'],
     ['USDT', true, '0.2', 100, '0', '60'],

@@ -90,7 +90,6 @@ function isCompleteGrid({ top, bottom, count, botType }: PlannedGrid, maxGrids?:
 interface MinInvestmentOptions {
   market: string;
   tradeAPI: GridCheckQuery;
-  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown;
   enabled?: boolean;
   maxGrids?: number;

@@ -102,7 +102,6 @@ function translateIGErr(
   }
 }
 
-/** The service's suggestion, minimum investment and balance check for infinity grids. */
 export const IGTradeUtils = {
   useIGAIStrategy,
   checkBalanceEnough,

@@ -127,7 +127,6 @@ export function useMinInvest(
   rate: number,
   tradeAPI: IGBalanceQuery,
   market: string,
-  /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const fetchMinimum = useMemo(() => {

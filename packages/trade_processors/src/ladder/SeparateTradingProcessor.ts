@@ -136,10 +136,7 @@ function useUserParams(
   };
 }
 
-/**
- * Builds a request for each order, lowest price first. Throws the user's message for the first
- * check that fails.
- */
+/** Builds a request for each order, lowest price first. */
 function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomParam[] {
   const { symbol, side, orderType, limitPrices, perAmount, minInvest, investState } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

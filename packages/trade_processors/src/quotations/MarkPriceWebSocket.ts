@@ -5,7 +5,6 @@ import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 import type { SubscribePair } from './subscriptions';
 
-/** The price by which an exchange values futures. */
 export interface MarkPrice {
   exchange: string;
   base: string;

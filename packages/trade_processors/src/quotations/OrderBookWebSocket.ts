@@ -12,7 +12,6 @@ export interface DepthLevel {
 
 /** One order book, each side best level first. */
 export interface DepthData {
-  /** The exchange's id, such as "binance". */
   market: string;
   base: string;
   quote: string;

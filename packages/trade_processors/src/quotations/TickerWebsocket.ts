@@ -12,7 +12,6 @@ import { parsePushData, setTickerPriceUp, type TickerPush } from './tickerPushes
 const SPOT_KEY = 'quilmo_cached_ticker_key';
 const SWAP_KEY = 'quilmo_swap_cached_ticker_key';
 
-/** The tickers of all subscribed pairs. */
 export class TickerWebsocket extends BaseWebSocket {
   static readonly parsePushData = parsePushData;
   static readonly setTickerPriceUp = setTickerPriceUp;

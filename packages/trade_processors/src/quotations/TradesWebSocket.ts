@@ -4,7 +4,6 @@ import { CacheData } from './CacheData';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 
-/** One public trade. */
 export interface MarketTrade {
   base: string;
   quote: string;

@@ -8,7 +8,6 @@ import type { TickerPush } from './tickerPushes';
 
 type Frame<Channel extends SubscribeEventType, Item> = { channel: Channel; data: Item[] };
 
-/** A message of the quotation service. */
 export type QuotationFrame =
   | Frame<typeof SubscribeEventType.ticker, TickerPush>
   | Frame<typeof SubscribeEventType.orderBook, OrderBookPush>

@@ -28,7 +28,6 @@ const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
 
 /** One coin of the portfolio, or an empty slot for a coin. */
 export interface SRCoinEntry {
-  /** The coin's position in the list of the form. */
   index: number;
   symbol?: ExchangeSymbol;
   /** The coin's fraction of the investment. */
@@ -160,10 +159,6 @@ function coinCountError(
     : undefined;
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): SmartRebalanceParam {
   const { investState, minInvest, quote } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

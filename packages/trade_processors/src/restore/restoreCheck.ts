@@ -1,6 +1,5 @@
 import { type Observable, of } from 'rxjs';
 
-/** Whether a stopped bot may start again, and a message for its owner. */
 export interface RestoreCheckResult {
   result: boolean;
   msg?: string;

@@ -6,7 +6,6 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The limits and decimals of a pair. */
 export type PairRules = Pick<ExchangeSymbol, 'limit' | 'amount' | 'precision'>;
 
 const { formatterDecimal } = NumberCommonUtils;

@@ -3,7 +3,6 @@ import type { Observable } from 'rxjs';
 import { type QueryState, useQuery } from './useQuery';
 
 interface SteadyQueryOptions {
-  /** When this value changes, the same request is sent again. */
   refreshKey?: unknown;
   /**
    * Says what the value is about, for instance a certain grid. By default another `request` is

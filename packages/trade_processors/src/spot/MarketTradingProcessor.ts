@@ -176,10 +176,6 @@ function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrde
   return { marketParam: { ...order, spending: cost.toFixed() } };
 }
 
-/**
- * Builds the request that places the order. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
   const { market, symbol, side, quantity, curPrice, orderType } = params;
   checkBalance(params, str);

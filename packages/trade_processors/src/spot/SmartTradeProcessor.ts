@@ -211,10 +211,6 @@ function checkPrices(params: SmartTradeUserParams, latestPrice: number, str: Str
   }
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(
   params: SmartTradeUserParams,
   { latest }: Pick<Ticker, 'latest'>,

@@ -122,10 +122,6 @@ function checkInvest(params: TrailingUserParams, str: Str): void {
   }
 }
 
-/**
- * Builds the request that creates the bot. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTradeParams {
   const { side, triggerPrice, invest, symbol } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');

@@ -99,10 +99,6 @@ function useUserParams(
   };
 }
 
-/**
- * Builds the request that creates the order. Throws the user's message for the first check that
- * fails.
- */
 function getCreateOrderRequest(
   params: SLProUserParams,
   currentPrice: string | undefined,

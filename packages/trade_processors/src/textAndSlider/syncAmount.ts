@@ -11,7 +11,6 @@ import { changesSince } from './useDerivedState';
 
 export interface AmountInputs {
   source: EditSource;
-  /** The user's input for the amount. */
   text: string;
   /** The slider's position, from 0 to 1. */
   slider: number;
@@ -23,7 +22,6 @@ export interface AmountInputs {
   price: FormFigure;
   /** The balance, which the user selects by moving the slider to its end. */
   total: FormFigure;
-  /** The number of decimals of the amount. */
   decimals: number;
   /** Whether a new price moves the slider. */
   followPrice: boolean;

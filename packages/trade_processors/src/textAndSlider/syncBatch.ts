@@ -18,7 +18,6 @@ interface BatchInputs {
   slider: number;
   side: ExchangeOrderSide;
   count: FormFigure;
-  /** The prices of all orders, added up. */
   priceSum: FormFigure;
   /** The balance that all orders together are paid from. */
   total: FormFigure;

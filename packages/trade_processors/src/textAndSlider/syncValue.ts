@@ -11,7 +11,6 @@ interface BoundedInputs {
   max: number;
   /** Whether the text is in percent, while the value is a fraction. */
   percentMode: boolean;
-  /** The number of decimals of the text. */
   decimals: number;
 }
 

@@ -88,7 +88,6 @@ function useLimitData(
   return useQuery(request, { maxRetryCount: 0 });
 }
 
-/** The profit that regular purchases of a coin would have earned in the past. */
 function useDCABackTest(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipBackTest'>,
   base: string,

@@ -19,7 +19,6 @@ export async function answerOf<T>(stream: Observable<T> | undefined): Promise<No
   return value;
 }
 
-/** Loads all pages of a list of bots. */
 export async function fetchAllBots(
   api: TradeAPIImpl,
   query: BotOrderQuery,

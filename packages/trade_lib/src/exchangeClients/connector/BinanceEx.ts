@@ -55,9 +55,6 @@ const DEPTH_LEVELS = 10;
  * stream after an hour without such a request.
  */
 const KEEP_ALIVE_INTERVAL_MS = 50 * 60 * 1000;
-/**
- * The pause before the stream of order updates is opened again after the exchange has closed it.
- */
 const RECONNECT_DELAY_MS = 2000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([

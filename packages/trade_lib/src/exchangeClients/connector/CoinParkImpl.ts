@@ -36,7 +36,6 @@ const orderSides = new Map([
   ['sell', 2],
 ]);
 
-/** The client of the exchange CoinPark. */
 export class CoinParkImpl extends CoinParkProtocol {
   // Methods that load pairs, prices and public trades.
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {

@@ -129,10 +129,6 @@ export class CoinEx implements records.TradeDataProvider {
       }),
     );
   }
-  /**
-   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
-   * empty.
-   */
   queryOrdersById(
     ids: readonly string[],
     base: string,

@@ -7,7 +7,6 @@ import { exchangeHosts } from '../exchangeHosts';
 import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 
-/** The minimum time between two requests. */
 const RATE_LIMIT_MS = 6;
 const PAGE_SIZE = 20;
 const FEE_RATE = 0.001;
@@ -104,10 +103,6 @@ export class CoinPark implements records.TradeDataProvider {
       })),
     );
   }
-  /**
-   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
-   * empty.
-   */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }

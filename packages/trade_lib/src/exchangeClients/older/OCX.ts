@@ -41,8 +41,7 @@ const API_PATH = '/api/v2';
 const FEE_RATE = 0.001;
 
 /**
- * Error codes for a request whose number is too old or too new. The numbers come from the
- * exchange's time, which is then fetched again.
+ * Error codes for a rejected nonce. Nonces follow the exchange's time, which is then fetched again.
  */
 const wrongClockCodes: readonly unknown[] = [40103, 40104];
 
@@ -66,7 +65,7 @@ const orderOf = (row: OrderRow): records.OrderData => ({
 });
 
 export class OCX implements records.TradeDataProvider {
-  /** The number of the last request. The exchange accepts only requests with increasing numbers. */
+  /** The nonce of the last request. The exchange accepts only increasing ones. */
   currentNonce = 0;
   /** Exchange time minus device time, in milliseconds; 0 until it is fetched. */
   offsetNonce = 0;
@@ -215,10 +214,6 @@ export class OCX implements records.TradeDataProvider {
     );
   }
 
-  /**
-   * Loads the orders with these ids, all at the same time. Completes without a value when `ids` is
-   * empty.
-   */
   queryOrdersById(ids: readonly string[]): Observable<(records.OrderData | undefined)[]> {
     return forkJoin(ids.map((id) => this.queryOrder(id)));
   }

@@ -85,6 +85,7 @@ export interface TradeDataProvider {
   queryBalances(): Observable<CurrencyBalance[]>;
   /** Returns the new order's id. An order whose response was lost is never sent again. */
   commitOrder(order: NewOrderData): Observable<string | undefined>;
+  /** May complete without a value when `ids` is empty. */
   queryOrdersById(
     ids: readonly string[],
     base: string,

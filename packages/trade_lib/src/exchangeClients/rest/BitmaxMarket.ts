@@ -20,7 +20,6 @@ interface SymbolRow {
 const levelsOf = (levels: [string, string][]): records.ClientLevel[] =>
   levels.map(([price, quantity]) => [Number(price), Number(quantity)]);
 
-/** The client for the public market data of the exchange Bitmax. */
 export class BitmaxMarket extends BaseAPI {
   override exchangeName(): string {
     return ExchangeID.BITMAX;

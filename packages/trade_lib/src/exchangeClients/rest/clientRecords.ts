@@ -95,7 +95,6 @@ export interface ClientAccountKey {
   extra?: string | undefined;
 }
 
-/** The error of a failed request. */
 export interface ClientErrorRecord {
   exchange: string;
   path: string;

@@ -18,7 +18,6 @@ import {
   convertTrailingStopOrder,
 } from './stopOrders';
 
-/** What a server sends for a bot or for a manual spot order. */
 export type OrderRecord = BotRecord | SpotOrderRecord;
 
 function isSpotOrder(record: OrderRecord): record is SpotOrderRecord {

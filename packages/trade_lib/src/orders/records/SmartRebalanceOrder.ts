@@ -1,6 +1,5 @@
 import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/tradeEnums';
 
-/** One coin that a smart-rebalance bot holds. */
 export interface SmartRebalanceCoin {
   orderId?: string;
   base: string;

@@ -21,7 +21,6 @@ export interface CustomOrder {
   feeRefundCoin?: string;
 }
 
-/** A manual order of the futures account. */
 export interface FutureCustomOrder {
   side: ExchangeOrderSide;
   type: string;
@@ -36,6 +35,5 @@ export interface FutureCustomOrder {
   realizedPnl: number;
   triggerPrice: number;
   workingType?: FutureWorkingType;
-  /** Whether the exchange itself closed the position. */
   liquidated: boolean;
 }

@@ -2,7 +2,6 @@ import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { FutureOrderStatus, FutureWorkingType } from '../futureEnums';
 import type { WireNumber } from './wireValues';
 
-/** An order of the futures account. */
 export interface FutureOrderRecord {
   id: string;
   /** The pair: base and quote, separated by a "/". */

@@ -2,7 +2,6 @@ import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/trad
 import type { BotData } from './botData';
 import type { WireNumber } from './wireValues';
 
-/** One of the coins that a smart-rebalance bot holds. */
 export interface PortfolioCoinData {
   kv_order_id?: string;
   base: string;

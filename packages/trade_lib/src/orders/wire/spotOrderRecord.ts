@@ -8,7 +8,6 @@ interface SpotFee {
   rate?: WireNumber;
 }
 
-/** A manual order on the spot exchange. */
 export interface SpotOrderRecord {
   id: string;
   /** The pair: base and quote, separated by a "/". */
