@@ -37,7 +37,6 @@ const SmartTradeCard = (props: OrderCardProps) => {
   return <Card {...props} />;
 };
 
-/** The card that the bot list draws for each bot type. */
 export const botCards: BotCards = {
   [ExchangeOrderType.gridClassic]: GridClassicOrderCard,
   [ExchangeOrderType.gridPro]: GridProOrderCard,

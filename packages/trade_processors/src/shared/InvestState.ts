@@ -1,4 +1,7 @@
-/** Which control the user has changed last: the text field, or the slider for the same value. */
+/**
+ * Which control the user has changed last: the text field, or the slider for the same value. It
+ * decides the value of both.
+ */
 export type EditSource = 'text' | 'slider';
 
 /**

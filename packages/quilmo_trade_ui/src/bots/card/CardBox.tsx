@@ -3,7 +3,6 @@ import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { OrderCardStyle } from './OrderCardStyle';
 
-/** The frame and background of every bot's card. */
 export const CardBox = ({
   style,
   children,

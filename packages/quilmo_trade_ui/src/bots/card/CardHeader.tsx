@@ -12,7 +12,6 @@ export interface CardHeaderProps {
   tip?: ReactNode;
 }
 
-/** The top of a card: why the bot stopped, its name, and how long it has been running. */
 export const CardHeader = ({ card, header, tip }: CardHeaderProps) => {
   const { exchangeOrder: order, symbolInfo } = card;
   const { baseDisplay, quote, isRunning } = order;

@@ -49,7 +49,6 @@ const cardTitle = (
   return `${baseDisplay}/${quote} ${name}`;
 };
 
-/** The header of a card: the bot's icon, name and running time. */
 export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
   base,
   side,

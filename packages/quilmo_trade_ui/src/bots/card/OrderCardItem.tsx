@@ -37,7 +37,6 @@ interface OrderCardItemProps {
   titleRoom?: number;
 }
 
-/** A value on a card, below its title. */
 export const OrderCardItem = memo(function OrderCardItem({
   title,
   value,

@@ -6,7 +6,6 @@ import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 
-/** Covers a card while its bot is being created or stopped. */
 export const OrderCardLoadingOverlay = memo(function OrderCardLoadingOverlay({
   title,
 }: {

@@ -20,7 +20,6 @@ interface OrderCardPriceItemProps {
   onGotoKline?: () => void;
 }
 
-/** The price of a bot's pair. A tap opens the pair's chart. */
 export const OrderCardPriceItem = memo(function OrderCardPriceItem({
   title,
   badgeTitle,

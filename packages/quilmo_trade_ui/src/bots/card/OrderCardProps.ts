@@ -13,7 +13,6 @@ import type { ReactNode } from 'react';
 import type { Observable } from 'rxjs';
 import type { FSAOrderActionRequest } from './FSAOrderActionRequest';
 
-/** The fields of a coin's balance that the cards need. */
 export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
 /**
@@ -45,7 +44,6 @@ export interface OrderCardHost {
     quote: string,
     symbolInfo?: ChartSymbol,
   ) => void;
-  /** Renders the icon of a bot's exchange or coin. */
   marketIcon?: (target: string, kind: 'market' | 'coin', size: 'small') => ReactNode;
   /**
    * Whether the list shows bots of several exchanges, so that each card shows the icon of its

@@ -1,7 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
-/** The frame styles that cards and their sheets share. */
 export const OrderCardStyle = (theme: ThemeData) =>
   StyleSheet.create({
     viewRootStyle: {

@@ -28,7 +28,6 @@ export const TIP_COLOUR = '#EFA867';
 
 const GAP = 12;
 
-/** A tip or warning on a card. */
 export const OrderCardTip = ({
   tipContent,
   tipIcon,

@@ -12,7 +12,6 @@ interface OrderErrorItemProps {
   alignItemsValue?: FlexAlignType;
 }
 
-/** A cell of the card that says why the bot has ended. */
 export const OrderErrorItem = ({
   orderType,
   orderState,

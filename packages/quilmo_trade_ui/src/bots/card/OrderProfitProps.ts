@@ -17,7 +17,6 @@ export interface ProfitFigures {
 export interface OrderProfitProps extends ProfitFigures {
   /** The bot's record, with profits calculated at the latest price. */
   exchangeOrder: ExchangeOrder;
-  /** Opens the chart of the bot's pair. */
   gotoKline: () => void;
   /** The price of the bot's pair, cut to the pair's decimals once they are known. */
   tickerLatest?: string | number;

@@ -11,7 +11,6 @@ const HEADER_HEIGHT = 60;
 
 export interface Progress {
   text: string;
-  /** Details of the bot's current step, in smaller letters. */
   detail?: string;
   /** How far the bot has come with opening or closing, from 0 to 1. */
   value: number;

@@ -42,7 +42,7 @@ interface RenderBorderContainerProps extends SummaryFigures {
   isRunning?: boolean;
   topLeftText?: string;
   topLeftBadgeText?: string;
-  /** The investment. If it is a single number, it has no thousands separators yet. */
+  /** The investment. A single amount comes as plain digits; the separators are added here. */
   bottomLeftText?: string;
   topRightText?: string;
   topRightBadgeText?: string;

@@ -53,10 +53,6 @@ const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
   </Pressable>
 );
 
-/**
- * Covers the card of a bot that the service has stopped. The user can delete the bot or start it
- * again.
- */
 export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlayProps) => {
   const theme = useTheme();
   const $st = useStr();

@@ -12,7 +12,6 @@ export interface RunningTimeProps {
   isConditionAndNotTriggered?: boolean;
 }
 
-/** How long a bot has been running, as a text that updates every second. */
 export const RunningTime = ({
   timestamp = 0,
   closeTimestamp = 0,

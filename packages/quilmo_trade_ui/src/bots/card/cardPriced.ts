@@ -6,5 +6,4 @@ import { createContext } from 'react';
  */
 export const CardPricedContext = createContext(true);
 
-/** The text that is shown instead of a value that isn't known yet. */
 export const UNKNOWN_FIGURE = '--';

@@ -8,6 +8,5 @@ const PLAIN_ENDINGS: readonly string[] = [
   'force_liquidation',
 ];
 
-/** Whether the service's reason for the end of a bot is an error. */
 export const isErrorReason = (reason: string | undefined): reason is string =>
   Boolean(reason) && !PLAIN_ENDINGS.includes(reason ?? '');

@@ -61,7 +61,6 @@ interface TwapSlice {
   lastInvestTime: number;
 }
 
-/** The progress of a TWAP bot towards its next order. */
 export const twapProgress = (
   $st: Str,
   { isBuying, base, quote, amount, interval, lastInvestTime }: TwapSlice,

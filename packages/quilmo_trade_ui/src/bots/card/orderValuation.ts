@@ -37,7 +37,6 @@ interface MarketPrices {
   coins?: readonly Ticker[];
 }
 
-/** A bot with its calculated profits, and the record and prices that they were calculated from. */
 interface OrderValuation {
   /** The bot's record from the list. Calculations never change it. */
   source: ExchangeOrder;

@@ -6,7 +6,6 @@ import type { OrderProfitProps } from './OrderProfitProps';
 import { cutPrice, firstValuation, revalue } from './orderValuation';
 import { useMarketSymbol } from './useMarketSymbol';
 
-/** The live profit and prices for a bot's card. */
 export const useOrderValuation = ({
   exchangeOrder,
   ticker,

@@ -39,7 +39,6 @@ type CardActionsProps = Pick<
   'onShareClick' | 'onDetailClick' | 'moreActions' | 'notTriggeredGrid' | 'onFSAOrderAction'
 >;
 
-/** The buttons at the bottom of a bot's card. */
 export const CardActions = (props: CardActionsProps) => {
   const { exchangeOrder, tradeApi, futureApi, fetchOrderBooks, onOrderCancel } = useCard();
   return (

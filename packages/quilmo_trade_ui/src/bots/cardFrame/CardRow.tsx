@@ -13,7 +13,6 @@ export const CardDetails = ({ children }: PropsWithChildren) => {
   return useOtherOrderLayoutInfo(exchangeOrder.isRunning).paramShow && children;
 };
 
-/** A row of a card, with room for three values. */
 export const CardRow = ({ children }: PropsWithChildren) => (
   <View style={styles.row}>{children}</View>
 );
@@ -47,7 +46,6 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
 /** An empty cell. It keeps the other values of a row in their columns. */
 export const CardGap = () => <View style={styles.cell} />;
 
-/** The current price of the bot's pair. A tap opens the pair's chart. */
 export const CardPrice = ({ title }: { title: string }) => {
   const { exchangeOrder, tickerLatest, gotoKline } = useCard();
   return (

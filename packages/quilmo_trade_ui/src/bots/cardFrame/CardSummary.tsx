@@ -3,7 +3,6 @@ import type { SummaryFigures } from '../card/summaryProfit';
 import { useCard } from './CardContext';
 
 interface CardSummaryProps extends SummaryFigures {
-  /** The left half of the box: a title, a value and the coin that the value is counted in. */
   left: { title: string; unit: string; value: string };
   /**
    * The right half of the box, with the profit: its title, and the coin that the profit is counted

@@ -36,7 +36,6 @@ export type PrepareCreateOrder = (
   orderType: ExchangeOrderType,
 ) => Observable<boolean>;
 
-/** The parameters that a grid form copies from a grid bot. */
 export interface CopiedGrid
   extends Pick<InnerOrderInfo, 'high' | 'low' | 'number' | 'gridType'>,
     Partial<

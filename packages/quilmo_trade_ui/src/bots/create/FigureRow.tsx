@@ -9,7 +9,6 @@ interface FigureRowProps {
   isStrong?: boolean;
 }
 
-/** A row of a form with a title and a value that the user can't change. */
 export const FigureRow = ({ title, value, isStrong }: FigureRowProps) => {
   const { text, textSoft } = useColours();
   return (

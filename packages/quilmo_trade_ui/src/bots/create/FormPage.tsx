@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { FormScrollView } from '../../kit/inputs/FormScrollView';
 import { Constants } from '../../kit/text/Constants';
 
-/** The scrolling page of every creation form. */
 export const FormPage = ({ children }: PropsWithChildren) => (
   <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
     {children}

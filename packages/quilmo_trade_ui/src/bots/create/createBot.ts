@@ -7,7 +7,6 @@ import { OrderCreator } from './OrderCreator';
 /** The coins' names for messages to the user. */
 type NamedPair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
-/** The props of a creation form that are needed to create a bot. */
 type CreatingForm = Omit<BaseTradingProps, 'market' | 'symbol' | 'ticker' | 'balance'> & {
   symbol: NamedPair;
 };

@@ -4,7 +4,6 @@ import { OrderCardMode } from '../types/orderCardEnums';
 import { OrderPairType } from '../types/tradeEnums';
 
 export interface BotFilterInfo {
-  /** How many details the cards show. */
   cardMode?: OrderCardMode;
   orderPairType: OrderPairType;
   orderType: 'all' | readonly ExchangeOrderType[];

@@ -1,4 +1,3 @@
-/** The `DeviceEventEmitter` events of the trading screens. */
 export const EventEmitterKey = {
   /** The user has tapped a price in an order book. The event carries the price as text. */
   orderbook: 'order_book',

@@ -82,7 +82,6 @@ interface BotListProps extends BotOrderListProps {
   cards: BotCards;
 }
 
-/** The list of the user's bots, with one card for each bot. */
 export const BotList = (props: BotListProps) => {
   const {
     ref,

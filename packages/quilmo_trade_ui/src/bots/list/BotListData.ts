@@ -32,7 +32,6 @@ export interface BotListPaging {
   firstTimeReachBottom: boolean;
   /** Whether the next page is loading. */
   isRefreshing: boolean;
-  /** Whether the last page of the list is loaded. */
   noMoreData: boolean;
   nextPageToken?: string | null;
 }

@@ -16,12 +16,10 @@ interface BotAccount {
   futureApi?: FutureAPIImp;
   /** Emits the balances, starting with the last known ones. */
   balances: TradeBalanceSource;
-  /** Fetches the current balances. */
   queryBalances: TradeBalanceSource;
 }
 
 export interface BotOrderListHandle {
-  /** Scrolls to the first bot. */
   backToTop(): void;
 }
 

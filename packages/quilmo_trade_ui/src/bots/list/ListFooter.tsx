@@ -33,7 +33,6 @@ const ArbitrageHistoryLink = () => {
   );
 };
 
-/** Shows below the last card whether more bots are loading. */
 export const ListFooter = ({ data, isEmpty, hasArbitrageHistory }: ListFooterProps) => {
   const theme = useTheme();
   const $st = useStr();

@@ -75,7 +75,6 @@ export const useBotOrderDataRequestByViewFocus = (data: BotListData): void =>
     if (!previousRoute || !pagesWithoutReload.has(previousRoute)) data.reload();
   });
 
-/** Updates the list with the bots that the account socket pushes. */
 export const useBotOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,

@@ -4,7 +4,6 @@ import { botOrderTickerKey, type CardTickerMap } from './cardTickers';
 
 const isTicker = (ticker: Ticker | undefined): ticker is Ticker => ticker !== undefined;
 
-/** The tickers that a bot's card needs to value the bot. */
 export const cardPrices = (
   order: ExchangeOrder,
   tickers: CardTickerMap,

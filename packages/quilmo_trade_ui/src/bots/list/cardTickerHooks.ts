@@ -150,7 +150,6 @@ export const useBotOrdersTickerWebsocket = (
   return useLiveTickers(useAllPairsSoFar(wanted), subscribeTickerBatch, isFocused);
 };
 
-/** The live tickers for a list of pairs of one market. */
 export const useMarkTickerWebsocket = (
   market: string,
   items: readonly Pair[],

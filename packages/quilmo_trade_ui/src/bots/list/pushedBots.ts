@@ -91,7 +91,6 @@ export const isBotOfList = (
   return exchange === undefined || order.exchange === exchange;
 };
 
-/** Fills in the values that a push leaves out, with those of the bot's last record. */
 export const addMissingValues = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder => {
   const key = innerOrderKeyByType[push.orderType];
   const grid = getGridInnerOrder(push);

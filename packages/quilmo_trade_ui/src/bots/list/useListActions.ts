@@ -26,7 +26,6 @@ import { hasBotDetails, openBotDetails } from './openBotDetails';
 interface ListContext extends Pick<BotOrderListProps, 'accountOf'> {
   tradeApi: TradeAPIImpl;
   publisherList?: readonly Publisher[];
-  /** Called when the user has deleted a stopped bot. */
   onDeleted: (order: ExchangeOrder) => void;
 }
 
@@ -99,7 +98,6 @@ const deleteStopped = (
     }),
   );
 
-/** What the buttons on the cards of a bot list do, such as stopping or deleting a bot. */
 export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }: ListContext) => {
   const $st = useStr();
   const theme = useTheme();

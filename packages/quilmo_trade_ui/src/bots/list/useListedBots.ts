@@ -29,7 +29,6 @@ export const useThrottledState = (data: BotListData) => {
   return state;
 };
 
-/** The bots of a list, kept up to date with the service. */
 export const useListedBots = ({
   currentOrderStatus,
   currentOrderPairType,

@@ -9,7 +9,6 @@ interface PhotoSlotProps {
   onPick: (photo: PickedImage) => void;
 }
 
-/** Shows a screenshot of the report, or a button to pick one. */
 export const PhotoSlot = ({ photo, onPick }: PhotoSlotProps) => {
   const $st = useStr();
   const { edge, textSoft } = useColours();

@@ -19,7 +19,6 @@ const CYCLE_MS = (94 / 60) * 1000;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-/** A ring that grows from a dot, and then spins. */
 const RingSpinner = ({ color }: { color: string }) => {
   const [cycle] = useState(() => new Animated.Value(0));
 

@@ -20,7 +20,6 @@ interface StopContext {
   $st: Str;
 }
 
-/** What the dialogs need to stop a bot. */
 export interface FlowContext
   extends StopContext,
     Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {

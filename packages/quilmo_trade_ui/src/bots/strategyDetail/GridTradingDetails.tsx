@@ -15,7 +15,6 @@ interface GridTradingDetailsProps extends StrategyBodyProps {
   gridBearishRate?: number;
 }
 
-/** Explains the types of grid bots, and shows how many users expect a rise or a fall. */
 export const GridTradingDetails = ({
   themeData,
   $st,

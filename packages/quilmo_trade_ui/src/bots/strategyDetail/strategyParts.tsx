@@ -16,7 +16,6 @@ import { PText } from '../../kit/text/PText';
 import arrow from '../../resource/images/arrow_right_16.png';
 import { botTypesIcon } from '../types/tradeEnums';
 
-/** Whether the user expects the price to rise or to fall. */
 export type Prediction = 'bullish' | 'bearish';
 export type ChooseStrategy = (type: ExchangeOrderType, prediction?: Prediction) => void;
 

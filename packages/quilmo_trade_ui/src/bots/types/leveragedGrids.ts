@@ -1,6 +1,5 @@
 import { botFacts } from './botFacts';
 
-/** Whether a grid borrows coins when it starts and repays them when it ends. */
 export const isBorrowingGrid = (orderType: string): boolean =>
   botFacts(orderType)?.leverage === 'debt';
 

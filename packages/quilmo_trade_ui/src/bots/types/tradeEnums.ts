@@ -5,8 +5,6 @@ import signalMultiCoin from '../../resource/images/signal_mutil_coin.png';
 import smartTradingSell from '../../resource/images/smart_trading_sell.png';
 import { BOT_FACTS } from './botFacts';
 
-/** The constants that the trading screens share. */
-
 type ValueOf<T> = T[keyof T];
 
 export const OrderListStatus = { running: 0, history: 1 } as const;
@@ -104,7 +102,6 @@ export const AdlQuantileType = {
 } as const;
 export type AdlQuantileType = ValueOf<typeof AdlQuantileType>;
 
-/** How the publisher of a bot strategy can be reached. */
 export const TradePublisherContactType = {
   none: 'none',
   wechat: 'wechat',
@@ -125,7 +122,6 @@ export const publishTypeEnum = {
   official: 3,
 } as const;
 
-/** What a user can do with a running arbitrage bot. */
 export const FSAOrderAction = {
   adjustDifferential: 'adjustDifferential',
   addPosition: 'addPosition',

@@ -31,7 +31,6 @@ interface FSAActionSheetProps extends Omit<FSAOrderActionRequest, 'type'> {
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
 }
 
-/** The menu of actions for a running arbitrage bot. */
 export const FSAActionSheet = ({ onFSAOrderAction, ...bot }: FSAActionSheetProps) => {
   const sheet = useAppSheet();
   const startAction = (type: FSAOrderAction) => {

@@ -13,7 +13,6 @@ import type { Str } from '@kestrelvane/ui_base';
 import { exactFigure } from '../../card/exactFigure';
 import { addedInvestment, positionToReduce } from '../../stop/arbitrageChange';
 
-/** The present step of an arbitrage bot that opens, closes or changes its position. */
 export interface FSAStatusStep {
   /** How far the bot has come, from 0 to 1. */
   value: number;

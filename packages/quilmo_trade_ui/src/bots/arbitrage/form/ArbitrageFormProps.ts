@@ -7,7 +7,6 @@ export type SymbolDataQuery = () => Observable<
   { symbolMap?: ReadonlyMap<string, ExchangeSymbol> } | undefined
 >;
 
-/** The common props of the forms for both kinds of arbitrage bots. */
 export interface ArbitrageFormProps
   extends Pick<
     BaseTradingProps,

@@ -12,7 +12,6 @@ type Investment = Pick<
   'invest' | 'investPercent' | 'investState' | 'minInvest' | 'precision' | 'balance'
 >;
 
-/** The text that says that an investment is too small or too large, with the allowed amount. */
 export const investmentWarning = (
   { investState: { state, min, max } }: Pick<Investment, 'investState'>,
   unit: string,

@@ -12,7 +12,6 @@ const periods = [
   { title: 'year_back_180', average: 'average_180days' },
 ] as const;
 
-/** The yearly returns of a coin's funding fees, over several periods. */
 export const FundingReturns = ({ history }: { history: FundingFeeRateHistory | undefined }) => {
   const $st = useStr();
   const { isLight } = useTheme();

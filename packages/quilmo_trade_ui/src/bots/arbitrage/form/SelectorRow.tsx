@@ -12,10 +12,6 @@ interface SelectorRowProps {
   onPress: () => void;
 }
 
-/**
- * A row of the form that shows a choice of the user, such as a coin. A press opens the page or
- * dialog that changes it.
- */
 export const SelectorRow = ({ text, coin, onPress }: SelectorRowProps) => {
   const { edge, text: color } = useColours();
   return (

@@ -5,7 +5,6 @@ export interface ArbitrageInputs {
   text: string;
   /** The slider's position: the fraction of the balance to invest. */
   progress: number;
-  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
   /** The price gap limit for opening the position, in per cent. */
   gap: string;

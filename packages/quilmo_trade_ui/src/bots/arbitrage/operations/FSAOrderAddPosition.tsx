@@ -52,7 +52,6 @@ const minAmountToAdd = ({
       ) || undefined
     : undefined;
 
-/** The sheet that puts more money into a running bot. */
 export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const { navigation, onClose, order, balance, futureApi, fetchOrderBooks, fsaRiskStatus } = props;
   const $st = useStr();

@@ -62,9 +62,6 @@ const TABS = [
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 const DEFAULT_PRICE_DECIMALS = 4;
 
-/**
- * Adds margin to the contract of a running bot, or withdraws margin that the contract doesn't need.
- */
 export const FSAOrderMarginView = ({
   tradeApi,
   futureApi,

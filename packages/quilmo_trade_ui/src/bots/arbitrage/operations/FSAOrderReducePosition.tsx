@@ -26,7 +26,6 @@ import { SheetNote } from './SheetNote';
 import { toastLimitError } from './toastLimitError';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
 
-/** The sheet that closes a part of a running bot's position. */
 export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const { navigation, onClose, order, fetchOrderBooks, fsaRiskStatus } = props;
   const { spotSymbol, swapSymbol, spotTicker, swapTicker } = props;

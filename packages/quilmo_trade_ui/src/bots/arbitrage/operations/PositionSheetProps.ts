@@ -9,7 +9,6 @@ import type {
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 
-/** The props of the sheets that add to a running bot's position or reduce it. */
 export interface PositionSheetProps extends Pick<OrderCardHost, 'fetchOrderBooks'> {
   navigation: NavigationProp<ParamListBase>;
   onClose: () => void;

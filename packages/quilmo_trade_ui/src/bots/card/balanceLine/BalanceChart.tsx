@@ -22,7 +22,6 @@ const LABEL_WIDTH = 60;
 interface BalanceChartProps {
   points: readonly BalancePoint[];
   isRunning: boolean;
-  /** Formats the time that is written below a point of the chart. */
   timeLabel: (point: BalancePoint) => string;
   onSelect: (index: number) => void;
 }

@@ -6,7 +6,6 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** A bot's balance and profit at one time. */
 export interface BalancePoint {
   /** The time of the point, in seconds since 1970. */
   time_block: number;

@@ -96,5 +96,4 @@ const DcaCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a DCA bot, which buys for the same amount again and again. */
 export const DcaOrderCardV2 = RetryViewHOC(orderProfitWrapped(DcaCard));

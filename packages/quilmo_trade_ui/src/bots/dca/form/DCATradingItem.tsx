@@ -25,7 +25,6 @@ interface DCATradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'
   onCreateOrder: (interval: number, invest: string) => void;
 }
 
-/** The fields for how often the bot buys, and for how much. */
 export const DCATradingItem = ({
   themeData,
   $st,

@@ -15,10 +15,6 @@ interface OptionalParamsProps {
   setTakeProfit: (text: string) => void;
 }
 
-/**
- * The fields for the prices at which a futures grid starts and stops by itself. All of them may
- * stay empty.
- */
 export const CreateOrderSetOptionalParams = ({
   $st,
   symbol,

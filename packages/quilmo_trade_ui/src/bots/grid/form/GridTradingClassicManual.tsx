@@ -29,7 +29,6 @@ export interface GridTradingClassicManualProps extends ClassicGridProps {
   earnCoinDisplay: string;
 }
 
-/** The part of the form in which users set every parameter of a spot grid themselves. */
 export const GridTradingClassicManual = (props: GridTradingClassicManualProps) => {
   const { ref, themeData, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
   const { trend, earnCoin, earnCoinDisplay } = props;

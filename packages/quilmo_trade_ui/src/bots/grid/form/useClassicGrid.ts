@@ -13,7 +13,6 @@ interface ClassicGridFields {
   gridType: GRID_TYPE;
   invest: string;
   slider: number;
-  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
   /**
    * Whether the bot invests both coins of the pair. Absent for bots that never use the user's base

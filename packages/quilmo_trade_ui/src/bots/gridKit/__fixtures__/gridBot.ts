@@ -40,7 +40,6 @@ export const paired = {
 };
 export const closed = { closed_price: '24500', reason_by: 'auto_close', status: 'canceled' };
 
-/** The pair of all bots in this file. */
 export const btcPair: ExchangeSymbol = {
   symbol: 'BTC/USDT',
   base: 'BTC',

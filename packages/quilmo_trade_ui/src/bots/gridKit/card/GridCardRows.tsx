@@ -10,7 +10,6 @@ import { GridEarnings } from './GridEarnings';
 import { liquidationText, priceRangeText } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
 
-/** The rows with a grid bot's profits, latest price and price range. */
 export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   const $st = useStr();
   const { exchangeOrder: order } = card;

@@ -18,7 +18,6 @@ import { GridCardRows } from './GridCardRows';
 import { conditionTip } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
 
-/** The card of a grid bot of any type. `traits` says what differs between the types. */
 export const GridCardView = (props: GridCardProps) => {
   const $st = useStr();
   const [extraTipHeight, setExtraTipHeight] = useState(0);

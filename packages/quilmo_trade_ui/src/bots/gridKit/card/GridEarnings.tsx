@@ -9,7 +9,6 @@ interface GridEarningsProps {
   triggerTime?: number;
 }
 
-/** The live profits of a grid's card. */
 export const GridEarnings = ({ card, profitCoin, triggerTime }: GridEarningsProps) => {
   const $st = useStr();
   const { isRunning, timestamp, closeTimestamp, quote } = card.exchangeOrder;

@@ -17,10 +17,6 @@ const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCa
   return grid && <GridCardView {...card} grid={grid} traits={traits} layout={layout} />;
 };
 
-/**
- * How the cards of most grids look. Each type of grid replaces the values in which its card
- * differs.
- */
 export const DEFAULT_TRAITS: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),
@@ -31,7 +27,6 @@ export const DEFAULT_TRAITS: GridCardTraits = {
   showsCloseReason: true,
 };
 
-/** Creates the card component of one kind of grid. */
 export const gridCard = (traits: Partial<GridCardTraits> = {}) => {
   const allTraits = { ...DEFAULT_TRAITS, ...traits };
   return orderProfitWrapped((card) => <GridFamilyCard {...card} traits={allTraits} />);

@@ -5,11 +5,9 @@ import type { WrappedCardProps } from '../../card/OrderProfitProps';
 /** What differs between the cards of the various types of grid bots. */
 export interface GridCardTraits {
   investmentText: (grid: InnerOrderInfo) => string;
-  /** Formats the price at which a leveraged bot is liquidated. */
   liquidationPrice: (price: number, pair?: ExchangeSymbol) => string;
   /** The name of the coin in which investment and profits are counted. */
   profitCoin: (order: ExchangeOrder, grid: InnerOrderInfo) => string;
-  /** Whether the card hides the profits while the bot waits for its trigger price. */
   hidesProfitWhileWaiting?: boolean;
   showsCloseReason?: boolean;
   /**

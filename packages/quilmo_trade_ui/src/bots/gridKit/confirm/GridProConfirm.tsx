@@ -7,7 +7,6 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { CircleChart } from '../../../kit/widgets/CircleChart';
 
-/** A parameter of the new grid: its title and its formatted value. */
 export interface ConfirmItem {
   title: string;
   value?: string;
@@ -38,10 +37,6 @@ const LegendItem = ({ text, color }: { text: string; color: string }) => (
   </View>
 );
 
-/**
- * Asks the user to confirm a new grid. Shows how the investment is split between the coins, and all
- * parameters.
- */
 export const GridProConfirm = ({
   base,
   quote,

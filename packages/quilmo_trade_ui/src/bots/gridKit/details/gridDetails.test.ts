@@ -11,7 +11,6 @@ import { rowsOfPairs } from './transactions/pairedTransactions';
 
 const $st = (id: string) => id;
 
-/** An order that a bot placed, with the fields that the detail screens read. */
 const placed = (id: string, figures: object) =>
   ({ id, quote: 'USDT', exchangeCustomOrder: figures }) as unknown as ExchangeOrder;
 const open = (side: string, price: number, amount = 1) =>

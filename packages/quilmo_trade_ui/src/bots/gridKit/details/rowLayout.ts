@@ -1,4 +1,3 @@
-/** A row that is higher than the others. */
 export interface TallRow {
   index: number;
   /** How much higher the row is than the others. */

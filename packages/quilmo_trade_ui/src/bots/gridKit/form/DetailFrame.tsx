@@ -26,7 +26,6 @@ interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A frame around an input field and the texts below it. */
 export const DetailFrame = ({
   value,
   isFocused,

@@ -19,7 +19,6 @@ interface DetailLabelInputProps extends FieldDetail {
   textInputProps?: TextInputProps;
 }
 
-/** A number field in a frame, with an explanation below. */
 export const DetailLabelInput = ({
   theme,
   value,

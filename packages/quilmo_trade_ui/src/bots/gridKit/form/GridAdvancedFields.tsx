@@ -16,7 +16,6 @@ interface GridAdvancedFieldsProps {
   setUseAllCoins?: (useAllCoins: boolean) => void;
 }
 
-/** The section of a grid form with optional parameters, which the user can open and close. */
 export const GridAdvancedFields = ({
   params,
   change,

@@ -32,7 +32,6 @@ interface GridAdvancedParamsProps {
   notSupportSetGridType?: boolean;
 }
 
-/** The choices for how far the price may move before the bot opens: 1 %, 5 % and no limit. */
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
 const SHORT_GRIDS: readonly ExchangeOrderType[] = [
@@ -43,7 +42,6 @@ const SHORT_GRIDS: readonly ExchangeOrderType[] = [
 const switchProps = { titleStyle: { fontSize: 12 }, height: 32 };
 const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
-/** The fields for a grid's optional parameters, such as start and stop prices. */
 export const GridAdvancedParamsComponent = ({
   orderType,
   symbol,

@@ -16,7 +16,6 @@ interface GridBasicParamsProps {
   setGrids: (text: string) => void;
   /** The allowed numbers of grids, such as "2-150", which the label of the field shows. */
   gridRange?: string;
-  /** The profit of each grid, already formatted. */
   profitPerGrid?: string;
 }
 

@@ -12,7 +12,6 @@ interface GridRangeFieldsProps {
   gridRange?: string;
 }
 
-/** The fields for the price range and the number of grids. Also shows the profit of each grid. */
 export const GridRangeFields = ({
   theme,
   $st,

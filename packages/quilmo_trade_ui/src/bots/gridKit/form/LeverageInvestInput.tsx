@@ -20,7 +20,6 @@ interface LeverageInvestInputProps extends FieldDetail {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The field for an investment, with an explanation below. */
 export const LeverageInvestInput = ({
   theme,
   value,

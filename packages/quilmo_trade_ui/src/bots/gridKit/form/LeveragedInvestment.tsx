@@ -16,7 +16,6 @@ interface LeveragedInvestmentProps extends FieldDetail {
   tagView?: ReactNode;
 }
 
-/** The text field and the slider for the investment in a grid with leverage. */
 export const LeveragedInvestment = ({ params, change, ...input }: LeveragedInvestmentProps) => {
   const theme = useTheme();
   const $st = useStr();

@@ -11,10 +11,6 @@ interface ManualBalanceLineProps {
 const isTooLittle = (needed: string, available: string) =>
   new SafeDecimal(needed).greaterThan(available);
 
-/**
- * A line below the investment with the user's available coins. A coin is marked if the user has too
- * little of it.
- */
 export const ManualBalanceLine = ({ params }: ManualBalanceLineProps) => {
   const theme = useTheme();
   const $st = useStr();

@@ -9,13 +9,11 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 
 interface SettingSwitchRowProps {
   title: string;
-  /** The texts of the dialog that explains the setting. */
   infoTitle: string;
   infoContent: string;
   children: ReactNode;
 }
 
-/** A row with the name of an advanced setting, a button that explains it, and a switch. */
 export const SettingSwitchRow = ({
   title,
   infoTitle,

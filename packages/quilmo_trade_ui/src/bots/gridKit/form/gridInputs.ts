@@ -14,7 +14,6 @@ export interface GridInputs {
    * 1.
    */
   slider: number;
-  /** The control that the user changed last, text field or slider, decides the investment. */
   source: EditSource;
   triggerPrice: string;
   stopLoss: string;

@@ -4,7 +4,6 @@ import type { Str } from '@kestrelvane/ui_base';
 
 type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
 
-/** Adds the minimum investment to the title of a field, once it is known. */
 export const titleWithMinimum = (title: string, minInvest: string, $st: Str): string =>
   minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
 

@@ -33,7 +33,6 @@ const texts = {
   },
 } as const;
 
-/** The form in which the user adds margin to a bot or takes margin out. */
 export const MarginForm = ({
   move: { direction, available },
   text,

@@ -36,7 +36,6 @@ interface BotFiguresProps extends Pick<MarginSettingViewProps, 'symbol'> {
   latest: number;
 }
 
-/** Shows the bot's margin level, and how far the price is from liquidation. */
 const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
   const theme = useTheme();
   const $st = useStr();
@@ -83,7 +82,6 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
   );
 };
 
-/** The page on which users add margin to a bot that may be liquidated, or take margin out. */
 export const MarginSettingView = (props: MarginSettingViewProps) => {
   const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
   const [tab, setTab] = useState(SwitchTabItem.left);

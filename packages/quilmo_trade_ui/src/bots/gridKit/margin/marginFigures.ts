@@ -6,7 +6,6 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** A grid that may be liquidated, with the latest price of its pair. */
 interface MarginBot {
   order: Pick<ExchangeOrder, 'orderType' | 'base' | 'quote'>;
   grid: InnerOrderInfo;

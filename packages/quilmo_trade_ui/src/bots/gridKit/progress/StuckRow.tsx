@@ -12,7 +12,6 @@ interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
   onStop: (order: ExchangeOrder, convertIntoEarnCoin: boolean) => void;
 }
 
-/** Says why a bot is stuck, beside a button that stops the bot. */
 export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
   const theme = useTheme();
   const $st = useStr();

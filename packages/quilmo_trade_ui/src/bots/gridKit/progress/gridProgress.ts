@@ -15,7 +15,6 @@ import type { Progress } from '../../card/ProgressPanel';
 import { isBorrowingGrid } from '../../types/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
 
-/** The values that appear in the texts about a bot's progress. */
 interface StepContext {
   $st: Str;
   grid: InnerOrderInfo;
@@ -34,8 +33,8 @@ type StepText = (bot: StepContext) => string;
 
 interface Step {
   /**
-   * How far the bot has come at this step, from 0 to 1. Bots that borrow coins take more steps, so
-   * they have a `borrowingValue`.
+   * The progress at this step, from 0 to 1. `borrowingValue` replaces it for bots that borrow coins,
+   * which take more steps.
    */
   value: number;
   borrowingValue?: number;

@@ -57,5 +57,4 @@ const IgOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of an infinity grid bot, whose grid has no highest price. */
 export const IGOrderCard = orderProfitWrapped(IgOrderCardView);

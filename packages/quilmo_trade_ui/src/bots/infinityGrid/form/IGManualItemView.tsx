@@ -35,7 +35,6 @@ interface IGManualItemViewProps extends InfinityPanelProps {
   ref?: Ref<ManualInfinityHandle>;
 }
 
-/** The form of an infinity grid in which the user sets every parameter. */
 export const IGManualItemView = (props: IGManualItemViewProps) => {
   const { ref, themeData, $st, symbol, orderType, onCreateOrder } = props;
   const { baseDisplay, quote, precision = 0 } = symbol;

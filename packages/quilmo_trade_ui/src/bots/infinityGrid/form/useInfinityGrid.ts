@@ -1,4 +1,8 @@
-import { GridInfinityProcessor, type InfinityGridParams } from '@kestrelvane/trade_processors';
+import {
+  type EditSource,
+  GridInfinityProcessor,
+  type InfinityGridParams,
+} from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface InfinityPanelProps extends BaseTradingProps {
@@ -7,7 +11,6 @@ export interface InfinityPanelProps extends BaseTradingProps {
   onCreateOrder: (params: InfinityGridParams) => void;
 }
 
-/** The values of the fields in a creation form for infinity grids. */
 export interface InfinityFields {
   lowerPrice: string;
   /** The profit per grid as a fraction: 0.01 is 1 %. */
@@ -15,12 +18,7 @@ export interface InfinityFields {
   invest: string;
   /** The slider's position: the fraction of the available balance to invest, from 0 to 1. */
   slider: number;
-  /**
-   * Whether the text field or the slider decides the investment: the one that the user changed
-   * last.
-   */
-  source: 'text' | 'slider';
-  /** The coins that the user invests: only the quote coin, or both coins of the pair. */
+  source: EditSource;
   coinType: 'quote' | 'both';
   stopLoss?: string;
   takeProfit?: string;

@@ -26,10 +26,6 @@ interface LadderInputs {
   quantity: string;
   /** The slider's position: the fraction of the balance that the orders use, from 0 to 1. */
   progress: number;
-  /**
-   * Whether the quantity field or the slider decides the orders' amount: the one that the user
-   * changed last.
-   */
   source: EditSource;
 }
 

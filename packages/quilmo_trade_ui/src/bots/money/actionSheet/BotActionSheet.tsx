@@ -7,7 +7,6 @@ interface BotActionSheetProps<Action extends string> {
   onAction: (type: Action) => void;
 }
 
-/** The "more" sheet of a running bot, which lists its further actions. */
 export const BotActionSheet = <Action extends string>({
   items,
   onAction,

@@ -6,7 +6,6 @@ import { PText } from '../../../kit/text/PText';
 import arrowOnDark from '../../../resource/images/FSAOrder/fsa_right_arrow_black.png';
 import arrowOnLight from '../../../resource/images/FSAOrder/fsa_right_arrow_white.png';
 
-/** An action in the "more" sheet of a running bot. */
 export interface ActionSheetItem<Action extends string> {
   /** Message id of the action's name. */
   name: string;

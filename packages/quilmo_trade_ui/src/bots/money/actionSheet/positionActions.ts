@@ -4,7 +4,6 @@ import reduceOnDark from '../../../resource/images/FSAOrder/fsa_reduce_position_
 import reduceOnLight from '../../../resource/images/FSAOrder/fsa_reduce_position_white.png';
 import { FSAOrderAction } from '../../types/tradeEnums';
 
-/** The actions of bots whose position can be increased or reduced while they run. */
 export const positionActions = [
   {
     name: 'fsa_order_operation_add_position',

@@ -37,10 +37,6 @@ const celebrate = (released: readonly TransferRecord[]): void => {
   });
 };
 
-/**
- * Moves the profit of several bots to the user's account, and covers the screen until all transfers
- * have ended.
- */
 const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) => {
   const $st = useStr();
   const theme = useTheme();

@@ -7,7 +7,6 @@ interface SheetDescProps {
   numberOfLines?: number;
 }
 
-/** The description at the top of a profit release sheet. */
 export const SheetDesc = ({ desc, numberOfLines = 2 }: SheetDescProps) => {
   const theme = useTheme();
   return (

@@ -4,7 +4,6 @@ import { take } from 'rxjs';
 
 const noRows: readonly ReleasableProfit[] = [];
 
-/** Loads the user's bots that have profit to release. */
 export const useAllReleaseProfit = (
   tradeApi: TradeAPIImpl,
 ): [isLoading: boolean, rows: readonly ReleasableProfit[]] => {

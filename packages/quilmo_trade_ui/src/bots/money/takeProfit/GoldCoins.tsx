@@ -24,7 +24,6 @@ const coins = [
   [0.9, 0.85, 0.28],
 ] as const;
 
-/** Gold coins that rain over the whole screen. */
 export const GoldCoins = () => {
   const { width, height } = useWindowDimensions();
   const [fall] = useState(() => new Animated.Value(0));

@@ -44,7 +44,6 @@ interface TakeProfitOfferProps extends PropsWithChildren, Pick<OrderCardProps, '
   offer: ProfitOffer;
   orderId: string;
   profit: number;
-  /** The coin that the profit is counted in. */
   coin: string;
   /** Whether a result of 0 counts as a loss. */
   isZeroLoss?: boolean;

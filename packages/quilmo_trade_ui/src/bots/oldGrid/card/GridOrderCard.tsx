@@ -125,7 +125,6 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of the oldest type of grid bot. */
 export const GridOrderCard = RetryViewHOC(orderProfitWrapped(GridOrderCardView));
 
 const styles = StyleSheet.create({

@@ -11,10 +11,6 @@ interface GridOrderHeaderProps extends Pick<OrderCardProps, 'marketIcon' | 'isHa
   cancelOrder?: (order: ExchangeOrder) => void;
 }
 
-/**
- * The top of an old grid's card: the exchange, pair and running time of the bot, and its stop
- * button.
- */
 export const GridOrderHeader = ({
   order,
   cancelOrder,

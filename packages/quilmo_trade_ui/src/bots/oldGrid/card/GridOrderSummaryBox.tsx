@@ -24,7 +24,6 @@ const SLANT = 35;
 const BAND = (Constants.screenWidth - 50) / 2 + 25 + SLANT;
 const ENDED = { box: '#535353', band: '#595959' };
 
-/** Shows the investment of a grid bot on the left, and its profit on the right. */
 export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({
   isRunning,
   runningColor,

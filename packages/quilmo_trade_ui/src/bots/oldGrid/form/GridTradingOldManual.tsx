@@ -29,7 +29,6 @@ interface GridTradingOldManualProps extends BaseTradingProps {
 
 const QUICK_FRACTIONS = [0.25, 0.5, 0.75, 0.95];
 
-/** The form of an old grid in which the user sets every parameter. */
 export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   const { ref, themeData, $st, symbol, fee: makerFee } = props;
   const { quote, baseDisplay, precision, amount } = symbol;

@@ -2,7 +2,6 @@ import { asInput, asPercentInput } from '../../create/asInput';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
 
-/** The fields of the form in which the user sets every parameter of an old grid. */
 export interface OldGridInputs {
   lowerPrice: string;
   upperPrice: string;

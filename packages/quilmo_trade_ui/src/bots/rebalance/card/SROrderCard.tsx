@@ -68,7 +68,6 @@ const CoinPrice = ({ coin, ...alignment }: Alignment & { coin: SmartRebalanceCoi
   );
 };
 
-/** Shows the time until the next rebalancing, or the deviation that triggers it. */
 const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceOrder }) => {
   const $st = useStr();
   const now = useNow();
@@ -90,7 +89,6 @@ interface Cell {
   render: (alignment: Alignment) => ReactElement;
 }
 
-/** Arranges the figures of a basket's card in rows of three. */
 const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
   <View style={styles.cells}>
     {cells.map(({ name, render }, index) => (

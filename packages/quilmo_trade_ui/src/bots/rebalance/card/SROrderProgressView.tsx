@@ -3,7 +3,6 @@ import { useStr } from '@kestrelvane/ui_base';
 import { ProgressPanel } from '../../card/ProgressPanel';
 import { basketProgress } from './basketProgress';
 
-/** Covers the card of a basket while it opens, changes or closes. */
 export const SROrderProgressView = ({ order }: { order: ExchangeOrder }) => {
   const progress = basketProgress(order, useStr());
   return progress && <ProgressPanel progress={progress} />;

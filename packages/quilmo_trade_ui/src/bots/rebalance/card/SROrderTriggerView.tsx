@@ -13,7 +13,6 @@ interface SROrderTriggerViewProps {
   triggerCoins: readonly SmartRebalanceCoin[];
 }
 
-/** The sheet that lists the trigger prices that a bot waits for. */
 export const SROrderTriggerView = ({ quote, triggerCoins }: SROrderTriggerViewProps) => {
   const $st = useStr();
   const styles = useStyle(createStyles);

@@ -14,7 +14,6 @@ interface TriggerTipProps {
   quote: string;
 }
 
-/** Says that the bot waits for its trigger prices. A press shows the prices. */
 export const TriggerTip = ({ coins, quote }: TriggerTipProps) => {
   const $st = useStr();
   const sheet = useAppSheet();

@@ -10,7 +10,6 @@ interface CoinSearchPageProps extends PropsWithChildren {
   onSearch: (text: string) => void;
 }
 
-/** A page with a tab for each kind of coin, and a search field that filters all tabs. */
 export const CoinSearchPage = ({ pages, onSearch, children }: CoinSearchPageProps) => {
   const $st = useStr();
   const { ground } = useColours();

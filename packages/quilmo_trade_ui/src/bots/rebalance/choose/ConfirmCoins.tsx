@@ -8,7 +8,6 @@ interface ConfirmCoinsProps {
   onPress: () => void;
 }
 
-/** The bottom bar with the button that confirms the selected coins. */
 export const ConfirmCoins = ({ count, onPress }: ConfirmCoinsProps) => {
   const $st = useStr();
   const { surface, line } = useColours();

@@ -2,7 +2,6 @@ import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
-/** The text that is shown instead of an empty list of coins. */
 export const SRChooseNoValueView = () => (
   <PText style={[styles.text, { color: useColours().textSoft }]}>
     {useStr()('market_page_search_no_result')}

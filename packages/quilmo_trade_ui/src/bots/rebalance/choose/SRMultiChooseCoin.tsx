@@ -16,7 +16,6 @@ interface SRMultiChooseCoinParams {
   onChoose: (symbols: readonly ExchangeSymbol[]) => void;
 }
 
-/** The page on which the user selects the coins of a basket. */
 export const SRMultiChooseCoin = () => {
   const $st = useStr();
   const navigation = useNavigation();

@@ -33,10 +33,6 @@ interface SRMultiChooseCoinIndexCellItemProps {
   onItemPress: () => void;
 }
 
-/**
- * A preset index (a basket of coins that the operator recommends) with its publisher and its past
- * returns.
- */
 export const SRMultiChooseCoinIndexCellItem = ({
   item,
   onItemPress,

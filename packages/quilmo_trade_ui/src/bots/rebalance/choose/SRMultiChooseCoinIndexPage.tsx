@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../../kit/host/useRouteParams';
 import { SRMultiChooseCoinIndex, type SRMultiChooseCoinIndexProps } from './SRMultiChooseCoinIndex';
 
-/** The page with the list of preset indices: baskets of coins that the operator recommends. */
 export const SRMultiChooseCoinIndexPage = () => {
   const { ground } = useColours();
   const { onlyIndexSelection, indexChosen } = useRouteParams<SRMultiChooseCoinIndexProps>();

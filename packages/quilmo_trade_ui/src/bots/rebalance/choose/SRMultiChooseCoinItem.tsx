@@ -24,7 +24,6 @@ interface SRMultiChooseCoinItemProps {
   isMultiple?: boolean;
 }
 
-/** A coin in a list, with a check box or a radio button. */
 export const SRMultiChooseCoinItem = ({
   symbol,
   onPress,

@@ -1,7 +1,6 @@
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { FractionBars } from './FractionBars';
 
-/** Shows the coins that the user has entered for a basket, with their percentages as bars. */
 export const EntryBars = ({ coins }: { coins: readonly SRCoinEntry[] }) => (
   <FractionBars
     coins={coins.map(({ symbol, percent }) => ({

@@ -27,7 +27,6 @@ interface FractionBarsProps {
 export const wholePercent = (fraction: DecimalInput): string =>
   formatPercent(fraction, { decimals: 0 });
 
-/** The coins of a basket, each with its percentage as a bar and a text. */
 export const FractionBars = ({
   coins,
   oneCharacterWidth = 10,

@@ -18,7 +18,6 @@ interface SRChangeCoinsViewProps {
   onCoinsChanged: (coins: SRCoinEntry[]) => void;
 }
 
-/** Edits the coins of a basket and their percentages. */
 export const SRChangeCoinsView = ({
   coins,
   maxCount = 0,

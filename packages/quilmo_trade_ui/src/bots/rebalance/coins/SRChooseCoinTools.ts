@@ -106,7 +106,6 @@ const calculateAvgPercent = (count: number): [each: string, last: string] => {
 const getSymbol = (base: string, tradeAPI: TradeAPIImpl): ExchangeSymbol | undefined =>
   base === USDT ? USDTSymbol : tradeAPI.getSymbol(base, USDT);
 
-/** The coin lists and helpers that the forms and pages of baskets share. */
 export const SRChooseCoinTools = {
   useSpotSectionList,
   useLeverageList,

@@ -12,7 +12,6 @@ export const sumOfFractions = (coins: readonly SRCoinEntry[]): SafeDecimal =>
 export const sumsToOne = (coins: readonly SRCoinEntry[]): boolean =>
   sumOfFractions(coins).equals(1);
 
-/** Gives each of the newly selected coins the same fraction of the basket. */
 export const splitEvenly = (symbols: readonly ExchangeSymbol[]): SRCoinEntry[] => {
   if (symbols.length === 0) return [];
   const [each, last] = SRChooseCoinTools.calculateAvgPercent(symbols.length);

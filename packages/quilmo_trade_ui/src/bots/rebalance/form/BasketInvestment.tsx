@@ -17,7 +17,6 @@ const investmentError = ({ investState, invest, quote }: Basket['params'], $st: 
     : $st('trade_invest_range_max', { max: `${max} ${quote}` });
 };
 
-/** The input and the slider for the investment of a basket. */
 export const BasketInvestment = ({ basket }: BasketInvestmentProps) => {
   const $st = useStr();
   const { params, setText, setSlider } = basket;

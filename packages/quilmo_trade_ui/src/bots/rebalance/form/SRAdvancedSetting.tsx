@@ -28,9 +28,6 @@ interface SRAdvancedSettingProps {
   onRebalanceModeChange: (mode: SmartRebalanceMode) => void;
 }
 
-/**
- * The optional settings of a basket: trigger prices that start the bot, and the rebalancing rule.
- */
 export const SRAdvancedSetting = ({
   coins,
   onCoinsChanged,

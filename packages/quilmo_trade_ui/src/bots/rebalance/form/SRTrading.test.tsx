@@ -12,7 +12,6 @@ vi.mock(
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
 
-/** The route params of the pages that the form opens. */
 interface RouteParams {
   onChoose: (choice: unknown) => void;
   onCoinsChanged: (coins: object[]) => void;

@@ -19,7 +19,6 @@ interface SRTriggerPriceSettingCellProps {
   tickerMap: TickerMap;
 }
 
-/** The input for a coin's trigger price. Its label shows the present price. */
 export const SRTriggerPriceSettingCell = ({
   coin,
   onCoinChange,

@@ -10,11 +10,9 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 interface SettingLineProps extends PropsWithChildren {
   picture: ImageSourcePropType;
   title: string;
-  /** An explanation of the setting, which an info button opens. */
   info?: { title: string; content: string };
 }
 
-/** An advanced setting with its control on the right. */
 export const SettingLine = ({ picture, title, info, children }: SettingLineProps) => {
   const theme = useTheme();
   const { text } = coloursOf(theme);

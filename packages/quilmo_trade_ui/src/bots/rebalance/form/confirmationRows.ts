@@ -32,10 +32,6 @@ export const investmentRow = (
   $st: Str,
 ): ConfirmationRow => ({ key: $st('trade_investment'), value: `${investment} ${quote}` });
 
-/**
- * The rows of the sheet that asks the user to confirm a new basket: its investment, its rebalancing
- * rule and its trigger prices.
- */
 export const confirmationRows = (
   request: SmartRebalanceParam,
   coins: readonly SRCoinEntry[],

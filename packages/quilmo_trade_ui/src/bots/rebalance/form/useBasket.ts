@@ -12,7 +12,6 @@ import { useCallback, useRef, useState } from 'react';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { PERIODS } from './rebalanceOptions';
 
-/** Whether and when a basket rebalances by itself. */
 export interface RebalanceRule {
   isOn: boolean;
   mode: SmartRebalanceMode;

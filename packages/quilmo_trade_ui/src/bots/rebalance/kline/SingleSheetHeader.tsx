@@ -10,7 +10,6 @@ interface SingleSheetHeaderProps {
   onClose?: () => void;
 }
 
-/** The title of a sheet, with a close button. */
 export const SingleSheetHeader = ({ title, onClose }: SingleSheetHeaderProps) => {
   const $st = useStr();
   const { text } = useColours();

@@ -27,7 +27,6 @@ interface InvestmentSheetProps {
   onSubmit: (amount: string, validationError: string | undefined) => void;
 }
 
-/** The sheet for the amount to add to a running basket or to withdraw from it. */
 export const InvestmentSheet = ({
   title,
   label,

@@ -25,7 +25,6 @@ interface ModifyOrderNameViewProps {
   tradeApi: TradeAPIImpl;
 }
 
-/** The sheet that renames a basket. */
 export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameViewProps) => {
   const $st = useStr();
   const { edge } = useColours();

@@ -53,7 +53,6 @@ interface SRActionSheetProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> 
   navigation: NavigationProp<ParamListBase>;
 }
 
-/** The menu of actions for a running basket. */
 export const SRActionSheet = ({
   order,
   tradeApi,

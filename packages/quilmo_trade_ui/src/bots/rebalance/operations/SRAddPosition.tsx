@@ -39,7 +39,6 @@ const useAvailableMoney = (
   return available;
 };
 
-/** The sheet that adds money to a running basket. */
 export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPositionProps) => {
   const $st = useStr();
   const max = useAvailableMoney(tradeBalanceObserve);

@@ -121,7 +121,6 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   );
 };
 
-/** The page that changes the coins of a running basket and their percentages. */
 export const SRChangeCoinsPage = () => {
   const { order, tradeAPI } = useRouteParams<ChangeCoinsParams>();
   return order && tradeAPI && <ChangeCoins order={order} tradeAPI={tradeAPI} />;

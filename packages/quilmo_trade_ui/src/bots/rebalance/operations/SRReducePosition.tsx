@@ -36,7 +36,6 @@ const minWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   return bot.subType === SmartRebalanceSubType.double_coins ? '5' : '20';
 };
 
-/** The sheet that withdraws money from a running basket. */
 export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePositionProps) => {
   const $st = useStr();
   const { isSubmitting, submit } = useInvestmentTransfer({ order, tradeApi, direction: 'out' });

@@ -7,14 +7,12 @@ interface FormTextProps {
   text: string;
 }
 
-/** The heading of a group of fields. */
 export const FormTitle = ({ text }: FormTextProps) => (
   <PText role="heading" style={[styles.title, { color: useColours().text }]}>
     {text}
   </PText>
 );
 
-/** A note that explains the effect of a field. */
 export const FormNote = ({ text }: FormTextProps) => (
   <PText style={[styles.note, { color: useColours().textSoft }]}>{text}</PText>
 );

@@ -23,7 +23,6 @@ interface MarketInputs {
   invest: string;
   /** The slider's position: the fraction of the balance to invest. */
   slider: number;
-  /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;
   /** How far the price may fall from its highest, in per cent. */
   trailing: string;

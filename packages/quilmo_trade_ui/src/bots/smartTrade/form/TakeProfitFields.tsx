@@ -24,10 +24,6 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const PROFITS = [0.1, 0.15, 0.2];
 const PROFIT_TAGS = ['+10%', '+15%', '+20%'];
 
-/**
- * The fields for the price at which the bot sells with a profit, and for how far the sale trails a
- * rising price.
- */
 export const TakeProfitFields = ({
   form: { themeData, $st, symbol },
   params,

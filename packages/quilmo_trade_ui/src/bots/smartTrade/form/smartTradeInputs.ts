@@ -12,7 +12,6 @@ export interface SmartTradeInputs {
   amount: string;
   /** The slider's position: the fraction of the balance that the purchase costs. */
   amountSlider: number;
-  /** Whether the text or the slider was changed last: that input decides the amount. */
   amountSource: EditSource;
   /**
    * Whether the sale trails the price: the bot then doesn't sell at the trigger price, but follows

@@ -43,7 +43,6 @@ interface ChoiceRules {
    * Whether the pair is closed. Nothing can be sold or bought then, so the coins can only be kept.
    */
   isPairClosed: boolean;
-  /** Whether the user's last choice is selected when the sheet opens. */
   preselectsLast: boolean;
   isRemembered: boolean;
   /**

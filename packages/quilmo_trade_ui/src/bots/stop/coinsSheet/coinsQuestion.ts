@@ -86,7 +86,6 @@ const openedPercent = ({ exchangeFSAOrder }: ExchangeOrder): string => {
   return formatPercent(SafeDecimal.div(openInvestment, investment));
 };
 
-/** The text that asks what to do with the bot's coins. */
 export const coinsQuestion = (order: ExchangeOrder, $st: Str): string => {
   const { orderType, baseDisplay: base, quote } = order;
   if (orderType === gridFuture) return $st('gird_future_cancel_content1', { base, quote });

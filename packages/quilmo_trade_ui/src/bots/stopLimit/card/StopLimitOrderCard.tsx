@@ -97,7 +97,6 @@ const StopLimitCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of an order that is placed once the price has reached its trigger. */
 export const StopLimitOrderCard = orderProfitWrapped(StopLimitCard);
 
 const styles = StyleSheet.create({

@@ -31,7 +31,6 @@ const endSteps: typeof startSteps = {
   closing: [canceled, closed],
 };
 
-/** Records that a stop order has reached another step. */
 export const enterStep = (
   steps: SlowSteps,
   status: OrderInnerStatus | undefined,

@@ -11,7 +11,6 @@ interface TrailingInputs {
   invest: string;
   /** The slider's position: the fraction of the balance to invest. */
   slider: number;
-  /** Whether the text or the slider was changed last: that input decides the investment. */
   source: EditSource;
 }
 

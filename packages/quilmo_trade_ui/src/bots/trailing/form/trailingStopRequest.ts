@@ -11,7 +11,6 @@ import {
 } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
-/** The fields of the trailing-stop form for a purchase or for a sale. */
 export interface TrailingStopInputs {
   /** The price at which the bot buys, or from which on a sale trails the price. */
   price: string;

@@ -28,7 +28,6 @@ interface NextSliceProps {
   interval: number;
 }
 
-/** Counts down to the next slice of a running TWAP bot. */
 export const NextSlice = ({ title, order, interval }: NextSliceProps) => {
   const $st = useStr();
   const now = useNow();

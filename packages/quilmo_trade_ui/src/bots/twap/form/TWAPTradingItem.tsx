@@ -25,7 +25,6 @@ interface TWAPTradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st
   balance: number;
   /** The coin that the balance is counted in. */
   unit: string;
-  /** The decimals of the balance. */
   precision: number;
   /** The minimum size of a slice; 0 for no minimum. */
   minValue: DecimalInput;

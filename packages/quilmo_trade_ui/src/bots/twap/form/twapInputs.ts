@@ -11,7 +11,6 @@ export const INTERVALS = [
   [300, 5, 'grid_order_lasting_minute'],
 ] as const satisfies readonly Interval[];
 
-/** The inputs of an order that is split into equal slices over time. */
 export interface SliceInputs {
   /** The time between two slices, in seconds. */
   interval: number;

@@ -136,7 +136,6 @@ interface CoinAllocation {
   total: DecimalInput;
 }
 
-/** The rows for one coin of a spot grid. */
 const coinSection = (allocation: CoinAllocation, $st: Str): AllocationSection => {
   const { coin, decimals, open, needed, pledged, fee, profit, total } = allocation;
   const row = (id: string, value: string) => ({ title: $st(id), value, currency: coin });

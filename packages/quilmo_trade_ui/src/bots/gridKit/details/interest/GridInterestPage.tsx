@@ -111,7 +111,6 @@ interface GridInterestPageProps {
   exchangeDataProviderApi?: TradeAPIImpl;
 }
 
-/** The page with the interest that a bot has paid for its loan. Each charge has a row. */
 export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInterestPageProps) => {
   const theme = useTheme();
   const $st = useStr();

@@ -41,7 +41,6 @@ interface GridParamComponentProps {
 const DEFAULT_DECIMALS = 6;
 const PRICE_TYPES: readonly PriceType[] = ['stop-profit', 'stop-loss', 'condition'];
 
-/** The parameters of a grid bot, with buttons that change its stop prices or stop the bot. */
 export const GridParamComponent = memo(
   ({
     $st,

@@ -49,7 +49,6 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   return profits?.map((fraction) => formatPercent(fraction)).join(' - ') ?? '--';
 };
 
-/** The parameters that a grid bot was created with. */
 export const ParamCard = ({ order, detail, symbolInfo, feeRate, startPrice }: ParamCardProps) => {
   const $st = useStr();
   const { surface, text, textSoft } = useColours();

@@ -9,7 +9,6 @@ import { refusalText } from '../../../money/botRefusal';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
 
-/** The prices at which a bot starts or stops by itself, and a function that changes them. */
 export const useTriggerPrices = (
   { id, orderType }: ExchangeOrder,
   detail: ProOrderDetail | undefined,

@@ -62,7 +62,6 @@ const Half = ({ order, side, number, colour, textColour, isMirrored }: HalfProps
   </View>
 );
 
-/** An open buy order and an open sell order, side by side. */
 export const GridPlacedOrderItem = ({
   theme,
   index,

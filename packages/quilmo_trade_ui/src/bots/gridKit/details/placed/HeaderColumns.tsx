@@ -15,7 +15,6 @@ interface HeaderColumnsProps {
   columns: readonly HeaderColumn[];
 }
 
-/** Three figures side by side, each below its title. */
 export const HeaderColumns = ({ columns }: HeaderColumnsProps) => {
   const { text, textSoft, rise } = useColours();
   return (

@@ -7,7 +7,6 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 
-/** The price and the amount of an open order, as texts. */
 export interface PlacedOrder {
   price: string;
   quantity: string;

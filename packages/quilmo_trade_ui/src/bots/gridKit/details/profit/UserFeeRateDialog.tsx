@@ -29,7 +29,6 @@ interface UserFeeRateDialogProps {
 const PER_ROW = 3;
 const rows = [0, 1, 2].map((row) => FEE_PRESETS.slice(row * PER_ROW, (row + 1) * PER_ROW));
 
-/** Asks for the exchange's fee rate, with which the bot's profits are calculated. */
 const UserFeeRateDialog = ({
   theme,
   $st,

@@ -32,7 +32,6 @@ const futureTitles = (isBuy: boolean, trend?: GRID_TREND) =>
     ? { operation: 'trade_future_operate_open', fee: 'trade_future_transaction_fee_buy' }
     : { operation: 'trade_future_operate_stop', fee: 'trade_future_transaction_fee_sell' };
 
-/** Shows one order that the bot has placed on its exchange. */
 export const ExchangeOrderCard = ({
   order,
   isFuture,

@@ -37,7 +37,6 @@ export interface GridSpreadCardViewProps {
    * rows.
    */
   onOrdersHeight: (key: string, height: number) => void;
-  /** The coin in which the profit is counted. */
   earnCoin: string;
   orderStatus: ExchangeOrderStatus;
   orderType: ExchangeOrderType;

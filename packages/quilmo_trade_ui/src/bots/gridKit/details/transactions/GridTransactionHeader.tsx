@@ -47,7 +47,6 @@ export const averagePerDay = (
 
 type PartProps = Omit<GridTransactionHeaderProps, 'exchangeDataProviderApi' | 'onInterestTouch'>;
 
-/** How often the bot has traded. */
 const TradeCounts = ({ theme, $st, order, detail }: PartProps) => {
   const { surface, text, textSoft } = coloursOf(theme);
   const isPaired = isPairedGrid(order.orderType);
@@ -146,7 +145,6 @@ const OpeningCoins = (props: PartProps) => {
   );
 };
 
-/** Shows how often the bot has traded, and the coins with which it began and ended. */
 export const GridTransactionHeader = ({
   exchangeDataProviderApi: api,
   onInterestTouch,

@@ -133,7 +133,6 @@ const TransactionList = memo(
   },
 );
 
-/** The list of all trades of a grid bot, below their total profit. */
 export const GridTransactionPage = memo(
   ({
     theme,

@@ -14,7 +14,6 @@ interface HeaderBlockProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A box with one or two values, each with its title. */
 export const HeaderBlock = ({
   renderTop,
   topTitle,

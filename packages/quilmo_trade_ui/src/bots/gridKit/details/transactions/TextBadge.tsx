@@ -7,7 +7,6 @@ interface TextBadgeProps {
   children: string;
 }
 
-/** A coloured badge that says whether an order buys or sells. */
 export const TextBadge = ({ background, colour, children }: TextBadgeProps) => (
   <PText style={[styles.badge, { backgroundColor: background, color: colour }]}>{children}</PText>
 );

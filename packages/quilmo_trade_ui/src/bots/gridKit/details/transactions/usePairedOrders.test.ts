@@ -40,7 +40,6 @@ it('reloads a list of one page after each trade, and a longer list only when the
   expect(trade('e')).toBe('dcba');
 });
 
-/** Renders the trades of a bot; the test decides how the service responds. */
 function renderTrades() {
   const respond = vi.fn<(token?: string) => Observable<unknown>>();
   respond.mockImplementation((token) =>

@@ -18,7 +18,6 @@ interface PairedOrdersOptions {
   onRefreshed: (isSuccessful: boolean) => void;
 }
 
-/** Loads the trades of a bot page by page. */
 export const usePairedOrders = (
   api: PairsQuery | undefined,
   { orderId, orderType }: { orderId: string; orderType: string },
