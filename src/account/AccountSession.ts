@@ -5,7 +5,17 @@ import type {
   StepData,
 } from '@kestrelvane/account_client';
 import { isRecord } from '@kestrelvane/trade_lib';
-import { concat, defer, map, Observable, reduce, type Subscription, take, throwError } from 'rxjs';
+import {
+  concat,
+  defer,
+  EMPTY,
+  map,
+  Observable,
+  reduce,
+  type Subscription,
+  take,
+  throwError,
+} from 'rxjs';
 import { getGeeTestAuth } from '../device/nativeHelpers';
 import {
   type CodeIds,
@@ -27,6 +37,15 @@ export type RequestVerifyData = (
   verify_failed: AccountError | undefined,
   verify: (answer: VerifyAnswer) => void,
 ) => void;
+
+const CODES: readonly string[] = [
+  VerifyType.email_code,
+  VerifyType.sms_code,
+  VerifyType.verify_code,
+  VerifyType.verify_otp,
+  VerifyType.otp_code,
+];
+const isCode = (kind: string) => CODES.includes(kind);
 
 const CANCELED: AccountError = { code: -10, message: 'Canceled by user' };
 
@@ -53,7 +72,6 @@ function toGenericCode(kind: 'email_code' | 'sms_code', answer: VerifyAnswer): V
 export abstract class AccountSession {
   /** The kind of code to ask for when the service doesn't say whether by e-mail or by SMS. */
   verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
-  /** Whether the user is signing up: then they enter codes before the password. */
   isSignUp = false;
   /** The running request. Subclasses set it, so that `cancel` can end it. */
   protected subscription?: Subscription;
@@ -125,42 +143,40 @@ export abstract class AccountSession {
   }
 
   private collectAnswers(step: AccountStep): Observable<VerifyAnswer> {
-    const { require: required = [], data = {}, verify_failed } = step;
-    const codeKinds: CodeKind[] = [];
-    const codeIds: CodeIds = {};
-    const stages: Observable<VerifyAnswer>[] = [];
-
-    for (const kind of required) {
-      switch (kind) {
-        case VerifyType.email_code:
-        case VerifyType.sms_code:
-          codeKinds.push(kind);
-          codeIds[VerifyCodeKey[kind]] = data[VerifyCodeKey[kind]];
-          break;
-        case VerifyType.verify_otp:
-        case VerifyType.otp_code:
-          codeKinds.push(VerifyType.verify_otp);
-          break;
-        case VerifyType.verify_code:
-          codeKinds.push(this.verifyCodeType);
-          break;
-        default:
-          stages.push(defer(() => this.verify(kind, data)));
-      }
-    }
-
-    if (codeKinds.length) {
-      const tokenData = data.verification_code_token_data;
-      const codes = this.getVerifyData(codeKinds, tokenData, codeIds, verify_failed);
-      const isKindOpen = required.includes(VerifyType.verify_code);
-      const answer = isKindOpen
-        ? codes.pipe(map((entered) => toGenericCode(this.verifyCodeType, entered)))
-        : codes;
-      if (this.isSignUp) stages.unshift(answer);
-      else stages.push(answer);
-    }
+    const { require: required = [], data = {} } = step;
+    const codes = this.collectCodes(required.filter(isCode), step);
+    const otherProofs = required
+      .filter((kind) => !isCode(kind))
+      .map((kind) => defer(() => this.verify(kind, data)));
+    // New users confirm their e-mail address or phone number before they choose a password.
+    const stages = this.isSignUp ? [codes, ...otherProofs] : [...otherProofs, codes];
     return concat(...stages).pipe(
       reduce<VerifyAnswer, VerifyAnswer>((answers, answer) => ({ ...answers, ...answer }), {}),
     );
+  }
+
+  private collectCodes(
+    required: string[],
+    { data = {}, verify_failed }: AccountStep,
+  ): Observable<VerifyAnswer> {
+    if (required.length === 0) return EMPTY;
+    const codeIds: CodeIds = {};
+    const codeKinds = required.map((kind): CodeKind => {
+      switch (kind) {
+        case VerifyType.email_code:
+        case VerifyType.sms_code:
+          codeIds[VerifyCodeKey[kind]] = data[VerifyCodeKey[kind]];
+          return kind;
+        case VerifyType.verify_code:
+          return this.verifyCodeType;
+        default:
+          return VerifyType.verify_otp;
+      }
+    });
+    const tokenData = data.verification_code_token_data;
+    const codes = this.getVerifyData(codeKinds, tokenData, codeIds, verify_failed);
+    return required.includes(VerifyType.verify_code)
+      ? codes.pipe(map((answer) => toGenericCode(this.verifyCodeType, answer)))
+      : codes;
   }
 }
