@@ -6,7 +6,7 @@ import i18n from '../../messages/I18nWrapper';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import type { CoinCapDetail } from '../useCoinCapItem';
 import { PediaFact } from './PediaFact';
-import { capFigures } from './pediaFigures';
+import { marketStats } from './pediaFigures';
 import { usePediaStyles } from './pediaStyles';
 
 interface OverviewCardProps {
@@ -21,7 +21,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   const str = useStr();
   const styles = usePediaStyles();
   const { exchangeRate } = useExchangeRate();
-  const figures = cap && capFigures(cap);
+  const stats = cap && marketStats(cap);
   const amount = (value: number | undefined) =>
     value === undefined ? UNKNOWN : i18n.number2ShortString(value);
   const money = (value: Decimal | number | undefined) =>
@@ -41,7 +41,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.circulate')}>{amount(cap?.circulate)}</PediaFact>
-        <PediaFact title={str('pedia.coin_cap')}>{money(figures?.worth)}</PediaFact>
+        <PediaFact title={str('pedia.coin_cap')}>{money(stats?.worth)}</PediaFact>
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.vol_24h')}>{money(cap?.volume_24h)}</PediaFact>
@@ -49,15 +49,15 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.cap_proportion')}>
-          <PercentBar percent={figures?.marketPercent} />
+          <PercentBar percent={stats?.marketPercent} />
         </PediaFact>
         <PediaFact title={str('pedia.turnover_rate')}>
-          <PercentBar percent={figures?.turnoverPercent} />
+          <PercentBar percent={stats?.turnoverPercent} />
         </PediaFact>
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.circulation_rate')}>
-          <PercentBar percent={figures?.circulationPercent} />
+          <PercentBar percent={stats?.circulationPercent} />
         </PediaFact>
         <View style={styles.column} />
       </View>

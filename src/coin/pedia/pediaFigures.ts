@@ -3,7 +3,7 @@ import type { CoinCapDetail } from '../useCoinCapItem';
 import type { CoinRatio } from './CoinBasicInfo';
 
 /** A coin's market value in US dollars, and its percentages; undefined where data is missing. */
-export function capFigures(cap: CoinCapDetail) {
+export function marketStats(cap: CoinCapDetail) {
   const { price, circulate, supply, volume_24h, cap_percent } = cap;
   const worth = SafeDecimal.mul(circulate || 0, price || 0);
   return {
