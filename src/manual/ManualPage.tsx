@@ -20,7 +20,7 @@ import { QuilmoAlert } from '../widgets/QuilmoAlert';
 import { ManualHeader } from './ManualHeader';
 import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
-import { useSpotOnly } from './useSpotOnly';
+import { useSwitchToSpot } from './useSwitchToSpot';
 
 /** Argument of `useManualOrders`: load only open orders. */
 const ONLY_OPEN = true;
@@ -158,11 +158,11 @@ const ManualPage = () => {
   const { keyInfos } = useKeyInfoList();
   const selected = useTradeSelectedInfo();
   const provider = useSelectedDataProvider();
-  useSpotOnly();
+  useSwitchToSpot();
 
   if (!areKeysKnown) return <StoreLoadingView />;
   if (!userId || keyInfos.length === 0) return <TradeGuideView />;
-  // Shows a spinner while a futures market is selected: `useSpotOnly` replaces it with a spot
+  // Shows a spinner while a futures market is selected: `useSwitchToSpot` replaces it with a spot
   // market.
   if (!selected || selected.isFuture || !provider) return <StoreLoadingView />;
   return <ManualOrdersPage selected={selected} provider={provider} />;

@@ -17,7 +17,7 @@ import { QuilmoAlert } from '../widgets/QuilmoAlert';
  * Replaces a futures selection with the spot market of the same key. If the exchange has no spot
  * trading, sends the user to the bots instead.
  */
-export function useSpotOnly(): void {
+export function useSwitchToSpot(): void {
   const str = useStr();
   const isFocused = useIsFocused();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
