@@ -5,20 +5,10 @@ import {
   ExchangeOrderStatus,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useState } from 'react';
-import {
-  catchError,
-  concatMap,
-  defer,
-  EMPTY,
-  endWith,
-  exhaustMap,
-  forkJoin,
-  ignoreElements,
-  tap,
-  timer,
-} from 'rxjs';
+import { useEffect, useMemo } from 'react';
+import { catchError, concatMap, defer, EMPTY, exhaustMap, filter, map, merge, timer } from 'rxjs';
 import { WebsocketProvider } from '../../account/WebsocketProvider';
+import { useKeyedState } from '../../markets/live/useKeyedState';
 import { loadDataProviders } from '../../markets/loadDataProviders';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
@@ -54,6 +44,26 @@ const queryOpenOrders = (key: KeyInfo, base: string, quote: string) =>
     { name: 'usePlacedOrders', maxRetryCount: 2 },
   );
 
+/** The open orders of a pair by key id. A key is missing until its first response. */
+type OrdersOfKeys = ReadonlyMap<string, readonly PlacedOrder[]>;
+
+const { submitted, filled } = ExchangeOrderStatus;
+
+/**
+ * Adds a pushed order, or removes it when it is filled. A push doesn't name the order's key: a new
+ * order belongs to `defaultKeyId` until the next poll.
+ */
+function applyPush(known: OrdersOfKeys, order: ExchangeOrder, defaultKeyId: string): OrdersOfKeys {
+  const [pushed] = toPlacedOrder(order);
+  if (!pushed || (order.state !== submitted && order.state !== filled)) return known;
+  const others = new Map(
+    Array.from(known, ([keyId, orders]) => [keyId, orders.filter(({ id }) => id !== pushed.id)]),
+  );
+  return order.state === filled
+    ? others
+    : others.set(defaultKeyId, [pushed, ...(others.get(defaultKeyId) ?? [])]);
+}
+
 /**
  * The user's open orders on a spot pair, on all keys of the exchange; undefined until the first
  * response for this pair. Between two polls, pushes of the account socket keep them up to date.
@@ -70,59 +80,47 @@ export function usePlacedOrders(
     () => keyInfos.filter((key) => key.exchange === exchange),
     [keyInfos, exchange],
   );
-  const pair = `${exchange}-${base}/${quote}`;
-  const [loaded, setLoaded] = useState<{ pair: string; orders: PlacedOrder[] }>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each pair needs a map of its own
-  const ordersOfKeys = useMemo(() => new Map<string, PlacedOrder[]>(), [pair]);
+  const [ordersOfKeys, update] = useKeyedState<OrdersOfKeys>(
+    `${exchange}-${base}/${quote}`,
+    () => new Map(),
+  );
 
   useEffect(() => {
-    if (!active || !enabled || base.endsWith('.SWAP')) return undefined;
-    const allOrders = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
-    const show = (orders: PlacedOrder[]) => setLoaded({ pair, orders });
     const [firstKey] = keys;
-    if (!firstKey) {
-      show([]);
-      return undefined;
-    }
+    if (!active || !enabled || !firstKey || base.endsWith('.SWAP')) return undefined;
 
-    const updateOrdersOfKey = (key: KeyInfo) =>
+    const fetchOrdersOfKey = (key: KeyInfo) =>
       queryOpenOrders(key, base, quote).pipe(
-        tap((orders) => ordersOfKeys.set(key.key_id, orders.flatMap(toPlacedOrder))),
+        map(
+          (orders) => (known: OrdersOfKeys) =>
+            new Map(known).set(key.key_id, orders.flatMap(toPlacedOrder)),
+        ),
         // After a failed request, the key's last known orders stay.
         catchError(() => EMPTY),
-        ignoreElements(),
-        endWith(null),
       );
-    const subscription = timer(0, POLL_INTERVAL_MS)
-      .pipe(exhaustMap(() => forkJoin(keys.map(updateOrdersOfKey))))
-      .subscribe(() => show(allOrders()));
-
-    const { submitted, filled } = ExchangeOrderStatus;
-    subscription.add(
-      WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
-        // An order without an exchange belongs to the operator's own exchange, the only one that
-        // pushes manual orders.
-        const { exchange: market = ExchangeID.QUILMOV2 } = order;
-        const isOfPair = market === exchange && order.base === base && order.quote === quote;
-        const [pushed] = toPlacedOrder(order);
-        if (!isOfPair || !pushed) return;
-        if (order.state !== submitted && order.state !== filled) return;
-        for (const [keyId, orders] of ordersOfKeys) {
-          ordersOfKeys.set(
-            keyId,
-            orders.filter(({ id }) => id !== pushed.id),
-          );
-        }
-        if (order.state === submitted) {
-          // A push doesn't name the order's key: assume the first key until the next poll.
-          const orders = ordersOfKeys.get(firstKey.key_id) ?? [];
-          ordersOfKeys.set(firstKey.key_id, [pushed, ...orders]);
-        }
-        show(allOrders());
-      }),
+    const polls = timer(0, POLL_INTERVAL_MS).pipe(
+      exhaustMap(() => merge(...keys.map(fetchOrdersOfKey))),
     );
+    const pushes = WebsocketProvider.accountWebSocket.getExchangeOrderObservable().pipe(
+      // An order without an exchange belongs to the operator's own exchange, the only one that
+      // pushes manual orders.
+      filter(
+        (order) =>
+          (order.exchange ?? ExchangeID.QUILMOV2) === exchange &&
+          order.base === base &&
+          order.quote === quote,
+      ),
+      map((order) => (known: OrdersOfKeys) => applyPush(known, order, firstKey.key_id)),
+    );
+    const subscription = merge(polls, pushes).subscribe(update);
     return () => subscription.unsubscribe();
-  }, [active, enabled, keys, ordersOfKeys, pair, exchange, base, quote]);
+  }, [active, enabled, keys, update, exchange, base, quote]);
 
-  return loaded?.pair === pair ? loaded.orders : undefined;
+  return useMemo(
+    () =>
+      ordersOfKeys.size > 0
+        ? keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? [])
+        : undefined,
+    [keys, ordersOfKeys],
+  );
 }
