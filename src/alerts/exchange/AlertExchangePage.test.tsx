@@ -12,5 +12,5 @@ it('lists the exchanges although their list fails to load at first', async () =>
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   act(() => navigationRef.navigate('AlertExchange'));
-  await screen.findByText('Binance', {}, { timeout: 3000 });
+  await screen.findByText('Binance');
 });
