@@ -6,7 +6,6 @@ const storage = createAsyncStorage('kestrelvane');
 
 const logFailure = (error: unknown) => console.error('local storage', error);
 
-/** Stores a text, for callers that must know whether the write succeeded. */
 function setItemPromise(key: string, text: string): Promise<void> {
   return storage.setItem(key, text);
 }

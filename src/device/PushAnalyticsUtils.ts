@@ -52,7 +52,6 @@ function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {
   return Constants.locale.startsWith('zh') ? 'ios_cn' : 'ios_foreign';
 }
 
-/** The fields of the signed-in user that the push and analytics services receive. */
 interface PushUser {
   userId?: string;
   nickname?: string;

@@ -2,7 +2,6 @@ import { type ProcessedColorValue, requireNativeComponent, type ViewProps } from
 import { Constants } from './Constants';
 import type { ChartStyleEnum, CombineTypeEnum, IndicatorSetting, Interval } from './chartTypes';
 
-/** A line across the chart at the price of an order or of an alert. */
 export interface ChartPriceLine {
   label: string;
   price: number;

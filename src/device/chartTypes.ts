@@ -72,7 +72,6 @@ export interface DefaultAreaIntervals {
 }
 
 export interface IndicatorSetting {
-  /** The indicator that is drawn on the main chart. */
   main: Indicator;
   /** The indicators of the two charts below the main one. */
   sub1: Indicator;

@@ -98,9 +98,7 @@ export const BETA_HOSTS: BuiltInHostTable = {
 
 /** Service addresses that aren't part of the host table. */
 export const BUILT_IN_ADDRESSES = {
-  /** The websocket address of the service that streams tickers. */
   tickerSocket: 'wss://ticker-stream.kestrelvane.example',
-  /** The websocket address of the service that streams changes of orders. */
   tradeOrders: 'wss://order-stream.kestrelvane.example',
   /** The address of the former push service, which still holds alerts of old installations. */
   legacyPush: 'https://legacy-push.kestrelvane.example',

@@ -79,5 +79,4 @@ interface BlurViewProps extends ViewProps {
   dark: boolean;
 }
 
-/** Blurs the content behind the view. */
 export const KVBlurView = requireNativeComponent<BlurViewProps>('KVBlurView');

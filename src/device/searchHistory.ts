@@ -3,7 +3,6 @@ import { filter, map, type Observable } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 import { LocalStorageKey } from './storageKeys';
 
-/** The searched terms of a stored history, newest first. */
 function readSearchHistory(stored: unknown): string[] {
   const terms = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
   return terms.filter((term) => typeof term === 'string');

@@ -1,6 +1,5 @@
 import { isFlag, isObject, isOneOf } from '@kestrelvane/trade_lib';
 
-/** Returns the stored value if it is one of `members`, and `fallback` otherwise. */
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
   isOneOf(members, value) ? value : fallback;
 

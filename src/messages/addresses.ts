@@ -1,7 +1,6 @@
 export const SUPPORT_MAIL = 'support@kestrelvane.example';
 export const SUPPORT_CHAT = 'https://chat.kestrelvane.example/support';
 export const COMMUNITY_CHAT = 'https://chat.kestrelvane.example/community';
-/** Invites to the community's other chat. */
 export const COMMUNITY_INVITATION = 'https://chat.kestrelvane.example/invite';
 export const SOCIAL_PROFILE = 'https://social.kestrelvane.example/kestrelvane';
 /** Chats for help with importing a key, one for each messenger. */
@@ -20,7 +19,6 @@ export const BINANCE_APP_IN_STORE = {
   ios: 'https://store.kestrelvane.example/ios/binance',
 };
 
-/** Pages of the help centre in one language. */
 export const appHelp = (language: string) => {
   const home = `https://help.kestrelvane.example/${language}`;
   return {

@@ -168,7 +168,7 @@ const en = {
   update: 'Update',
   how_to_update_api_key: 'How to update the {exchange} API Key',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: 'Help',
   only_binance_supported_copy2: 'This page supports only Binance',
   video_how_get_binance_api: 'How to Get\nBinance API?',

@@ -153,7 +153,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   update: 'Perbarui',
   how_to_update_api_key: 'Cara memperbarui API Key {exchange}',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: 'Bantuan',
   only_binance_supported_copy2: 'Halaman ini hanya mendukung Binance',
   video_how_get_binance_api: 'Cara mendapatkan\nAPI Binance?',

@@ -150,7 +150,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   update: 'Aggiorna',
   how_to_update_api_key: 'Come aggiornare la chiave API di {exchange}',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: 'Aiuto',
   only_binance_supported_copy2: 'Questa pagina supporta solo Binance',
   video_how_get_binance_api: 'Come ottenere\nl’API di Binance?',

@@ -164,7 +164,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   update: '更新',
   how_to_update_api_key: '{exchange}のAPIキーを更新する方法',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: 'ヘルプ',
   only_binance_supported_copy2: 'このページはBinanceのみに対応しています。',
   video_how_get_binance_api: 'Binance APIの\n取得方法',

@@ -164,7 +164,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   update: '업데이트',
   how_to_update_api_key: '{exchange} API 키 업데이트 방법',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: '도움말',
   only_binance_supported_copy2: '이 페이지는 바이낸스만 지원합니다.',
   video_how_get_binance_api: '바이낸스 API\n발급 방법',

@@ -153,7 +153,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   update: 'Cập nhật',
   how_to_update_api_key: 'Cách cập nhật API Key {exchange}',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: 'Trợ giúp',
   only_binance_supported_copy2: 'Trang này chỉ hỗ trợ Binance',
   video_how_get_binance_api: 'Cách lấy\nAPI Binance?',

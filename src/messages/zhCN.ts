@@ -169,7 +169,7 @@ export const zhCN: Record<AppMessageId, string> = {
   update: '更新',
   how_to_update_api_key: '如何更新 {exchange} API',
 
-  // import of an API Key from a rank
+  // importing an API key to copy a ranked bot
   help: '帮助',
   only_binance_supported_copy2: '此页面仅支持币安',
   video_how_get_binance_api: '如何获取\n币安 API？',

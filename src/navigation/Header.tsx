@@ -10,7 +10,6 @@ interface HeaderProps {
   rightView?: ReactNode;
 }
 
-/** A header with a back button, a centred title, and room for a control at the right. */
 export const Header = memo(({ style, title, rightView }: HeaderProps) => {
   const styles = useStyle(createStyles);
   return (

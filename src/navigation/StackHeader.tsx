@@ -11,7 +11,6 @@ interface HeaderBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The header of a whole page, below the status bar. */
 const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
   const theme = useTheme();
   return (

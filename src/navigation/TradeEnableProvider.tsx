@@ -9,7 +9,6 @@ const STORAGE_KEY = 'main_tab_version';
 
 const TradeEnableContext = createContext(false);
 
-/** Returns whether the app shows its trading screens. */
 export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
 
 /**

@@ -1,10 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { DefaultTheme, type Theme } from '@react-navigation/native';
 
-/**
- * The theme for React Navigation's container: the app's dialog colours, and colours for headers and
- * tab bars.
- */
 export const createContainerTheme = (theme: ThemeData): Theme => ({
   dark: theme.isDark,
   fonts: DefaultTheme.fonts,

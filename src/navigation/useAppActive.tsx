@@ -3,7 +3,6 @@ import { AppState } from 'react-native';
 
 const AppActiveContext = createContext(false);
 
-/** Returns true while the app is in the foreground. */
 export const useAppActive = (): boolean => useContext(AppActiveContext);
 
 const subscribe = (onChange: () => void) => {

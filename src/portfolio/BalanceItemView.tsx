@@ -17,7 +17,6 @@ import { useTodayInitPrice } from './useTodayInitPrice';
 
 interface BalanceItemViewProps {
   item: PortfolioBalanceRow;
-  /** Whether this is the last coin in the list of its API key. */
   isLast: boolean;
   hideBalance: boolean;
 }

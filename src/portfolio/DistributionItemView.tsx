@@ -16,7 +16,6 @@ interface DistributionItemViewProps {
   count: number;
 }
 
-/** One coin, with its part of the user's total balance. */
 export const DistributionItemView = memo(({ item, index, count }: DistributionItemViewProps) => {
   const { currency, amount, usdValue, percent } = item;
   const str = useStr();

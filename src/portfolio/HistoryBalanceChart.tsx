@@ -26,7 +26,6 @@ interface HistoryBalanceChartProps {
   hideBalance: boolean;
 }
 
-/** A chart of the user's balance over time. Touching the line shows the time and balance there. */
 export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const { historyRange, historyBalances, hideBalance } = props;
   const theme = useTheme();

@@ -24,9 +24,6 @@ interface PortfolioHeaderProps {
   setPortfolioTab: (tab: PortfolioTab) => void;
 }
 
-/**
- * The header of the portfolio: the total balance of all keys, its chart, and the tabs of the page.
- */
 export const PortfolioHeader = ({
   histories,
   currentBalance,

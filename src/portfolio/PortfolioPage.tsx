@@ -138,9 +138,6 @@ const KeysPortfolio = () => {
   );
 };
 
-/**
- * The page with the balance of all keys: its total, its history, and the coins that it consists of.
- */
 export const PortfolioPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { keyInfos } = useKeyInfoList();

@@ -14,7 +14,7 @@ interface ProgressBarProps {
   borderRadius?: number;
 }
 
-/** A progress bar. While the filled part is short, only its left end is round. */
+/** While the filled part is short, only its left end is round. */
 export const ProgressBar = memo(
   ({
     flex,

@@ -33,7 +33,6 @@ const shareProfit = (profitPercent: number) => {
   });
 };
 
-/** The user's total balance and its change since midnight. */
 export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   const { currentBalance, todayInitBalance, hideBalance, setHideBalance } = props;
   const str = useStr();

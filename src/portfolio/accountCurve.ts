@@ -72,7 +72,6 @@ function pointAt(
   return { timestamp, balance: interpolateWithinHour(timestamp, before.balance, after.balance) };
 }
 
-/** The balance curve: the total balance of all keys at each of its points. */
 export function accountCurve(
   histories: Iterable<KeyHistoryBalance>,
   range: HistoryBalanceRange,

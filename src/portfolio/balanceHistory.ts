@@ -48,7 +48,6 @@ function revertOrder(
 interface HistorySpan {
   /** When the latest holdings were fetched. */
   snapshotTime: number;
-  /** The first and last hour to reconstruct. */
   firstSlot: number;
   lastSlot: number;
 }

@@ -2,7 +2,6 @@ import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
 import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
-/** One coin that a key holds. */
 export interface PortfolioBalanceRow {
   keyInfo: KeyInfo;
   currency: string;
@@ -11,7 +10,6 @@ export interface PortfolioBalanceRow {
   available: number;
   /** The price of the coin in US dollars; 0 when unknown. */
   price: number;
-  /** Whether the coin is in the futures account. */
   isFuture: boolean;
 }
 

@@ -2,7 +2,6 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
 
-/** Styles of the cards in both tabs of the portfolio, and of the figures in them. */
 export const createPortfolioStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

@@ -2,7 +2,6 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { PortfolioBalanceRow } from './balanceRows';
 import type { AccountBalancePoint } from './portfolioRecords';
 
-/** The change of a balance since midnight. */
 export interface TodayChange {
   /** The gain or loss since midnight, in US dollars. */
   change: number;

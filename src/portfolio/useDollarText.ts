@@ -14,7 +14,6 @@ export function useDollarText() {
     return {
       currency,
       amount,
-      /** Formats a gain or a loss. Gains get a plus sign. */
       change: (dollars: number) => (dollars < 0 ? '' : '+') + amount(dollars),
     };
   }, [stn, currency, exchangeRate]);

@@ -17,7 +17,6 @@ const pages = [
   { name: RankRouterName.Gainer, screen: GainerPage, title: 'rank_gainer' },
 ];
 
-/** The page with rank lists of the best traders' bots, which the user can copy. */
 const RankPage = () => {
   const str = useStr();
   const { brand, textSoft } = useColours();

@@ -16,7 +16,6 @@ interface RankRowProps {
   onPress: () => void;
 }
 
-/** A row of any rank list, with the earnings of a trader or pair. A press copies the bot. */
 export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }: RankRowProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

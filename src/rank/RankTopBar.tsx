@@ -8,7 +8,6 @@ import { AppRouterName } from '../navigation/routeNames';
 import clip from '../video/copy_traders_bots.mp4';
 import { VideoPreview } from '../video/VideoPreview';
 
-/** The tabs of the rank page, below a video that explains how to copy bots. */
 export const RankTopBar = (props: MaterialTopTabBarProps) => {
   const str = useStr();
   return (

@@ -27,7 +27,6 @@ export interface RankEntry {
   order: RankedOrder;
 }
 
-/** A pair that many people trade today. */
 export interface HotPairEntry {
   base: string;
   quote: string;

@@ -10,7 +10,6 @@ import { useRunTime } from './useRunTime';
 
 const percentOf = (fraction: number | undefined) => formatPercent(fraction, { plus: true });
 
-/** A row of the rank list with the bots that have earned most today. */
 export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();
@@ -27,7 +26,6 @@ export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
   );
 });
 
-/** A row of the rank list with the latest bots of users who have won most of the time. */
 export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();
@@ -45,7 +43,6 @@ export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
   );
 });
 
-/** A row of the rank list with the coins that most bots trade today. */
 export const HotItemView = memo(({ botHot }: { botHot: HotPairEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();

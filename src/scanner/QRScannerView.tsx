@@ -16,7 +16,6 @@ interface QRScannerParams {
   nativeCallId: string;
 }
 
-/** The page that reads one QR code for the screen that has opened it. */
 export const QRScannerView = () => {
   const str = useStr();
   const { brand } = useColours();

@@ -40,7 +40,6 @@ const SwitchRow = ({ icon, title, leftTitle, rightTitle, isLeft, onChange }: Swi
   );
 };
 
-/** The page on which the user chooses the side and size of the floating button for new bots. */
 export const BotCreateBtnSettingPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -8,7 +8,6 @@ import { COMMUNITY_INVITATION, SOCIAL_PROFILE, SUPPORT_MAIL } from '../messages/
 import { openOutside } from '../web/openOutside';
 import { SettingItemView } from '../widgets/SettingItemView';
 
-/** The page with links to the support and the communities of the app. */
 export const ContactPage = () => {
   const str = useStr();
   return (

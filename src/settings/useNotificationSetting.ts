@@ -8,7 +8,6 @@ import { usePageActive } from '../navigation/usePageActive';
 
 /** The push messages that the user wants, as the push service knows them. */
 export interface NotificationSetting {
-  /** Messages about the user's bots. */
   bot_report: boolean;
   /** Messages about sharp moves of a coin that the user watches or owns. */
   price_change: boolean;

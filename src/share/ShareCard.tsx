@@ -9,7 +9,6 @@ const botKinds: readonly (string | undefined)[] = [
   ShareType.martingale,
 ];
 
-/** The card that is captured and shared as a picture. */
 export const ShareCard = ({ type, data, uri, base, profitPercent }: Partial<ShareRouteParams>) => {
   if (type === ShareType.screen_shot) return uri ? <ScreenShotShareView uri={uri} /> : null;
   if (type === ShareType.profit) {

@@ -18,7 +18,6 @@ export const App = () => (
   </AppProvider>
 );
 
-/** The providers of every screen, from the store to the app's sheet. */
 export const AppProvider = ({ children }: PropsWithChildren) => (
   <Provider store={AppState.store}>
     <AppStateProvider>
@@ -41,10 +40,6 @@ export const AppProvider = ({ children }: PropsWithChildren) => (
   </Provider>
 );
 
-/**
- * Provides the theme, the language and the date format. When one changes, the screens that use it
- * render again.
- */
 const SettingsProvider = ({ children }: PropsWithChildren) => {
   const locale = useAppSelector((state) => state.locale);
   const theme = useAppSelector((state) => state.theme);

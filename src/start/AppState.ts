@@ -67,5 +67,4 @@ function init(): void {
   initKlineInterval();
 }
 
-/** Holds the one store of the app. */
 export const AppState = { store: configureStore(), configureStore, init };

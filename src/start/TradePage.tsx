@@ -41,7 +41,6 @@ const TradeScreen = ({ children }: PropsWithChildren) => (
   </TickerPause>
 );
 
-/** The Trade tab: portfolio, bots, manual trading and ranks side by side. */
 export const TradePage = () => {
   const str = useStr();
   const theme = useTheme();

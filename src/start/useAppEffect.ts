@@ -71,7 +71,6 @@ export function useScreenShotEffect(): void {
   }, [active]);
 }
 
-/** Runs the effects of the whole app, as long as the app is open. */
 export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();

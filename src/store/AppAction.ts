@@ -10,7 +10,6 @@ import type { KeyInfo } from './keyInfoSlice';
 import type { TickerPriceType } from './tickerPriceTypeSlice';
 import type { TradeSelectedInfo } from './tradeSelectedSlice';
 
-/** The data of each action, by its type. */
 export interface AppActionData {
   [types.TYPE_THEME_CHANGE_THEME]: ThemeName;
   [types.TYPE_THEME_REVERSE_TICKER]: boolean;

@@ -12,7 +12,6 @@ import type { MixData } from './mixDataSlice';
 import type { TickerPriceType } from './tickerPriceTypeSlice';
 import type { TradeSelectedData } from './tradeSelectedSlice';
 
-/** The state that several screens share. */
 export interface AppStoreState {
   theme: AppThemeData;
   dateFormatter: DateFormatter;

@@ -15,7 +15,9 @@ import {
 import { afterDispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
 
-/** Whether the user must enter a code of their authenticator to sign in. */
+/**
+ * Whether an authenticator is bound to the account. `NOT_CONFIRMED`: begun, but no code entered yet.
+ */
 export const OtpState = {
   BOUND: 'bound',
   NOT_BOUND: 'not_bound',
@@ -103,7 +105,6 @@ export function accountInfoReducer(
 
 export const useAccountInfo = () => useAppSelector((state) => state.accountInfo);
 
-/** Returns the name to show for a user. `str` looks up a message. */
 export function displayNickname(
   { nickname, accounts }: AccountInfo,
   str: (id: string) => string,

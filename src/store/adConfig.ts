@@ -20,7 +20,6 @@ export interface ActivePromotion extends TimeWindow {
   img: string;
 }
 
-/** The one-line banner above the watchlist. */
 export interface WatchlistTopBarAd extends TimeWindow {
   /** Part of the storage key that marks this banner as closed by the user. */
   id: string;

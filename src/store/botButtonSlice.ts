@@ -13,7 +13,6 @@ export type BotButtonSide = (typeof BotButtonSide)[keyof typeof BotButtonSide];
 export const BotButtonSize = { default: 'left', min: 'min' } as const;
 export type BotButtonSize = (typeof BotButtonSize)[keyof typeof BotButtonSize];
 
-/** Where the floating create-bot button sits, and how large it is. */
 export interface BotButtonSetting {
   side: BotButtonSide;
   size: BotButtonSize;

@@ -21,7 +21,6 @@ const INTERVAL_NAMES: Readonly<Record<Interval, [unit: IntervalUnit, count?: num
   [Interval.all]: ['all'],
 };
 
-/** Returns the text of an interval's tab. */
 export function intervalToDisplayName(interval: Interval): string {
   const name = INTERVAL_NAMES[interval];
   if (!name) throw new Error('unknown interval');

@@ -7,7 +7,6 @@ import { useAppSelector } from './useAppSelector';
 /** One imported exchange API key. The key itself stays in the operator's vault. */
 export interface KeyInfo {
   exchange: string;
-  /** Identifies the key on the servers and everywhere in the app. */
   key_id: string;
   /** The name that the user has given to the key; may be empty. */
   alias: string;

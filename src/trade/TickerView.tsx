@@ -16,7 +16,6 @@ interface TickerViewProps {
   ticker?: Ticker;
 }
 
-/** The price of a pair, also in the user's currency, with a button that opens the chart. */
 export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
   const str = useStr();
   const stn = useStn();

@@ -20,7 +20,6 @@ export const useTradeTicker = () => useContext(TickerContext);
  */
 export const useBalance = () => useContext(BalanceContext);
 
-/** Provides the price of the selected pair and the balance of the selected key to the Trade tab. */
 export const TradeProvider = ({ children }: PropsWithChildren) => {
   const selected = useTradeSelectedInfo();
   const { base, quote } = selected?.symbol ?? {};

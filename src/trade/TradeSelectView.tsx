@@ -18,7 +18,6 @@ interface TradeSelectViewProps {
   from: TradeRouterName;
 }
 
-/** Shows the selected pair and key, and lets the user change them. */
 export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -4,7 +4,6 @@ import type { Stn } from '@kestrelvane/ui_base';
 
 const UNKNOWN = '--';
 
-/** The texts for a pair's price in the header of the trading pages. */
 export function tickerTexts(
   ticker: Ticker | undefined,
   { precision }: Pick<ExchangeSymbol, 'precision'>,

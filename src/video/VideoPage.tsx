@@ -11,7 +11,6 @@ interface VideoParams {
   source: VideoSource;
 }
 
-/** The page that plays one video: a clip of the app or a remote one. */
 export const VideoPage = () => {
   const { source } = useRouteParams<VideoParams>();
   const navigation = useNavigation();

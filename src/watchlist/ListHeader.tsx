@@ -8,7 +8,6 @@ interface ListHeaderProps {
   right: string;
 }
 
-/** The header of a list, with the names of its three columns. */
 export const ListHeader = ({ left, middle, right }: ListHeaderProps) => {
   const styles = useRowStyles();
   return (

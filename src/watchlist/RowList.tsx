@@ -23,7 +23,6 @@ interface RowListProps<Item> {
   topHeight?: number;
   footer: ReactElement;
   refreshControl: ReactElement<RefreshControlProps>;
-  /** Whether more rows can be loaded. */
   hasMore?: boolean;
   onEndReached?: () => void;
 }

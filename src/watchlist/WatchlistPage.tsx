@@ -35,7 +35,6 @@ const pages = [
  */
 const TAB_INSET = 6;
 
-/** The Watchlist tab: the user's favourites, and lists of coins ranked by different figures. */
 export const WatchlistPage = () => {
   const str = useStr();
   const theme = useTheme();

@@ -37,5 +37,4 @@ const createStyles = (theme: ThemeData) =>
     footer: { textAlign: 'center', fontSize: 12, color: theme.c_AEB2BD_5C6068 },
   });
 
-/** The styles that all lists of the Watchlist tab share. */
 export const useRowStyles = () => useStyle(createStyles);

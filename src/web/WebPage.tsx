@@ -13,7 +13,6 @@ interface WebParams {
   onNavigationStateChange?: (state: WebNavigationState) => void;
 }
 
-/** The page that shows one web address inside the app. */
 export const WebPage = () => {
   const params = useRouteParams<WebParams>();
   // The React key resets the title and the progress when a push message opens another address in

@@ -23,7 +23,6 @@ interface DropDownButtonProps {
   dropdownStyle?: StyleProp<ImageStyle>;
 }
 
-/** A button that shows the selected option, and opens the list of options. */
 export const DropDownButton = ({
   title,
   iconView,

@@ -1,7 +1,6 @@
 import { useTheme } from '@kestrelvane/ui_base';
 import { Switch, type SwitchProps } from 'react-native';
 
-/** The platform's switch in the app's colours. */
 export const QuilmoSwitch = (props: SwitchProps) => {
   const { isDark, colorAccent } = useTheme();
   return (

@@ -10,7 +10,6 @@ interface RangeBarProps<Range extends string | number> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Buttons below a chart that choose the time range. */
 export const RangeBar = <Range extends string | number>({
   ranges,
   chosen,

@@ -14,7 +14,6 @@ interface SettingItemViewProps {
   onPress?: () => void;
 }
 
-/** One row of a settings list. */
 export const SettingItemView = ({
   icon,
   title = '',

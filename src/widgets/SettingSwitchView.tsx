@@ -5,13 +5,11 @@ import { SettingItemView } from './SettingItemView';
 interface SettingSwitchViewProps {
   icon?: ImageSourcePropType;
   title: string;
-  /** A second line of text under the title. */
   content?: string;
   value: boolean;
   onValueChange: (value: boolean) => void;
 }
 
-/** A row of a settings list with a switch. */
 export const SettingSwitchView = ({ value, onValueChange, ...row }: SettingSwitchViewProps) => (
   <SettingItemView
     {...row}

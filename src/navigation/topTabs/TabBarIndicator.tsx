@@ -1,7 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface TabBarIndicatorProps {
-  /** The style of the mark, which is centred at the bottom of the focused tab. */
   style?: StyleProp<ViewStyle>;
   layout: { width: number; height: number };
   state: { index: number };

@@ -1,12 +1,8 @@
 import { useStr } from '@kestrelvane/ui_base';
+import type { ShareRouteParams } from '../ShareRouteParams';
 import { ShareCardFrame } from './ShareCardFrame';
 
-interface CommonShareViewProps {
-  /** The coin whose profit is shown; empty for all coins together. */
-  base?: string;
-  /** The profit in percent: 5 means +5 %. */
-  profitPercent?: number;
-}
+type CommonShareViewProps = Partial<Pick<ShareRouteParams, 'base' | 'profitPercent'>>;
 
 /** The card with today's profit of one coin or of all coins together. */
 export const CommonShareView = ({ base, profitPercent = 0 }: CommonShareViewProps) => {

@@ -29,7 +29,6 @@ function useValuedOrder(order: ExchangeOrder) {
   return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
 }
 
-/** The card with the profit of one bot. */
 export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -13,7 +13,6 @@ import { FloatingBotButton } from './FloatingBotButton';
 import { BotGuideView } from './guide/BotGuideView';
 import { RunningBots } from './RunningBots';
 
-/** The page with the user's running bots, and with a button that opens the drawer for a new bot. */
 const BotListPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const selected = useTradeSelectedInfo();

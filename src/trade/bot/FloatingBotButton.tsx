@@ -6,7 +6,6 @@ import { useAppSelector } from '../../store/useAppSelector';
 
 type FloatingBotButtonProps = Omit<ComponentProps<typeof BotTradeButton>, 'size' | 'style'>;
 
-/** The button that creates a bot, with the position and size from the user's settings. */
 export const FloatingBotButton = (props: FloatingBotButtonProps) => {
   const { side, size } = useAppSelector((state) => state.botButtonType);
   const isPill = size === BotButtonSize.default;

@@ -18,7 +18,6 @@ interface RunningBotsProps {
   provider: ExchangeDataProvider;
 }
 
-/** The list of the user's running bots, with the page's header on top. */
 export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
   const isActive = usePageActive();
   const { orderPairType } = useBotFilterInfo();

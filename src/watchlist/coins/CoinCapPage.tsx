@@ -13,7 +13,6 @@ import { coinKeyOf } from './coinKeyOf';
 
 const renderRow = (item: CoinCapItem) => <CoinCapItemView item={item} />;
 
-/** The page with the list of coins ranked by market value. */
 export const CoinCapPage = () => {
   const str = useStr();
   const styles = useRowStyles();

@@ -6,11 +6,9 @@ import { useRowStyles } from '../rowStyles';
 interface CoinNameProps {
   symbol: string;
   name: string;
-  /** The coin's number in the ranking, shown before the icon. */
   rank?: number;
 }
 
-/** The first column of a ranked list: the coin's icon and name. */
 export const CoinName = ({ symbol, name, rank }: CoinNameProps) => {
   const styles = useRowStyles();
   return (

@@ -24,7 +24,6 @@ interface TopListProps {
   renderRow: (item: CoinCapItem, index: number) => ReactElement;
 }
 
-/** A list of the top coins ranked by one figure. */
 export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListProps) => {
   const str = useStr();
   const styles = useRowStyles();

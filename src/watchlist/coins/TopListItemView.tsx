@@ -11,7 +11,6 @@ const { number2ShortString } = I18nWrapper;
 
 interface TopListItemViewProps {
   item: CoinCapItem;
-  /** The row's position in the list, from 0. */
   index: number;
   order: string;
 }

@@ -12,7 +12,6 @@ const byMarketValue: CoinListSource = {
   retryName: 'query_coin_market_cap_list',
 };
 
-/** Returns the coins ranked by market value. */
 export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
 
 const TOTAL = 'query_coin_market_cap_total_value';

@@ -42,7 +42,6 @@ const columnsByOrder = new Map<string, TopListColumns>([
 
 const renderChange = (item: CoinCapItem) => <ChangeTopListItemView item={item} />;
 
-/** The page with the coins that have gained or lost most. */
 export const ChangeTopListPage = () => {
   const { order = 'change', sort } = useRouteParams<TopListParams>();
   return <TopList order={order} sort={sort} columns={ofChanges} renderRow={renderChange} />;

@@ -27,7 +27,7 @@ const POLL_MS = 10_000;
 
 interface ShownCoins {
   coins: CoinCapItem[];
-  /** How many coins were requested; 0 until the service has answered. */
+  /** The `limit` of the request that returned `coins`; 0 while they come from the cache. */
   limit: number;
 }
 

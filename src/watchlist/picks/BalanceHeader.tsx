@@ -16,7 +16,6 @@ interface BalanceHeaderProps {
   keyBalances: KeyBalance[] | undefined;
 }
 
-/** The total balance of the user's keys. A tap opens the portfolio. */
 export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());

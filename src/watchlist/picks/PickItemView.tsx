@@ -17,7 +17,6 @@ import type { PickItem } from './PickItem';
 /** The width of the last column, including the space before it. */
 export const CHANGE_WIDTH = 90;
 
-/** The text that is shown until a price is known. */
 const UNKNOWN = '--';
 
 const marks = [

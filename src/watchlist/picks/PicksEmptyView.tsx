@@ -5,10 +5,6 @@ import { Constants } from '../../device/Constants';
 import picture from '../../images/watchlist/empty.png';
 import { AppRouterName } from '../../navigation/routeNames';
 
-/**
- * The content of the page while the user has no favourites: a button that opens the search, where
- * they can add some.
- */
 export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
   const str = useStr();
   const { colorAccent } = useTheme();

@@ -21,7 +21,6 @@ const keyOf = ({ symbol }: PickItem) => pairKey(symbol);
 const renderRow = (item: PickItem) => <PickItemView item={item} />;
 const NONE: readonly PickItem[] = [];
 
-/** The page with the user's favourite pairs and their live prices. */
 export const PicksPage = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const keyBalances = useKeyBalances(refreshStamp);

@@ -25,7 +25,6 @@ interface DistributionDonutProps {
 /** The space for labels above and below the ring. */
 const SPACE = 20;
 
-/** A donut chart with a label beside each slice. */
 export const DistributionDonut = ({
   slices,
   height,

@@ -8,7 +8,6 @@ interface PointMarkerProps {
   onPress: () => void;
 }
 
-/** A box beside a chart with the values of the selected point. */
 export const PointMarker = ({ rows, side, style, onPress }: PointMarkerProps) => {
   const styles = useStyle(createStyles);
   return (

@@ -21,7 +21,6 @@ interface BotCreateHeaderProps {
   goBack: () => void;
 }
 
-/** The name of the bot type, with buttons back to the bot menu and to the help page. */
 export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
   const str = useStr();
   const { colorTextAccent } = useTheme();

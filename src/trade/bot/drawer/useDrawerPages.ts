@@ -7,7 +7,6 @@ import type { BotMenuItem } from '../menu/botMenu';
 
 export type DrawerPage = 'menu' | 'trade';
 
-/** The state of the bot drawer: open or closed, the current page, and the selected bot type. */
 export function useDrawerPages() {
   const drawer = useRef<BottomDrawerHandle>(null);
   const [isVisible, setVisible] = useState(false);

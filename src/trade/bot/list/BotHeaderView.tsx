@@ -17,7 +17,6 @@ interface BotHeaderViewProps {
   showNoDataView: boolean;
 }
 
-/** The header of the bot list: the selected pair with its price and chart, and the list's title. */
 export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeaderViewProps) => {
   const str = useStr();
   const { isDark } = useTheme();

@@ -19,7 +19,6 @@ import { ExchangeDisplay } from '../../../markets/ExchangeDisplay';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { CardModeTile, cardModes } from './CardModeTile';
 
-/** The sheet that sets the size of the bots' cards and the exchanges whose bots are listed. */
 export const BotOrderFilter = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

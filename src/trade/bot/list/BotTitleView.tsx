@@ -17,7 +17,6 @@ import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { BotOrderFilter } from './BotOrderFilter';
 import { botListTitle } from './botListTitle';
 
-/** The title of the bot list, with buttons that open the filter and the finished bots. */
 export const BotTitleView = () => {
   const str = useStr();
   const { isDark } = useTheme();

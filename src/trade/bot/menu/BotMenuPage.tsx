@@ -10,7 +10,6 @@ interface BotMenuPageProps {
   onPressMenuItem: (item: BotMenuItem) => void;
 }
 
-/** The menu of the bot types that the selected key offers. */
 export const BotMenuPage = ({ onPressMenuItem }: BotMenuPageProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -8,7 +8,6 @@ interface MainBotMenuItemViewProps {
   onPress: (item: BotMenuItem) => void;
 }
 
-/** A large card for the main bot type. The whole card is a button. */
 export const MainBotMenuItemView = ({ item, onPress }: MainBotMenuItemViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -21,7 +21,6 @@ export interface BotMenuItem {
   icon: ImageSourcePropType;
   title: string;
   orderType: ExchangeOrderType;
-  /** The address of the help page for this bot type. */
   tutorialUrl: string;
   /** A second title, which only large cards show. */
   subTitle?: string;

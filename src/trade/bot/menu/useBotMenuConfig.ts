@@ -3,7 +3,6 @@ import { useMemo } from 'react';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { getBotMenuConfig } from './botMenu';
 
-/** Returns the bot types that the selected key's exchange supports. */
 export const useBotMenuConfig = () => {
   const str = useStr();
   const { isDark } = useTheme();

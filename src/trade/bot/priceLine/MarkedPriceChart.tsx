@@ -31,7 +31,6 @@ interface MarkedPriceChartProps {
   showsYear: boolean;
 }
 
-/** A line chart of a pair's price, with a marker at the point that the user touches. */
 export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) => {
   const theme = useTheme();
   const str = useStr();

@@ -13,7 +13,6 @@ const ranges = [
   [PriceLineRange._1y, 'price_line_type_1y'],
 ] as const;
 
-/** The price chart of the selected pair, for 7, 30 or 90 days or a year. */
 export const PriceLineView = memo(() => {
   const selected = useTradeSelectedInfo();
   const exchange = selected?.keyInfo.exchange;
