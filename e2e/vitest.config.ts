@@ -4,7 +4,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   root: fileURLToPath(new URL('..', import.meta.url)),
   test: {
-    include: ['e2e/**/*.test.ts'],
+    include: ['e2e/*.test.ts'],
     globalSetup: 'e2e/builtApp.ts',
     environment: 'node',
     // The time limits are long: a machine whose cores are all busy needs a minute for a screen that

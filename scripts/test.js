@@ -3,7 +3,15 @@
 // Only one step: npm test -- lint
 // Only one test file or one test. For one test, all browser calls are logged:
 //   npm test -- e2e manual "the name of the test"
-import { bin, capture, installChromium, installPackages, run } from './lib/steps.js';
+import {
+  bin,
+  capture,
+  installBrowsers,
+  installChromium,
+  installPackages,
+  missingBrowsers,
+  run,
+} from './lib/steps.js';
 
 const node = process.execPath;
 
@@ -12,7 +20,7 @@ const vitest = (...args) => [bin('vitest'), ['run', ...args]];
 /**
  * All steps, each with a name, a heading and a command. The two rows run at the same time. Browser
  * tests and unit tests are in the same row, one after the other: each can use every core, so
- * together they would time out.
+ * together they would time out. Those in Firefox and WebKit use only two.
  */
 const rows = [
   [
@@ -28,6 +36,11 @@ const rows = [
     ['build', 'Production build', node, ['scripts/build.js', '--site']],
     ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
     ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
+    [
+      'browsers',
+      'A trader in Firefox and in WebKit, the engine of Safari',
+      ...vitest('--config', 'e2e/browsers/vitest.config.ts'),
+    ],
   ],
   [
     ['unit', 'Unit and component tests', ...vitest()],
@@ -45,7 +58,7 @@ if (unknown) {
   console.error(`No step "${unknown}". There are: ${names.join(', ')}`);
   process.exit(2);
 }
-const chosen = rows
+let chosen = rows
   .map((row) => row.filter(([name]) => steps.length === 0 || steps.includes(name)))
   .filter((row) => row.length > 0);
 if (isOneFile) {
@@ -53,9 +66,27 @@ if (isOneFile) {
   if (test) process.env.DEBUG = 'pw:api'; // lets the browser's driver log each of its calls
 }
 
+const isChosen = (step) => chosen.flat().some(([name]) => name === step);
+
+/**
+ * Installs Firefox and WebKit only in CI, since developers needn't wait for two more browsers. If
+ * they are missing, a run of all steps leaves their test out.
+ */
+async function prepareBrowsers() {
+  if (process.env.CI) await installBrowsers();
+  const missing = missingBrowsers().join(', ');
+  if (!missing) return;
+  if (process.env.CI || steps.includes('browsers')) {
+    throw new Error(`The test in Firefox and WebKit needs these Debian packages: ${missing}`);
+  }
+  console.log(`Leaves out the test in Firefox and WebKit, which needs ${missing}.`);
+  chosen = chosen.map((row) => row.filter(([name]) => name !== 'browsers'));
+}
+
 try {
   await installPackages();
-  if (chosen.flat().some(([name]) => name === 'e2e')) await installChromium();
+  if (isChosen('e2e')) await installChromium();
+  if (isChosen('browsers')) await prepareBrowsers();
 } catch (error) {
   console.error(error.message);
   process.exit(1);

@@ -4,6 +4,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { findChromium } from './chromium.js';
+import { findProgram } from './findProgram.js';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
@@ -79,6 +80,9 @@ const aptInstall = (packages) => {
   });
 };
 
+const mayInstall = () =>
+  process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
+
 /**
  * Finds Chromium, or installs it with `apt-get` where that is allowed. Also installs fonts for
  * Chinese, Japanese and Korean, whose characters would show as boxes.
@@ -89,8 +93,7 @@ export async function installChromium() {
     ...(hasChromium ? [] : ['fonts-liberation']),
     ...(hasCjkFonts() ? [] : ['fonts-noto-cjk']),
   ];
-  const mayInstall = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
-  if (mayInstall && (!hasChromium || fonts.length > 0)) {
+  if ((!hasChromium || fonts.length > 0) && mayInstall()) {
     await runQuietly('apt-get', ['update']);
     const code = await aptInstall(hasChromium ? fonts : ['chromium-headless-shell', ...fonts]);
     // Install the full browser on systems that have no separate package for the headless shell.
@@ -99,4 +102,22 @@ export async function installChromium() {
   if (!findChromium()) {
     throw new Error('The browser tests need Chromium: install it, so that `chromium` is on PATH.');
   }
+}
+
+/** Returns the Debian packages that the test in Firefox and WebKit needs and that are missing. */
+export const missingBrowsers = () =>
+  [
+    ['firefox-esr', 'firefox-esr', 'firefox'],
+    ['webkit2gtk-driver', 'WebKitWebDriver'],
+    ['xvfb', 'Xvfb'],
+  ]
+    .filter(([, ...programs]) => !findProgram(...programs))
+    .map(([name]) => name);
+
+/** Installs Firefox and WebKit with `apt-get` where that is allowed. */
+export async function installBrowsers() {
+  const missing = missingBrowsers();
+  if (missing.length === 0 || !mayInstall()) return;
+  await runQuietly('apt-get', ['update']);
+  await aptInstall(missing);
 }
