@@ -61,7 +61,6 @@ const addBalanceMark = async (userId: string, key: KeyInfo): Promise<KeyInfo> =>
   isExpired: key.isExpired || (await isBalanceRefused(userId, key.key_id)),
 });
 
-/** Copies the user's keys from the device's storage into the store. */
 export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]> {
   if (!userId) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });

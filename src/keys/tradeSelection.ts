@@ -118,7 +118,6 @@ function startDerivation(keyInfos: readonly KeyInfo[], override?: TradeChoice): 
   );
 }
 
-/** Selects the key, market and pair that the user has picked. */
 export function setTradeSelectedInfo(selected?: TradeSelectedInfo): void {
   select(selected);
   // A selection that is still loading would replace the user's pick: start it again from the pick.

@@ -8,7 +8,6 @@ import { AccountManager } from '../AccountManager';
 import { watchUser } from '../watchUser';
 import { type UploadTarget, uploadImage } from './uploadImage';
 
-/** Uploads a picture as the user's avatar, and shows it in the app. */
 export const changeAvatar = (file: PictureFile): Observable<unknown> =>
   AccountManager.shared.asUser(() => {
     const isSameUser = watchUser();

@@ -2,7 +2,6 @@ import { type PictureFile, pictureForm } from '@kestrelvane/quilmo_trade_ui';
 import axios from 'axios';
 import { defer, map, type Observable, of } from 'rxjs';
 
-/** Where to upload a picture, as the account service answers. */
 export interface UploadTarget {
   filename: string;
   /** The address and the form fields for the upload; absent when the server needs no upload. */

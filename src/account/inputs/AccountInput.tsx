@@ -33,7 +33,6 @@ interface AccountInputProps extends Pick<TextInputProps, 'onSubmitEditing'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Input field for an e-mail address, or for a phone number after its dialling prefix. */
 export const AccountInput = ({
   ref,
   accountCode,

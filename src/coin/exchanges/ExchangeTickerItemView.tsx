@@ -15,7 +15,6 @@ import { CHANGE_WIDTH } from './ExchangeTickerHeader';
 
 interface ExchangeTickerItemViewProps {
   ticker: CoinTicker;
-  /** Scrolls the coin screen back to its chart. */
   scrollToTop: () => void;
 }
 

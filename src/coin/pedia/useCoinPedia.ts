@@ -10,7 +10,6 @@ interface PediaSource<T> {
   isAnswered: boolean;
   /** The service's data; absent after a failure. */
   data?: T;
-  /** Whether the service has answered that it doesn't know the coin. */
   isUnknownCoin: boolean;
 }
 

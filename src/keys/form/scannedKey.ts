@@ -38,7 +38,6 @@ const readPair: Reader = (text) => {
   return secret === undefined || others.length > 0 ? undefined : { key, secret };
 };
 
-/** For each exchange, the function that reads a key from the text of the exchange's QR code. */
 const readers = new Map<string, Reader>([
   [ExchangeID.BINANCE, readJson],
   [ExchangeID.COINPARK, readJson],
