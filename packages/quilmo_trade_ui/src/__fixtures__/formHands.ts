@@ -17,6 +17,5 @@ export const field = (name: string | RegExp) =>
 export const type = (name: string | RegExp, value: string): Promise<void> =>
   act(async () => void fireEvent.change(field(name), { target: { value } }));
 
-/** What stands in all fields, from the top. */
 export const figures = () =>
   screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);

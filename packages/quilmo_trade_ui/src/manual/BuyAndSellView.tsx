@@ -13,7 +13,6 @@ import type { ManualPanelProps, OrderPanelProps } from './panel/ManualPanelProps
 export interface BuyAndSellViewProps
   extends Omit<ManualPanelProps, 'publisherList' | 'userId' | 'exchangeOrder'> {
   exchangeRate: ExchangeRate;
-  /** The colour of the selected tab. */
   tintColor: string;
 }
 

@@ -10,7 +10,6 @@ interface CreateButtonProps {
   text: string;
   /** Greys the button. It still reports presses, so that the parent can say what is wrong. */
   error?: boolean;
-  /** The button's fill colour, such as the colour for buying or selling. */
   bgColor?: string;
   style?: StyleProp<ViewStyle>;
 }

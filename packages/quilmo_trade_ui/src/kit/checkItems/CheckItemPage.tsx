@@ -16,7 +16,6 @@ export interface CheckItemPageParams {
   onCheck: (item: CheckItem) => void;
 }
 
-/** A list of choices as a screen of its own. */
 export const CheckItemPage = () => {
   const theme = useTheme();
   const str = useStr();

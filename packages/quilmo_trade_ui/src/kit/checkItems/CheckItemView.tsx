@@ -4,7 +4,6 @@ import check from '../../resource/images/icon/chcek_right_1.png';
 import type { CheckItemViewProps } from './CheckItem';
 import { CheckRow } from './CheckRow';
 
-/** A large row in a list of choices. */
 export const CheckItemView = memo((props: CheckItemViewProps) => {
   const theme = useTheme();
   return (

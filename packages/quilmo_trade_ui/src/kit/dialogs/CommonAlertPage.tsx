@@ -17,7 +17,6 @@ export interface CommonAlertOptions extends CommonAlertTexts {
 interface CommonAlertPageProps extends CommonAlertOptions {
   onCancel: () => void;
   onConfirm: () => void;
-  /** Called when the sheet has disappeared. */
   onClosed: () => void;
 }
 

@@ -16,7 +16,6 @@ export interface ListQuestionTexts<Key extends string> {
   title: string;
   content: string;
   items: readonly Choice<Key>[];
-  /** The key of the item that is ticked when the dialog opens. */
   defaultKey?: string;
   theme?: ThemeData;
 }

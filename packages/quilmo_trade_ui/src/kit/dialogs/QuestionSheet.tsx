@@ -23,7 +23,6 @@ interface QuestionSheetProps<Answer> extends CustomSheetOptions<Answer>, DialogC
 
 const Handle = () => <SheetHandle height={24} color={useColours().surface} />;
 
-/** A question in its own sheet, above every other sheet. */
 export const QuestionSheet = <Answer,>({
   snapPoints,
   whenDraggedAway: dragged,

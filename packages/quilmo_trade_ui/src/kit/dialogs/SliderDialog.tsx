@@ -19,13 +19,9 @@ interface SliderDialogOptions {
   value: number;
   minValue: number;
   maxValue: number;
-  /**
-   * How far one step of the slider, or one press on the plus or minus button, changes the number.
-   */
   step?: number;
   /** The number of decimals that the user can choose. */
   precision?: number;
-  /** The unit that is shown behind the numbers. */
   suffixText?: string;
 }
 

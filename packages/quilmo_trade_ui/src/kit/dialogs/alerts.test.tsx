@@ -14,7 +14,6 @@ vi.mock('../sheets/BottomSheet', () => import('../sheets/__fixtures__/BottomShee
 const $st: Str = (id) => id;
 const press = (name: string) => fireEvent.click(screen.getByText(name));
 
-/** Records the answers that a question emits, and whether its stream has completed. */
 const recorder = () => {
   const events: unknown[] = [];
   return {

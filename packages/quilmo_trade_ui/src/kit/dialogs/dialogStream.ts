@@ -16,7 +16,6 @@ interface DialogStreamOptions {
   slidesAway?: boolean;
 }
 
-/** The functions that close the open dialogs of all kinds. */
 const closeFunctions = new Set<() => void>();
 
 /** Closes all dialogs without an answer. */

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { LoopingViewProps } from './loopingViewProps';
 
-/** A view that rotates, grows or shrinks in an endless loop. */
 export const LoopingView = ({ motion, duration, steps, style, ...props }: LoopingViewProps) => {
   const [cycle] = useState(() => new Animated.Value(0));
 

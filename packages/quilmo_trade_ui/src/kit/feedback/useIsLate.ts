@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useIsPageFocused } from '../hooks/useIsPageFocused';
 
-/** How long a user waits before the screen explains the delay. */
 const HINT_DELAY_MS = 6000;
 
 /**

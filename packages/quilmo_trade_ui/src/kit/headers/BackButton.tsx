@@ -12,7 +12,6 @@ export interface BackButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The back arrow of a header, in the style of Android or iOS. */
 export const BackButton = ({
   iconSize,
   onPress,

@@ -8,7 +8,6 @@ interface SingleTitleViewPagerProps {
   items: readonly { title: string; children?: ReactNode }[];
 }
 
-/** A pager with one titled page for each item. */
 export const SingleTitleViewPager = ({ ref, items }: SingleTitleViewPagerProps) => {
   const theme = useTheme();
   return (

@@ -2,7 +2,6 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import type { PagerIndicatorProps } from './IndicatorPager';
 
-/** Shows a dot for each page. */
 export const DotIndicator = ({ pages, index }: PagerIndicatorProps) => {
   const theme = useTheme();
   return (

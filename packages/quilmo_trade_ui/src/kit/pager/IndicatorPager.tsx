@@ -32,7 +32,6 @@ interface IndicatorPagerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Swipeable pages with a bar that shows which page is open. */
 export const IndicatorPager = ({
   ref,
   pages,

@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { PText } from '../text/PText';
 import type { PagerIndicatorProps } from './IndicatorPager';
 
-/** A bar of tabs of equal width. */
 export const TabIndicator = ({ pages, index, setPage }: PagerIndicatorProps) => {
   const theme = useTheme();
   return (

@@ -3,7 +3,6 @@ import type { LocalStorageKeys } from '../host/LocalStorageTool';
 import { AdvancedSettingRow } from './AdvancedSettingRow';
 
 interface AdvancedSettingsProps extends PropsWithChildren {
-  /** The key under which the app remembers whether the fields are expanded. */
   localStorageKey: LocalStorageKeys;
 }
 

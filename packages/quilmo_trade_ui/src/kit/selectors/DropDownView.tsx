@@ -47,7 +47,6 @@ interface DropDownViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A button that opens a menu. */
 export const DropDownView = ({
   ref,
   children,

@@ -2,7 +2,6 @@ import { useTheme } from '@kestrelvane/ui_base';
 import type { SwitchProps } from 'react-native';
 import { PlatformSwitch } from './PlatformSwitch';
 
-/** A toggle in the kit's own colours. */
 export const QuilmoSwitch = (props: Omit<SwitchProps, 'trackColor' | 'thumbColor'>) => {
   const { isLight } = useTheme();
   return (

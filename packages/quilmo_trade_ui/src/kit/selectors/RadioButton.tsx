@@ -18,7 +18,6 @@ interface RadioButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** One choice of a radio group, as a button that fills the available width. */
 export const RadioButton = ({
   theme,
   text,

@@ -1,6 +1,5 @@
 import { Dimensions } from 'react-native';
 
-/** The style that positions a menu on the screen. */
 export interface MenuPosition {
   top: number;
   left?: number;

@@ -21,7 +21,6 @@ export interface BottomSheetProps {
   dragHandle?: boolean;
   /** Whether dragging the content moves the sheet. */
   dragContent?: boolean;
-  /** Whether dragging the sheet down closes it. */
   dragDownCloses?: boolean;
   /** An element that fills the area behind the sheet and blocks touches there. */
   backdrop?: ReactNode;

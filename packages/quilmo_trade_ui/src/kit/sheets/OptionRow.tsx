@@ -11,7 +11,6 @@ interface OptionRowProps {
   onPress: () => void;
 }
 
-/** A row of a sheet in which one of several options can be selected. */
 export const OptionRow = ({ name, isChosen, onPress }: OptionRowProps) => {
   const { text, edge, brand, brandTint } = useColours();
   const look = isChosen

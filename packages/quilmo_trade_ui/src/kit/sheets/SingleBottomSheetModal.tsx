@@ -16,9 +16,7 @@ interface SingleBottomSheetModalProps {
   ref?: Ref<SheetModalHandle>;
   /** The heights at which the sheet may rest. The sheet opens at the first one. */
   snapPoints: SnapPoint[];
-  /** Whether dragging the sheet down closes it. */
   dismissOnPanDown?: boolean;
-  /** Whether dragging the content moves the sheet. */
   enableContentPanningGesture?: boolean;
   enableBackdrop?: boolean;
   /** Called when the sheet has disappeared, whatever closed it. */

@@ -8,7 +8,6 @@ interface CurrencyTextProps {
   currencyStyle?: StyleProp<TextStyle>;
 }
 
-/** A number with its unit beside it. */
 export const CurrencyText = ({ text, currency, textStyle, currencyStyle }: CurrencyTextProps) => (
   <View style={styles.row}>
     <PText style={textStyle}>{text}</PText>

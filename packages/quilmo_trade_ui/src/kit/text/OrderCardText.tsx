@@ -28,7 +28,6 @@ const hasBoldWeight = (style: StyleProp<TextStyle>) =>
   'fontWeight' in style &&
   (style.fontWeight === '500' || style.fontWeight === '700');
 
-/** A text on the card of a bot. */
 export const OrderCardText = ({
   fontFamily = 'regular',
   color = 'black',

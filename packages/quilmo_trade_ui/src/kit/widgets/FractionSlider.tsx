@@ -11,7 +11,6 @@ interface FractionSliderProps {
   onMoved: (fraction: number) => void;
 }
 
-/** Selects a fraction of an amount, such as of the available balance. */
 export const FractionSlider = ({
   title,
   fraction,

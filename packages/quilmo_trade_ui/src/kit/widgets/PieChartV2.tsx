@@ -11,7 +11,6 @@ export interface PieDataInfo {
 
 interface PieChartV2Props extends PropsWithChildren {
   data: readonly PieDataInfo[];
-  /** The width and the height of the chart. */
   size: number;
   /** The radius of the hole, in points or as a percentage of the outer radius, such as "80%". */
   innerRadius: number | `${number}%`;

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import type { SlidingViewProps } from './slidingViewProps';
 
-/** A view that slides horizontally to each new `left`. */
 export const SlidingView = ({ left, duration, style, ...props }: SlidingViewProps) => {
   const [translateX] = useState(() => new Animated.Value(left));
 

@@ -54,7 +54,6 @@ interface ChangeRowProps {
   $st: Str;
 }
 
-/** The price change since a purchase. */
 const ChangeRow = ({ order, latest, $st }: ChangeRowProps) => {
   const styles = useStyle(createStyles);
   const change = changeSince(order, latest);

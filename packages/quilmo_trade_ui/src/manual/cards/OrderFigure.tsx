@@ -11,7 +11,6 @@ interface OrderFigureProps {
   color?: string;
 }
 
-/** One value of an order, with its title above. */
 export const OrderFigure = ({ title, value, width = 1, atEnd, color }: OrderFigureProps) => {
   const colours = useColours();
   const alignment = atEnd && styles.atEnd;

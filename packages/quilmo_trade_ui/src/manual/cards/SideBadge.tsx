@@ -3,7 +3,6 @@ import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
-/** A green or red badge that says "buy" or "sell". */
 export const SideBadge = ({ side }: { side?: ExchangeOrderSide }) => {
   const str = useStr();
   const { rise, fall, onBrand } = useColours();

@@ -2,7 +2,6 @@ import { type CustomOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/t
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
-/** Shown in place of an unknown or missing value. */
 export const NO_FIGURE = '--';
 
 type OpenFigures = Pick<CustomOrder, 'price' | 'amount' | 'filled_amount' | 'filled_value'>;

@@ -14,7 +14,6 @@ interface LeverageCoinExamQItemProps {
   showCheck?: boolean;
 }
 
-/** One question of the test with its answers. */
 export const LeverageCoinExamQItem = ({
   item: { qIndex, qString, answers, trueAnswerIndex },
   userSelectIndex,

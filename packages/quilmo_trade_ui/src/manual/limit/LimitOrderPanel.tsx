@@ -38,7 +38,6 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;
 const NO_INPUTS = { price: '', quantity: '' };
 
-/** The form for one limit order. */
 export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps) => {
   const { isBuy, symbol, getTicker, balance, tradeAPI, leverageCoinInfo } = panel;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;

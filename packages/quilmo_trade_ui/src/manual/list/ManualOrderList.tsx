@@ -55,7 +55,6 @@ export interface ManualOrderListProps {
   isLogin: boolean;
   /** The list subscribes to prices only while the page is focused. */
   isPageFocused: boolean;
-  /** The orders that the account socket pushes. */
   orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;
   subscribeTickerBatch?: SubscribeTickerBatch;
   renderListHeaderComponent?: () => ReactElement | null;
@@ -117,7 +116,6 @@ const useFilledMessage = (
   }, [queryOpen, orderWebsocketObserve, market]);
 };
 
-/** The manual orders of one key, loaded page by page and updated live. */
 export const ManualOrderList = (props: ManualOrderListProps) => {
   const {
     exchangeSymbolInfo,

@@ -12,7 +12,6 @@ import type {
 } from '../../bots/create/BaseTradingProps';
 import type { Publisher } from '../../bots/note/notePrompt';
 
-/** The props of all panels for manual orders. */
 export interface ManualPanelProps {
   isBuy: boolean;
   symbol: ExchangeSymbol;

@@ -10,7 +10,6 @@ interface PanelFooterProps extends Pick<ManualPanelProps, 'isBuy' | 'leverageCoi
   onPress: () => void;
 }
 
-/** The available balance, and the button that buys or sells. */
 export const PanelFooter = ({ isBuy, leverageCoinInfo, available, onPress }: PanelFooterProps) => {
   const str = useStr();
   const theme = useTheme();

@@ -8,7 +8,6 @@ import { type OrderFields, type SideContext, withFraction, withInput } from './o
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
 
-/** The fields of the panel that either buys or sells, and the functions that change them. */
 export interface OrderSide {
   fields: OrderFields;
   setInput(input: Partial<Pick<OrderFields, 'price' | 'quantity'>>): void;

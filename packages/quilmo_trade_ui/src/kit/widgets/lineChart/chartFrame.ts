@@ -1,12 +1,10 @@
 import { area, curveLinear, curveMonotoneX, line } from 'd3-shape';
 
-/** A value of the line (`y`) and its position on the horizontal axis (`x`). */
 export interface ChartPoint {
   x: number;
   y: number;
 }
 
-/** Lowest and highest value of an axis. */
 export type ChartRange = readonly [lowest: number, highest: number];
 
 /** The space between the edges of the chart and its plot, in points. */
