@@ -17,5 +17,5 @@ export const field = (name: string | RegExp) =>
 export const type = (name: string | RegExp, value: string): Promise<void> =>
   act(async () => void fireEvent.change(field(name), { target: { value } }));
 
-export const figures = () =>
+export const fieldValues = () =>
   screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);

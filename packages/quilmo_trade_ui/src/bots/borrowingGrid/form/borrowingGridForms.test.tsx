@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
 import { GridTradingLeverage } from './GridTradingLeverage';
@@ -64,7 +64,7 @@ test("a long grid sends the user's own part of the investment, and may be liquid
   expect(sent).toMatchObject([
     { gridProParam: { earn_coin: 'USDT', leverage: '5', quote_total_investment: '222' } },
   ]);
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
   await choosePair('ETH');
   screen.getByText('5x');
 });
@@ -75,7 +75,7 @@ test('another leverage keeps the investment that the slider has set', async () =
   await openLeveragedForm(long);
   await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
   await choose('5x');
-  expect(figures().at(-1)).toBe('3000');
+  expect(fieldValues().at(-1)).toBe('3000');
   expect(screen.getByRole('slider').getAttribute('aria-valuetext')).toBe('60%');
   expect(reactError).not.toHaveBeenCalled();
 });
@@ -105,7 +105,7 @@ test('a pledge gives a loan in the other coin, converted at the price at which t
 
   await type(/^trade_lower_price/, '80');
   await press('trade_trend_shortBTC*');
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
   await type(/^trade_pledge_invest/, '1000');
   screen.getByText('20BTC*');
 });
@@ -114,7 +114,7 @@ test('a copied grid fills the form of its own kind, in its own direction', async
   const copied = { high: 120, low: 80, number: 5, gridType: 'geometric', leverage: 2 } as const;
   const order = { exchangeLoanGridOrder: { ...copied, trend: 'short' as const } };
   const { sent } = await openLeveragedForm(loan, { id: 'b7', ...order });
-  expect(figures()).toEqual(['80', '120', '5', '']);
+  expect(fieldValues()).toEqual(['80', '120', '5', '']);
   await type(/^trade_pledge_invest/, '1000');
   screen.getByText('20BTC*');
   await create();
@@ -124,5 +124,5 @@ test('a copied grid fills the form of its own kind, in its own direction', async
 test('a copied grid of another kind fills nothing', async () => {
   const copied = { high: 120, low: 80, number: 5, gridType: 'geometric' } as const;
   await openLeveragedForm(long, { exchangeLeverageShortGridOrder: copied });
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
 });

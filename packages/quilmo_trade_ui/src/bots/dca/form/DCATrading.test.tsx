@@ -2,7 +2,7 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
 import { NEVER, of, Subject } from 'rxjs';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { DCATrading } from './DCATrading';
@@ -35,7 +35,7 @@ test('the coin of any pair is bought for USDT, and the form is empty afterwards'
       note: undefined,
     },
   ]);
-  expect([selectedInterval(), ...figures()]).toEqual(['10strateg_Min', '']);
+  expect([selectedInterval(), ...fieldValues()]).toEqual(['10strateg_Min', '']);
 
   await change({ symbol: pairOf('USDT', 'EUR') });
   await type(/^dca/, '10');
@@ -55,7 +55,7 @@ test.each([
   expect(screen.queryAllByText(message)).toHaveLength(invest ? 1 : 0);
   await press('trade_create');
   expect(screen.getAllByText(message)).toHaveLength(invest ? 2 : 1);
-  expect([sent, figures()]).toEqual([[], [invest]]);
+  expect([sent, fieldValues()]).toEqual([[], [invest]]);
 });
 
 test('a second press sends nothing while the first request is pending', async () => {
@@ -78,7 +78,7 @@ test('an amount that was typed before the pair was loaded is cut to the decimals
   await press('trade_create');
   await screen.findByText('trade_error_get_symbol_failed');
   await act(async () => pair.next({ ...pairOf('ETH'), precision: 1 }));
-  expect(figures()).toEqual(['10.2']);
+  expect(fieldValues()).toEqual(['10.2']);
   await press('1strateg_Day');
   await press('trade_create');
   expect(sent[0]?.aipParam?.per_volume).toBe(10.2);
@@ -89,7 +89,7 @@ test('a copied bot keeps an interval that the form does not offer', async () => 
     {},
     { id: 'b1', exchangeAIPOrder: { perVolume: 12, interval: 7200 } },
   );
-  expect([selectedInterval(), ...figures()]).toEqual([undefined, '12']);
+  expect([selectedInterval(), ...fieldValues()]).toEqual([undefined, '12']);
   await press('trade_create');
   expect(sent).toMatchObject([{ aipParam: { interval: 7200 }, copyFrom: 'b1' }]);
 });

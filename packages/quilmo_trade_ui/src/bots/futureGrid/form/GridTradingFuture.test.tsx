@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { field, figures, press, type } from '../../../__fixtures__/formHands';
+import { field, fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
 import { GridTradingFuture } from './GridTradingFuture';
 
@@ -36,7 +36,7 @@ test("sends the user's own margin and the chosen leverage", async () => {
       symbolInfo: { base: 'BTC' },
     },
   ]);
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
   screen.getByText('1x');
 });
 
@@ -72,6 +72,6 @@ test("keeps the leverage within the pair's limits, and resets it for the other t
   screen.getByText('5x');
   await fill();
   await press('trading_shortBTC*');
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
   screen.getByText('2x');
 });

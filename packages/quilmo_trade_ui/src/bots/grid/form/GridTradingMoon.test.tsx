@@ -2,7 +2,7 @@ import type { MoonStrategy } from '@kestrelvane/trade_processors';
 import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openForm, pairOf } from '../../__fixtures__/openForm';
 import { GridTradingMoon } from './GridTradingMoon';
 
@@ -58,6 +58,6 @@ test.each([
       },
     },
   ]);
-  expect(figures()).toEqual(['']);
+  expect(fieldValues()).toEqual(['']);
   expect(screen.queryAllByText(/^tip_moon_bot_auto_use_mbtc/)).toHaveLength(limit ? 1 : 0);
 });

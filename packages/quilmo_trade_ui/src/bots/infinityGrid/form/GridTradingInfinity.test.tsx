@@ -2,7 +2,7 @@ import type { IGBalanceNeed, IGStrategy } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingInfinity } from './GridTradingInfinity';
@@ -55,7 +55,7 @@ const confirm = async () => {
 test('proposes the minimum investment, and sends it as the service has split it', async () => {
   const { sent } = await open();
   screen.getByText('-2.00%');
-  expect(figures()).toEqual(['50']);
+  expect(fieldValues()).toEqual(['50']);
   await press('trade_create');
   await press('button_cancel');
   expect(sent).toEqual([]);
@@ -83,7 +83,7 @@ test('proposes the new minimum after the service has refused the old one', async
   await press('confirm_title');
   await screen.findByText('IG_INSUFFICIENT_INVEST_ERROR 60 USDT');
   expect(sent).toEqual([]);
-  expect(figures()).toEqual(['60']);
+  expect(fieldValues()).toEqual(['60']);
 });
 
 test('the user sets the range by hand, and decides whether the bot may trade first', async () => {
@@ -101,7 +101,7 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   await press('grid_dialog_button_no');
   expect(sent).toEqual([]);
   // The stop prices are kept for the next bot on the pair.
-  expect(figures()).toEqual(['', '', '', '60', '200']);
+  expect(fieldValues()).toEqual(['', '', '', '60', '200']);
 
   await type(/^grid_order_low/, '70');
   await type(/^ig_trading_profit/, '1,1');
@@ -110,13 +110,13 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   await press('grid_dialog_button_yes');
   expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60', profit_stop: '200' } }]);
   await change({ symbol: pairOf('ETH') });
-  expect(figures().join('')).toBe('');
+  expect(fieldValues().join('')).toBe('');
 });
 
 test('offers the manual panel when there is no proposal', async () => {
   await open({ strategy: throwError(() => ({ code: -1 })) });
   await press('trade_selector_manual_type');
-  expect(figures()).toEqual(['0', '0.6', '']);
+  expect(fieldValues()).toEqual(['0', '0.6', '']);
 });
 
 test('shows no message about a missing proposal before the service has answered', async () => {
@@ -128,5 +128,5 @@ test('shows no message about a missing proposal before the service has answered'
 test('a copied bot fills the manual panel', async () => {
   await open({}, { exchangeIGOrder: { low: 80, rate: 0.07, stop: 60, trailing: 200 } });
   await press('list_unfold');
-  expect(figures()).toEqual(['80', '7', '', '60', '200']);
+  expect(fieldValues()).toEqual(['80', '7', '', '60', '200']);
 });

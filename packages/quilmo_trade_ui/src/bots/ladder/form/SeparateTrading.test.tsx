@@ -2,7 +2,7 @@ import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm } from '../../__fixtures__/openForm';
 import { SeparateTrading } from './SeparateTrading';
 
@@ -35,12 +35,12 @@ test('each order of a ladder is placed separately, and one message lists those t
   await press('separate_buy');
   await screen.findByText(/^sepatate_trading_create_error 90, 100 /);
   expect(placed).toEqual([['80', '0.5']]);
-  expect(figures()).toEqual(['', '', '', '']);
+  expect(fieldValues()).toEqual(['', '', '', '']);
 
   await press('grid_geometric');
   await type('trade_lower_price', '80');
   await change({ side: 'sell' });
-  expect(figures()[0]).toBe('');
+  expect(fieldValues()[0]).toBe('');
   expect(screen.getByRole('radio', { checked: true }).textContent).toBe('grid_geometric');
 });
 
@@ -64,7 +64,7 @@ test('a quick second tap places no second ladder when the first answers were los
   await screen.findByText(/trade_create_order_answer_lost/);
   await press('separate_buy');
   expect(sent).toEqual(['80', '100']);
-  expect(figures()[0]).toBe('80');
+  expect(fieldValues()[0]).toBe('80');
 });
 
 test.each([

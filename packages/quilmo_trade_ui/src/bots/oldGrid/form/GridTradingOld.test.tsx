@@ -2,7 +2,7 @@ import type { OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
@@ -98,7 +98,7 @@ test('the proposal can be copied and changed, and is removed for another pair', 
   await press('grid_ai_quick_input_desc');
   await press('95%');
   expect(requests).toMatchObject([{ balance_percent: '0.95' }]);
-  expect(figures()).toEqual(['20000', '30000', '11', '0.00123', '', '0.11']);
+  expect(fieldValues()).toEqual(['20000', '30000', '11', '0.00123', '', '0.11']);
   await type(/^trade_exchange_fee/, '0,07');
   await type(/^trade_stop_loss/, '4999');
   await press('trade_create');
@@ -107,10 +107,10 @@ test('the proposal can be copied and changed, and is removed for another pair', 
       gridParam: { low: '20000', number: '11', amount: '0.00123', stop: '4999', feeRate: '0.0007' },
     },
   ]);
-  expect(figures()).toEqual(['', '', '', '', '', '0.11']);
+  expect(fieldValues()).toEqual(['', '', '', '', '', '0.11']);
   await type('trade_lower_price', '7');
   await change({ symbol: pairOf('ETH') });
-  expect(figures()[0]).toBe('');
+  expect(fieldValues()[0]).toBe('');
 });
 
 test('asks before the bot buys missing coins, and keeps the inputs when the user cancels', async () => {
@@ -119,13 +119,13 @@ test('asks before the bot buys missing coins, and keeps the inputs when the user
     { needBase: 1.5 },
     { id: 'b1', exchangeGridOrder: { ...copied, userDefineFeeRate: 0.0007 } },
   );
-  const before = figures();
+  const before = fieldValues();
   expect(before).toEqual(['20000', '30000', '12', '0.01', '', '0.07']);
   await press('trade_create');
   await screen.findByText(/^trade_grid_balance_order_buy 0.50000 BTC/);
   await press('button_cancel');
   expect(sent).toEqual([]);
-  expect(figures()).toEqual(before);
+  expect(fieldValues()).toEqual(before);
   await press('trade_create');
   await press('button_confirm');
   expect(sent).toMatchObject([{ copyType: 'follow', copyFrom: 'b1' }]);

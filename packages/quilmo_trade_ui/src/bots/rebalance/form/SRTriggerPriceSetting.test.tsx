@@ -7,7 +7,7 @@ import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { figures, press } from '../../../__fixtures__/formHands';
+import { fieldValues, press } from '../../../__fixtures__/formHands';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { SRTriggerPriceSetting } from './SRTriggerPriceSetting';
 
@@ -53,7 +53,7 @@ test('derives the direction of a trigger from the present price, and lists the l
     'BTC/USDT': { latest: 100 },
     'ETH/USDT': { latest: 10 },
   });
-  expect(figures()).toEqual(['90', '']);
+  expect(fieldValues()).toEqual(['90', '']);
   await enterPrice(0, '100');
   await enterPrice(1, '9,99');
   expect(coins[1]).toMatchObject(belowNinety);
@@ -72,7 +72,7 @@ test('rejects a trigger price while the present price is unknown, but allows to 
   const { onCoinsChanged } = await open();
   await enterPrice(1, '9');
   await screen.findByText('trade_query_ticker_error');
-  expect(figures()).toEqual(['90', '']);
+  expect(fieldValues()).toEqual(['90', '']);
   await enterPrice(0, '');
   await press('trade_enter');
   const [changed] = onCoinsChanged.mock.lastCall ?? [];

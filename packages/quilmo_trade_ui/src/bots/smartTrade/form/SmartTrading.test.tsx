@@ -2,7 +2,7 @@ import type { OrderBook } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { field, figures, press, type } from '../../../__fixtures__/formHands';
+import { field, fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, stored } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { SmartTrading } from './SmartTrading';
@@ -41,7 +41,7 @@ test('a limit purchase is created with a take-profit and a stop-loss price', asy
   screen.getByText('trade_input_buy_price_fist_please');
   await type(buyPrice, '90');
   await press('+15%');
-  expect(figures()).toEqual(['90', '', '103.5', '', '']);
+  expect(fieldValues()).toEqual(['90', '', '103.5', '', '']);
   await type(amount, '1,5');
   screen.getByText('= 135 USDT');
   await type(percent, '5');
@@ -61,7 +61,7 @@ test('a limit purchase is created with a take-profit and a stop-loss price', asy
       trailing_buy_percent: '0',
     },
   ]);
-  expect(figures()).toEqual(['', '', '', '', '']);
+  expect(fieldValues()).toEqual(['', '', '', '', '']);
 });
 
 test('the switch for the trailing sale is saved for the next bot', async () => {
@@ -71,7 +71,7 @@ test('the switch for the trailing sale is saved for the next bot', async () => {
   await type(percent, '12');
   screen.getByRole('textbox', { name: 'trailing_percent_need_be_lower 10%' });
   await act(async () => void fireEvent.click(screen.getByRole('switch')));
-  expect(figures()).toEqual(['90', '', '100', '']);
+  expect(fieldValues()).toEqual(['90', '', '100', '']);
   await type(amount, '1');
   await type(stopLoss, '80');
   await press('trade_create');
@@ -104,7 +104,7 @@ test('a purchase that exceeds the order book asks for a confirmation, and is mad
   for (let taps = 0; taps < 2; taps += 1) await act(async () => void fireEvent.click(create));
   screen.getByText('Aready creating');
   await press('create_order_repeat');
-  expect([sent, figures()]).toEqual([[], ['960', '10']]);
+  expect([sent, fieldValues()]).toEqual([[], ['960', '10']]);
   await press('trade_create');
   await press('still_continue');
   expect(sent.map(({ smartTradeParams }) => smartTradeParams)).toEqual([
@@ -120,9 +120,9 @@ test.each([
   async (buy, expected) => {
     const copied = { buy, trigger: 110, trailingPercentage: 0.07, lossStop: 0 };
     await open({ exchangeSmartTradeOrder: { ...copied, smartType: 'smart_trade' } });
-    expect(figures()).toEqual(expected);
+    expect(fieldValues()).toEqual(expected);
     // The other order type starts with empty fields.
     await press(buy ? 'smart_trading_switch_market' : 'smart_trading_switch_limit');
-    expect(figures().join('')).toBe('');
+    expect(fieldValues().join('')).toBe('');
   },
 );

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openForm, pairOf } from '../../__fixtures__/openForm';
 import { SLTrading } from './SLTrading';
 
@@ -36,7 +36,7 @@ test('a quantity stays while the user types another price', async () => {
   await typeFigures('100', '90', '0.4');
   for (const price of ['', '0', '0.', '0.5', '80']) {
     await type(/^trade_buy_price/, price);
-    expect(figures()).toEqual(['100', price, '0.4']);
+    expect(fieldValues()).toEqual(['100', price, '0.4']);
   }
   await press('trade_buy');
   // Without a market price, it isn't known whether the price must rise or fall to the trigger, so

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { TTPTrading } from './TTPTrading';
@@ -25,7 +25,7 @@ const typeFigures = async (price: string, percent: string, quantity: string) => 
 test('a sale of all coins is sent with the prices from the form', async () => {
   const sent = await open();
   await press('trade_current_price_button');
-  expect(figures()[0]).toBe('123.45');
+  expect(fieldValues()[0]).toBe('123.45');
   await type(/^order_trigger_price/, '100');
   // The bot may sell at 98.9, which is 1.1 % below the trigger price. There, 0.097 ETH are worth
   // the exchange's minimum order of 9.5 USDT.
@@ -47,7 +47,7 @@ test('a sale of all coins is sent with the prices from the form', async () => {
       loss_stop: '0',
     },
   ]);
-  expect(figures()).toEqual(['', '', '']);
+  expect(fieldValues()).toEqual(['', '', '']);
 });
 
 test.each([
@@ -68,7 +68,7 @@ test.each([
     await typeFigures(price, percent, quantity);
     await press(variant === 'sell' ? 'trade_create' : 'trailing_stop_limit_button_have_no_base');
     screen.getByText(message);
-    expect([sent, figures()]).toEqual([[], [price, percent, quantity]]);
+    expect([sent, fieldValues()]).toEqual([[], [price, percent, quantity]]);
   },
 );
 
@@ -76,7 +76,7 @@ test('for a user without coins, the bot buys at the price from which the sale tr
   const sent = await open('both');
   await typeFigures('100', '5', '0.5');
   await press('trailing_stop_limit_have_base ETH');
-  expect(figures()).toEqual(['', '', '']);
+  expect(fieldValues()).toEqual(['', '', '']);
   await press('trailing_stop_limit_have_no_base ETH');
   await press('trailing_stop_limit_button_have_no_base');
   expect(sent).toMatchObject([{ trailingStopLimitParam: { buy: '100.00', trigger: '100.00' } }]);
@@ -86,5 +86,5 @@ test('a copied sale fills in its prices, but no quantity', async () => {
   await open('sell', {
     exchangeTrailingStopLimitOrder: { buy: 0, trigger: 90, trailing_percentage: 0.07 },
   });
-  expect(figures()).toEqual(['90', '7', '']);
+  expect(fieldValues()).toEqual(['90', '7', '']);
 });

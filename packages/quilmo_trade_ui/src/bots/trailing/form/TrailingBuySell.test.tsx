@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { TrailingBuySell } from './TrailingBuySell';
@@ -29,7 +29,7 @@ test('a purchase is entered in quote coins, a sale in base coins, and both are s
   await typeFigures('25', '12,34', '10');
   screen.getByText('0.4 ETH');
   await press('trade_create');
-  expect(figures()).toEqual(['', '', '']);
+  expect(fieldValues()).toEqual(['', '', '']);
 
   await change({ side: 'sell' });
   await typeFigures('25', '5', '0.2');
@@ -73,7 +73,7 @@ test.each([
     await typeFigures(trigger, percent, invest);
     await press('trade_create');
     screen.getByText(message);
-    expect([sent, figures()]).toEqual([[], [trigger, percent, invest]]);
+    expect([sent, fieldValues()]).toEqual([[], [trigger, percent, invest]]);
   },
 );
 
@@ -88,9 +88,9 @@ test('a copied bot fills in its prices, and a new pair clears the inputs', async
       lossStop: 0,
     },
   });
-  expect(figures()).toEqual(['90', '7', '']);
+  expect(fieldValues()).toEqual(['90', '7', '']);
   await press('trade_all');
-  expect(figures()[2]).toBe('50');
+  expect(fieldValues()[2]).toBe('50');
   await change({ symbol: pairOf('BTC'), exchangeOrder: undefined });
-  expect(figures()).toEqual(['', '', '']);
+  expect(fieldValues()).toEqual(['', '', '']);
 });

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { figures, press, type } from '../../../__fixtures__/formHands';
+import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { TWAPTrading } from './TWAPTrading';
@@ -29,11 +29,11 @@ test('each side keeps its own inputs, and its volume is sent in its own coin', a
   await typeSlices('1,24', '10');
   screen.getByText('12.4 USDT');
   await press('trade_sell');
-  expect(figures()).toEqual(['', '']);
+  expect(fieldValues()).toEqual(['', '']);
   await typeSlices('0.123', '3');
   await press('5grid_order_lasting_minute');
   await press('trade_buy');
-  expect([...selected(), ...figures()]).toEqual([
+  expect([...selected(), ...fieldValues()]).toEqual([
     'trade_buy',
     '10grid_order_lasting_second',
     '1.24',
@@ -62,12 +62,12 @@ test.each([
   await typeSlices(slice, count);
   await press('trade_create');
   if (message) screen.getByText(message);
-  expect([sent, figures()]).toEqual([[], [slice, count]]);
+  expect([sent, fieldValues()]).toEqual([[], [slice, count]]);
 });
 
 test('a copied bot fills in its side and its number of slices', async () => {
   await open({ exchangeTWAPOrder: { side: 'sell', interval: 45, totalTimes: 7 } });
-  expect([...selected(), ...figures()]).toEqual([
+  expect([...selected(), ...fieldValues()]).toEqual([
     'trade_sell',
     '10grid_order_lasting_second',
     '',
