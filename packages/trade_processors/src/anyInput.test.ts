@@ -40,11 +40,8 @@ import { DCATradeUtils } from './timed/DCATradeUtils';
 import { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 
 const RUNS = 150;
-/**
- * The maximum time for one calculation of a form: users notice longer delays. A form takes a few
- * milliseconds, 25 on a busy machine.
- */
-const DELAY_MS = 100;
+/** Users notice longer delays. A form takes a few milliseconds, 25 on a busy machine. */
+const MAX_CALCULATION_MS = 100;
 
 /** Texts that input fields accept, and texts that may be pasted. */
 const texts = [
@@ -346,6 +343,6 @@ it.each(Object.entries(forms))(
       unmount();
     }
     // Checks the median time, since a busy machine may stall single runs.
-    expect(times.sort((a, b) => a - b)[RUNS / 2]).toBeLessThan(DELAY_MS);
+    expect(times.sort((a, b) => a - b)[RUNS / 2]).toBeLessThan(MAX_CALCULATION_MS);
   },
 );

@@ -13,10 +13,10 @@ const adapter = (market: string) => createExchangeApiAdapterWithKey(signedInKey(
 const noPrices = { usdPrice: 0, usdChangePercent: 0, btcPrice: 0, btcChangePercent: 0 };
 
 it('reads the accounts of a key from the trade RPC', async () => {
-  const held = { free: 1, used: 2, total: 3, full_name: 'Bitcoin', usd_price: 5 };
+  const bitcoin = { free: 1, used: 2, total: 3, full_name: 'Bitcoin', usd_price: 5 };
   const requests = recordRequests(() => ({
     code: 0,
-    data: { trade: { spot: { BTC: held }, swap: { 'BTC.SWAP': held } } },
+    data: { trade: { spot: { BTC: bitcoin }, swap: { 'BTC.SWAP': bitcoin } } },
   }));
   const { trade, swap } = await firstValueFrom(adapter('binance').fetchFullBalance());
   expect(requests).toMatchObject([{ path: '/trades/get_balance', body: { exchange: 'binance' } }]);

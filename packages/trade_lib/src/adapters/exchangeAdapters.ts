@@ -4,9 +4,6 @@ import { BaseBotApiAdapter } from './BaseBotApiAdapter';
 import type { BaseTradingApi } from './BaseTradingApi';
 import { createLocalAdapter } from './localAdapters';
 
-/**
- * A function that creates the right kind of adapter for a key's exchange, a new one at every call.
- */
 export type AdapterChooser = (apiKey: ApiKeyInfo) => BaseTradingApi;
 
 type BotAdapterClass = new (apiKey: ApiKeyInfo) => BaseBotApiAdapter;

@@ -44,27 +44,27 @@ const SUM_KEYS: readonly string[] = ['free', 'used', 'total'];
  */
 export const isNamed = ({ currency }: BalanceItem): boolean => currency !== 'Cointype_NA';
 
-const readHeldCoin = (currency: string, held: HeldCoin, nameOf: NameOf): BalanceItem => ({
+const readHeldCoin = (currency: string, coin: HeldCoin, nameOf: NameOf): BalanceItem => ({
   currency,
-  available: SafeDecimal.sub(held.total, held.frozen).toNumber(),
-  frozen: numberOrZero(held.frozen),
-  balance: numberOrZero(held.total),
+  available: SafeDecimal.sub(coin.total, coin.frozen).toNumber(),
+  frozen: numberOrZero(coin.frozen),
+  balance: numberOrZero(coin.total),
   currencyAlias: nameOf(currency),
 });
 
 export const readMergedBalance = (coins: ByCoin<HeldCoin>, nameOf: NameOf): BalanceItem[] =>
   coinRows(coins)
-    .map(([currency, held]) => readHeldCoin(currency, held, nameOf))
+    .map(([currency, coin]) => readHeldCoin(currency, coin, nameOf))
     .filter(isNamed);
 
 export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBalance {
   const { trade, fund, debt, manual } = record;
   const pricedRows = (coins: Maybe<ByCoin<HeldCoin>>): BalanceItem[] =>
-    coinRows(coins).map(([currency, held]) => ({
-      ...readHeldCoin(currency, held, nameOf),
-      fullName: held.full_name,
+    coinRows(coins).map(([currency, coin]) => ({
+      ...readHeldCoin(currency, coin, nameOf),
+      fullName: coin.full_name,
       balanceType: BALANCE_TYPE.TRADE,
-      ...readCoinPrices(held),
+      ...readCoinPrices(coin),
     }));
   return {
     trade: pricedRows(trade).filter(isNamed),

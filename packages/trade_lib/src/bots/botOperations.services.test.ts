@@ -13,8 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => services.stop());
 
-/** The newest of the user's running bots of a type. */
-async function fetchNewestBot(orderType: ExchangeOrderType) {
+async function fetchNewestRunningBot(orderType: ExchangeOrderType) {
   const { orders } = await answerOf(
     api.queryAllBotOrdersV4({ status: 'running', orderTypes: [orderType] }),
   );
@@ -30,7 +29,7 @@ const fetchTransfers = async (type: string, id: string) =>
   ]);
 
 it('adds margin to a bot, and withdraws profit from another', async () => {
-  const { id } = await fetchNewestBot('leverage_grid');
+  const { id } = await fetchNewestRunningBot('leverage_grid');
   const margin = { type: 'margin', direction: 'in', amount: '20', coin: 'USDT' } as const;
   const charged = await answerOf(api.transferMargin('leverage_grid', id, margin));
   expect(await fetchTransfers('leverage_grid', id)).toEqual([[charged.transfer_id, 'processing']]);
@@ -57,10 +56,12 @@ it('restarts a bot that had run out of money, but not a running bot', async () =
 });
 
 it('changes the price that starts an arbitrage', async () => {
-  const { id: orderId } = await fetchNewestBot('fsa');
+  const { id: orderId } = await fetchNewestRunningBot('fsa');
   const change = { orderId, orderType: 'fsa', priceType: 'price_diff_limit', direction: '1' };
   await answerOf(api.changeOrderTriggerPrices({ ...change, triggerPrices: '0.03' }));
-  expect((await fetchNewestBot('fsa')).exchangeFSAOrder).toMatchObject({ priceDiffLimit: 0.03 });
+  expect((await fetchNewestRunningBot('fsa')).exchangeFSAOrder).toMatchObject({
+    priceDiffLimit: 0.03,
+  });
 });
 
 it('adds up the value of all bots', async () => {
@@ -85,7 +86,7 @@ it('pages through the history, and leaves out only the unreadable record', async
 });
 
 it('shows the purchases of a DCA bot', async () => {
-  const { id } = await fetchNewestBot('aip');
+  const { id } = await fetchNewestRunningBot('aip');
   const [latest] = await answerOf(api.queryAIPOrTWAPCustomOrdersOnce(id));
   expect(latest).toMatchObject({ state: 'filled', exchangeCustomOrder: { side: 'buy' } });
   expect(latest?.exchangeCustomOrder?.avgDealPrice).toBeGreaterThan(0);
@@ -94,5 +95,5 @@ it('shows the purchases of a DCA bot', async () => {
 it('stops all bots of a type at once', async () => {
   await answerOf(api.cancelAllOrderObservable({ kv_order_type: 'twap' }));
   await services.local('time', { seconds: 10 });
-  await expect(fetchNewestBot('twap')).rejects.toThrow('no twap runs');
+  await expect(fetchNewestRunningBot('twap')).rejects.toThrow('no twap runs');
 });

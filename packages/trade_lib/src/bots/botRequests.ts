@@ -32,7 +32,6 @@ export function dataOf<T>({ data }: WholeAnswer<T>): T {
   return data;
 }
 
-/** Sends a change to the bot service, as the user to whom the token belongs. */
 export const sendToBotService = <T>(
   token: string,
   path: string,

@@ -30,26 +30,26 @@ function sumOfGrids({ grid, grid_classic, grid_pro, grid_v3 }: HeldAmounts): str
   return sum.isZero() ? undefined : sum.toFixed();
 }
 
-const readHeldAmounts = (held: HeldAmounts): BotTypeBalance => ({
-  ig: held.ig || undefined,
-  twap: held.twap || undefined,
-  aip: held.aip || undefined,
-  trailing_stop: held.trailing_stop || undefined,
-  grid_classic: held.grid_classic || undefined,
-  grid_pro: held.grid_pro || undefined,
-  grid_V1: held.grid || undefined,
-  grid_loan: held.loan_grid || undefined,
-  grid_short: held.short_grid || undefined,
-  grid_leverage: held.leverage_grid || undefined,
-  grid: sumOfGrids(held),
-  grid_leverage_short: held.short_leverage_grid || undefined,
-  smart_trade: held.smart_trade || undefined,
-  smart_rebalance: held.smart_rebalance || undefined,
+const readHeldAmounts = (amounts: HeldAmounts): BotTypeBalance => ({
+  ig: amounts.ig || undefined,
+  twap: amounts.twap || undefined,
+  aip: amounts.aip || undefined,
+  trailing_stop: amounts.trailing_stop || undefined,
+  grid_classic: amounts.grid_classic || undefined,
+  grid_pro: amounts.grid_pro || undefined,
+  grid_V1: amounts.grid || undefined,
+  grid_loan: amounts.loan_grid || undefined,
+  grid_short: amounts.short_grid || undefined,
+  grid_leverage: amounts.leverage_grid || undefined,
+  grid: sumOfGrids(amounts),
+  grid_leverage_short: amounts.short_leverage_grid || undefined,
+  smart_trade: amounts.smart_trade || undefined,
+  smart_rebalance: amounts.smart_rebalance || undefined,
 });
 
 /** The amounts that the user's bots hold, by type; also `undefined` when the request fails. */
 export const getBotTypeBalance = (api: AdapterState): Observable<BotTypeBalance | undefined> =>
   fetchIfExchangeHasBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
-    map((held) => held && readHeldAmounts(held)),
+    map((amounts) => amounts && readHeldAmounts(amounts)),
     catchError(() => of(undefined)),
   );

@@ -55,7 +55,6 @@ export function parseDisplay(
   return display;
 }
 
-/** What the following functions need to know of an order or a pair. */
 type Displayed = Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'>;
 
 /** Reads a leveraged token's shown name: "BTC3L" is BTC, three times, rising. */

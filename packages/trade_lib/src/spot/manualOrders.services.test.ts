@@ -28,6 +28,8 @@ beforeEach(async () => {
   acquireKeyResolver().tradingTokenManager.tokenCacheMap.clear();
   await services.local('reset');
   await services.local('price', { base: 'BTC', price: 50_000 });
+  // Lets the user's bots trade at this price first: that changes the balances, too.
+  await services.local('time', { seconds: 1 });
 });
 afterAll(() => services.stop());
 

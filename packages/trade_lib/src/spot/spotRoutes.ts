@@ -18,7 +18,6 @@ export function privateSpotUrl({ apiKey }: KeyHolder, path: string): string {
     : `${publicApiHost}/${apiKey.market}/spot/private${path}`;
 }
 
-/** Fetches the pairs of the key's exchange. */
 export function fetchMarkets(api: KeyHolder): Observable<MarketRecord[]> {
   const { market } = api.apiKey;
   const { publicApiHost, TRADE_RPC_HOST } = hosts();

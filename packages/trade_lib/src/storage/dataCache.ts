@@ -35,7 +35,6 @@ export interface DataCacheOptions<T> {
    */
   keyId?: string;
   expireTime?: EXPIRED_TYPE;
-  /** A copy of the answer that the caller holds in memory. */
   memoryCache?: () => T | Observable<T>;
 }
 

@@ -32,7 +32,7 @@ export const useProfitPerGrid = (
 
 const percentText = (profit: number): string => {
   const decimals = Math.abs(profit) < TINY ? 4 : 2;
-  return formatPercent(profit, { decimals: decimals });
+  return formatPercent(profit, { decimals });
 };
 
 /** The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. */

@@ -53,7 +53,6 @@ const keyOfTrade = ({ symobol, side, timestamp, price, amount }: MarketTrade): s
   [symobol, side, timestamp, price, amount].join();
 
 export class TradesWebSocket extends BaseWebSocket {
-  /** The newest trades of all subscribed pairs. */
   readonly tradeCacheData = new CacheData<MarketTrade[]>([]);
   readonly tradePairPoolMgr = new SubsPairMgr(SubscribeEventType.trade, this.send);
   maxCount = 20;
