@@ -4,7 +4,7 @@ import { coloursOf, type Str } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { PText } from '../../../kit/text/PText';
-import { copiedInputs, NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { copiedInputs, EMPTY_INPUTS } from '../../gridKit/form/gridInputs';
 import { titleWithMinimum } from '../../gridKit/form/investmentLabel';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
@@ -36,7 +36,11 @@ export const GridTradingLoan = (props: GridTradingLoanProps) => {
     copy: ({ exchangeLoanGridOrder: copied }) =>
       // Empties all fields that the copied bot doesn't fill: prices for a long grid don't suit a
       // short one.
-      copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
+      copied && {
+        ...EMPTY_INPUTS,
+        ...copiedInputs(copied),
+        trend: copied.trend ?? GRID_TREND.long,
+      },
   });
   const { trend } = grid.inputs;
   const isLong = trend === GRID_TREND.long;
@@ -47,7 +51,7 @@ export const GridTradingLoan = (props: GridTradingLoanProps) => {
         value={isLong ? SwitchTabItem.left : SwitchTabItem.right}
         onSelected={(side) =>
           grid.change({
-            ...NO_FIGURES,
+            ...EMPTY_INPUTS,
             trend: side === SwitchTabItem.left ? GRID_TREND.long : GRID_TREND.short,
           })
         }

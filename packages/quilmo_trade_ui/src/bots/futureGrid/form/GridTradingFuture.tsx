@@ -18,7 +18,7 @@ import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
-import { NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { EMPTY_INPUTS } from '../../gridKit/form/gridInputs';
 import { titleWithMinimum } from '../../gridKit/form/investmentLabel';
 import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
 import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
@@ -31,7 +31,7 @@ import { acknowledgeRisks } from './acknowledgeRisks';
 import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
 
 /** The fields of an empty form. The form raises a leverage of 1× to the pair's minimum. */
-const EMPTY_FIGURES = { ...NO_FIGURES, leverage: 1 };
+const EMPTY_FUTURES_INPUTS = { ...EMPTY_INPUTS, leverage: 1 };
 
 const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');
 
@@ -52,7 +52,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const { themeData, $st, symbol } = props;
   const { baseDisplay, quote } = symbol;
   const appSheet = useAppSheet();
-  const { inputs, change, clear } = useGridInputs(props, { emptyInputs: EMPTY_FIGURES });
+  const { inputs, change, clear } = useGridInputs(props, { emptyInputs: EMPTY_FUTURES_INPUTS });
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
@@ -72,7 +72,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       // Empties all fields when the user changes the direction, because the prices for a long grid
       // don't suit a short one.
       onPress={() => {
-        if (inputs.trend !== value) change({ ...EMPTY_FIGURES, trend: value });
+        if (inputs.trend !== value) change({ ...EMPTY_FUTURES_INPUTS, trend: value });
       }}
     />
   );

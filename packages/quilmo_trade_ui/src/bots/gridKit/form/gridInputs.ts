@@ -30,7 +30,7 @@ export interface GridInputs {
  * These fields are emptied when a bot has been created. All others keep their values for the next
  * bot.
  */
-export const NO_FIGURES = {
+export const EMPTY_INPUTS = {
   lowerPrice: '',
   upperPrice: '',
   count: '',
@@ -43,7 +43,7 @@ export const NO_FIGURES = {
 } as const satisfies Partial<GridInputs>;
 
 export const DEFAULT_INPUTS: GridInputs = {
-  ...NO_FIGURES,
+  ...EMPTY_INPUTS,
   gridType: GRID_TYPE.arithmetic,
   slippage: '',
   useAllCoins: false,

@@ -3,7 +3,7 @@ import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStora
 import { useRestoreChoice } from '../../../kit/host/useRestoreChoice';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
-import { DEFAULT_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
+import { DEFAULT_INPUTS, EMPTY_INPUTS, type GridInputs } from './gridInputs';
 
 const { GridProGirdType } = LocalStorageKeys;
 
@@ -30,7 +30,7 @@ const isGridType = (text: string | undefined): text is GRID_TYPE =>
  */
 export const useGridInputs = (
   { symbol, tradeAPI, exchangeOrder }: Form,
-  { copy = () => undefined, emptyInputs = NO_FIGURES }: GridInputOptions = {},
+  { copy = () => undefined, emptyInputs = EMPTY_INPUTS }: GridInputOptions = {},
 ) => {
   const [inputs, change] = useBotInputs<GridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },

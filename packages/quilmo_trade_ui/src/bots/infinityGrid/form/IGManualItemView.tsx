@@ -17,7 +17,7 @@ import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
 import type { InfinityPanelHandle } from './IGAIItemView';
 import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
-import { NO_FIGURES, useManualInfinityInputs } from './useManualInfinityInputs';
+import { EMPTY_INPUTS, useManualInfinityInputs } from './useManualInfinityInputs';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
@@ -41,7 +41,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
   const appSheet = useAppSheet();
   const { inputs, change, setCoinType } = useManualInfinityInputs(props);
   useImperativeHandle(ref, () => ({
-    resetView: () => change(NO_FIGURES),
+    resetView: () => change(EMPTY_INPUTS),
     setDefaultParams: (lowerPrice, rate) => change({ lowerPrice, rate }),
   }));
 

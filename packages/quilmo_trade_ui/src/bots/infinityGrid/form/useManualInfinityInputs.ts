@@ -14,7 +14,7 @@ type InfinityInputs = Required<InfinityFields>;
  * Empty values for the inputs that are reset after a bot's creation. All other inputs stay for the
  * next bot on the pair.
  */
-export const NO_FIGURES = {
+export const EMPTY_INPUTS = {
   lowerPrice: '',
   rate: '',
   invest: '',
@@ -40,7 +40,7 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
       createInputs: (last) => ({
-        ...NO_FIGURES,
+        ...EMPTY_INPUTS,
         coinType: last?.coinType ?? 'quote',
         stopLoss: '',
         takeProfit: '',

@@ -12,7 +12,7 @@ import { FigureRow } from '../../create/FigureRow';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { FormNote, FormTitle } from './FormTexts';
-import { NO_FIGURES, useSmartTradeInputs } from './smartTradeInputs';
+import { EMPTY_INPUTS, useSmartTradeInputs } from './smartTradeInputs';
 import { TakeProfitFields } from './TakeProfitFields';
 import { useSmartTrade } from './useSmartTrade';
 
@@ -24,7 +24,7 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, ticker } = props;
   const { baseDisplay, quote, precision, amount } = symbol;
   const { inputs, change, setTrailing } = useSmartTradeInputs(props);
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
   const params = useSmartTrade(props, inputs);
   const { amountState, emptyErrors } = params;
   useKeepInvestment(

@@ -28,7 +28,7 @@ interface MarketInputs {
   trailing: string;
 }
 
-const NO_FIGURES = { invest: '', source: 'text', trailing: '' } as const;
+const EMPTY_INPUTS = { invest: '', source: 'text', trailing: '' } as const;
 const PERCENTS = ['10', '15', '20'];
 
 /**
@@ -41,12 +41,12 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<MarketInputs>(
     { pair: symbol.symbol, exchangeOrder },
     {
-      createInputs: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
+      createInputs: (last) => ({ ...EMPTY_INPUTS, slider: last?.slider ?? 0 }),
       copyInputs: ({ exchangeSmartTradeOrder: copied }) =>
         copied && { trailing: asPercentInput(copied.trailingPercentage) },
     },
   );
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
   const params = SmartTradeMarketProcessor.useUserParams(
     inputs.invest,
     inputs.slider,

@@ -27,7 +27,7 @@ export interface SmartTradeInputs {
   stopLoss: string;
 }
 
-export const NO_FIGURES = {
+export const EMPTY_INPUTS = {
   buyPrice: '',
   amount: '',
   amountSource: 'text',
@@ -60,7 +60,7 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
     { pair: symbol.symbol, exchangeOrder },
     {
       createInputs: (last) => ({
-        ...NO_FIGURES,
+        ...EMPTY_INPUTS,
         amountSlider: last?.amountSlider ?? 0,
         isTrailing: last?.isTrailing ?? true,
       }),

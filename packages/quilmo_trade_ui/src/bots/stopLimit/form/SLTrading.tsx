@@ -27,14 +27,14 @@ interface SLInputs {
 }
 
 const { buy, sell } = ExchangeOrderSide;
-const NO_FIGURES = { trigger: '', price: '', amount: '' };
+const EMPTY_INPUTS = { trigger: '', price: '', amount: '' };
 
 interface Origin {
   pair: string;
 }
 
 const createInputs = (_pair: Origin, last?: FormState<SLInputs, Origin>): SLInputs => ({
-  ...NO_FIGURES,
+  ...EMPTY_INPUTS,
   side: last?.inputs.side ?? buy,
 });
 
@@ -46,7 +46,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
   const { themeData, $st, symbol, ticker, balance, orderType } = form;
   const { baseDisplay, quote, precision } = symbol;
   const [{ side, ...inputs }, change] = useFormInputs({ pair: symbol.symbol }, createInputs);
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
   const params = SLProProcessor.useUserParams(
     side,
     inputs.trigger,

@@ -6,7 +6,7 @@ import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { TTPTradingItem } from './TTPTradingItem';
 import { TTPTradingSelector } from './TTPTradingSelector';
-import { NO_FIGURES, useTrailingStopInputs } from './trailingStopInputs';
+import { EMPTY_INPUTS, useTrailingStopInputs } from './trailingStopInputs';
 import { getBuyRequest, getSellRequest } from './trailingStopRequest';
 
 const { sell } = ExchangeOrderSide;
@@ -21,7 +21,7 @@ export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
   const { themeData, $st, symbol, exchangeOrder } = form;
   const onlySells = TTPType === 'sell';
   const [inputs, change] = useTrailingStopInputs(form, onlySells ? exchangeOrder : undefined);
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
   const side = onlySells ? sell : inputs.side;
 
   const create = () => {

@@ -13,7 +13,7 @@ import { FigureRow } from '../../create/FigureRow';
 import { FormPage } from '../../create/FormPage';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { NO_FIGURES, useTrailingInputs } from './trailingInputs';
+import { EMPTY_INPUTS, useTrailingInputs } from './trailingInputs';
 
 const { smartTrade } = ExchangeOrderType;
 const PERCENTS = ['5', '10', '15'];
@@ -62,7 +62,7 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
   const isBuy = side === ExchangeOrderSide.buy;
 
   const [inputs, change] = useTrailingInputs(form);
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
   const params = TrailingBuySellProcessor.useUserParams(
     side,
     inputs.trigger,

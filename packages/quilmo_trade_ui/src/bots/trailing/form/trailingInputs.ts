@@ -14,7 +14,7 @@ interface TrailingInputs {
   source: EditSource;
 }
 
-export const NO_FIGURES = { trigger: '', percent: '', invest: '', source: 'text' } as const;
+export const EMPTY_INPUTS = { trigger: '', percent: '', invest: '', source: 'text' } as const;
 
 const copyInputs = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
   if (!copied) return undefined;
@@ -33,7 +33,7 @@ export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradi
   useBotInputs<TrailingInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      createInputs: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
+      createInputs: (last) => ({ ...EMPTY_INPUTS, slider: last?.slider ?? 0 }),
       copyInputs,
     },
   );

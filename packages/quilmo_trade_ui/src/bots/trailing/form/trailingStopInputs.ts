@@ -12,8 +12,8 @@ interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
   side: ExchangeOrderSide;
 }
 
-const NO_INPUTS: TrailingStopInputs = { price: '', percent: '', quantity: '' };
-export const NO_FIGURES = { buy: NO_INPUTS, sell: NO_INPUTS };
+const EMPTY_SIDE: TrailingStopInputs = { price: '', percent: '', quantity: '' };
+export const EMPTY_INPUTS = { buy: EMPTY_SIDE, sell: EMPTY_SIDE };
 
 const copyInputs = (
   { exchangeTrailingStopLimitOrder: copied }: CopiedOrder,
@@ -37,7 +37,7 @@ export const useTrailingStopInputs = (
   useBotInputs<FormInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
+      createInputs: (last) => ({ ...EMPTY_INPUTS, side: last?.side ?? ExchangeOrderSide.buy }),
       copyInputs,
     },
   );

@@ -6,7 +6,7 @@ import { createBotWithNote } from '../../create/createBot';
 import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { TWAPTradingItem } from './TWAPTradingItem';
-import { NO_FIGURES, useTWAPInputs } from './twapInputs';
+import { EMPTY_INPUTS, useTWAPInputs } from './twapInputs';
 
 const { buy, sell } = ExchangeOrderSide;
 
@@ -16,7 +16,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
   const { base, quote, baseDisplay, amount, precision, precisionCost } = symbol;
   const [limits] = DCATradeUtils.useLimitData(tradeAPI, market, symbol);
   const [{ side, ...sides }, change] = useTWAPInputs(props);
-  const run = useSingleRun(() => change(NO_FIGURES));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
 
   // A purchase spends quote coins, a sale spends base coins.
   const funds =

@@ -27,7 +27,7 @@ interface TWAPInputs extends Record<ExchangeOrderSide, SliceInputs> {
 
 const [[SHORTEST_INTERVAL]] = INTERVALS;
 const NO_SLICES: SliceInputs = { interval: SHORTEST_INTERVAL, slice: '', count: '' };
-export const NO_FIGURES = { buy: NO_SLICES, sell: NO_SLICES };
+export const EMPTY_INPUTS = { buy: NO_SLICES, sell: NO_SLICES };
 
 const copyInputs = (
   { exchangeTWAPOrder: copied }: CopiedOrder,
@@ -52,7 +52,7 @@ export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingPr
   useBotInputs<TWAPInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      createInputs: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
+      createInputs: (last) => ({ ...EMPTY_INPUTS, side: last?.side ?? ExchangeOrderSide.buy }),
       copyInputs,
     },
   );
