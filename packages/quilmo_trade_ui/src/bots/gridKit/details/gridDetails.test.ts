@@ -3,7 +3,12 @@ import { expect, it } from 'vitest';
 import { btcPair, gridBot } from '../__fixtures__/gridBot';
 import { spotAllocation } from './allocation/allocation';
 import { parseProOrder } from './parseProOrder';
-import { getBuySellInfoData, openSums, priceBarPosition, sidesOf } from './placed/placedOrders';
+import {
+  getBuySellInfoData,
+  openOrderTotals,
+  priceBarPosition,
+  sidesOf,
+} from './placed/placedOrders';
 import { annualizedReturn } from './profit/ProfitHeader';
 import { rowLayout } from './rowLayout';
 import { averagePerDay } from './transactions/GridTransactionHeader';
@@ -25,10 +30,10 @@ it('pairs the open orders from the price outward, each side with its own decimal
     ['9.25', undefined],
     ['9.00', undefined],
   ]);
-  expect(openSums(rows, 'grid_pro', 'long')).toEqual({ openBase: 1, openQuote: 27.75 });
+  expect(openOrderTotals(rows, 'grid_pro', 'long')).toEqual({ openBase: 1, openQuote: 27.75 });
   // For a short futures position, `openBase` is the value of the sells, and `openQuote` the amount
   // of the buys, which close the position.
-  expect(openSums(rows, 'future_grid', 'short')).toEqual({ openBase: 10.125, openQuote: 3 });
+  expect(openOrderTotals(rows, 'future_grid', 'short')).toEqual({ openBase: 10.125, openQuote: 3 });
 });
 
 it.each([

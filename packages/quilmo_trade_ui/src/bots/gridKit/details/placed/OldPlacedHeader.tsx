@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { netPriceTitleId } from '../parseProOrder';
 import { HeaderColumns } from './HeaderColumns';
 import type { PlacedHeaderProps } from './PlacedHeader';
-import { openSums } from './placedOrders';
+import { openOrderTotals } from './placedOrders';
 
 /** The header for bots from before March 2020, whose records don't contain the bot's balances. */
 export const OldPlacedHeader = ({
@@ -18,7 +18,7 @@ export const OldPlacedHeader = ({
   const grid = order.exchangeGridProOrder ?? order.exchangeGridClassicOrder;
   const trend = grid?.trend ?? GRID_TREND.long;
   const isShort = trend === GRID_TREND.short;
-  const sums = rows && openSums(rows, order.orderType, trend);
+  const totals = rows && openOrderTotals(rows, order.orderType, trend);
   const { toFiatPrice } = NumberCommonUtils;
   return (
     <View style={[styles.card, { backgroundColor: coloursOf(theme).surface }]}>
@@ -26,12 +26,12 @@ export const OldPlacedHeader = ({
         columns={[
           {
             title: $st('total_buy_orders', { quote }),
-            value: sums ? toFiatPrice(sums.openQuote) : '--',
+            value: totals ? toFiatPrice(totals.openQuote) : '--',
             currency: quote,
           },
           {
             title: $st('total_sell_orders', { base }),
-            value: sums ? toFiatPrice(sums.openBase) : '--',
+            value: totals ? toFiatPrice(totals.openBase) : '--',
             currency: base,
           },
           {

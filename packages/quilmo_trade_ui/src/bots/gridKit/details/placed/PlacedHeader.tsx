@@ -13,7 +13,7 @@ import { DetailDrawer } from '../allocation/DetailDrawer';
 import type { DetailSymbol } from '../DetailSymbol';
 import { parseProOrder } from '../parseProOrder';
 import { HeaderColumns } from './HeaderColumns';
-import { openSums, type PlacedRow } from './placedOrders';
+import { openOrderTotals, type PlacedRow } from './placedOrders';
 
 export interface PlacedHeaderProps {
   $st: Str;
@@ -61,7 +61,7 @@ export const PlacedHeader = ({
         gridOrder={order}
         base={base}
         quote={quote}
-        {...(rows && openSums(rows, order.orderType, detail?.trend))}
+        {...(rows && openOrderTotals(rows, order.orderType, detail?.trend))}
         netPrice={detail?.averageCost ?? 0}
         symbolInfo={symbolInfo}
         ticker={ticker}

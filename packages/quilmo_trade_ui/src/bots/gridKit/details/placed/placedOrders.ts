@@ -86,7 +86,7 @@ const sum = (
     .reduce((total, order) => (order ? total.add(amountOf(order)) : total), new SafeDecimal(0))
     .toNumber();
 
-interface OpenSums {
+interface OpenOrderTotals {
   openBase: number;
   openQuote: number;
 }
@@ -96,11 +96,11 @@ interface OpenSums {
  * buys. For a short futures position, `openBase` is the value of the sells, and `openQuote` the
  * amount of the buys, which close the position.
  */
-export const openSums = (
+export const openOrderTotals = (
   rows: readonly PlacedRow[],
   orderType: ExchangeOrder['orderType'],
   trend: GRID_TREND | undefined,
-): OpenSums => {
+): OpenOrderTotals => {
   const buys = rows.map(({ buyInfo }) => buyInfo);
   const sells = rows.map(({ sellInfo }) => sellInfo);
   const isShortPosition = orderType === ExchangeOrderType.gridFuture && trend === GRID_TREND.short;
