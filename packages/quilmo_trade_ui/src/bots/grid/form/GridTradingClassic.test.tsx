@@ -37,7 +37,7 @@ const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;
 const investment = () => field(INVESTMENT);
 
 /** The texts of the fields for lower price, upper price, number of grids and investment. */
-const figures = () =>
+const fieldValues = () =>
   [/^trade_lower_price/, /^trade_upper_price/, /^trade_grid_count/]
     .map((name) => field(name).value)
     .concat(investment().value);
@@ -51,7 +51,7 @@ test('the AI panel proposes the minimum investment until the user enters another
   await change({ symbol: pairOf('ETH') });
   expect(investment().value).toBe('50');
   await press('trade_copy_params_to_manual');
-  expect(figures()).toEqual(['20000', '30000', '10', '']);
+  expect(fieldValues()).toEqual(['20000', '30000', '10', '']);
 });
 
 test("the user's input replaces the minimum investment, also when that arrives in a focused field", async () => {
@@ -79,9 +79,9 @@ test('the proposed grid can be copied and changed, and is removed for another pa
   const { change } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, '400');
-  expect(figures()).toEqual(['20000', '30000', '10', '400']);
+  expect(fieldValues()).toEqual(['20000', '30000', '10', '400']);
   await change({ symbol: pairOf('ETH') });
-  expect(figures()).toEqual(['', '', '', '']);
+  expect(fieldValues()).toEqual(['', '', '', '']);
 });
 
 test('the end of the slider invests the whole balance, also after the balance has changed', async () => {
@@ -118,7 +118,7 @@ test('a copied bot fills all fields but the investment', async () => {
     },
   });
   await press('list_unfold');
-  expect(figures()).toEqual(['0.0000005', '0.0000012', '12', '']);
+  expect(fieldValues()).toEqual(['0.0000005', '0.0000012', '12', '']);
   expect(field(/^trade_conditional/).value).toBe('');
   expect(field(/^trade_stop_loss/).value).toBe('0.0000004');
   expect(field(/^trade_take_profit/).value).toBe('0.0000013');
@@ -144,7 +144,7 @@ test('copying a bot that invests both coins empties the investment, which counts
   await type(INVESTMENT, '400');
   const grid = { high: 30000, low: 20000, number: 12, gridType: 'arithmetic' } as const;
   await change({ exchangeOrder: { exchangeGridV3Order: { ...grid, initBaseAmount: 1 } } });
-  expect(figures()).toEqual(['20000', '30000', '12', '']);
+  expect(fieldValues()).toEqual(['20000', '30000', '12', '']);
 });
 
 test('investing both coins asks for the quantity of one grid', async () => {
@@ -175,5 +175,5 @@ test.each([
   }
   await press('button_ok');
   expect(sent).toMatchObject([{ gridProParam: { base, bottom, quote_total_investment: invest } }]);
-  expect(figures()).toEqual(['', '', '', '']);
+  expect(fieldValues()).toEqual(['', '', '', '']);
 });

@@ -13,7 +13,7 @@ import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
 import { createOldGrid } from './createOldGrid';
-import { NO_INPUTS, useOldGridInputs } from './oldGridInputs';
+import { EMPTY_INPUTS, useOldGridInputs } from './oldGridInputs';
 import { useOldGrid } from './useOldGrid';
 import { volumeForFraction } from './volumeForFraction';
 
@@ -33,7 +33,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   const { ref, themeData, $st, symbol, fee: makerFee } = props;
   const { quote, baseDisplay, precision, amount } = symbol;
   const [inputs, change] = useOldGridInputs(props);
-  const run = useSingleRun(() => change(NO_INPUTS));
+  const run = useSingleRun(() => change(EMPTY_INPUTS));
 
   useImperativeHandle(ref, () => ({
     setDefaultParams: (upperPrice, lowerPrice, count) => change({ upperPrice, lowerPrice, count }),

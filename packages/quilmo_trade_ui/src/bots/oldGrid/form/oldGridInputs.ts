@@ -16,7 +16,7 @@ export interface OldGridInputs {
   fee?: string;
 }
 
-export const NO_INPUTS: OldGridInputs = {
+export const EMPTY_INPUTS: OldGridInputs = {
   lowerPrice: '',
   upperPrice: '',
   count: '',
@@ -42,5 +42,5 @@ const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs |
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useBotInputs<OldGridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    { createInputs: () => NO_INPUTS, copyInputs: copiedInputs },
+    { createInputs: () => EMPTY_INPUTS, copyInputs: copiedInputs },
   );

@@ -1,24 +1,19 @@
 import {
-  checkFeeRateAutoCalc,
   ExchangeID,
   type ExchangeOrder,
-  ExchangeOrderStatus,
   NumberCommonUtils,
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { showNotice } from '../../../../kit/dialogs/ask';
-import { toast } from '../../../../kit/feedback/toast';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import adjust from '../../../../resource/images/profit_adjust.png';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { percentOfRate } from './feeRate';
-import { askForFeeRate } from './UserFeeRateDialog';
+import { useFeeRate } from './useFeeRate';
 
 interface ProfitHeaderProps {
   quote: string;
@@ -58,7 +53,8 @@ interface Cell {
   value: string;
   colour?: string;
   onPress?: () => void;
-  icon?: string;
+  /** Adds a picture of this colour to the title. */
+  iconColour?: string;
 }
 
 /**
@@ -71,42 +67,11 @@ export const ProfitHeader = ({
   isPriced,
   dataProviderApi,
 }: ProfitHeaderProps) => {
-  const theme = useTheme();
   const $st = useStr();
-  const { surface, text, textSoft, rise, fall, brand } = coloursOf(theme);
+  const { surface, text, textSoft, rise, fall, brand } = useColours();
+  const { feeRate, isAutomatic, changeFee } = useFeeRate(order, dataProviderApi);
   const detail = parseProOrder(order);
-  const { exchange = '', originOrderData } = order;
-  // The fee rate that the user has just set. It replaces the one in the bot's record until the
-  // service sends a new record.
-  const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
-  // Newer records arrive while the user is choosing the fee rate.
-  const latestRecord = useRef(originOrderData);
-  latestRecord.current = originOrderData;
   if (!detail) return null;
-
-  const feeRate = changed?.record === originOrderData ? changed?.rate : detail.userDefineFeeRate;
-  const isAutomatic = checkFeeRateAutoCalc(exchange);
-  const changeFee = () => {
-    if (detail.status !== ExchangeOrderStatus.submitted) {
-      toast($st('grid_detail_cannot_modify_fee_rate_closed'));
-    } else if (isAutomatic) {
-      showNotice({
-        title: $st('profit_adjust_auto_title'),
-        content: $st('profit_adjust_auto_content', { market: ExchangeID.standardName(exchange) }),
-        ok: $st('miner_dialog_dismiss'),
-      }).subscribe();
-    } else {
-      askForFeeRate({
-        theme,
-        $st,
-        defaultFee: feeRate || undefined,
-        exchange,
-        orderId: order.id,
-        tradeApi: dataProviderApi,
-        onFeeRateModify: (rate) => setChanged({ rate, record: latestRecord.current }),
-      });
-    }
-  };
 
   const colourOf = (value: number | SafeDecimal) =>
     new SafeDecimal(value).isNegative() ? fall : rise;
@@ -144,11 +109,11 @@ export const ProfitHeader = ({
     title: $st('trade_exchange_fee'),
     value: isAutomatic ? $st('profit_adjust_auto_title') : setRate,
     onPress: changeFee,
-    icon: feeRate || isAutomatic ? brand : text,
+    iconColour: feeRate || isAutomatic ? brand : text,
   };
   const rows: Cell[][] = [
     [invested, earned, yearlyReturn],
-    exchange === ExchangeID.QUILMOV2
+    order.exchange === ExchangeID.QUILMOV2
       ? [unrealized, total, { title: '', value: '' }]
       : [fee, unrealized, total],
   ];
@@ -158,7 +123,7 @@ export const ProfitHeader = ({
       {rows.map((cells, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
         <View key={index} style={styles.row}>
-          {cells.map(({ title, value, colour, onPress, icon }) => (
+          {cells.map(({ title, value, colour, onPress, iconColour }) => (
             <Pressable
               key={title}
               style={styles.cell}
@@ -168,7 +133,9 @@ export const ProfitHeader = ({
             >
               <View style={styles.title}>
                 <PText style={[styles.label, { color: textSoft }]}>{title}</PText>
-                {icon && <Image source={adjust} style={[styles.icon, { tintColor: icon }]} />}
+                {iconColour && (
+                  <Image source={adjust} style={[styles.icon, { tintColor: iconColour }]} />
+                )}
               </View>
               <PText style={[styles.value, { color: colour ?? text }]}>{value}</PText>
             </Pressable>
