@@ -125,10 +125,9 @@ const createOrderAndCheckFillNote = (
     showsProgressAfterwards: true,
     pricingPair,
   }).pipe(
-    switchMap((note) => {
-      request.note = note;
-      return createOrder(
-        request,
+    switchMap((note) =>
+      createOrder(
+        { ...request, note },
         baseDisplay,
         quote,
         orderType,
@@ -138,8 +137,8 @@ const createOrderAndCheckFillNote = (
         prepareCreateOrder,
         onCreateOrderSuccess,
         copyOrder,
-      );
-    }),
+      ),
+    ),
   );
 };
 

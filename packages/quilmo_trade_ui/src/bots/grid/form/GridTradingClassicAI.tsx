@@ -69,11 +69,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
           gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
         }),
         appSheet,
-        create: (request) => {
-          request.copyFrom = 'ai';
-          request.copyType = 'ai';
-          return createBot(props, request);
-        },
+        create: (request) => createBot(props, { ...request, copyFrom: 'ai', copyType: 'ai' }),
         // The service may have rejected the investment as too small: fetch the minimum investment
         // again.
       }).pipe(finalize(refreshMinimum));

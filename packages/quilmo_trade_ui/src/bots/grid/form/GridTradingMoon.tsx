@@ -116,11 +116,8 @@ export const GridTradingMoon = ({
           gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
         }),
         appSheet,
-        create: (request) => {
-          request.copyType = MOON_BOT;
-          request.copyFrom = MOON_BOT;
-          return createBot(form, request);
-        },
+        create: (request) =>
+          createBot(form, { ...request, copyType: MOON_BOT, copyFrom: MOON_BOT }),
       }),
     );
 

@@ -136,10 +136,7 @@ const createOrAsk = (creation: GridCreation): Observable<boolean> =>
       if (!isMarketSuspended(error)) return EMPTY;
       const { request, create } = creation;
       return askToIgnoreSuspension(creation).pipe(
-        concatMap(() => {
-          request.ignore_state = true;
-          return withProgress(() => create(request));
-        }),
+        concatMap(() => withProgress(() => create({ ...request, ignore_state: true }))),
         map(() => true),
       );
     }),
