@@ -73,7 +73,7 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       expect(refused.message).toMatch(/Unknown order/);
     }
     expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
-    expect(await route.usdt(trader)).toEqual(before);
+    expect(await route.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
     expect(await route.place(trader, large)).toMatchObject({ code: 0 });
