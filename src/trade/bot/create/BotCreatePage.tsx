@@ -11,7 +11,7 @@ import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { useBalance, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
-import { tagCopy } from './matchedCopy';
+import { setCopySource } from './matchedCopy';
 import { reportCopy, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
@@ -37,7 +37,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   const prepareCreateOrder = useCallback<PrepareCreateOrder>(
     (request) => {
       if (matchedCopy) {
-        tagCopy(request, matchedCopy);
+        setCopySource(request, matchedCopy);
         reportCopy('click_create', matchedCopy);
       }
       return of(true);

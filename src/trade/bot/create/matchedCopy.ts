@@ -30,7 +30,7 @@ export function matchCopy(
  * Records in the request for a new bot which ranked bot was copied, and from which list. Clears
  * both fields for a bot that the app itself has proposed.
  */
-export function tagCopy(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
+export function setCopySource(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
   request.copyType = type ?? null;
   request.copyFrom = type ? order.id || '' : null;
 }
