@@ -12,7 +12,7 @@ import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import type { KeyBalancePoint } from './portfolioRecords';
 import { createPortfolioStyles } from './portfolioStyles';
 import { balanceChange } from './totalBalanceFigures';
-import { changeLine, useDollarText } from './useDollarText';
+import { changeText, useDollarText } from './useDollarText';
 
 interface BalanceHeaderProps {
   /** The balance of the API key at midnight; undefined when unknown. */
@@ -62,7 +62,7 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
               {hideBalance ? HIDDEN_FIGURE : text.amount(total) + text.currency}
             </AutoFitText>
             <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
-              {hideBalance ? '' : changeLine(text, today)}
+              {hideBalance ? '' : changeText(text, today)}
             </AutoFitText>
           </View>
         )}

@@ -12,7 +12,7 @@ import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import { type PortfolioBalanceRow, rowValue } from './balanceRows';
 import { createPortfolioStyles } from './portfolioStyles';
 import { coinChange } from './totalBalanceFigures';
-import { changeLine, useDollarText } from './useDollarText';
+import { changeText, useDollarText } from './useDollarText';
 import { useTodayInitPrice } from './useTodayInitPrice';
 
 interface BalanceItemViewProps {
@@ -70,7 +70,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
           {hideBalance ? HIDDEN_FIGURE : amountOrDash(rowValue(item))}
         </AutoFitText>
         <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
-          {hideBalance ? '' : changeLine(text, today)}
+          {hideBalance ? '' : changeText(text, today)}
         </AutoFitText>
       </View>
     </Pressable>

@@ -22,5 +22,5 @@ export function useDollarText() {
 type DollarText = ReturnType<typeof useDollarText>;
 
 /** Formats the change of a balance since midnight as "+12.30(+4.56%)"; "-" while it isn't known. */
-export const changeLine = (text: DollarText, today: TodayChange | undefined): string =>
+export const changeText = (text: DollarText, today: TodayChange | undefined): string =>
   today ? `${text.change(today.change)}(${NumberCommonUtils.toPercent(today.percent)})` : '-';
