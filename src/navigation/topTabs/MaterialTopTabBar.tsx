@@ -57,7 +57,7 @@ export const MaterialTopTabBar = ({
 }: MaterialTopTabBarProps) => {
   const styles = useStyle(createStyles);
   const row = useRef<ScrollView>(null);
-  const offset = useRef(0);
+  const scrollOffset = useRef(0);
   const [barWidth, setBarWidth] = useState(0);
 
   const titles = routes.map(({ key }) => ({ key, title: getTitle(descriptors[key]?.options) }));
@@ -74,7 +74,7 @@ export const MaterialTopTabBar = ({
     const target = getScrollTarget(labelInfos, {
       index: focusedIndex,
       barWidth,
-      offset: offset.current,
+      scrollOffset: scrollOffset.current,
       gap: labelDistance,
     });
     if (target !== undefined) row.current?.scrollTo({ x: target, animated: true });
@@ -93,7 +93,7 @@ export const MaterialTopTabBar = ({
         scrollEnabled={scrollable}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.x;
+          scrollOffset.current = nativeEvent.contentOffset.x;
         }}
       >
         {routes.map((route, index) => {

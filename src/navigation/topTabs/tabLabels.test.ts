@@ -11,8 +11,8 @@ it.each([
   ['a label left of the middle with no room for the one before', 1, 170, 100],
   ['a label that is in view already', 1, 0, undefined],
   ['a label that does not exist', 4, 0, undefined],
-])('focusing %s', (_, index, offset, target) => {
-  expect(getScrollTarget(labels, { index, barWidth, offset, gap: 0 })).toBe(target);
+])('focusing %s', (_, index, scrollOffset, target) => {
+  expect(getScrollTarget(labels, { index, barWidth, scrollOffset, gap: 0 })).toBe(target);
 });
 
 it.each([

@@ -20,8 +20,7 @@ export const getLabelStart = (labels: readonly LabelWidths[], index: number, gap
 interface RowPosition {
   index: number;
   barWidth: number;
-  /** How far the row of labels is scrolled now. */
-  offset: number;
+  scrollOffset: number;
   gap: number;
 }
 
@@ -31,24 +30,24 @@ interface RowPosition {
  */
 export const getScrollTarget = (
   labels: readonly LabelWidths[],
-  { index, barWidth, offset, gap }: RowPosition,
+  { index, barWidth, scrollOffset, gap }: RowPosition,
 ): number | undefined => {
   const focused = labels[index];
   if (!focused) return undefined;
   const start = getLabelStart(labels, index, gap);
   const centre = start + focused.focusedWidth / 2;
 
-  if (centre - offset < barWidth / 2) {
-    if (offset === 0) return undefined;
+  if (centre - scrollOffset < barWidth / 2) {
+    if (scrollOffset === 0) return undefined;
     const before = labels[index - 1];
     const beforeStart = before ? start - gap - before.width : start;
     const target = beforeStart + barWidth / 2 < centre ? start : beforeStart;
-    return target > offset ? undefined : target;
+    return target > scrollOffset ? undefined : target;
   }
 
   const end = start + focused.focusedWidth;
   const after = labels[index + 1];
   const afterEnd = after ? end + gap + after.width : end;
   const target = (afterEnd - barWidth / 2 > centre ? end : afterEnd) - barWidth;
-  return target < offset ? undefined : target;
+  return target < scrollOffset ? undefined : target;
 };
