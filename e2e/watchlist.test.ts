@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag, findTouchPoint } from './touch';
+import { drag, findTouchPoint, sendTouches } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -161,6 +161,25 @@ it('does not reorder the rows while a finger touches the list', async () => {
     await expectFirstRow(page).toMatch(/^BTC/);
   });
   await expectFirstRow(page).toMatch(/^ETH/);
+});
+
+it('opens no coin of the next tab by a touch that began on the last one', async () => {
+  const { page } = await kestrelvane.open({ account: DEMO });
+  await openTab(page, 'Picks');
+  await rowOf(page, 'ETH/USDT').waitFor();
+  await openTab(page, 'CoinCap');
+  await findTouchPoint(rowOf(page, 'Bitcoin'));
+  const picks = await findTouchPoint(page.getByRole('tab', { name: 'Picks', exact: true }));
+  const browser = await page.context().newCDPSession(page);
+  await sendTouches(browser, [[picks], [], [{ x: 200, y: 500 }]]);
+  // Lift the finger once the next tab has stopped sliding.
+  await expect.poll(async () => (await rowOf(page, 'ETH/USDT').boundingBox())?.x).toBe(0);
+  await sendTouches(browser, [[]]);
+  await page.waitForTimeout(500);
+  expect(await page.getByRole('heading').count()).toBe(0);
+  // The next tap must work again.
+  await rowOf(page, 'ETH/USDT').tap();
+  await page.getByRole('heading', { name: /^ETH\/USDT/ }).waitFor();
 });
 
 it('moves the keyboard focus from the last row to the main tabs, not into a hidden page', async () => {

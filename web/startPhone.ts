@@ -6,6 +6,7 @@ import { AppRegistry } from 'react-native-web';
 import { preventClippedScroll } from './clippedScroll';
 import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
+import { ignoreMovedClicks } from './movedClick';
 import { sendNativeEvent } from './native/events';
 
 /** Starts the app, as a tap on its icon does on a phone. */
@@ -13,6 +14,7 @@ export function startPhone(root: HTMLElement): void {
   preventClippedScroll(root);
   keepFieldInView(root);
   markKeyboardUse(root);
+  ignoreMovedClicks(root);
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) sendNativeEvent('kestrelvane_open_url', { url: openedLink });
 }
