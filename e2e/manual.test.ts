@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { expectFullyVisible, tapWhileBusy, withKeyboard } from './touch';
+import { expectFullyVisible, tapQuickly, tapWhileBusy, withKeyboard } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -147,11 +147,7 @@ test('places one order for five quick taps, and says if an order may exist after
   await priceField(page).fill('90000');
   await quantityField(page).fill('0.01');
   await local('POST', 'faults', { path: CREATE_CALL, kind: 'delay', value: 300, times: 1 });
-  const box = await button(page, 'Buy').boundingBox();
-  for (let tap = 0; box && tap < 5; tap += 1) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(80);
-  }
+  await tapQuickly(button(page, 'Buy'), 5);
   await waitForText(page, 'Created successfully.');
 
   await local('POST', 'faults', { path: CREATE_CALL, kind: 'lost', times: 1 });

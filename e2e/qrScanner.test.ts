@@ -32,7 +32,7 @@ async function openScanner({ open }: Kestrelvane, camera: 'granted' | 'blocked' 
 test('imports a key from a QR code in front of the camera', async () => {
   const { page } = await openScanner(withCamera);
   await page.getByText('Imported successfully').waitFor();
-  await page.getByText('Binance2', { exact: true }).waitFor();
+  await page.getByRole('button', { name: /^Binance2/ }).waitFor();
 });
 
 test('scans a code after the user has allowed the blocked camera', async () => {
@@ -40,7 +40,7 @@ test('scans a code after the user has allowed the blocked camera', async () => {
   await page.getByText('Please allow the camera').waitFor();
   await device((hand) => hand.setPermission('camera', 'granted'));
   await page.getByRole('button', { name: 'Try again' }).tap();
-  await page.getByText('Binance2', { exact: true }).waitFor();
+  await page.getByRole('button', { name: /^Binance2/ }).waitFor();
 });
 
 test('reports a missing camera and an invalid QR code, and keeps the input', async () => {

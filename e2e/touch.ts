@@ -69,16 +69,17 @@ export async function sendTouches(browser: CDPSession, touches: Point[][]): Prom
   await Promise.all(events);
 }
 
-/**
- * Taps an element twice in quick succession, and waits until a wrong effect of the second tap would
- * show.
- */
-export async function tapTwice(element: Locator): Promise<void> {
+/** Taps an element several times in quick succession. */
+export async function tapQuickly(element: Locator, times: number): Promise<void> {
   const point = await findTouchPoint(element);
-  const page = element.page();
-  const browser = await page.context().newCDPSession(page);
-  await sendTouches(browser, [[point], [], [point], []]);
-  await page.waitForTimeout(1000);
+  const browser = await element.page().context().newCDPSession(element.page());
+  await sendTouches(browser, Array.from({ length: times }, () => [[point], []]).flat());
+}
+
+/** Taps an element twice, and waits until a wrong effect of the second tap would show. */
+export async function tapTwice(element: Locator): Promise<void> {
+  await tapQuickly(element, 2);
+  await element.page().waitForTimeout(1000);
 }
 
 /**
