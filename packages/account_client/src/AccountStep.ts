@@ -7,7 +7,6 @@ export interface AccountError {
   message?: string;
 }
 
-/** Data that the service sends with a step, for the password proof and for the session handler. */
 export interface StepData {
   user_id?: string;
   /**

@@ -21,7 +21,6 @@ export const toAccountToken = (
   { token, expire_at }: ServiceToken,
 ): AccountToken => ({ use, token: token || '', expireAt: expire_at || 0 });
 
-/** Stores both tokens of a user between two starts of the app. */
 export interface KVAccountTokenStorage {
   setToken(use: KVAccountTokenUsage, token: AccountToken | null): void;
   getToken(use: KVAccountTokenUsage): AccountToken | null;

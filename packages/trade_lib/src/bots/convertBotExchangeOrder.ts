@@ -9,7 +9,6 @@ import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { Pair } from '../pairs/exchangeSymbols';
 
-/** An order that a bot placed on its exchange, as the bot service sends it. */
 export interface BotExchangeOrderRecord {
   exchange_order_id: string;
   exchange?: string;

@@ -75,7 +75,6 @@ export interface ExchangeOrder extends CommonOrderFields, Partial<InnerOrders> {
   tag?: string;
 }
 
-/** A manual order of the futures account. */
 export interface FutureExchangeOrder extends CommonOrderFields {
   /** The type with which the order was placed. It stays the same when a stop order is triggered. */
   orderType: FutureOrderType;

@@ -5,7 +5,6 @@ import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 
 type TransferDirection = 'in' | 'out';
 
-/** Details that the service may add when it refuses a transfer. */
 interface TransferErrorData extends InvestLimit {
   max_amount?: number | string | null;
   base?: string;

@@ -23,7 +23,6 @@ interface LeveragedPosition {
   trend: GRID_TREND;
 }
 
-/** The liquidation price of a position at one of the exchange's margin levels. */
 function liquidationPriceAtLevel(
   { avgPrice, position, fee, initMarginRate, deduction, trend }: LeveragedPosition,
   { ratio, calc_n }: MarginLevel,

@@ -9,7 +9,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import { createPriceLadder, type PriceLadder } from './priceLadder';
 
-/** The coins and the debt of a grid on borrowed coins. */
 interface BorrowedFunds {
   /** The base coins that each grid trades. */
   perVolume: DecimalInput;

@@ -63,7 +63,6 @@ function useCreateOrderError(
     : '';
 }
 
-/** The user's message when the service's balance check rejects an infinity grid. */
 function translateIGErr(
   result: IGBalanceNeed,
   { quote, precision }: ExchangeSymbol,

@@ -34,7 +34,6 @@ const requireKnown = (symbol: ExchangeSymbol | undefined): ExchangeSymbol => {
   return symbol;
 };
 
-/** The pair of a stopped bot, its price, and the balances that are available now. */
 export interface RestoreParams {
   symbol: ExchangeSymbol;
   ticker: Ticker | null;
