@@ -15,11 +15,11 @@ vi.mock('@react-navigation/native', async (original) => ({
   useIsFocused: () => true,
 }));
 const params = vi.hoisted(() => ({ position: 0 }));
-vi.mock('../navigation/useRouteParams', () => ({ useRouteParams: () => params }));
 vi.mock('../account/useCloseOnSignOut', () => ({ useCloseOnSignOut: () => {} }));
 vi.mock('../keys/useDataProvider', () => ({ useSelectedDataProvider: () => ({}) }));
 vi.mock('@kestrelvane/quilmo_trade_ui', async (original) => ({
   ...(await original<object>()),
+  useRouteParams: () => params,
   HistoryOrder: ({
     navigation,
   }: {

@@ -8,6 +8,8 @@ import { AppState } from '../../start/AppState';
 import { keyOf } from '../../trade/__fixtures__/selection';
 import { useRunningExchangeBots } from './useRunningExchangeBots';
 
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+
 it('shows no bots of the previous pair while those of the next one load', async () => {
   const data = { userId: '1', keyInfos: [keyOf('kucoin')] };
   AppState.store.dispatch({ type: 'TYPE_KEY_INFO_LIST_UPDATE', data });
