@@ -1,4 +1,4 @@
-import { type ThemeData, useStr } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { showNotice } from '../dialogs/ask';
@@ -12,13 +12,9 @@ export interface HelpTip {
   enter: string;
 }
 
-interface HelpBadgeProps {
-  theme: ThemeData;
-  tip: HelpTip;
-}
-
-export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgeProps) => {
+export const HelpBadge = ({ tip: { title, content, enter } }: { tip: HelpTip }) => {
   const $st = useStr();
+  const theme = useTheme();
   const explain = () => {
     Keyboard.dismiss();
     showNotice({ title, content, ok: enter }).subscribe();

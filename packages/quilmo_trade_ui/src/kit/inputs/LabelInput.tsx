@@ -135,7 +135,7 @@ export const LabelInput = ({
       {tag.length > 0 && (
         <QuickFillTags tags={tag} style={tagWrapStyle} onSelect={onSelectTagIndex} />
       )}
-      {tag.length === 0 && tip && isFocused && <HelpBadge theme={theme} tip={tip} />}
+      {tag.length === 0 && tip && isFocused && <HelpBadge tip={tip} />}
       {renderSuffixView?.()}
     </View>
   );

@@ -122,7 +122,6 @@ export const useManualOrderDataRequestByViewFocues = (data: BotListData): void =
   }, [data]);
 };
 
-/** Updates the list with the orders that the account socket pushes. */
 export const useManualOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
