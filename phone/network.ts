@@ -8,7 +8,6 @@ import { stubObject } from './stubObject';
  */
 const TIMEOUT_MS = 20_000;
 
-/** Sends an event to the app's own listeners. */
 export type Emit = (event: string, body: unknown) => void;
 
 interface Body {
@@ -27,7 +26,6 @@ interface HttpRequest {
 const contentOf = ({ string, base64 }: Body) =>
   string ?? (base64 === undefined ? undefined : Buffer.from(base64, 'base64'));
 
-/** Simulates the phone's HTTP client. */
 export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   const aborted = new Set<number>();
   let lastId = 0;
@@ -73,7 +71,6 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   });
 }
 
-/** Simulates the phone's websockets. */
 export function createSockets(clock: Clock, emit: Emit) {
   const sockets = new Map<number, { socket: WebSocket; awaited: (() => void)[] }>();
 

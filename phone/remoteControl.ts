@@ -26,7 +26,6 @@ async function loadBots(): Promise<ExchangeOrder[]> {
 /** Loads one of the bundle's modules. */
 declare const __r: (moduleId: number) => number;
 
-/** Returns the address at which the app looks for a picture, given the picture's module. */
 const pictureAddress = (moduleId: number) => Image.resolveAssetSource(__r(moduleId)).uri;
 
 /** The functions and data of the app with which the check of all pages opens them from outside. */

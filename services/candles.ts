@@ -77,7 +77,6 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
 /** The maximum number of candles in a response. For a longer time, the oldest ones are left out. */
 const MAX_CANDLES = 5000;
 
-/** Serves the candles of a pair that begin between two times. */
 export function candles({ router, state, everySecond }: Services): void {
   everySecond(() => recordPrices(state.prices));
 

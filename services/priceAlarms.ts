@@ -17,7 +17,6 @@ const readId = record({ id: number });
 
 const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 
-/** Price alarms: notifies users when a pair reaches their price. */
 export function priceAlarms({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
 

@@ -83,7 +83,6 @@ export function recordPrices(prices: Prices): void {
   }
 }
 
-/** Returns the time when a coin was first traded. */
 export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
   const days = youngCoins[symbol];
   return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;

@@ -40,7 +40,6 @@ export interface FavouritePair {
   readonly quote: string;
 }
 
-/** A push notification for the phones of its user. */
 export interface Notification {
   readonly userId: string;
   readonly text: string;
@@ -48,7 +47,6 @@ export interface Notification {
   readonly data: Readonly<Record<string, string>>;
 }
 
-/** A price at which the user wants a notification. */
 export interface PriceAlarm extends FavouritePair {
   readonly id: number;
   readonly userId: string;

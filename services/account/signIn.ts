@@ -28,7 +28,6 @@ const readSignUp = record({
   ...caller,
 });
 
-/** Coins that the operator gives every new user to try bots with. */
 const welcomeBalances = { USDT: 1000, BTC: 0.01 };
 
 export function signIn(services: Services, { multiStep }: Operations): void {

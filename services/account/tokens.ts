@@ -33,7 +33,6 @@ function issue(state: AccountState, token: Omit<AccountToken, 'expireAt'>): Issu
   return { token: text, expire_at: expireAt };
 }
 
-/** Signs a user in. Returns the new tokens for the response. */
 export function startSignIn(state: AccountState, userId: string) {
   const signIn = randomBytes(8).toString('hex');
   return {
@@ -65,7 +64,6 @@ export const signedInUser = (state: AccountState, accessToken: string): User | u
   return token && state.users.find(({ id }) => id === token.userId);
 };
 
-/** Whether the user who got this access token is still signed in on that device. */
 export const isSignedIn = (state: AccountState, accessToken: string): boolean =>
   state.accountTokens.has(accessToken);
 

@@ -18,7 +18,6 @@ export interface Ending {
   readonly convert: boolean;
   /** The bot's final status: "closed" when it has completed its strategy, "canceled" otherwise. */
   readonly status?: 'canceled' | 'closed';
-  /** Whether the user may start the bot again. */
   readonly canRetry?: boolean;
 }
 
@@ -80,7 +79,6 @@ export interface Strategy {
    * bot can buy coins with the new money, or sell coins for the payment.
    */
   applyTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
-  /** The profit that the user can take out of the running bot. */
   releasableProfit?(): number;
   setTrigger?(change: TriggerChange): void;
   /**

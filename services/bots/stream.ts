@@ -2,7 +2,6 @@ import { userOfToken } from '../account/users';
 import type { Services } from '../core/services';
 import { advanceBots } from './botContext';
 
-/** Advances all bots every second, and pushes each changed bot to the WebSockets of its owner. */
 export function botStream({ sockets, state, pushes, everySecond }: Services): void {
   everySecond(() => advanceBots(state, pushes));
 

@@ -60,7 +60,6 @@ function bearerToken({ headers }: SentRequest): string {
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
-/** Finds an API key in the vault, and the user who owns it. */
 function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);

@@ -35,7 +35,6 @@ export const file = (
   headers: Record<string, string> = {},
 ): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
 
-/** Escapes a text for use in an HTML page. */
 export const escapeHtml = (text: string): string =>
   text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 

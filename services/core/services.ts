@@ -21,7 +21,6 @@ export interface Services {
    * Sends frames to the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`.
    */
   readonly pushes: UserPushes;
-  /** The connections to the quotation services, with their subscriptions. */
   readonly quotations: QuotationConnections;
   /** Calls `work` every second. For all that changes by itself: prices, quotations, bots. */
   everySecond(work: () => void): void;

@@ -331,7 +331,6 @@ export class ExchangeCore {
     return this.ordersOf(account, pair).filter(({ state }) => state === 'open');
   }
 
-  /** Returns the orders that are filled or cancelled. */
   closedOrders(account: Account, pair?: MarketPair): Order[] {
     return this.ordersOf(account, pair).filter(({ state }) => state !== 'open');
   }

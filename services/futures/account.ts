@@ -97,7 +97,6 @@ export const unrealizedProfit = (
   return amount * (price - openPrice);
 };
 
-/** Returns the money that can be used for new positions and withdrawals. */
 export function availableBalance(account: FuturesAccount, priceOf: PriceOf): number {
   const used = sumOf(
     account.positions.keys(),

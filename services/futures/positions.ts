@@ -33,7 +33,6 @@ const readMarginType = record({
 });
 const MAX_LEVERAGE = 125;
 
-/** Serves the positions of the futures account, their margin, and the account's balance. */
 export function futuresPositions({ router, state }: Services): void {
   const rules = { access: 'signedPath' } as const;
 

@@ -36,7 +36,6 @@ function page<T extends { readonly time: number }>(
     .slice(0, Number(query.get('limit') || 50));
 }
 
-/** Serves the orders of the futures account, and the trades and incomes that result from them. */
 export function futuresTrading({ router, state, everySecond }: Services): void {
   const rules = { access: 'signedPath' } as const;
   everySecond(() => matchFutures(state));

@@ -2,7 +2,6 @@ interface SeedKey {
   readonly exchange: string;
   readonly alias: string;
   readonly balances: Readonly<Record<string, number>>;
-  /** Whether the exchange no longer accepts the key. */
   readonly expired?: true;
 }
 

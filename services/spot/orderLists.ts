@@ -18,7 +18,6 @@ interface OrderQuery {
 
 const PAGE_SIZE = 100;
 
-/** Reads the parameters of an order list from the query of a V2 route. */
 export function readOrderQuery(query: URLSearchParams): Omit<OrderQuery, 'states'> {
   const fromId = query.get('from_id') ?? undefined;
   const direct = query.get('direct') ?? undefined;

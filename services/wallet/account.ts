@@ -13,7 +13,6 @@ import { movementRecord } from './withdrawals';
 
 const readExchange = record({ exchange: filledText });
 
-/** Serves the balances, deposits and withdrawals of a key's account. */
 export function walletAccount({ router, state }: Services): void {
   const signed = { access: 'signedAddress' } as const;
   const trading = { access: 'trading' } as const;

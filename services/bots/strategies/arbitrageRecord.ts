@@ -11,7 +11,6 @@ export interface ArbitrageParams {
   readonly quote: string;
   readonly leverage: number;
   readonly direction: string;
-  /** The coin in which the funding fee is paid. */
   readonly fundingCoin: string;
 }
 
@@ -33,7 +32,6 @@ export interface ArbitrageState {
   readonly incomes: { readonly time: number; readonly income: number }[];
 }
 
-/** The liquidation price of the short contract. */
 const liquidationPrice = (
   { leverage }: ArbitrageParams,
   { swapOpenPrice }: ArbitrageState,
