@@ -63,7 +63,8 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
     return buyFor(ledger, plan, { spending: ledger.held(quote) }, snapshot);
   }
 
-  function shouldSell(price: number): boolean {
+  /** Follows the highest price. Returns whether the bot should sell now. */
+  function followPrice(price: number): boolean {
     if (!sell) return true;
     if (sell.lossStop > 0 && price <= sell.lossStop) return true;
     if (phase === 'waiting' && price < sell.trigger) return false;
@@ -112,7 +113,7 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
         phase = 'waiting';
         if (sell) return undefined;
       }
-      if (!shouldSell(price)) return undefined;
+      if (!followPrice(price)) return undefined;
       if (sell) sellAll(snapshot);
       phase = 'done';
       const isLossStop = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
