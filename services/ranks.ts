@@ -14,8 +14,7 @@ interface RankedBot {
    */
   readonly width?: number;
   readonly number?: number;
-  /** The hours since the bot was created, if they are known. */
-  readonly age?: number;
+  readonly ageHours?: number;
 }
 
 /** Today's best bots with their yearly returns. */
@@ -33,9 +32,16 @@ const gainers: readonly RankedBot[] = [
 
 /** The month's best traders with their win rates. */
 const whales: readonly RankedBot[] = [
-  { account: 'deep_current', exchange: 'binance', base: 'BTC', rate: 0.57, number: 80, age: 740 },
-  { account: 'Ostrava7', exchange: 'kucoin', base: 'XRP', rate: 0.9412, age: 51.5 },
-  { account: 'silent_reef', exchange: 'okex', base: 'ADA', rate: 0.9, age: 3.2 },
+  {
+    account: 'deep_current',
+    exchange: 'binance',
+    base: 'BTC',
+    rate: 0.57,
+    number: 80,
+    ageHours: 740,
+  },
+  { account: 'Ostrava7', exchange: 'kucoin', base: 'XRP', rate: 0.9412, ageHours: 51.5 },
+  { account: 'silent_reef', exchange: 'okex', base: 'ADA', rate: 0.9, ageHours: 3.2 },
   { account: 'newcomer', exchange: 'binance', base: 'AVAX', rate: 0.8333 },
 ];
 
@@ -53,7 +59,8 @@ export function ranks({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
   const entryOf = (list: string) => (bot: RankedBot, index: number) => {
-    const { account, exchange, base, quote = 'USDT', rate, width = 0.1, number = 30, age } = bot;
+    const { account, exchange, base, rate, ageHours } = bot;
+    const { quote = 'USDT', width = 0.1, number = 30 } = bot;
     const price = coinOf(state.prices, base)?.price ?? 10;
     return {
       account,
@@ -70,7 +77,7 @@ export function ranks({ router, state }: Services): void {
         low: String(Number((price / (1 + width)).toPrecision(6))),
         number,
         grid_type: index % 2 ? 'geometric' : 'arithmetic',
-        ...(age && { create_timestamp: Math.round(Date.now() / 1000 - age * 3600) }),
+        ...(ageHours && { create_timestamp: Math.round(Date.now() / 1000 - ageHours * 3600) }),
       },
     };
   };

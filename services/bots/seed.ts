@@ -18,7 +18,7 @@ const PRICE_STEPS = { running: 160, stopped: 60 };
 const SECONDS_TO_START = 12;
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
-  const startAge = seed.age * HOUR;
+  const startAge = seed.ageHours * HOUR;
   const endAge = (seed.stopped ?? 0) * HOUR;
   const advanceAt = (age: number) => advanceBot(bot, pastSnapshot(state.prices, present, age));
   for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(startAge - second * 1000);
@@ -54,7 +54,7 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);
     const path = pathOf(type);
     if (!user || !key || !path) throw new Error(`no key or call for the seeded ${type} ${base}`);
-    const snapshot = pastSnapshot(state.prices, present, seed.age * HOUR);
+    const snapshot = pastSnapshot(state.prices, present, seed.ageHours * HOUR);
     const data = seed.data(snapshot.price(base === '_' ? 'BTC' : base, 'USDT'));
     const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
     const unset = {
