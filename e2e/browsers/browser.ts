@@ -25,3 +25,6 @@ export interface TestBrowser {
 
 /** The size of the browser's page. WebKit's window can't be narrower than its toolbar, 447 points. */
 export const PHONE = { width: 390, height: 844 };
+
+/** The time limit for the start of a browser, which takes long on a busy machine. */
+export const TIMEOUT_MS = 120_000;

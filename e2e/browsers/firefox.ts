@@ -1,6 +1,6 @@
 import puppeteer from 'puppeteer-core';
 import { findProgram } from '../../scripts/lib/findProgram.js';
-import { PHONE, type TestBrowser } from './browser';
+import { PHONE, type TestBrowser, TIMEOUT_MS } from './browser';
 
 /** The connection to Firefox, which Puppeteer has but doesn't declare. */
 interface WithConnection {
@@ -8,8 +8,6 @@ interface WithConnection {
     send(method: string, params: object): Promise<{ result: { contexts: { context: string }[] } }>;
   };
 }
-
-const TIMEOUT_MS = 120_000;
 
 export async function openFirefox(): Promise<TestBrowser> {
   const browser = await puppeteer.launch({

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { Builder, Key, Origin } from 'selenium-webdriver';
 import { DriverService } from 'selenium-webdriver/remote';
 import { findProgram } from '../../scripts/lib/findProgram.js';
-import { PHONE, type TestBrowser } from './browser';
+import { PHONE, type TestBrowser, TIMEOUT_MS } from './browser';
 
 /** Starts a display without a screen, on which WebKit opens its window. */
 async function startDisplay() {
@@ -14,21 +14,37 @@ async function startDisplay() {
   return { name: `:${String(number).trim()}`, close: () => display.kill() };
 }
 
-export async function openWebKit(): Promise<TestBrowser> {
-  const display = await startDisplay();
-  const service = new DriverService.Builder(findProgram('WebKitWebDriver') ?? '')
-    .setLoopback(true)
-    .setEnvironment({ ...process.env, DISPLAY: display.name, LANG: 'en_US.UTF-8' } as never)
-    .build();
+/** Opens WebKit's window through its driver, which runs at this address. */
+async function openWindow(driverAddress: string) {
   // With the address of a running driver, Selenium doesn't look for one to download.
   const driver = await new Builder()
-    .usingServer(await service.start(120_000))
+    .usingServer(driverAddress)
     .withCapabilities({ browserName: 'MiniBrowser' })
     .build();
   await driver
     .manage()
     .window()
     .setRect({ x: 0, y: 0, ...PHONE });
+  return driver;
+}
+
+export async function openWebKit(): Promise<TestBrowser> {
+  const display = await startDisplay();
+  const service = new DriverService.Builder(findProgram('WebKitWebDriver') ?? '')
+    .setLoopback(true)
+    .setEnvironment({ ...process.env, DISPLAY: display.name, LANG: 'en_US.UTF-8' } as never)
+    .build();
+  const stop = async () => {
+    await service.kill();
+    display.close();
+  };
+  const driver = await service
+    .start(TIMEOUT_MS)
+    .then(openWindow)
+    .catch(async (error) => {
+      await stop();
+      throw error;
+    });
 
   return {
     open: (address) => driver.get(address),
@@ -45,8 +61,7 @@ export async function openWebKit(): Promise<TestBrowser> {
     pressBack: () => driver.navigate().back(),
     async close() {
       await driver.quit();
-      await service.kill();
-      display.close();
+      await stop();
     },
   };
 }
