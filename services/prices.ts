@@ -116,7 +116,6 @@ function seedMarkets(listedCoins: readonly Coin[], leveragedTokens: readonly Coi
   });
 }
 
-/** Moves all prices by one step of their random walk. */
 export function movePrices({ coins, random }: Prices): void {
   for (const coin of coins.values()) {
     const randomStep = (random() + random() - 1) * MAX_STEP * coin.relativeVolatility;
@@ -203,7 +202,6 @@ export function worthOf(prices: Prices, symbol: string) {
   };
 }
 
-/** Returns the price of any coin in any other coin. */
 export const rateOf = (prices: Prices, base: string, quote: string): number =>
   (coinOf(prices, base)?.price ?? 0) / (coinOf(prices, quote)?.price ?? 1);
 

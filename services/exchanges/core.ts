@@ -295,7 +295,6 @@ export class ExchangeCore {
     if (order.filled >= order.amount) order.state = 'filled';
   }
 
-  /** Cancels the unfilled rest of an order and releases its funds. */
   private cancelRest(order: Order): void {
     const { account, pair, side, price, amount, filled } = order;
     const rest = amount - filled;

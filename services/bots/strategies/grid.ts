@@ -203,7 +203,6 @@ function closing({ params, state, ledger, account, loan }: RunningGrid, convert:
   ];
 }
 
-/** Whether the price has reached the liquidation price, the take-profit or the stop-loss. */
 function findEnding(grid: RunningGrid, snapshot: MarketSnapshot): Ending | undefined {
   const { base, quote, trend } = grid.params;
   const { profitStop, lossStop } = grid.state;

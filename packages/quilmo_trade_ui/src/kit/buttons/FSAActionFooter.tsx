@@ -8,7 +8,6 @@ interface FSAActionFooterProps {
   onCommit: () => void;
   cancelText: string;
   commitText: string;
-  /** Disables the commit button while the request is being sent. */
   submitting?: boolean;
   /**
    * Whether the commit button looks enabled. A greyed button still reports presses, so that the

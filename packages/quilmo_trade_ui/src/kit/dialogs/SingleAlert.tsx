@@ -9,6 +9,5 @@ interface SingleAlertOptions {
   enterText: string;
 }
 
-/** Shows a message with one button. Emits true when the user presses the button. */
 export const SingleAlert = ({ enterText, ...texts }: SingleAlertOptions): Observable<true> =>
   showNotice({ ...texts, ok: enterText });

@@ -24,7 +24,6 @@ interface SecondCheckSheetWithDescProps {
   enterText?: string;
 }
 
-/** Shows the figures of an order that the user has to confirm. */
 export const SecondCheckSheetWithDesc = ({
   title,
   params,

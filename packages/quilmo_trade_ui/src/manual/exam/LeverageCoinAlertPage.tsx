@@ -20,7 +20,6 @@ interface LeverageCoinExamAlertContainerProps {
   onStart: () => void;
 }
 
-/** Invites the user to read about leveraged tokens and to take the test about them. */
 export const LeverageCoinExamAlertContainer = ({
   $st,
   onCancel,

@@ -111,7 +111,6 @@ export const useManualOrderDataRequestByOrderOperation = (
   }, [data, queryOpen]);
 };
 
-/** Reloads the list when the user returns to its page or to the app. */
 export const useManualOrderDataRequestByViewFocues = (data: BotListData): void => {
   useReturnToPage(() => data.reload());
   useEffect(() => {

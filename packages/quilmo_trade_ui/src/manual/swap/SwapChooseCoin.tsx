@@ -36,7 +36,6 @@ const SwapChooseCoinItem = ({ itemData, onPress, selectItem }: SwapChooseCoinIte
   );
 };
 
-/** A list of the coins that can be swapped. A tap selects a coin and closes the page. */
 export const SwapChooseCoin = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
