@@ -1,3 +1,4 @@
+import { Agent } from 'node:http';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/thread';
@@ -37,6 +38,8 @@ export async function startServices() {
       vi.resetModules();
       const { default: axios } = await import('axios');
       axios.defaults.adapter = 'http';
+      // Each start has its own HTTP client: on shared connections, their listeners would add up.
+      axios.defaults.httpAgent = new Agent();
       const { Config } = await import('../../device/Config');
       for (const key of ['account_token', 'account_info_new']) {
         await Config.setString(key, settings[key] ?? '');
