@@ -81,6 +81,15 @@ it('stays where it was scrolled to while another tab loads, and afterwards', asy
   }
 });
 
+it('shows the facts about a coin as soon as their services have recovered', async () => {
+  const { page } = await openCoin();
+  await app.local('POST', 'faults', { path: 'get_coin_basic_info|market_cap$', kind: 'cut' });
+  await page.getByRole('tab', { name: 'Material' }).tap();
+  await page.getByText('Network error', { exact: true }).waitFor();
+  await app.local('DELETE', 'faults');
+  await page.getByText('INTRODUCTION').waitFor({ timeout: 15_000 });
+});
+
 it('updates the newest candle with the live price, and ignores late candles of the last pair', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });

@@ -1,19 +1,18 @@
-import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
-import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
-import type { Observable } from 'rxjs';
+import { isRecord, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { map, type Observable, tap } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
-import { type CoinCapDetail, queryCoinCap } from '../useCoinCapItem';
+import { usePageActive } from '../../navigation/usePageActive';
+import { queryCoinCap } from '../useCoinCapItem';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 
 /** State of a request for facts about a coin. */
 interface PediaSource<T> {
   isAnswered: boolean;
-  /** The service's data; absent after a failure. */
+  /** The service's last data; absent until the first response with data. */
   data?: T;
   isUnknownCoin: boolean;
 }
-
-const waiting = { isAnswered: false, isUnknownCoin: false };
 
 const isServerError = (failure: unknown): boolean =>
   isRecord(failure) && String(failure.message).startsWith('ServerError:');
@@ -25,44 +24,53 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
   });
 
 /**
- * Stores each response of a service with facts about a coin. Once the service has answered that it
- * doesn't know the coin, only a response with data resets `isUnknownCoin`.
+ * Asks one service about a coin while the page is visible, until it returns data or doesn't know
+ * the coin. A failure keeps the old data. Once the service has answered that it doesn't know the
+ * coin, only a response with data resets `isUnknownCoin`.
  */
-const subscribeToSource = <T>(
-  request: Observable<T | null | undefined>,
-  setSource: Dispatch<SetStateAction<PediaSource<T>>>,
-) =>
-  request.subscribe({
-    next: (data) =>
-      setSource((last) => ({
-        isAnswered: true,
-        data: data ?? undefined,
-        isUnknownCoin: !data && last.isUnknownCoin,
-      })),
-    error: (failure) =>
-      setSource((last) => ({
-        isAnswered: true,
-        isUnknownCoin: last.isUnknownCoin || isServerError(failure),
-      })),
-  });
+function usePediaSource<T>(
+  query: (symbol: string, name?: string) => Observable<T | null | undefined>,
+  symbol: string,
+  name?: string,
+): PediaSource<T> {
+  const active = usePageActive();
+  const [source, setSource] = useState<PediaSource<T>>({ isAnswered: false, isUnknownCoin: false });
+
+  useEffect(() => {
+    if (!active) return undefined;
+    const request = () =>
+      query(symbol, name).pipe(
+        map((data) => {
+          if (!data) throw 'the answer holds no data';
+          return data;
+        }),
+        tap({
+          error: (failure) =>
+            setSource((last) => ({
+              isAnswered: true,
+              data: isServerError(failure) ? undefined : last.data,
+              isUnknownCoin: last.isUnknownCoin || isServerError(failure),
+            })),
+        }),
+      );
+    const subscription = requestWithRetry(request, {
+      name: 'useCoinPedia',
+      retryIf: (failure) => !isServerError(failure),
+    }).subscribe({
+      next: (data) => setSource({ isAnswered: true, data, isUnknownCoin: false }),
+      error: () => {},
+    });
+    return () => subscription.unsubscribe();
+  }, [active, query, symbol, name]);
+
+  return source;
+}
 
 /**
  * Facts about a coin from two services: its description (`info`) and its market data (`cap`). Both
- * are requested when the tab opens, and again when the coin's full name arrives.
+ * are requested again when the coin's full name arrives.
  */
-export function useCoinPedia(symbol: string, name?: string) {
-  const [info, setInfo] = useState<PediaSource<CoinBasicInfo>>(waiting);
-  const [cap, setCap] = useState<PediaSource<CoinCapDetail>>(waiting);
-
-  useEffect(() => {
-    const subscriptions = [
-      subscribeToSource(queryBasicInfo(symbol, name), setInfo),
-      subscribeToSource(queryCoinCap(symbol, name), setCap),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.unsubscribe();
-    };
-  }, [symbol, name]);
-
-  return { info, cap };
-}
+export const useCoinPedia = (symbol: string, name?: string) => ({
+  info: usePediaSource(queryBasicInfo, symbol, name),
+  cap: usePediaSource(queryCoinCap, symbol, name),
+});
