@@ -1,7 +1,7 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
@@ -15,9 +15,11 @@ export const useTriggerPrices = (
   tradeApi: TradeAPIImpl | undefined,
   $st: Str,
 ) => {
-  // Prices that the service has just confirmed. They replace those in the bot's record, which may
-  // still be the old ones.
+  // Prices that the service has just confirmed. They replace those in the bot's record until it has
+  // new ones.
   const [confirmed, setConfirmed] = useState<ParamExtraInfo>({});
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the record has other prices
+  useEffect(() => setConfirmed({}), [detail?.trailing, detail?.stop, detail?.condition]);
   const prices = { ...(detail && pricesOf(detail)), ...confirmed };
 
   const change = (priceType: PriceType, text: string, latest: number | undefined): void => {
