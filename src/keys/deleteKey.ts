@@ -5,6 +5,7 @@ import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {
+  fetchVaultKeys,
   removeStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
@@ -43,14 +44,22 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
     { defaultValue: false },
   );
 
+/** Whether the vault has the key no longer, also when its answer to the deletion was lost. */
+async function removeFromVault(keyId: string): Promise<boolean> {
+  const isConfirmed = await firstValueFrom(
+    withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(keyId)),
+  ).catch(() => false);
+  if (isConfirmed) return true;
+  const remaining = await firstValueFrom(withTimeout(fetchVaultKeys));
+  return remaining.every(({ key_id }) => key_id !== keyId);
+}
+
 /**
  * Deletes an API key from the operator's vault. Returns false when the vault refuses, and rejects
  * when it doesn't answer.
  */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
-  const isDeleted = await firstValueFrom(
-    withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
-  );
+  const isDeleted = await removeFromVault(key_id);
   if (isDeleted) {
     // If the new list of keys can't be fetched, removes at least this key from the stored list.
     await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>

@@ -16,6 +16,7 @@ const { AppState } = await import('../../start/AppState');
 const { DataProviderConfigure } = await import('../../start/hostServices');
 const { allExchanges } = await import('../../markets/exchangeLists');
 const { createKeyImport } = await import('./importKey');
+const { deleteKey } = await import('../deleteKey');
 
 const ACCOUNT = 'more@kestrelvane.example';
 const USER = '100002';
@@ -200,4 +201,14 @@ it('keeps a key that was imported before, although importing it again on the sam
   fault = { path: 'private/balance', kind: 'lost' };
   await expect(importKey(newKey('twice'), USER)).rejects.toBeDefined();
   expect(await vaultIds()).toContain(keyId);
+});
+
+it("removes the user's key from the list although the answer to its deletion was lost", async () => {
+  const shownKeys = () => AppState.store.getState().keyInfoList.keyInfos;
+  const keyId = await createKeyImport()(newKey('unwanted'), USER);
+  const key = shownKeys().find(({ key_id }) => key_id === keyId);
+  if (!key) throw new Error('The imported key is not in the list');
+  fault = { path: 'key/delete', kind: 'lost' };
+  expect(await deleteKey(key, USER)).toBe(true);
+  expect(shownKeys()).not.toContainEqual(key);
 });
