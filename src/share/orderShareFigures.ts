@@ -5,6 +5,7 @@ import {
   TradeConfig,
 } from '@kestrelvane/quilmo_trade_ui';
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderStatus,
   ExchangeOrderType,
@@ -151,7 +152,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
   };
   const buyPrice = () => {
     const { buy, buyAmountFilled, buyCost } = trade;
-    if (buy) return new SafeDecimal(buy).toFixed();
+    if (buy) return decimalText(buy);
     if (!buyAmountFilled || buyCost === undefined) return '0';
     return toFix(new SafeDecimal(buyCost).div(buyAmountFilled), decimals);
   };
@@ -185,7 +186,7 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
       ];
     case SmartTradeType.smart_trade_sell_only:
       return [
-        { label: str('trade_trigger_price'), value: new SafeDecimal(trade.trigger).toFixed() },
+        { label: str('trade_trigger_price'), value: decimalText(trade.trigger) },
         { label: str(sellPriceLabel), value: price() },
         trailing,
       ];

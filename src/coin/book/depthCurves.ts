@@ -1,5 +1,5 @@
 import type { ChartPoint, ChartRange } from '@kestrelvane/quilmo_trade_ui';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { decimalText, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { DepthData, DepthLevel } from '@kestrelvane/trade_processors';
 
 /**
@@ -47,7 +47,7 @@ const MISSING = '--';
 export function spreadTexts({ bids, asks }: Pick<DepthData, 'bids' | 'asks'>) {
   const [bid, ask] = [bids[0]?.price, asks[0]?.price];
   const priceText = (price: number | undefined) =>
-    price === undefined ? MISSING : new SafeDecimal(price).toFixed();
+    price === undefined ? MISSING : decimalText(price);
   const spread =
     bid && ask
       ? `${SafeDecimal.max(0, SafeDecimal.sub(ask, bid)).div(bid).mul(100).toFixed(2)}%`

@@ -2,7 +2,7 @@ import type { BalanceItem } from '../balances/FullBalance';
 import { isObject } from '../checks/fromOutside';
 import type { OrderBook } from '../market/marketRecords';
 import { getPrecision } from '../numbers/numerals';
-import { SafeDecimal } from '../numbers/SafeDecimal';
+import { decimalText } from '../numbers/priceText';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState, handleState } from '../orders/orderState';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
@@ -21,7 +21,7 @@ import {
   type StreamTicker,
 } from './ExchangeClient';
 
-const decimalsOf = (step: number) => getPrecision(new SafeDecimal(step).toFixed());
+const decimalsOf = (step: number) => getPrecision(decimalText(step));
 
 function readPrecision(
   precision: ClientMarket['precision'],

@@ -1,4 +1,5 @@
 import { CreateOrderFailedReason } from '../enums/tradeEnums';
+import { decimalText } from '../numbers/priceText';
 import { type DecimalInput, SafeDecimal } from '../numbers/SafeDecimal';
 import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol, SymbolRange } from '../pairs/exchangeSymbols';
@@ -19,7 +20,7 @@ const reasons = {
 function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitError {
   const code = CreateOrderFailedReason[limit];
   // The bound is shown to users: as "0.00000001", never as "1e-8".
-  const msg = new SafeDecimal(bound).toFixed();
+  const msg = decimalText(bound);
   return { response: { code, reason: reasons[limit], msg } };
 }
 

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   ExchangeID,
   type ExchangeSymbol,
   SafeDecimal,
@@ -25,7 +26,7 @@ export function useFee(
   const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee', maxRetryCount: 0 });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!swapFee) return ['', '0'];
-  const fee = new SafeDecimal(swapFee.taker).toFixed();
+  const fee = decimalText(swapFee.taker);
   return [fee, market === ExchangeID.BYBIT ? '0' : fee];
 }
 

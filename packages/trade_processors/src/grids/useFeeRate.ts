@@ -1,9 +1,9 @@
 import {
+  decimalText,
   ExchangeID,
   type ExchangeSymbol,
   type FormFigure,
   requestWithRetry,
-  SafeDecimal,
   type TradeAPIImpl,
   toSymbol,
 } from '@kestrelvane/trade_lib';
@@ -30,7 +30,7 @@ export function queryFeeRate(
           .queryQuilmoFeeRate(base, quote)
           .pipe(
             map(({ makerFeeRate, takerFeeRate }) =>
-              new SafeDecimal(side === 'maker' ? makerFeeRate : takerFeeRate).toFixed(),
+              decimalText(side === 'maker' ? makerFeeRate : takerFeeRate),
             ),
           )
       : tradeAPI.queryExchangeFeeRate(market, toSymbol(base, quote));

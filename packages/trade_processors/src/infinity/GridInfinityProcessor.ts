@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrderType,
   type ExchangeSymbol,
   isNonZeroNumber,
@@ -102,7 +103,7 @@ function useUserParams(
     market,
     refreshKey,
   );
-  const minInvest = new SafeDecimal(minimum).toFixed();
+  const minInvest = decimalText(minimum);
 
   return {
     low,

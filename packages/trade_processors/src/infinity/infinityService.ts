@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeSymbol,
   type IGBalanceNeed,
   type IGStrategy,
@@ -137,7 +138,7 @@ export function useMinInvest(
       exchange: market,
       invest: '0',
       bottom,
-      rate: new SafeDecimal(rate).toFixed(),
+      rate: decimalText(rate),
       balances: { base: '0', quote: '0' },
     };
     return () =>

@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   ExchangeOrderSide,
   ExchangeOrderStatus,
@@ -93,7 +94,7 @@ export const investProgress = (order: ExchangeOrder, $st: Str): InvestProgress =
   if (!hasInterval) return { progress: 0, progressDesc: UNKNOWN_FIGURE };
   if (aip) {
     const { interval, lastInvestTime } = aip;
-    const volume = new SafeDecimal(aip.perVolume).toFixed();
+    const volume = decimalText(aip.perVolume);
     return _updateTime($st, baseDisplay, quote, interval, volume, lastInvestTime);
   }
   if (twap) {

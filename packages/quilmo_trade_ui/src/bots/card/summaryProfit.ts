@@ -1,5 +1,6 @@
 import {
   type DecimalInput,
+  decimalText,
   ExchangeOrderStatus,
   type ExchangeOrderType,
   NumberCommonUtils,
@@ -116,7 +117,7 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
     case 'price':
       return { text: amountText(totalProfit), balance: 0 };
     case 'exactPrice':
-      return { text: new SafeDecimal(totalProfit).toFixed(), balance: 0 };
+      return { text: decimalText(totalProfit), balance: 0 };
     default:
       return noProfitYet;
   }

@@ -1,4 +1,4 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { decimalText } from '@kestrelvane/trade_lib';
 import { plainDigits } from '@kestrelvane/ui_base';
 
 const WITH_EXPONENT = /^-?\d+(?:\.\d+)?e[+-]?\d{1,2}$/i;
@@ -6,7 +6,7 @@ const WITH_EXPONENT = /^-?\d+(?:\.\d+)?e[+-]?\d{1,2}$/i;
 /** Spreadsheets write very small and large numbers with an exponent: "9.5E-06" is 0.0000095. */
 const withoutExponent = (text: string): string => {
   const number = text.trim().replace(',', '.');
-  return WITH_EXPONENT.test(number) ? new SafeDecimal(number).toFixed() : text;
+  return WITH_EXPONENT.test(number) ? decimalText(number) : text;
 };
 
 /** Removes the name of a coin, which may contain digits: "12.5 C98", "5 1INCH". */

@@ -1,4 +1,9 @@
-import { type CustomOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  type CustomOrder,
+  decimalText,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
@@ -11,7 +16,7 @@ type OpenFigures = Pick<CustomOrder, 'price' | 'amount' | 'filled_amount' | 'fil
  * divided by the ordered amount.
  */
 export function openPriceText(order: OpenFigures): string {
-  if (order.price > 0) return new SafeDecimal(order.price).toFixed();
+  if (order.price > 0) return decimalText(order.price);
   const price = new SafeDecimal(order.filled_value || 0).div(order.amount || 0);
   if (!price.isFinite()) return NO_FIGURE;
   const text = formatterDecimalToStr(price, 8);

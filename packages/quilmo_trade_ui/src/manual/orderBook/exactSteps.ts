@@ -1,4 +1,4 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { decimalText, SafeDecimal } from '@kestrelvane/trade_lib';
 
 /*
  * A number without rounding errors. The functions below give the same results as `SafeDecimal`, but
@@ -50,4 +50,4 @@ export const sumExactly = (values: readonly Exact[]): Exact => {
 export const plainText = (value: Exact): string =>
   typeof value === 'number' && value > 1e-6 && value < MAX_EXACT
     ? String(value)
-    : new SafeDecimal(value).toFixed();
+    : decimalText(value);

@@ -1,11 +1,11 @@
 import {
   type CreateOrderRequest,
+  decimalText,
   ExchangeOrderSide,
   ExchangeOrderType,
   type ExchangeSymbol,
   isNonZeroNumber,
   NumberCommonUtils,
-  SafeDecimal,
   type Ticker,
 } from '@kestrelvane/trade_lib';
 import { SimpleTrading, TradeErrorConstants } from '@kestrelvane/trade_processors';
@@ -30,7 +30,7 @@ export function parseStopLimitRequest(
   if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity($st);
   const minAmount = SimpleTrading.getMinAmount(symbol, limit);
   if (isNonZeroNumber(minAmount) && amount.lessThan(minAmount)) {
-    throw TradeErrorConstants.lowAmount(new SafeDecimal(minAmount).toFixed(), $st);
+    throw TradeErrorConstants.lowAmount(decimalText(minAmount), $st);
   }
   const isBuy = side === ExchangeOrderSide.buy;
   const spent = isBuy

@@ -1,4 +1,5 @@
 import { getPrecision } from '../../numbers/numerals';
+import { decimalText } from '../../numbers/priceText';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { PrecisionMode } from '../ExchangeClient';
 import { exchangeClass } from './droppedExchange';
@@ -23,7 +24,7 @@ const keptNames = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
 
 /** The number of decimals of a step. Trailing zeros don't count: "0.010" has two decimals. */
 const decimalsOf = (step: string | undefined): number =>
-  step ? getPrecision(new SafeDecimal(step).toFixed()) : 0;
+  step ? getPrecision(decimalText(step)) : 0;
 
 export class HitbtcEx extends transfer2ConnectorClass(exchangeClass('hitbtc')) {
   declare publicGetPublicSymbol: HitbtcRequests['publicGetPublicSymbol'];

@@ -1,4 +1,4 @@
-import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { decimalText, type ExchangeSymbol, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { DCATradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
@@ -45,7 +45,7 @@ export const DCATradingItem = ({
   const perWeek = DCATradeUtils.useInvestPerWeek(interval, invest, precision);
   const error = DCATradeUtils.useError(invest, interval, minCost, balance, precision, $st);
 
-  const figure = (value: number) => (value ? new SafeDecimal(value).toFixed() : '--');
+  const figure = (value: number) => (value ? decimalText(value) : '--');
   const minText = $st('trade_invest_range_min', { min: figure(minCost) });
   return (
     <>

@@ -1,8 +1,8 @@
 import {
+  decimalText,
   type ExchangeSymbol,
   formatPercent,
   NumberCommonUtils,
-  SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { IGTradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
@@ -53,7 +53,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
 
   const rate = GetIGAIProfitPerGrid(symbol);
   const params = useInfinityGrid(props, {
-    lowerPrice: strategy?.low ? new SafeDecimal(strategy.low).toFixed() : '',
+    lowerPrice: strategy?.low ? decimalText(strategy.low) : '',
     rate: String(rate),
     invest: investment.text,
     slider: investment.slider,

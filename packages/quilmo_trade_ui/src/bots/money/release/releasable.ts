@@ -1,4 +1,5 @@
 import {
+  decimalText,
   ExchangeID,
   type ExchangeOrder,
   ExchangeOrderType,
@@ -91,7 +92,7 @@ export const releaseBreakdown = (
       ...(isV3 ? [unplacedRow] : []),
       { title: fee, value: inQuote(grid.quoteFeeReserve) },
       { title: fee, value: `${toNormalPrice(grid.baseFeeReserve)} ${baseDisplay}` },
-      { title: high, value: `${new SafeDecimal(grid.high).toFixed()} ${quote}` },
+      { title: high, value: `${decimalText(grid.high)} ${quote}` },
       { title: released, value: inQuote(grid.profitWithdrawn) },
     ],
   };

@@ -1,4 +1,9 @@
-import { ExchangeOrderSide, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  decimalText,
+  ExchangeOrderSide,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
@@ -35,7 +40,7 @@ export const TTPTradingItem = ({
     : `${formatterDecimalToStr(balance.baseAvailable, amount)} ${baseDisplay}`;
   const volume = formatterDecimalToStr(SafeDecimal.mul(price, quantity), precision);
   const minAmount = minQuantity(inputs, symbol);
-  const minText = minAmount > 0 ? `, >=${new SafeDecimal(minAmount).toFixed()}` : '';
+  const minText = minAmount > 0 ? `, >=${decimalText(minAmount)}` : '';
 
   const priceTitle = isBuy ? 'trailing_stop_limit_place_holder_buy_price' : 'order_trigger_price';
   const quantityTitle = isBuy

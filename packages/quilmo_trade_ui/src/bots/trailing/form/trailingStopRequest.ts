@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeSymbol,
   isNonZeroNumber,
   SafeDecimal,
@@ -55,7 +56,7 @@ const checkMinQuantity = (
 ) => {
   const minAmount = minQuantity(inputs, symbol);
   if (new SafeDecimal(amount).greaterThanOrEqualTo(minAmount)) return;
-  const minText = `${new SafeDecimal(minAmount).toFixed()} ${symbol.baseDisplay}`;
+  const minText = `${decimalText(minAmount)} ${symbol.baseDisplay}`;
   throw TradeErrorConstants.lowAmount(minText, $st);
 };
 

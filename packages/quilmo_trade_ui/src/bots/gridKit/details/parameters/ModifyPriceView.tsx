@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   GRID_TREND,
   NumberCommonUtils,
@@ -64,7 +65,7 @@ export const ModifyPriceView = ({
   const theme = useTheme();
   const { text: textColour, textSoft } = coloursOf(theme);
   const price = paramExtraInfo[type];
-  const [text, setText] = useState(price ? new SafeDecimal(price).toFixed() : '');
+  const [text, setText] = useState(price ? decimalText(price) : '');
   const [latest, setLatest] = useState(ticker?.latest);
 
   useEffect(() => {

@@ -1,7 +1,7 @@
 import {
+  decimalText,
   type ExchangeOrder,
   NumberCommonUtils,
-  SafeDecimal,
   type Ticker,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
@@ -45,10 +45,7 @@ const formatFigure = (
   value: number,
   symbol: DetailSymbol | undefined,
   decimals: number | undefined,
-) =>
-  symbol
-    ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS)
-    : new SafeDecimal(value).toFixed();
+) => (symbol ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS) : decimalText(value));
 
 /**
  * A bar with a marker for the latest price, between the nearest buy order on the left and the
