@@ -3,6 +3,8 @@ import {
   ExchangeID,
   type ExchangeOrder,
   ExchangeOrderSide,
+  formatPercent,
+  fractionOf,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
@@ -15,7 +17,7 @@ import { TimePriceQuantityListView } from './TimePriceQuantityListView';
 import { usePlanOrders } from './usePlanOrders';
 import { useTradeRows } from './useTradeRows';
 
-const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
+const { toNormalPrice } = NumberCommonUtils;
 
 /** Formats a duration without units that are zero: "2 h30 m". */
 export const periodText = (seconds: number, $st: Str): string => {
@@ -49,7 +51,6 @@ const TWAPOrderDetail = () => {
   const isBuying = plan.side === ExchangeOrderSide.buy;
   const [spentCoin, gotCoin] = isBuying ? [quote, baseDisplay] : [baseDisplay, quote];
   const [quotes, bases] = isBuying ? [investment, traded] : [traded, investment];
-  const progress = SafeDecimal.mul(traded_count, 100).div(new SafeDecimal(totalTimes || 1));
   return (
     <TimePriceQuantityListView
       theme={theme}
@@ -93,7 +94,7 @@ const TWAPOrderDetail = () => {
             [
               {
                 title: $st('twap_detail_progress'),
-                value: `${formatterDecimalToStr(progress, 0)}%`,
+                value: formatPercent(fractionOf(traded_count, totalTimes), { decimals: 0 }),
               },
               { title: $st('aipcard_transactions'), value: String(traded_count) },
             ],

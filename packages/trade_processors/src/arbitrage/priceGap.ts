@@ -1,4 +1,4 @@
-import { type OrderBook, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { formatPercent, type OrderBook, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import {
   asyncScheduler,
@@ -42,8 +42,7 @@ interface TradePrices {
  */
 function gapText({ swapPrice, spotPrice, buyPrice }: TradePrices): string {
   if (!swapPrice || !spotPrice || !buyPrice) return UNKNOWN_GAP;
-  const percent = new SafeDecimal(swapPrice).minus(spotPrice).div(buyPrice).mul(100);
-  return unsignedPercent(percent, 3);
+  return formatPercent(SafeDecimal.sub(swapPrice, spotPrice).div(buyPrice), { decimals: 3 });
 }
 
 interface Books {

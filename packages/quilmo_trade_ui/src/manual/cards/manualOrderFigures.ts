@@ -1,9 +1,11 @@
 import {
   type CustomOrder,
   decimalText,
+  fractionOf,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
+import { fractionAsPercent } from '../../kit/text/numberTexts';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
@@ -29,8 +31,7 @@ export function openPriceText(order: OpenFigures): string {
  */
 export function filledText({ amount, filled_amount: filled }: OpenFigures): string {
   if (!amount) return filled ? `${toNormalPrice(filled)}(${NO_FIGURE})` : '0(0%)';
-  const percent = new SafeDecimal(filled || 0).mul(100).div(amount);
-  return `${toNormalPrice(filled)}(${formatterDecimalToStr(percent, 2)}%)`;
+  return `${toNormalPrice(filled)}(${fractionAsPercent(fractionOf(filled, amount))})`;
 }
 
 /** The price change since the order was filled, in percent. Undefined when unknown. */

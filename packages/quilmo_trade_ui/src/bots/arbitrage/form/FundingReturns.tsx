@@ -1,4 +1,4 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { FundingFeeRateHistory } from '@kestrelvane/trade_processors';
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
@@ -19,15 +19,15 @@ export const FundingReturns = ({ history }: { history: FundingFeeRateHistory | u
   return (
     <View style={[styles.panel, { backgroundColor: field }]}>
       {periods.map(({ title, average }) => {
-        const percent = history && SafeDecimal.mul(history[average], 100);
-        const colour = percent?.lessThan(0) ? fall : rise;
+        const rate = history && new SafeDecimal(history[average]);
+        const colour = rate?.lessThan(0) ? fall : rise;
         return (
           <View key={title} style={styles.column}>
-            <PText style={[styles.title, { color: percent && isLight ? colour : textSoft }]}>
+            <PText style={[styles.title, { color: rate && isLight ? colour : textSoft }]}>
               {$st(title)}
             </PText>
-            <PText style={[styles.value, { color: percent ? colour : text }]}>
-              {percent ? NumberCommonUtils.toPercent(percent) : UNKNOWN_FIGURE}
+            <PText style={[styles.value, { color: rate ? colour : text }]}>
+              {rate ? formatPercent(rate, { plus: true }) : UNKNOWN_FIGURE}
             </PText>
           </View>
         );

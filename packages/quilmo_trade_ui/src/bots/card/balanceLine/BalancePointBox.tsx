@@ -1,6 +1,7 @@
-import { ExchangeOrderType, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { fractionAsPercent } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import type { BalancePoint } from './balancePoints';
 
@@ -23,7 +24,6 @@ export const BalancePointBox = ({
   const theme = useTheme();
   const $st = useStr();
   const dateFormatter = useDateFormatter();
-  const percent = new SafeDecimal(point.balancePercent).times(100);
   const transactionsId =
     orderType === ExchangeOrderType.SR
       ? 'grid_share_sr_rebalance_count'
@@ -31,7 +31,7 @@ export const BalancePointBox = ({
   const rows = [
     ['grid_pro_line_date', dateFormatter.month_minute(point.time_block * 1000)],
     ['grid_pro_line_balance', `${NumberCommonUtils.toNormalPrice(point.balance)}${earnCoin}`],
-    ['grid_pro_line_profit', `${NumberCommonUtils.formatterDecimalToStr(percent, 2)}%`],
+    ['grid_pro_line_profit', fractionAsPercent(point.balancePercent)],
     [transactionsId, String(point.transactions)],
   ] as const;
   return (

@@ -1,5 +1,4 @@
-import type { AIGridStrategy } from '@kestrelvane/trade_lib';
-import { formatPercent } from '@kestrelvane/trade_lib';
+import { type AIGridStrategy, formatPercent } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';

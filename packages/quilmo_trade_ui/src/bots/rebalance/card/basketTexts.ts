@@ -2,12 +2,11 @@ import {
   decimalText,
   type ExchangeOrder,
   ExchangeOrderType,
-  SafeDecimal,
+  formatPercent,
   type SmartRebalanceCoin,
   SmartRebalanceMode,
   type SmartRebalanceOrder,
   SmartRebalanceSubType,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { countdownText } from '../../card/duration';
@@ -49,8 +48,7 @@ export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: St
   if (bot.rebalanceTriggerType === SmartRebalanceMode.periodic) {
     return countdownText(bot.nextRebalanceTime - now, $st);
   }
-  const deviation = SafeDecimal.mul(bot.rebalanceParam, 100);
   return $st('sr_order_period_threshold', {
-    period: unsignedPercent(deviation),
+    period: formatPercent(bot.rebalanceParam),
   });
 };

@@ -1,7 +1,7 @@
 import {
   type DecimalInput,
+  formatPercent,
   getTradeDependencyInstance,
-  NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
@@ -17,12 +17,11 @@ export const publisherPicture = ({ publisher_image }: SRIndexItem): { uri: strin
 
 const Change = ({ title, fraction }: { title: string; fraction: DecimalInput }) => {
   const styles = useStyle(createStyles);
-  const percent = SafeDecimal.mul(fraction, 100);
   return (
     <PText style={styles.change}>
       {`${title}: `}
-      <PText style={percent.lessThan(0) ? styles.fall : styles.rise}>
-        {NumberCommonUtils.toPercent(percent)}
+      <PText style={new SafeDecimal(fraction).lessThan(0) ? styles.fall : styles.rise}>
+        {formatPercent(fraction, { plus: true })}
       </PText>
     </PText>
   );

@@ -1,4 +1,4 @@
-import { SafeDecimal, SmartRebalanceMode } from '@kestrelvane/trade_lib';
+import { SmartRebalanceMode } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -9,6 +9,7 @@ import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { TouchableList } from '../../../kit/selectors/TouchableList';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
+import { fractionAsPercent } from '../../../kit/text/numberTexts';
 import { PText } from '../../../kit/text/PText';
 import arrow from '../../../resource/images/arrow_right_16.png';
 import rebalancePicture from '../../../resource/images/SROrder/sr_rebalance.png';
@@ -61,10 +62,7 @@ export const SRAdvancedSetting = ({
         param,
         label: `${figure}${$st(unit === 'minute' ? 'strateg_Min' : 'strateg_Hour')}`,
       }))
-    : DEVIATIONS.map((param) => {
-        const percent = SafeDecimal.mul(param, 100).toFixed();
-        return { param, label: `${percent}%` };
-      });
+    : DEVIATIONS.map((param) => ({ param, label: fractionAsPercent(param) }));
   const chosen = options.findIndex(({ param }) => param === rebalanceParam);
 
   return (

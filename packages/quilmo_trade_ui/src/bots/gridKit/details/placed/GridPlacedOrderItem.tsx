@@ -1,4 +1,4 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -26,7 +26,7 @@ interface GridPlacedOrderItemProps {
 const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);
   return latest
-    ? NumberCommonUtils.toPercent(SafeDecimal.sub(price, latest).div(latest).mul(100))
+    ? formatPercent(SafeDecimal.sub(price, latest).div(latest), { plus: true })
     : UNKNOWN_FIGURE;
 };
 

@@ -1,5 +1,4 @@
-import type { DecimalInput } from '@kestrelvane/trade_lib';
-import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 
 /** The usual fee rates of exchanges, in per cent. */
 export const FEE_PRESETS = [0.25, 0.2, 0.15, 0.1, 0.075, 0.05, 0.025, 0.02, 0.01] as const;
