@@ -1,10 +1,10 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { getAsUser, requestWithRetry, SafeDecimal } from '@kestrelvane/trade_lib';
+import { getAsUser, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn, useTheme } from '@kestrelvane/ui_base';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
+import { usePageQuery } from '../../navigation/usePageQuery';
+import { useAccountInfo } from '../../store/accountSlice';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { AccountManager } from '../AccountManager';
 
@@ -14,23 +14,18 @@ interface RewardTokens {
   in_usd: number;
 }
 
+const queryTotal = () =>
+  AccountManager.shared.asUser(() =>
+    getAsUser<RewardTokens>(`${getHostConfig().tradeServiceHost}/share_grid/kvb_total`),
+  );
+
 /** How many reward tokens the user has, and what they are worth. */
 export const KvbItem = () => {
   const stn = useStn();
   const theme = useTheme();
   const { currency, exchangeRate } = useExchangeRate();
-  const [total, setTotal] = useState<RewardTokens>();
-
-  useFocusEffect(
-    useCallback(() => {
-      const address = `${getHostConfig().tradeServiceHost}/share_grid/kvb_total`;
-      const subscription = requestWithRetry(
-        () => AccountManager.shared.asUser(() => getAsUser<RewardTokens>(address)),
-        { name: 'kvb_total' },
-      ).subscribe(setTotal);
-      return () => subscription.unsubscribe();
-    }, []),
-  );
+  const { userId = '' } = useAccountInfo();
+  const total = usePageQuery(userId, queryTotal, { name: 'kvb_total' });
 
   if (!total) {
     return (

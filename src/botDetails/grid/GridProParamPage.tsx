@@ -4,14 +4,13 @@ import {
   type ExchangeOrder,
   ExchangeOrderType,
   type FeeRates,
-  requestWithRetry,
   type TradeAPIImpl,
   toSymbol,
 } from '@kestrelvane/trade_lib';
 import { GridFutureProcessor } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
 import { map, type Observable } from 'rxjs';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
@@ -28,18 +27,16 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
         map((rate) => ({ makerFeeRate: rate, takerFeeRate: rate })),
       );
 
-const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrder) => {
+const useFeeRates = (api: TradeAPIImpl, order: ExchangeOrder) => {
+  const { exchange, key_id, base, quote, orderType } = order;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   // Futures grids show the same fee rate here as in the form that creates them.
   const [swapFee, futuresFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
-  const [feeRates, setFeeRates] = useState<FeeRates>();
-  useEffect(() => {
-    if (isFuture) return;
-    const subscription = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(
-      setFeeRates,
-    );
-    return () => subscription.unsubscribe();
-  }, [api, base, quote, isFuture]);
+  const feeRates = usePageQuery(
+    [exchange, key_id, base, quote].join(),
+    isFuture ? undefined : () => queryFeeRates(api, base, quote),
+    { name: 'useFeeRates' },
+  );
   if (!isFuture) return feeRates;
   const rate = Number(futuresFee);
   return swapFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;

@@ -3,15 +3,14 @@ import {
   type ExchangeOrder,
   ExchangeOrderStatus,
   type Pair,
-  requestWithRetry,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback } from 'react';
 import { distinctUntilChanged, EMPTY } from 'rxjs';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
-import { usePageActive } from '../../navigation/usePageActive';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
@@ -21,19 +20,18 @@ const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly Exchange
 
 /** The open orders of a running bot, polled every few seconds while the tab is visible. */
 const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
-  const [loaded, setLoaded] = useState<{ id: string; orders: readonly ExchangeOrder[] }>();
-  const isActive = usePageActive();
   const isRunning = state === ExchangeOrderStatus.submitted;
-  useEffect(() => {
-    if (!isActive || !isRunning) return;
-    const subscription = requestWithRetry(
-      () => api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY,
-    )
-      .pipe(distinctUntilChanged(hasSameOrders))
-      .subscribe((orders) => setLoaded({ id, orders }));
-    return () => subscription.unsubscribe();
-  }, [api, id, orderType, isActive, isRunning]);
-  return isRunning && loaded?.id === id ? loaded.orders : undefined;
+  const orders = usePageQuery(
+    id,
+    isRunning
+      ? () =>
+          (api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY).pipe(
+            distinctUntilChanged(hasSameOrders),
+          )
+      : undefined,
+    { name: 'useOpenOrders' },
+  );
+  return isRunning ? orders : undefined;
 };
 
 export const GridProPlacedPage = () => {
