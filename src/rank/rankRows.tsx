@@ -8,8 +8,6 @@ import type { HotPairEntry, RankEntry } from './rankRecords';
 import { useCopyTrade } from './useCopyTrade';
 import { useRunTime } from './useRunTime';
 
-const percentOf = (fraction: number | undefined) => formatPercent(fraction, { plus: true });
-
 export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
   const str = useStr();
   const copy = useCopyTrade();
@@ -18,7 +16,7 @@ export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
     <RankRow
       avatar={<AccountCircle account={account} />}
       title={account ?? ''}
-      figure={percentOf(order.apr)}
+      figure={formatPercent(order.apr, { plus: true })}
       figureLabel={str('apr').toUpperCase()}
       detail={`${order.base}/${order.quote} ${str('rank_grid_bot')}`}
       onPress={() => copy({ type: CopyTradeType.gainer, entry: data })}
@@ -35,7 +33,7 @@ export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
     <RankRow
       avatar={<AccountCircle account={account} />}
       title={account ?? ''}
-      figure={percentOf(win_rate)}
+      figure={formatPercent(win_rate, { plus: true })}
       figureLabel={str('statistic_win_rate')}
       detail={`${order.base}/${order.quote} ${runTime}`}
       onPress={() => copy({ type: CopyTradeType.whale, entry: data })}

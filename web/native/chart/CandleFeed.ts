@@ -30,8 +30,8 @@ const UNCHANGED_PRICE_MS = 3000;
 /** The time that the service needs to complete a candle after its end. */
 const CLOSING_MS = 3000;
 /**
- * The longest pause after a rejected request: a service without candles of a pair won't have any
- * soon.
+ * Rejected requests are repeated after growing pauses, up to this one. A pair without candles rarely
+ * gets some soon.
  */
 const MAX_RETRY_DELAY_MS = 300_000;
 

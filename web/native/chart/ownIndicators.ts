@@ -50,7 +50,7 @@ const cr: IndicatorTemplate<Row, number> = {
     );
     const lines = averages.map((average) => ({
       values: means(values, average),
-      // The number of candles by which an average of the CR is drawn later.
+      // The CR indicator draws each average this many candles to the right.
       delay: Math.floor(average / 2.5) + 1,
     }));
     return values.map((value, index) => ({

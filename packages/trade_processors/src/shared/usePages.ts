@@ -26,8 +26,8 @@ interface PagesState<Page, Cursor> {
 const MAX_REFRESH_RETRIES = 4;
 
 /**
- * Loads a list page by page. `key` says what the list belongs to: with another key it begins again. Without
- * `load` nothing is sent. A new request cancels the one before.
+ * Loads a list page by page. `key` says what the list belongs to: with another key it begins again.
+ * Without `load` nothing is sent. A new request cancels the one before.
  */
 export function usePages<Page, Cursor>(
   key: string,

@@ -13,8 +13,8 @@ const retryableRecords = [
 
 /**
  * Whether a stopped bot stays among the running ones until the user has deleted it or started it
- * again. `hasRetryOverlay` covers its card with that choice. It asks for any type and, unlike this
- * function, also while the bot is still stopping.
+ * again. `hasRetryOverlay` says whether that choice covers its card: for bots of all types, and also
+ * while the bot is still stopping.
  */
 export const staysInList = (order: ExchangeOrder): boolean =>
   order.state === ExchangeOrderStatus.canceled &&
