@@ -1,6 +1,4 @@
-import { requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect } from 'react';
-import { usePageActive } from '../../navigation/usePageActive';
+import { usePageQuery } from '../../navigation/usePageQuery';
 import { type OtpState, useAccountInfo } from '../../store/accountSlice';
 import { AccountManager } from '../AccountManager';
 
@@ -9,14 +7,9 @@ import { AccountManager } from '../AccountManager';
  * becomes visible: support or another phone may have changed it.
  */
 export function useOtpState(): OtpState | undefined {
-  const active = usePageActive();
   const { userId, otpState } = useAccountInfo();
-  useEffect(() => {
-    if (!active || !userId) return;
-    const subscription = requestWithRetry(() => AccountManager.shared.syncOtp(), {
-      name: 'otp state',
-    }).subscribe();
-    return () => subscription.unsubscribe();
-  }, [active, userId]);
+  usePageQuery(userId ?? '', userId ? () => AccountManager.shared.syncOtp() : undefined, {
+    name: 'otp state',
+  });
   return otpState;
 }

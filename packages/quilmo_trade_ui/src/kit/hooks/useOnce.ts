@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 
-/** Returns a function that runs `action` on its first call only. */
+/** Returns a function that runs `action` on its first call only. It is the same in each render. */
 export function useOnce<Args extends readonly unknown[]>(action: (...args: Args) => void) {
   const isDone = useRef(false);
   const latest = useRef(action);

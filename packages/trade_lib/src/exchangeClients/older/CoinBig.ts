@@ -17,6 +17,7 @@ import { URLTool } from '../../http/URLTool';
 import { plainNumber } from '../../numbers/plainNumber';
 import { Console } from '../Console';
 import { exchangeHosts } from '../exchangeHosts';
+import { parseOrUndefined } from '../parseOrUndefined';
 import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 
@@ -74,7 +75,7 @@ export class CoinBig implements records.TradeDataProvider {
     return answers.pipe(
       map((text) => {
         helpers.logAnswer(member, text);
-        const answer = helpers.parseOrUndefined(text) as Envelope | undefined;
+        const answer = parseOrUndefined(text) as Envelope | undefined;
         // The exchange reports success with the number 0, not with the text "0".
         if (answer?.code !== 0) throw text;
         return readData(answer.data as never);
@@ -87,7 +88,7 @@ export class CoinBig implements records.TradeDataProvider {
   }
   private errorOf(failure: unknown): records.ProviderError {
     const text = helpers.textOf(failure);
-    const answer = helpers.parseOrUndefined(text) as Envelope | undefined;
+    const answer = parseOrUndefined(text) as Envelope | undefined;
     const error: records.ProviderError = {
       status: 'other',
       code: answer?.code as number,

@@ -16,6 +16,7 @@ import { URLTool } from '../../http/URLTool';
 import { hmac } from '../../keys/hmac';
 import { plainNumber } from '../../numbers/plainNumber';
 import { exchangeHosts } from '../exchangeHosts';
+import { parseOrUndefined } from '../parseOrUndefined';
 import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 
@@ -76,7 +77,7 @@ export class OCX implements records.TradeDataProvider {
     return answers.pipe(
       map((text) => {
         helpers.logAnswer(member, text);
-        const answer = helpers.parseOrUndefined(text);
+        const answer = parseOrUndefined(text);
         if (!answer || memberOf(answer, 'error')) throw text;
         return readData(memberOf(answer, 'data') as never);
       }),
@@ -89,7 +90,7 @@ export class OCX implements records.TradeDataProvider {
   private errorOf(failure: unknown): records.ProviderError {
     if (failure instanceof TypeError) return { status: 'other' };
     const text = helpers.textOf(failure);
-    const error = memberOf(helpers.parseOrUndefined(text), 'error');
+    const error = memberOf(parseOrUndefined(text), 'error');
     if (!error) return { status: 'other', object: text };
     const code = memberOf(error, 'code') as number;
     if (wrongClockCodes.includes(code)) this.offsetNonce = 0;

@@ -1,14 +1,7 @@
 import { FailedRequest } from '../../http/Requests';
 import { Console } from '../Console';
+import { parseOrUndefined } from '../parseOrUndefined';
 import type { OrderData, ProviderError, TradePair } from './TradeDataProvider';
-
-export const parseOrUndefined = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-};
 
 /** Throws a `ProviderError` for a response that isn't JSON. */
 export function parseAnswer<Answer>(text: string): Answer {

@@ -2,17 +2,10 @@ import { catchError, defer, map, type Observable, switchMap, throwError, timer }
 import { FailedRequest, Requests } from '../../http/Requests';
 import { URLTool } from '../../http/URLTool';
 import { Console } from '../Console';
+import { parseOrUndefined } from '../parseOrUndefined';
 import type * as records from './clientRecords';
 
 type HeaderList = { key: string; value: string }[];
-
-const parseOrUndefined = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-};
 
 const unsupported = (): never => {
   throw 'Unsupported!';
