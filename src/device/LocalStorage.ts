@@ -1,8 +1,8 @@
-import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import { catchError, defer, map, type Observable, of } from 'rxjs';
+import { openStorage } from './openStorage';
 import { parseJson, toStoredText } from './storedValue';
 
-const storage = createAsyncStorage('kestrelvane');
+const storage = openStorage('kestrelvane');
 
 const logFailure = (error: unknown) => console.error('local storage', error);
 

@@ -1,5 +1,5 @@
-import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import type { ConfigModule as SettingsStore } from 'react-native';
+import { openStorage } from '../../src/device/openStorage';
 import { createEncryptedSecret, createMemorySecret } from './secrets';
 
 /**
@@ -7,7 +7,7 @@ import { createEncryptedSecret, createMemorySecret } from './secrets';
  * too large for localStorage. The app's local storage is another database, so equal keys don't
  * collide.
  */
-const settings = createAsyncStorage('kestrelvane-settings');
+const settings = openStorage('kestrelvane-settings');
 
 const TOKEN_KEY = 'account_token';
 

@@ -1,3 +1,4 @@
+import { answerInTime } from '../../src/device/openStorage';
 import { readSaved, save } from './savedValues';
 import { readVaultKey } from './vaultKey';
 
@@ -23,7 +24,7 @@ export function createMemorySecret(): Secret {
 export function createEncryptedSecret(name: string): Secret {
   let key: Promise<CryptoKey> | undefined;
   const vaultKey = () => {
-    key ??= readVaultKey();
+    key ??= answerInTime(readVaultKey());
     return key;
   };
   /**
