@@ -29,19 +29,18 @@ export class TodayInitPriceProvider {
 
   updatePrice(): void {
     if (this.currencySet.size === 0) return;
-    const dayStart = startOfToday();
+    let dayStart = 0;
     this.requestPriceSubscription?.unsubscribe();
     this.requestPriceSubscription = requestWithRetry(
-      () => queryPricesAt(this.exchange, this.currencySet, dayStart),
-      { name: 'TodayInitPriceProvider', maxRetryCount: 2 },
-    ).subscribe({
-      next: (prices) => {
-        this.priceCacheTimestamp = dayStart;
-        this.priceCacheMap = prices;
-        this.priceSubject.next(this.priceCacheMap);
+      () => {
+        dayStart = startOfToday();
+        return queryPricesAt(this.exchange, this.currencySet, dayStart);
       },
-      // Keeps the old prices after a failure. They are fetched again for the next new coin or day.
-      error: () => {},
+      { name: 'TodayInitPriceProvider' },
+    ).subscribe((prices) => {
+      this.priceCacheTimestamp = dayStart;
+      this.priceCacheMap = prices;
+      this.priceSubject.next(this.priceCacheMap);
     });
   }
 
