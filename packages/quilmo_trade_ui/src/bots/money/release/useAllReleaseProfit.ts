@@ -1,21 +1,13 @@
-import { type ReleasableProfit, requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { take } from 'rxjs';
+import type { ReleasableProfit, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useQuery } from '@kestrelvane/trade_processors';
+import { useCallback } from 'react';
 
 const noRows: readonly ReleasableProfit[] = [];
 
 export const useAllReleaseProfit = (
   tradeApi: TradeAPIImpl,
 ): [isLoading: boolean, rows: readonly ReleasableProfit[]] => {
-  const [rows, setRows] = useState<readonly ReleasableProfit[]>();
-  useEffect(() => {
-    setRows(undefined);
-    const subscription = requestWithRetry(() => tradeApi.getAllReleaseProfit(), {
-      name: 'getAllReleaseProfit',
-    })
-      .pipe(take(1))
-      .subscribe(setRows);
-    return () => subscription.unsubscribe();
-  }, [tradeApi]);
+  const request = useCallback(() => tradeApi.getAllReleaseProfit(), [tradeApi]);
+  const [rows] = useQuery(request, { name: 'getAllReleaseProfit', maxRetryCount: 0 });
   return [rows === undefined, rows ?? noRows];
 };

@@ -1,11 +1,7 @@
-import {
-  type ExchangeSymbol,
-  requestWithRetry,
-  SafeDecimal,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, SafeDecimal, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useQuery } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { fetchSRMultiAdviceGroupIndexs, useSRMultiAdviceGroupIndexs } from './presetIndices';
 
 type ChosenCoin = Pick<ExchangeSymbol, 'base'>;
@@ -33,14 +29,9 @@ export const USDTSymbol: ExchangeSymbol = {
 
 /** Loads the USDT pairs, the only ones that a basket can trade. Undefined until they are loaded. */
 const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
-  const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>();
-  useEffect(() => {
-    const subscription = requestWithRetry(() => tradeAPI.getRawSymbols(), {
-      name: 'coins of a basket',
-    }).subscribe((symbols) => setPairs(symbols.filter(({ quote }) => quote === USDT)));
-    return () => subscription.unsubscribe();
-  }, [tradeAPI]);
-  return pairs;
+  const request = useCallback(() => tradeAPI.getRawSymbols(), [tradeAPI]);
+  const [symbols] = useQuery(request, { name: 'coins of a basket', maxRetryCount: 0 });
+  return useMemo(() => symbols?.filter(({ quote }) => quote === USDT), [symbols]);
 };
 
 const filterPairs = (
