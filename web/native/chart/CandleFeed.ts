@@ -23,8 +23,8 @@ const REFRESH_EVERY_MS = 30_000;
  */
 const MAX_CLOCK_DELAY_MS = 86_400_000;
 /**
- * The candles are loaded again if the price is still the one known at the selection: either it is
- * old, or the candles are.
+ * If no new price has come this long after the candles, they are loaded again: the price that was
+ * known before may be newer than they are.
  */
 const UNCHANGED_PRICE_MS = 3000;
 /** The time that the service needs to complete a candle after its end. */

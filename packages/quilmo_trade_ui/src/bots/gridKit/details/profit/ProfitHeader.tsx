@@ -13,7 +13,7 @@ import adjust from '../../../../resource/images/profit_adjust.png';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { percentOfRate } from './feeRate';
-import { useFeeRate } from './useFeeRate';
+import { useEditableFeeRate } from './useEditableFeeRate';
 
 interface ProfitHeaderProps {
   quote: string;
@@ -69,7 +69,7 @@ export const ProfitHeader = ({
 }: ProfitHeaderProps) => {
   const $st = useStr();
   const { surface, text, textSoft, rise, fall, brand } = useColours();
-  const { feeRate, isAutomatic, changeFee } = useFeeRate(order, dataProviderApi);
+  const { feeRate, isAutomatic, changeFee } = useEditableFeeRate(order, dataProviderApi);
   const detail = parseProOrder(order);
   if (!detail) return null;
 

@@ -13,7 +13,7 @@ import { parseProOrder } from '../parseProOrder';
 import { askForFeeRate } from './UserFeeRateDialog';
 
 /** The exchange's fee rate with which a bot's profits are calculated, and a function to change it. */
-export const useFeeRate = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
+export const useEditableFeeRate = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
   const theme = useTheme();
   const $st = useStr();
   const { exchange = '', originOrderData } = order;
