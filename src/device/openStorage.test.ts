@@ -1,7 +1,8 @@
+import { firstValueFrom, Subject } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { openStorage } from './openStorage';
 
-let answer: () => Promise<never>;
+let answer: () => Promise<string>;
 
 vi.mock('@react-native-async-storage/async-storage', () => {
   const request = () => answer();
@@ -22,4 +23,16 @@ it.each([
   await written;
   expect(await storage.getItem('currency')).toBe('EUR');
   expect(await storage.getItem('language')).toBeNull();
+});
+
+it('waits for the storage when the device was suspended during the start', async () => {
+  vi.useFakeTimers();
+  const answers = new Subject<string>();
+  answer = () => firstValueFrom(answers);
+  const text = openStorage('settings').getItem('currency');
+  // All timers that are due fire once when the app continues.
+  await vi.runOnlyPendingTimersAsync();
+  answers.next('');
+  answer = async () => 'EUR';
+  expect(await text).toBe('EUR');
 });

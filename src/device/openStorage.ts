@@ -1,14 +1,22 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
-import { firstValueFrom, from, timeout } from 'rxjs';
+import { firstValueFrom, from, interval, map, race, skip } from 'rxjs';
 
-const TIMEOUT_MS = 8000;
+const TIMEOUT_SECONDS = 8;
 
 /**
  * Rejects when the device's storage doesn't answer in time. Safari may wait without end after it
- * has stopped a write of an earlier page.
+ * has stopped a write of an earlier page. Counts single seconds: a device that suspends the app
+ * while it starts must not find the time over when it continues, before the answer is delivered.
  */
-export const answerInTime = <T>(answer: Promise<T>): Promise<T> =>
-  firstValueFrom(from(answer).pipe(timeout({ first: TIMEOUT_MS })));
+export const answerInTime = <T>(answer: Promise<T>): Promise<T> => {
+  const timeout = interval(1000).pipe(
+    skip(TIMEOUT_SECONDS - 1),
+    map((): never => {
+      throw new Error('The storage does not answer');
+    }),
+  );
+  return firstValueFrom(race(from(answer), timeout));
+};
 
 /**
  * Opens a storage of texts on the device. If the device blocks it or doesn't answer, the texts are
