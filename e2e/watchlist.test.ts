@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag, findTouchPoint, sendTouches } from './touch';
+import { drag, findTouchPoint, sendTouches, tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -203,6 +203,28 @@ it('loads the favourites of another device after a pull-to-refresh', async () =>
   await pullDown(page);
   await expect.poll(async () => (await readRows(page)).length).toBe(2);
   await expectFirstRow(page).toMatch(/^SOL/);
+});
+
+/** Whether a tap on the promotion at the moment it appears would open it. Runs in the page. */
+const wouldOpenPromotion = () =>
+  new Promise<boolean>((resolve) => {
+    const findPromotion = (_: unknown, observer: MutationObserver) => {
+      const buttons = [...document.querySelectorAll('[role="button"]')];
+      const promotion = buttons.find(({ textContent }) => /grid bot/.test(textContent));
+      if (!promotion) return;
+      observer.disconnect();
+      const { left, top, width, height } = promotion.getBoundingClientRect();
+      resolve(promotion.contains(document.elementFromPoint(left + width / 2, top + height / 2)));
+    };
+    new MutationObserver(findPromotion).observe(document, { childList: true, subtree: true });
+  });
+
+it('ignores taps on tabs that a promotion moves when it appears and when it is closed', async () => {
+  const { page } = await kestrelvane.open();
+  await page.reload({ waitUntil: 'commit' });
+  expect(await page.evaluate(wouldOpenPromotion)).toBe(false);
+  await tapTwice(page.getByRole('button', { name: 'Close' }));
+  expect(await page.getByRole('tab', { name: 'CoinCap', selected: true }).count()).toBe(1);
 });
 
 it('warns of an expired key once the promotion is closed, also after a restart', async () => {

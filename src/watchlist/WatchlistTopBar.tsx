@@ -1,3 +1,4 @@
+import { TapShield } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import {
   MaterialTopTabBar,
@@ -12,6 +13,7 @@ import logoDark from '../images/logo_banner_dark.png';
 import alertsIcon from '../images/watchlist/alerts.png';
 import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { AppRouterName } from '../navigation/routeNames';
+import { useWatchlistBanner } from './banner/useWatchlistBanner';
 import { WatchlistTopBarAdView } from './banner/WatchlistTopBarAdView';
 
 export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
@@ -20,6 +22,7 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
   const theme = useTheme();
   const notice = usePriceNotice();
   const openAlerts = useOpenAlertPage();
+  const banner = useWatchlistBanner();
 
   return (
     <View style={styles.bar}>
@@ -45,8 +48,10 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
           onPress={() => navigation.navigate(AppRouterName.Search)}
         />
       </View>
-      <WatchlistTopBarAdView />
+      {banner && <WatchlistTopBarAdView banner={banner} />}
       <MaterialTopTabBar {...props} />
+      {/* A new banner appears where a tab was a moment ago. */}
+      {banner && <TapShield key={banner.kind} />}
     </View>
   );
 };

@@ -30,7 +30,7 @@ function useClosedFlag(key: string | undefined) {
   return [storedFlag && storedFlag.key === key ? storedFlag.closed : undefined, close] as const;
 }
 
-type Banner =
+export type Banner =
   | { kind: 'promotion'; promotion: WatchlistTopBarAd; close: () => void }
   | { kind: 'expiredKey'; keyInfo: KeyInfo };
 
