@@ -39,6 +39,8 @@ it('finds a market by its parts and a coin by its name, and subscribes only to t
   await kestrelvane.local('POST', 'price', { base: 'SOL', price: 200 });
   const { page, device } = await kestrelvane.open();
   const field = await openSearch(page);
+  await field.fill('no such coin');
+  await page.getByText('No results').waitFor();
   await field.fill('  Eth usdt BINANCE ');
   await expect.poll(() => page.getByRole('button', { name: /ETH\/USDT/ }).count()).toBe(1);
   await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();

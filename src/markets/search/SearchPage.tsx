@@ -4,13 +4,14 @@ import {
   shieldTaps,
   useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
-import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { type NativeMarket, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { addSearchHistoryIfNeed } from '../../device/searchHistory';
 import { SearchHeader } from '../../widgets/SearchHeader';
+import { useAppStyle } from '../../widgets/useAppStyle';
 import { openCoinMarketPage } from '../openCoinMarketPage';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
 import { SearchEmptyView } from './SearchEmptyView';
@@ -30,9 +31,10 @@ interface SearchParams {
 const SearchPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
+  const appStyle = useAppStyle();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { selectedExchange, setSymbol } = useRouteParams<SearchParams>();
-  const { markets, search, isListLoaded } = useMarketSearch(selectedExchange);
+  const { markets, search, isListLoaded, hasNoResults } = useMarketSearch(selectedExchange);
   const input = useRef<ClearButtonTextInputHandle>(null);
   // Whether the search field has a text. The text itself is not state, so that a key press renders
   // the page only once its results arrive.
@@ -76,11 +78,14 @@ const SearchPage = () => {
     [str],
   );
 
-  const results = isListLoaded ? (
-    <SearchRows markets={markets} onPress={choose} onPressFavorite={star} />
+  const list = hasNoResults ? (
+    <View style={appStyle.emptyContainer}>
+      <Text style={appStyle.emptyText}>{str('setting_item_currency_search_no_result')}</Text>
+    </View>
   ) : (
-    <LoadingView />
+    <SearchRows markets={markets} onPress={choose} onPressFavorite={star} />
   );
+  const results = isListLoaded ? list : <LoadingView />;
   return (
     <View style={styles.page}>
       <SearchHeader ref={input} searchHint="BTC USDT Binance" onSearchChanged={handleInput} />

@@ -13,7 +13,8 @@ import { useSearchCompareFn } from './useSearchCompareFn';
  */
 export function useMarketSearch(selectedExchange: string | undefined) {
   const compare = useSearchCompareFn();
-  const [found, setFound] = useState<readonly NativeMarket[]>([]);
+  // Undefined until a search has ended.
+  const [found, setFound] = useState<readonly NativeMarket[]>();
   const [isListLoaded, setListLoaded] = useState(false);
   const subscription = useRef<Subscription>(undefined);
 
@@ -21,7 +22,7 @@ export function useMarketSearch(selectedExchange: string | undefined) {
     (text: string) => {
       subscription.current?.unsubscribe();
       const query = readMarketQuery(text);
-      if (!query && !selectedExchange) return setFound([]);
+      if (!query && !selectedExchange) return setFound(undefined);
       const { base = '', quote = '', exchange = '' } = query ?? {};
       const request = () => searchMarket(base, quote, selectedExchange ?? exchange);
       // Retries the search: a browser must first load the list of markets, and may be offline.
@@ -52,8 +53,8 @@ export function useMarketSearch(selectedExchange: string | undefined) {
   const markets = useMemo(() => {
     const isOffered = ({ base, exchange }: NativeMarket) =>
       !base.endsWith('.SWAP') && (!selectedExchange || exchange === selectedExchange);
-    return sortMarkets(found.filter(isOffered), compare);
+    return sortMarkets((found ?? []).filter(isOffered), compare);
   }, [found, compare, selectedExchange]);
 
-  return { markets, search, isListLoaded };
+  return { markets, search, isListLoaded, hasNoResults: found && markets.length === 0 };
 }
