@@ -4,6 +4,7 @@ import { WebSocket } from 'ws';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { State } from '../enums/State';
 import { botRecordFixture } from '../orders/__fixtures__/botRecords';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { AccountWebSocket } from './AccountWebSocket';
 
@@ -15,6 +16,9 @@ let socket: AccountWebSocket;
 let received: string[];
 let log: string[];
 
+/** The users' own bots may trade during a test, and are pushed, too. Their ids are longer. */
+const isFromTest = ({ id }: ExchangeOrder) => id.length === 1;
+
 beforeAll(() => {
   vi.stubGlobal('WebSocket', WebSocket);
 });
@@ -24,8 +28,11 @@ beforeEach(async () => {
   received = [];
   log = [];
   socket = new AccountWebSocket({});
-  socket.getBotOrderObservable().subscribe(({ id }) => received.push(`bot ${id}`));
-  socket.getExchangeOrderObservable().subscribe(({ id }) => received.push(`order ${id}`));
+  const receive = (kind: string) => (order: ExchangeOrder) => {
+    if (isFromTest(order)) received.push(`${kind} ${order.id}`);
+  };
+  socket.getBotOrderObservable().subscribe(receive('bot'));
+  socket.getExchangeOrderObservable().subscribe(receive('order'));
 });
 afterEach(() => {
   socket.close();
