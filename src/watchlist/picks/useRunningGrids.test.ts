@@ -1,7 +1,7 @@
 import { createFakeAPI } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { NEVER, of } from 'rxjs';
-import { expect, it, vi } from 'vitest';
+import { NEVER, of, throwError } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { AppState } from '../../start/AppState';
@@ -9,12 +9,17 @@ import { useRunningGrids } from './useRunningGrids';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-it("hides a user's bots as soon as another user signs in", async () => {
-  const signIn = (userId: string) =>
-    act(() => void AppState.store.dispatch({ type: 'type_account_init', data: { userId } }));
-  const api = createFakeAPI('binance');
+const api = createFakeAPI('binance');
+
+beforeEach(() => {
   const provider = { api } as unknown as ExchangeDataProvider;
   vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue(provider);
+});
+
+const signIn = (userId: string) =>
+  act(() => void AppState.store.dispatch({ type: 'type_account_init', data: { userId } }));
+
+it("hides a user's bots as soon as another user signs in", async () => {
   api.queryAllBotOrdersV4 = () => of({ orders: [], nextPageToken: null });
   signIn('1');
   const { result } = renderHook(() => useRunningGrids(0), { wrapper: InApp });
@@ -22,4 +27,16 @@ it("hides a user's bots as soon as another user signs in", async () => {
   api.queryAllBotOrdersV4 = () => NEVER;
   signIn('2');
   expect(result.current).toBeUndefined();
+});
+
+it('finds the bots once their service has recovered from an outage', async () => {
+  vi.useFakeTimers();
+  api.queryAllBotOrdersV4 = () => throwError(() => new Error('offline'));
+  signIn('1');
+  const { result } = renderHook(() => useRunningGrids(0), { wrapper: InApp });
+  await act(() => vi.advanceTimersByTimeAsync(20_000));
+  api.queryAllBotOrdersV4 = () => of({ orders: [], nextPageToken: null });
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(result.current).toEqual([]);
+  vi.useRealTimers();
 });

@@ -27,6 +27,5 @@ export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefin
   return usePageQuery(userId ?? '', userId ? queryRunningGrids : undefined, {
     name: 'useRunningGrids',
     refreshStamp,
-    maxRetryCount: 2,
   });
 }
