@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
+import { findTouchPoint, tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -136,4 +137,25 @@ it('removes an alert from the pending ones as soon as the price reaches it', asy
   await page.getByText('Below 2,900.00 USDT').last().waitFor();
   await setPrice(2899);
   await expect.poll(() => readHistory(page)).toContain('Below 2,900.00 USDT');
+});
+
+it('asks to sign in again although the user goes on tapping', async () => {
+  const { page, device } = await kestrelvane.open({
+    account: DEMO,
+    size: { width: 360, height: 640 },
+  });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  await page.getByRole('button', { name: 'Alert' }).tap();
+  await page.getByRole('button', { name: '10%', exact: true }).tap();
+  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+  const { x, y } = await findTouchPoint(page.getByRole('button', { name: 'Set Price Alert' }));
+  for (let taps = 0; taps < 12; taps += 1) {
+    await page.touchscreen.tap(x, y);
+    await page.waitForTimeout(100);
+  }
+  await page.getByText('Your sign-in token has expired').waitFor();
+  await tapTwice(page.getByRole('button', { name: 'Cancel' }));
+  await page.getByRole('tab', { name: 'Watchlist' }).tap();
 });

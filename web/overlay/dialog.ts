@@ -20,10 +20,25 @@ interface Dialog {
   onDismiss?: () => void;
 }
 
+const QUIET_MS = 400;
+
 /**
- * Taps are ignored for this long after the dialog has opened: they were meant for what is below it.
+ * Covers the screen until the user has stopped tapping. When a dialog opens or closes, the further
+ * taps of an impatient user were meant for what was there before.
  */
-const DOUBLE_TAP_MS = 400;
+function ignoreQuickTaps(): void {
+  const shield = element('div', 'layer phone-layer-shield');
+  let timer: number | undefined;
+  const restart = () => {
+    clearTimeout(timer);
+    timer = window.setTimeout(() => shield.remove(), QUIET_MS);
+  };
+  shield.addEventListener('pointerdown', restart);
+  // Keeps the focus where it is.
+  shield.addEventListener('mousedown', (event) => event.preventDefault());
+  document.body.append(shield);
+  restart();
+}
 
 let count = 0;
 
@@ -40,6 +55,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
     back.remove();
     for (const each of covered) each.inert = false;
     if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
+    ignoreQuickTaps();
     handler();
   };
   const dismiss = onDismiss && closeThen(onDismiss);
@@ -63,15 +79,8 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-describedby', text.id);
 
   const layer = element('div', 'layer phone-layer-dialog', box);
-  // At first the buttons ignore taps, which reach the layer behind them instead.
-  box.style.pointerEvents = 'none';
-  setTimeout(() => {
-    box.style.pointerEvents = '';
-  }, DOUBLE_TAP_MS);
-  const openedAt = performance.now();
   layer.addEventListener('click', (event) => {
-    const isMeant = performance.now() - openedAt > DOUBLE_TAP_MS;
-    if (event.target === layer && isMeant) dismiss?.();
+    if (event.target === layer) dismiss?.();
   });
   // Makes the layer focusable: a tap beside the buttons must keep the focus inside the layer, which
   // handles the keys.
@@ -88,5 +97,6 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
 
   for (const each of covered) each.inert = true;
   document.body.append(layer);
+  ignoreQuickTaps();
   buttons.at(-1)?.focus();
 }
