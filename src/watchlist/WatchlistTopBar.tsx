@@ -48,10 +48,12 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
           onPress={() => navigation.navigate(AppRouterName.Search)}
         />
       </View>
-      {banner && <WatchlistTopBarAdView banner={banner} />}
-      <MaterialTopTabBar {...props} />
-      {/* A new banner appears where a tab was a moment ago. */}
-      {banner && <TapShield key={banner.kind} />}
+      <View>
+        {banner && <WatchlistTopBarAdView banner={banner} />}
+        <MaterialTopTabBar {...props} />
+        {/* A new banner appears where a tab was a moment ago. */}
+        {banner && <TapShield key={banner.kind} />}
+      </View>
     </View>
   );
 };
