@@ -1,5 +1,5 @@
 import { firstValueFrom, Subject } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openStorage } from './openStorage';
 
 let answer: () => Promise<string>;
@@ -9,30 +9,24 @@ vi.mock('@react-native-async-storage/async-storage', () => {
   return { createAsyncStorage: () => ({ getItem: request, setItem: request }) };
 });
 
-afterEach(() => vi.useRealTimers());
-
-it.each([
-  ['blocks its storage', () => Promise.reject(new Error('denied'))],
-  ['never answers', () => new Promise<never>(() => {})],
-])('keeps texts until the app closes when the device %s', async (_, failure) => {
-  vi.useFakeTimers();
-  answer = failure;
+it('keeps texts until the app closes when the device blocks its storage', async () => {
+  answer = () => Promise.reject(new Error('denied'));
   const storage = openStorage('settings');
-  const written = storage.setItem('currency', 'EUR');
-  await vi.advanceTimersByTimeAsync(10_000);
-  await written;
+  await storage.setItem('currency', 'EUR');
   expect(await storage.getItem('currency')).toBe('EUR');
   expect(await storage.getItem('language')).toBeNull();
 });
 
-it('waits for the storage when the device was suspended during the start', async () => {
+it('never reports a saved text as absent while the storage does not answer', async () => {
   vi.useFakeTimers();
   const answers = new Subject<string>();
   answer = () => firstValueFrom(answers);
-  const text = openStorage('settings').getItem('currency');
-  // All timers that are due fire once when the app continues.
-  await vi.runOnlyPendingTimersAsync();
+  const received = vi.fn();
+  const text = openStorage('settings').getItem('currency').then(received);
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(received).not.toHaveBeenCalled();
   answers.next('');
   answer = async () => 'EUR';
-  expect(await text).toBe('EUR');
+  await text;
+  expect(received).toHaveBeenCalledWith('EUR');
 });

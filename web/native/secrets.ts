@@ -1,4 +1,3 @@
-import { answerInTime } from '../../src/device/openStorage';
 import { readSaved, save } from './savedValues';
 import { readVaultKey } from './vaultKey';
 
@@ -24,7 +23,7 @@ export function createMemorySecret(): Secret {
 export function createEncryptedSecret(name: string): Secret {
   let key: Promise<CryptoKey> | undefined;
   const vaultKey = () => {
-    key ??= answerInTime(readVaultKey());
+    key ??= readVaultKey();
     return key;
   };
   /**
