@@ -8,6 +8,17 @@ localStorage.clear();
 // Makes react-native-web listen to touches and clicks again: it does so only once for each page,
 // but this test file has its own copy of the library.
 Reflect.deleteProperty(window, '__reactResponderSystemActive');
+// Ends the listeners of this file with it: its app must not answer the events of the next file.
+const { addEventListener } = document;
+const listeners: Parameters<typeof addEventListener>[] = [];
+document.addEventListener = (...listener: (typeof listeners)[number]) => {
+  listeners.push(listener);
+  addEventListener.apply(document, listener);
+};
+afterAll(() => {
+  document.addEventListener = addEventListener;
+  for (const listener of listeners) document.removeEventListener(...listener);
+});
 // Removes the constants of the previous test file. A test that needs another phone sets them, for
 // example to `{ os: 'ios' }`, before it imports the app.
 globalThis.kestrelvaneHost = undefined;
