@@ -28,10 +28,24 @@ export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
 
   setToken(use: KVAccountTokenUsage, token: AccountToken | null): void {
     this.tokens[use] = token;
-    Config.setString(ConfigKey.ACCOUNT_TOKEN, JSON.stringify(this.tokens));
+    if (use === 'access' && token) this.saveOwnSignIn();
+    else this.save();
   }
 
   getToken(use: KVAccountTokenUsage): AccountToken | null {
     return this.tokens[use];
+  }
+
+  private save(): void {
+    Config.setString(ConfigKey.ACCOUNT_TOKEN, JSON.stringify(this.tokens));
+  }
+
+  /**
+   * Saves a new access token, unless another browser tab has saved another sign-in: the next start
+   * would otherwise sign in the former user again.
+   */
+  private async saveOwnSignIn(): Promise<void> {
+    const { refresh } = await readStoredTokens();
+    if (refresh?.token === this.tokens.refresh?.token) this.save();
   }
 }
