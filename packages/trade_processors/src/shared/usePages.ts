@@ -10,8 +10,8 @@ export interface LoadedPage<Page, Cursor> {
 }
 
 /**
- * What is being loaded: the first page for the first time or again in silence (`reload`), the first
- * page after the user pulled the list down (`refresh`), or the page after the last (`more`).
+ * `reload` loads the first page without a spinner, `refresh` does so after the user has pulled the
+ * list down, and `more` loads the page after the last.
  */
 type Request = 'reload' | 'refresh' | 'more';
 
