@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useLatest } from '@kestrelvane/trade_processors';
-import { startTransition, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { catchError, EMPTY, type Observable, repeat } from 'rxjs';
 import { usePageActive } from './usePageActive';
 
@@ -41,7 +41,7 @@ export function usePageQuery<T>(
     }).pipe(catchError(() => EMPTY));
     // A transition, so that rendering a long list doesn't block touches or animations.
     const subscription = (pollMs ? query.pipe(repeat({ delay: pollMs })) : query).subscribe(
-      (data) => startTransition(() => setLoaded({ key, data })),
+      (data) => setLoaded({ key, data }),
     );
     return () => subscription.unsubscribe();
   }, [canSend, key, name, pollMs, refreshStamp, maxRetryCount, latestRequest]);
