@@ -39,7 +39,6 @@ export function usePageQuery<T>(
       name,
       maxRetryCount,
     }).pipe(catchError(() => EMPTY));
-    // A transition, so that rendering a long list doesn't block touches or animations.
     const subscription = (pollMs ? query.pipe(repeat({ delay: pollMs })) : query).subscribe(
       (data) => setLoaded({ key, data }),
     );
