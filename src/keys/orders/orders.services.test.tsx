@@ -71,7 +71,9 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
   await services.local('faults', { path: 'all_orders', kind: 'refuse', times: 1 });
   const log = vi.spyOn(getTradeDependencyInstance(), 'log');
   rerender(['all', 'BTC', 1]);
-  await waitFor(() => expect(log.mock.lastCall?.[2]).toMatch('name:useManualOrders retryCount:1'), {
+  // Search all messages: the requests of other parts of the app write to the log, too.
+  const retry = expect.stringContaining('name:useManualOrders retryCount:1');
+  await waitFor(() => expect(log.mock.calls.map(([, , text]) => text)).toContainEqual(retry), {
     timeout: 10_000,
   });
   expect(result.current).toHaveLength(2);
