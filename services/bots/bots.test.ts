@@ -523,6 +523,23 @@ it('releases profit of a running grid, but no money that its orders need', async
   expect((await worth(trader)) - before).toBeCloseTo(maxAmount, 6);
 });
 
+it('returns all margin that was added to a grid, to the last decimal', async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  const leveraged = { ...grid, leverage: '2' };
+  const created = await trader.create('/order/:type/create', 'leverage_grid', 'ETH', leveraged);
+  await trading.advanceTime(10);
+  const path = `/orders/leverage_grid/${created.data.kv_order_id}/`;
+  const margin = async () => (await trader.bots('GET', path)).data.kv_order_data.quote_margin;
+  const transfer = async (direction: 'in' | 'out', amount: string) => {
+    const request = { type: 'margin', direction, coin: 'USDT', amount };
+    expect(await trader.bots('POST', `${path}transfer/`, request)).toMatchObject({ code: 0 });
+    await trading.advanceTime(3);
+  };
+  await transfer('in', '14250.12345678');
+  await transfer('out', await margin());
+  expect(await margin()).toBe('0');
+});
+
 it('leaves the total profit of a reverse grid as it was when some of it is released', async () => {
   await trading.setPrice('BNB', 600);
   const trader = await trading.trader(more, 'quilmo.v2');

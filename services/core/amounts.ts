@@ -13,13 +13,17 @@ export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): numbe
   return sum;
 }
 
+/** A binary number has at least so many exact digits. More would show its rounding error. */
+const EXACT_DIGITS = 15;
+
 /**
- * Writes a number with up to twelve digits, and never as "1e-7", so that every client can read the
- * text.
+ * Writes a number with twelve digits, or with eight decimals if these are more digits. Never writes
+ * "1e-7", so that every client can read the text.
  */
 export function decimalText(value: number): string {
   const digitsBeforePoint = value === 0 ? 1 : Math.floor(Math.log10(Math.abs(value))) + 1;
-  const text = value.toFixed(Math.min(20, Math.max(0, 12 - digitsBeforePoint)));
+  const decimals = Math.max(12 - digitsBeforePoint, Math.min(8, EXACT_DIGITS - digitsBeforePoint));
+  const text = value.toFixed(Math.min(20, Math.max(0, decimals)));
   return text.includes('.') ? text.replace(/\.?0+$/, '') : text;
 }
 
