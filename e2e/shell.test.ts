@@ -137,6 +137,18 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
   expect(hiddenHeight).toBeCloseTo(591 - 450, 0);
 });
 
+it('stays out of reach of another site that has opened it in a new window', async () => {
+  const { page } = await kestrelvane.open();
+  const address = kestrelvane.address();
+  const otherSite = `${address.replace('localhost', '127.0.0.1')}/website/page`;
+  const site = await page.context().newPage();
+  await site.goto(otherSite);
+  const newPage = site.context().waitForEvent('page');
+  const app = await site.evaluateHandle((url) => window.open(url), address);
+  await (await newPage).getByRole('tab').first().waitFor();
+  expect(await app.evaluate((opened) => opened?.closed)).toBe(true);
+});
+
 it('opens a screen that could not load offline as soon as the connection is back', async () => {
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();

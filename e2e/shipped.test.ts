@@ -47,7 +47,9 @@ it('names each file only once in the page', () => {
 it("configures the operator's hosts, and allows connections only to configured hosts", () => {
   const read = (name: string) => readFileSync(join(folder, name), 'utf8');
   expect(read('site/host-config.js')).toContain(`${operator}/strategy`);
-  const [, policy = ''] = /^Content-Security-Policy: (.*)\n$/.exec(read('headers.txt')) ?? [];
+  const headers = read('headers.txt');
+  expect(headers).toContain('\nCross-Origin-Opener-Policy: same-origin\n');
+  const [, policy = ''] = /^Content-Security-Policy: (.*)\n/.exec(headers) ?? [];
   const rules = new Map(policy.split('; ').map((rule) => [rule.split(' ')[0], rule.split(' ')]));
   expect(rules.get('connect-src')).toContain(operator);
   expect(rules.get('connect-src')).toContain('wss://stream.kestrelvane.example');

@@ -21,7 +21,6 @@ import { coinCap } from './coinCap';
 import { coinFacts } from './coinFacts';
 import { config } from './config';
 import { createAppFolder } from './core/appFolder';
-import { contentPolicy } from './core/contentPolicy';
 import { createFaults, withFaults } from './core/faults';
 import { hostSettings, isServicePath } from './core/hosts';
 import { serve } from './core/httpServer';
@@ -30,6 +29,7 @@ import { file, type Reply, refusalCode, refuse } from './core/reply';
 import { readJson, type SentRequest } from './core/request';
 import { createRouter } from './core/router';
 import { loadRsaKey } from './core/rsa';
+import { securityHeaders } from './core/securityHeaders';
 import type { Services } from './core/services';
 import type { Reader } from './core/shapes';
 import { createSockets } from './core/sockets';
@@ -196,7 +196,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
         : await app({
             path,
             acceptEncoding: String(headers['accept-encoding']),
-            contentPolicy: contentPolicy(hostSettings(requestHost)),
+            securityHeaders: securityHeaders(hostSettings(requestHost)),
           });
     return page ?? refuse(refusalCode.unknownPath, 'neither a service nor a file of the app');
   };

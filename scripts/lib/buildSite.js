@@ -10,7 +10,7 @@ import { loadTypeScript } from './serve.js';
  * record. For missing settings, the app uses its built-in ones.
  */
 export async function buildSite(root, folder, operatorSettings = {}) {
-  const { contentPolicy } = await loadTypeScript(root, 'services/core/contentPolicy.ts');
+  const { securityHeaders } = await loadTypeScript(root, 'services/core/securityHeaders.ts');
   const builtIn = await loadTypeScript(root, 'src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
   checkSettings(operatorSettings, PRODUCTION_HOSTS);
@@ -19,7 +19,7 @@ export async function buildSite(root, folder, operatorSettings = {}) {
   // the app ignores older tables.
   const table = hostConfig && { version: PRODUCTION_HOSTS.version, ...hostConfig };
   const settings = table ? { ...given, hostConfig: JSON.stringify(table) } : given;
-  const policy = contentPolicy({
+  const headers = securityHeaders({
     ...BUILT_IN_ADDRESSES,
     ...given,
     hostConfig: JSON.stringify({ ...PRODUCTION_HOSTS, ...table }),
@@ -35,5 +35,6 @@ export async function buildSite(root, folder, operatorSettings = {}) {
         `globalThis.kestrelvaneHost = ${JSON.stringify(settings)};\n`,
       ),
   });
-  await writeFile(join(folder, 'headers.txt'), `Content-Security-Policy: ${policy}\n`);
+  const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\n`);
+  await writeFile(join(folder, 'headers.txt'), lines.join(''));
 }

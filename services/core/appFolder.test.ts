@@ -13,7 +13,7 @@ it('lets browsers keep the parts of the app, but not its page', async () => {
   }
   const serveFile = createAppFolder(folder, false);
   const cacheControl = async (path: string) => {
-    const reply = await serveFile({ path, acceptEncoding: '', contentPolicy: '' });
+    const reply = await serveFile({ path, acceptEncoding: '', securityHeaders: {} });
     return reply?.headers?.['Cache-Control'];
   };
   expect(await cacheControl('/')).toBe('no-store');

@@ -34,7 +34,7 @@ const compressible = /text|json|svg|wasm|ttf/;
 interface PageRequest {
   readonly path: string;
   readonly acceptEncoding: string;
-  readonly contentPolicy: string;
+  readonly securityHeaders: Readonly<Record<string, string>>;
 }
 
 function cacheControl(name: string): string {
@@ -54,7 +54,7 @@ export function createAppFolder(folder: string, compresses: boolean) {
   return async ({
     path,
     acceptEncoding,
-    contentPolicy,
+    securityHeaders,
   }: PageRequest): Promise<Reply | undefined> => {
     // Join the name to "/" first: then no ".." leads out of the folder, not even in a request for a
     // whole URL.
@@ -65,7 +65,7 @@ export function createAppFolder(folder: string, compresses: boolean) {
 
     const contentType = contentTypes[extname(location)] ?? 'application/octet-stream';
     const headers: Record<string, string> = {
-      'Content-Security-Policy': contentPolicy,
+      ...securityHeaders,
       'Cache-Control': cacheControl(name),
       Vary: 'Accept-Encoding',
     };

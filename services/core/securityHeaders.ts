@@ -22,7 +22,7 @@ function originsOf({ hostConfig, ...others }: GivenHosts): string[] {
  * in the app, and for the phone-sized view in a wide window. Other sites must not show the app in a
  * frame: they could place it under their own buttons, so that users tap it without knowing.
  */
-export function contentPolicy(given: GivenHosts): string {
+function contentPolicy(given: GivenHosts): string {
   const services = originsOf(given);
   const localServices = services.filter((origin) => origin.startsWith('http:'));
   return [
@@ -38,3 +38,12 @@ export function contentPolicy(given: GivenHosts): string {
     "form-action 'none'",
   ].join('; ');
 }
+
+/** Returns the headers that protect the app's page, which may connect only to the given services. */
+export const securityHeaders = (given: GivenHosts) => ({
+  'Content-Security-Policy': contentPolicy(given),
+  // Keeps a site that has opened the app in a new window from showing another page in its place,
+  // such as an imitation that asks for the password. The same holds for a popup of a web page in the
+  // app.
+  'Cross-Origin-Opener-Policy': 'same-origin',
+});
