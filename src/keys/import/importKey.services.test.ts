@@ -1,4 +1,6 @@
+import { act, render, screen } from '@testing-library/react';
 import axios from 'axios';
+import { createElement } from 'react';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/thread';
@@ -11,12 +13,15 @@ vi.stubGlobal('WebSocket', WebSocket);
 // Sets the addresses of the services before the app's modules are imported, because these modules
 // read them at once.
 globalThis.kestrelvaneHost = services.settings;
+const { OverlayRoot, removeOpenDialogs } = await import('@kestrelvane/quilmo_trade_ui');
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../../start/AppState');
 const { DataProviderConfigure } = await import('../../start/hostServices');
 const { allExchanges } = await import('../../markets/exchangeLists');
 const { createKeyImport } = await import('./importKey');
 const { deleteKey } = await import('../deleteKey');
+const { deleteFromList } = await import('../manager/deleteFromList');
+const { InApp } = await import('../../start/__fixtures__/InApp');
 
 const ACCOUNT = 'more@kestrelvane.example';
 const USER = '100002';
@@ -74,7 +79,16 @@ const fetchKeysAndBots = async () => {
 };
 const vaultIds = async () => (await fetchKeysAndBots()).keys.map(({ key_id }) => key_id);
 
+const shownKeys = () => AppState.store.getState().keyInfoList.keyInfos;
+
 const newKey = (key: string) => ({ market: 'okex', key, secret: 'secret', extra: 'phrase' });
+
+async function importShownKey(key: string) {
+  const keyId = await createKeyImport()(newKey(key), USER);
+  const keyInfo = shownKeys().find(({ key_id }) => key_id === keyId);
+  if (!keyInfo) throw new Error('The imported key is not in the list');
+  return keyInfo;
+}
 
 const PERMISSION = { code: -14 };
 
@@ -117,8 +131,7 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
   }
   const keyId = await importKey(newKey(what), USER);
   expect(await vaultIds()).toEqual([...before, keyId]);
-  const { keyInfoList } = AppState.store.getState();
-  expect(keyInfoList.keyInfos.map(({ key_id }) => key_id)).toContain(keyId);
+  expect(shownKeys().map(({ key_id }) => key_id)).toContain(keyId);
 });
 
 it('imports a key of every exchange with the fields that its form shows', async () => {
@@ -179,9 +192,7 @@ it('never deletes a key that runs bots, although importing it again fails', asyn
 it('marks a key of the vault as expired while importing it again is refused', async () => {
   const known = { market: 'binance', key: `${USER}-binance`, secret: 'secret', extra: '' };
   const isExpired = () =>
-    AppState.store
-      .getState()
-      .keyInfoList.keyInfos.find(({ key_id }) => key_id === `key-${USER}-binance`)?.isExpired;
+    shownKeys().find(({ key_id }) => key_id === `key-${USER}-binance`)?.isExpired;
   const importKey = createKeyImport();
   await importKey(known, USER);
   expect(isExpired()).toBe(false);
@@ -204,11 +215,33 @@ it('keeps a key that was imported before, although importing it again on the sam
 });
 
 it("removes the user's key from the list although the answer to its deletion was lost", async () => {
-  const shownKeys = () => AppState.store.getState().keyInfoList.keyInfos;
-  const keyId = await createKeyImport()(newKey('unwanted'), USER);
-  const key = shownKeys().find(({ key_id }) => key_id === keyId);
-  if (!key) throw new Error('The imported key is not in the list');
+  const key = await importShownKey('unwanted');
   fault = { path: 'key/delete', kind: 'lost' };
   expect(await deleteKey(key, USER)).toBe(true);
   expect(shownKeys()).not.toContainEqual(key);
+});
+
+it.each<{ what: string; leave: () => void; isRefused?: boolean; toast?: string }>([
+  { what: 'a notification closes the question', leave: () => removeOpenDialogs() },
+  {
+    what: 'the vault refuses',
+    leave: () => screen.getByText('grid_detail_delete').click(),
+    isRefused: true,
+    toast: 'Delete failed',
+  },
+])('keeps a key and never says that it was deleted when $what', async (given) => {
+  render(createElement(OverlayRoot), { wrapper: InApp });
+  const key = await importShownKey(given.what);
+  requestedPaths = [];
+  if (given.isRefused) fault = { path: 'key/delete', kind: 'refuse' };
+  const deletion = deleteFromList(key, USER);
+  await screen.findByText('trade_key_delete_content');
+  await act(async () => {
+    given.leave();
+    await deletion;
+  });
+  expect(screen.queryByRole('alert')?.textContent).toBe(given.toast);
+  expect(requestedPaths.some((path) => path.includes('key/delete'))).toBe(given.isRefused ?? false);
+  expect(await vaultIds()).toContain(key.key_id);
+  expect(shownKeys()).toContainEqual(key);
 });
