@@ -1,14 +1,17 @@
+import { AxiosError, AxiosHeaders } from 'axios';
 import { firstValueFrom, lastValueFrom, of } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
-import { vaultKey } from '../__fixtures__/vaultKey';
+import { signedInKey, vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isAnswerLost } from '../errors/refusal';
 import type {
   CreateOrderRequest,
+  CustomParam,
   FSAParams,
   GridParam,
   GridProParam,
@@ -153,6 +156,39 @@ it('treats the outcome as unknown when the service accepts a bot without naming 
   const failure = await failureOf(adapter().createOrder({ gridProParam: newerGrid }));
   expect(isAnswerLost(failure)).toBe(true);
 });
+
+const limitOrder: CustomParam = {
+  ...pair,
+  side: ExchangeOrderSide.buy,
+  type: 'limit',
+  price: '2000',
+  amount: '0.1',
+};
+
+it.each<{ what: string; order: CreateOrderRequest; code: number }>([
+  { what: 'a bot', order: { gridProParam: newerGrid }, code: -16202 },
+  { what: 'an order', order: { customParam: limitOrder }, code: -16202 },
+  { what: 'an order', order: { customParam: limitOrder }, code: -40104 },
+])(
+  'sends $what again when refused with $code, but not when a broken response has that code',
+  async ({ order, code }) => {
+    let status = 400;
+    const requests = recordRequests(() => {
+      const config = { headers: new AxiosHeaders() };
+      const response = { status, statusText: '', data: { code }, headers: {}, config };
+      throw new AxiosError('', undefined, config, undefined, response);
+    });
+    const attempt = async () => {
+      requests.length = 0;
+      const api = createExchangeApiAdapterWithKey(signedInKey('binance'));
+      const failure = await failureOf(api.createOrder({ filter: false, ...order }));
+      return { times: requests.length, isOutcomeUnknown: isAnswerLost(failure) };
+    };
+    expect(await attempt()).toEqual({ times: 2, isOutcomeUnknown: false });
+    status = 502;
+    expect(await attempt()).toEqual({ times: 1, isOutcomeUnknown: true });
+  },
+);
 
 it('does not call the outcome unknown when the pairs could not be loaded before', async () => {
   const requests = recordRequests(() => Promise.reject(new Error('offline')));
