@@ -46,7 +46,7 @@ const futureAPI = createFutureAPI({
 });
 
 const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
-  const inputs = [at(0.5), '1000', '', '', 0, 'text', '0.01'] as const;
+  const inputs = [at(0.5), '1000', at(0.4), at(2), 0, 'text', '0.01'] as const;
   const key = [symbol, api.market, api, 'ig'] as const;
   const params = await renderWhenReady(
     () => GridInfinityProcessor.useUserParams(...inputs, 10, BALANCE, 'quote', at(1), ...key),
@@ -77,6 +77,8 @@ const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest
       invest_allocate: String(need.invest_allocate),
       bottom: low,
       rate: profitRatePerGrid,
+      loss_stop: params.stopLostPrice,
+      profit_stop: params.takeProfitPrice,
       invest_coin: 'quote',
     },
   };
@@ -129,10 +131,10 @@ const separate = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => 
   return { customParam };
 };
 
-const rebalanced = async ({ symbol }: Market): Promise<CreateOrderRequest> => {
+const rebalanced = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
   const btc = { ...symbol, base: 'BTC' };
   const coins = [
-    { index: 0, symbol, percent: '0.6' },
+    { index: 0, symbol, percent: '0.6', condition: at(0.5), condition_direction: '-1' },
     { index: 1, symbol: btc, percent: '0.4' },
   ];
   const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
@@ -186,7 +188,15 @@ it.each<SentPlan>([
   [
     'an infinity grid',
     infinite,
-    ({ at }) => ({ exchangeIGOrder: { low: Number(at(0.5)), rate: 0.01, totalInvest: 1000 } }),
+    ({ at }) => ({
+      exchangeIGOrder: {
+        low: Number(at(0.5)),
+        rate: 0.01,
+        totalInvest: 1000,
+        stop: Number(at(0.4)),
+        trailing: Number(at(2)),
+      },
+    }),
   ],
   [
     'regular purchases',
@@ -219,14 +229,14 @@ it.each<SentPlan>([
     ({ at }) => ({ exchangeCustomOrder: { side: 'buy', price: Number(at(0.9)), amount: 0.1 } }),
   ],
   [
-    'a basket of coins',
+    'a basket of coins that starts at a price',
     rebalanced,
-    () => ({
+    ({ at }) => ({
       exchangeSROrder: {
         totalInvest: 400,
         rebalanceParam: '0.05',
         coins: [
-          { base: 'ETH', percent: '0.6' },
+          { base: 'ETH', percent: '0.6', condition: Number(at(0.5)), conditionDirection: -1 },
           { base: 'BTC', percent: '0.4' },
         ],
       },
