@@ -92,5 +92,7 @@ it('keeps a new sign-in of another browser tab when its own has expired', async 
   if (currentAccessToken) currentAccessToken.expireAt = 0;
   expect(await firstValueFrom(app.manager.getAccessToken())).toBe('');
   await press('Cancel');
+  // Waits, because the tokens of the expired sign-in are deleted in the background.
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(await app.storedTokens()).toBe(account_token);
 });

@@ -1,8 +1,9 @@
-import type { SessionHandler } from '@kestrelvane/account_client';
+import type { AccountToken, SessionHandler } from '@kestrelvane/account_client';
 import { firstValueFrom, type Observable, of, tap } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type App, dialogs, press, startServices } from './__fixtures__/appWithServices';
 import type { RequestVerifyData } from './AccountSession';
+import { noAnswers, reviewText } from './twoFactorReset/reviewAnswers';
 
 const CAPTCHA_BUTTON = 'I am a person';
 const DEMO = 'demo@kestrelvane.example';
@@ -189,6 +190,41 @@ it('signs up by phone, and after a reset accepts only the new password', async (
   await present.answerCode();
   expect(await present.ended()).toBe('done');
 });
+
+it.each([
+  { whose: 'the own account', account: DEMO, isOwn: true },
+  { whose: 'another account', account: 'more@kestrelvane.example', isOwn: false },
+])(
+  'stays signed in as the same user after a reset of the authenticator of $whose',
+  async (given) => {
+    const { account, isOwn } = given;
+    const saved = await services.local('session', { account: DEMO });
+    const app = await services.startApp(saved);
+    await vi.waitUntil(() => app.account().accounts);
+    // The service may end the operation with new tokens for the account of the request.
+    const { account_token } = await services.local('session', { account });
+    const [access_token, refresh_token] = Object.values<AccountToken>(
+      JSON.parse(account_token),
+    ).map(({ token, expireAt }) => ({ token, expire_at: expireAt }));
+    app.axios.interceptors.response.use((response) => {
+      const step = response.data.data;
+      if (response.config.url?.includes('request_reset_otp') && step?.done) {
+        step.data = { access_token, refresh_token };
+      }
+      return response;
+    });
+    const reset = run(
+      app,
+      (handler) =>
+        app.manager.unbindOTPDangerously({ action: 'reset_otp', account, lang }, handler),
+      PASSWORD,
+    );
+    const [, , , , verify] = await vi.waitUntil(() => reset.showCodePage.mock.lastCall);
+    verify({ email_code: await services.lastCode(), questions: reviewText(account, noAnswers) });
+    expect(await reset.ended()).toBe('done');
+    expect(await app.storedTokens()).toBe(isOwn ? account_token : saved.account_token);
+  },
+);
 
 it('shows a new nickname only when the service has accepted it', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
