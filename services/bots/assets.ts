@@ -3,7 +3,7 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { coinOf } from '../prices';
 import type { ServicesState } from '../state';
-import type { Bot } from './bot';
+import { type Bot, profitOf } from './bot';
 import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';
 import { botRecord } from './record';
@@ -28,12 +28,12 @@ function botAsset(state: ServicesState, bot: Bot) {
   const snapshot = snapshotOf(state);
   const dollars = (amount: number): number => amount * snapshot.price(strategy.earnCoin, 'USDT');
   const balance = worth(ledger, strategy.earnCoin, snapshot);
-  const profit = balance - strategy.invested();
+  const profit = profitOf(bot, snapshot);
   const yesterday = history.findLast(({ time }) => time <= snapshot.now - DAY);
   const { user_order_name, kv_order_sub_type, portfolio } = strategy.data(clientClockOf(state));
   return {
     ...botRecord(bot, clientClockOf(state)),
-    investment: decimalText(dollars(strategy.invested())),
+    investment: decimalText(dollars(balance - profit)),
     assets_total_in_usd: decimalText(dollars(balance)),
     profit_today: decimalText(dollars(profit - (yesterday?.profit ?? 0))),
     total_profit: decimalText(dollars(profit)),

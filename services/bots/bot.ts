@@ -1,4 +1,4 @@
-import { sumOf, tidy } from '../core/amounts';
+import { tidy } from '../core/amounts';
 import type { BotLedger, MarketSnapshot } from './ledger';
 import { worth } from './ledger';
 import type { Account, Draft, Ending, Step, Strategy, TransferRequest } from './strategy';
@@ -28,7 +28,7 @@ interface HistoryPoint {
   /** The bot's investment at `time`. The user may have changed it since. */
   readonly invested: number;
   readonly profit: number;
-  readonly balance: number;
+  /** The number of all trades until `time`. */
   readonly trades: number;
 }
 
@@ -43,7 +43,7 @@ export interface Bot extends BotIdentity {
   closedAt: number | undefined;
   closeNote: string | null;
   readonly transfers: Transfer[];
-  readonly history: HistoryPoint[];
+  history: readonly HistoryPoint[];
 }
 
 export function startBot(
@@ -123,26 +123,39 @@ function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot):
   transfer.status = 'success';
 }
 
+/** What a bot has earned so far, in its `earnCoin`. */
+export const profitOf = ({ ledger, strategy }: Bot, snapshot: MarketSnapshot): number =>
+  tidy(
+    worth(ledger, strategy.earnCoin, snapshot) - strategy.invested() - (strategy.movedIn?.() ?? 0),
+  );
+
+const MINUTE = 60_000;
+const MAX_HISTORY_POINTS = 120;
+
+/**
+ * Records the bot's figures once in each interval. The interval doubles when the bot gets older, and
+ * the history then keeps one point for each of the longer intervals: charts show the points at equal
+ * distances.
+ */
 function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
-  const { history, ledger, strategy } = bot;
-  const age = snapshot.now - bot.createdAt;
-  // Add a point to the bot's history only after an interval. It grows with the bot's age, so that
-  // the charts of old bots don't get too long.
-  const interval = Math.max(60_000, age / 60);
-  if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
-  const balance = worth(ledger, strategy.earnCoin, snapshot);
-  const invested = strategy.invested();
+  const { createdAt, history, ledger, strategy } = bot;
+  const minInterval = (snapshot.now - createdAt) / MAX_HISTORY_POINTS;
+  const interval = MINUTE * 2 ** Math.max(0, Math.ceil(Math.log2(minInterval / MINUTE)));
+  const isInInterval = (time: number, point: HistoryPoint | undefined): boolean =>
+    point !== undefined &&
+    Math.floor((time - createdAt) / interval) === Math.floor((point.time - createdAt) / interval);
+  if (isInInterval(snapshot.now, history.at(-1))) return;
   // As trades of a grid, count only complete pairs of a purchase and a sale. For the other bots,
   // count every trade.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
-  const recordedTrades = sumOf(history, ({ trades }) => trades);
-  history.push({
+  const point = {
     time: snapshot.now,
-    invested,
-    profit: tidy(balance - invested),
-    balance,
-    trades: (pairs ?? ledger.trades).length - recordedTrades,
-  });
+    invested: strategy.invested(),
+    profit: profitOf(bot, snapshot),
+    trades: (pairs ?? ledger.trades).length,
+  };
+  const pastPoints = history.filter(({ time }, index) => !isInInterval(time, history[index - 1]));
+  bot.history = [...pastPoints, point];
 }
 
 /** Advances a bot by one second. Returns true when the change must be pushed to its owner. */

@@ -540,6 +540,107 @@ it('returns all margin that was added to a grid, to the last decimal', async () 
   expect(await margin()).toBe('0');
 });
 
+describe('the figures of a bot', () => {
+  const createRunning = async (trader: Trader, type: string, params: object = {}) => {
+    const [path = '', , defaults] = kinds.find(([, each]) => each === type) ?? [];
+    const base = type === 'smart_rebalance' ? '_' : 'ETH';
+    const { data } = await trader.create(path, type, base, { ...defaults, ...params });
+    await trading.advanceTime(10);
+    return `/orders/${type}/${data.kv_order_id}/`;
+  };
+  const dataOf = async (trader: Trader, bot: string) =>
+    (await trader.bots('GET', bot)).data.kv_order_data;
+  const stop = async (trader: Trader, bot: string) => {
+    const [, , type = '', id = ''] = bot.split('/');
+    await cancel(trader, type, id);
+    await trading.advanceTime(20);
+  };
+
+  it.each(['fsa', 'cm_fsa'])('add up to what a stopped %s has earned', async (type) => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const before = await worth(trader);
+    const bot = await createRunning(trader, type);
+    await trading.setPrice('ETH', 3300);
+    await trading.advanceTime(25 * 3600);
+    await stop(trader, bot);
+    const data = await dataOf(trader, bot);
+    const funding = data.total_funding_fee * (type === 'fsa' ? 1 : data.closed_price);
+    const trades = Number(data.spot_realized_pnl) + Number(data.swap_realized_pnl);
+    expect(funding).toBeGreaterThan(0);
+    expect(funding + trades - data.spot_fee - data.swap_fee).toBeCloseTo(
+      (await worth(trader)) - before,
+      6,
+    );
+  });
+
+  it('count the dollars in a basket once', async () => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const bot = await createRunning(trader, 'smart_rebalance', {
+      portfolio: [
+        { base: 'BTC', percent: '0.4' },
+        { base: 'USDT', percent: '0.6' },
+      ],
+    });
+    const fees = 400 * 0.4 * 0.0005;
+    const running = await dataOf(trader, bot);
+    const [bitcoin, dollars] = running.portfolio;
+    expect(
+      bitcoin.current_base_amount * prices.BTC +
+        Number(dollars.current_base_amount) +
+        Number(running.current_quote_amount),
+    ).toBeCloseTo(400 - fees, 2);
+    await stop(trader, bot);
+    const stopped = await dataOf(trader, bot);
+    expect(
+      Number(stopped.portfolio[1].closed_base_amount) + Number(stopped.closed_quote_amount),
+    ).toBeCloseTo(400 - 2 * fees, 2);
+  });
+
+  it.each(['leverage_grid', 'short_leverage_grid', 'loan_grid'])(
+    'keep the last liquidation price of a stopped %s',
+    async (type) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const bot = await createRunning(trader, type);
+      const { liquidate_price, liquidate_direction } = await dataOf(trader, bot);
+      expect(Number(liquidate_price)).toBeGreaterThan(0);
+      await stop(trader, bot);
+      expect(await dataOf(trader, bot)).toMatchObject({ liquidate_price, liquidate_direction });
+    },
+  );
+
+  it('show its balance at even intervals', async () => {
+    const trader = await trading.trader(more, 'quilmo.v2');
+    const { bots } = await trader.fetchServerState();
+    const { kv_order_id: id } = bots.find(
+      (bot: { kv_order_type: string; status: string }) =>
+        bot.kv_order_type === 'grid_v3' && bot.status === 'open',
+    );
+    const points = (await trader.bots('GET', `/orders/grid_v3/${id}/history_chart/`)).data;
+    const times: number[] = points.map(({ timestamp }: { timestamp: number }) => timestamp);
+    const [start = 0, middle = 0, end = 0] = [0, Math.floor(times.length / 2), -1].map((index) =>
+      times.at(index),
+    );
+    expect(times.length).toBeGreaterThan(40);
+    expect((middle - start) / (end - start)).toBeCloseTo(0.5, 1);
+  });
+
+  it.each(['leverage_grid', 'fsa'])(
+    'count the margin added to a %s not as profit',
+    async (type) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const bot = await createRunning(trader, type);
+      const transfer = { type: 'margin', direction: 'in', coin: 'USDT', amount: '300' };
+      await trader.bots('POST', `${bot}transfer/`, transfer);
+      await trading.advanceTime(600);
+      const points = (await trader.bots('GET', `${bot}history_chart/`)).data;
+      const { investment, balance, profit } = points.at(-1);
+      expect(investment).toBe(points[0].investment);
+      expect(Math.abs(profit)).toBeLessThan(5);
+      expect(balance - investment).toBeCloseTo(profit, 6);
+    },
+  );
+});
+
 it('leaves the total profit of a reverse grid as it was when some of it is released', async () => {
   await trading.setPrice('BNB', 600);
   const trader = await trading.trader(more, 'quilmo.v2');

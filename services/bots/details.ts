@@ -72,11 +72,11 @@ export function botDetails({ router, state }: Services): void {
   router.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
     const { history } = botOf(state, call);
     return answer(
-      history.map(({ time, invested, profit, balance, trades }) => ({
+      history.map(({ time, invested, profit, trades }, index) => ({
         timestamp: clientClockOf(state).clientTime(time),
         profit: decimalText(profit),
-        balance: decimalText(balance),
-        transaction: trades,
+        balance: decimalText(invested + profit),
+        transaction: trades - (history[index - 1]?.trades ?? 0),
         investment: decimalText(invested),
       })),
     );

@@ -3,9 +3,8 @@ import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
-import type { Bot } from './bot';
+import { type Bot, profitOf } from './bot';
 import { clientClockOf, snapshotOf } from './botContext';
-import { worth } from './ledger';
 import { botRecord } from './record';
 
 /** Serves the running bots that everybody may see and copy, and statistics of all running bots. */
@@ -13,8 +12,6 @@ export function pool({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
   const runningBots = () => state.bots.filter(({ stage }) => stage === 'running');
-  const profitOf = ({ ledger, strategy }: Bot): number =>
-    worth(ledger, strategy.earnCoin, snapshotOf(state)) - strategy.invested();
 
   const publicRecords = (bots: readonly Bot[], query: URLSearchParams) => {
     const matching = bots.filter(
@@ -31,7 +28,7 @@ export function pool({ router, state }: Services): void {
         key_id: _key,
         ...publicFields
       } = botRecord(bot, clientClockOf(state));
-      const percent = tidy(profitOf(bot) / bot.strategy.invested());
+      const percent = tidy(profitOf(bot, snapshotOf(state)) / bot.strategy.invested());
       return { ...publicFields, bot_id: bot.id, profit_percent: decimalText(percent) };
     });
   };
@@ -76,7 +73,7 @@ export function pool({ router, state }: Services): void {
     const profits = bots.map((bot) => ({
       kv_order_id: bot.id,
       currency: bot.strategy.earnCoin,
-      profit: profitOf(bot),
+      profit: profitOf(bot, snapshotOf(state)),
     }));
     const currencies = [...new Set(profits.map(({ currency }) => currency))].map((currency) => ({
       currency,

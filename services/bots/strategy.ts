@@ -62,6 +62,11 @@ export interface Strategy {
 
   /** The invested amount, in `earnCoin`. */
   invested(): number;
+  /**
+   * The margin that the user has added to the running bot, minus the margin and profit that the user
+   * has taken out, in `earnCoin`. It counts neither as investment nor as profit.
+   */
+  movedIn?(): number;
   openOrders(): readonly SimulatedOrder[];
   /** The bot's `kv_order_data`, without the fields that all kinds of bots share. */
   data(clock: ClientClock): Record<string, unknown>;

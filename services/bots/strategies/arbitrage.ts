@@ -138,6 +138,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       return undefined;
     },
     invested: () => state.investment,
+    movedIn: () => state.addedMargin - state.withdrawnProfit,
     openOrders: () => [],
     data: () => arbitrageRecord(params, state, ledger),
     lists: { incomes: (clock) => incomeRecords(params, state, clock) },

@@ -52,7 +52,8 @@ export function arbitrageRecord(
     return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
   const funding = tidy(sumOf(incomes, ({ income }) => income));
-  const spotPosition = tidy(ledger.held(base) - (params.fundingCoin === base ? funding : 0));
+  const fundingCoins = params.fundingCoin === base ? funding : 0;
+  const isClosed = state.closedPrice > 0;
   const liquidation = liquidationPrice(params, state);
   const figures = {
     leverage: params.leverage,
@@ -63,7 +64,7 @@ export function arbitrageRecord(
     spot_open_price: state.spotOpenPrice,
     swap_open_price: state.swapOpenPrice,
     // Leave out funding fees that were paid in this coin: they aren't part of the position.
-    spot_position: spotPosition,
+    spot_position: isClosed ? 0 : tidy(ledger.held(base) - fundingCoins),
     swap_position: ledger.held(swapBase),
     spot_fee: feesOf(ledger, base),
     swap_fee: feesOf(ledger, swapBase),
@@ -76,7 +77,8 @@ export function arbitrageRecord(
     auto_close_price: liquidation * 0.97,
     withdrawn_profit: state.withdrawnProfit,
     charged_margin: state.addedMargin,
-    spot_realized_pnl: realizedProfit(ledger, base),
+    // The bot has sold these fees together with its position.
+    spot_realized_pnl: realizedProfit(ledger, base) - fundingCoins * state.closedPrice,
     swap_realized_pnl: realizedProfit(ledger, swapBase),
   };
   const unusedFields = [

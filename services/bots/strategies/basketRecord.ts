@@ -31,16 +31,23 @@ export interface BasketState extends Basket {
   }[];
 }
 
+/**
+ * The quote coins beside the portfolio. When the quote coin itself is in the portfolio, there are
+ * none: clients add these amounts up.
+ */
+export const spareQuote = ({ coins, quote, ledger }: Basket): number =>
+  coins.some(({ base }) => base === quote) ? 0 : ledger.held(quote);
+
 export function basketRecord(state: BasketState, subType: string, clock: ClientClock) {
-  const { rule, balancedAt, changes, coins, ledger, quote } = state;
+  const { rule, balancedAt, changes, coins, ledger } = state;
   const isPeriodic = rule.rebalance_enabled && rule.rebalance_trigger_type === 'periodic';
   const interval = isPeriodic ? (rule.rebalance_param ?? 0) : 0;
   return {
     kv_order_sub_type: subType,
     quote_total_investment: decimalText(state.investment),
     init_quote_amount: decimalText(state.investment),
-    current_quote_amount: decimalText(ledger.held(quote)),
-    closed_quote_amount: decimalText(ledger.held(quote)),
+    current_quote_amount: decimalText(spareQuote(state)),
+    closed_quote_amount: decimalText(spareQuote(state)),
     rebalance_record_count: changes.filter(({ type }) => type === 'rebalance').length,
     profit: decimalText(state.profit),
     user_order_name: state.name,

@@ -60,6 +60,7 @@ function runGrid(
     conditionDirection: params.condition_direction ?? 1,
     triggeredAt: undefined,
     closedPrice: undefined,
+    lastLiquidation: undefined,
     margin: new Map(),
     withdrawnProfit: 0,
     movedIn: 0,
@@ -76,9 +77,9 @@ function runGrid(
     },
     invested() {
       const inQuote = ownInvestment(params, state.openPrice);
-      const own = earnCoin === base ? inQuote / state.openPrice : inQuote;
-      return own + state.movedIn;
+      return earnCoin === base ? inQuote / state.openPrice : inQuote;
     },
+    movedIn: () => state.movedIn,
     openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
     pairs: () => state.ladder?.pairs ?? [],
     data: (clock) => gridRecord(grid, clock),
@@ -168,10 +169,12 @@ function opening(grid: RunningGrid): Step[] {
   ];
 }
 
-function closing({ params, state, ledger, account, loan }: RunningGrid, convert: boolean): Step[] {
+function closing(grid: RunningGrid, convert: boolean): Step[] {
+  const { params, state, ledger, account, loan } = grid;
   const destroy: Step = {
     name: 'destroy_grid',
     work({ price }) {
+      state.lastLiquidation = liquidationOf(grid);
       state.closedPrice = price(params.base, params.quote);
     },
   };

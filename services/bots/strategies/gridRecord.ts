@@ -9,6 +9,12 @@ import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
 
+interface Liquidation {
+  readonly price: number;
+  /** The price movement that reaches the price: 1 for a rise, -1 for a fall. */
+  readonly direction: 1 | -1;
+}
+
 /** The data of a grid that change while it runs. Its coins are in its `BotLedger`. */
 export interface GridState {
   ladder: Ladder | undefined;
@@ -23,6 +29,8 @@ export interface GridState {
   conditionDirection: number;
   triggeredAt: number | undefined;
   closedPrice: number | undefined;
+  /** The liquidation price at which the grid was stopped. */
+  lastLiquidation: Liquidation | undefined;
   /**
    * The margin that the user has added since the start, by coin. It doesn't count as investment.
    */
@@ -62,15 +70,15 @@ export const gridReserve = ({ params, state }: RunningGrid): number =>
   ownInvestment(params, state.openPrice) * FEE_RESERVE;
 
 /**
- * The price at which a grid is liquidated, and the direction from which the price reaches it.
- * Only grids with a loan or a futures position have one.
+ * The price at which a grid is liquidated, or was when it stopped. Only grids with a loan or a
+ * futures position have one.
  */
-export function liquidationOf({ params, state, ledger }: RunningGrid) {
+export function liquidationOf({ params, state, ledger }: RunningGrid): Liquidation | undefined {
   const { base, trend, loan, isFuture } = params;
   const { ladder, volume, closedPrice } = state;
-  const isRunning = ladder !== undefined && closedPrice === undefined;
+  if (closedPrice !== undefined) return state.lastLiquidation;
   const canBeLiquidated = loan !== undefined || isFuture;
-  if (!isRunning || !canBeLiquidated) return undefined;
+  if (!ladder || !canBeLiquidated) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
   const price = liquidationPrice(ledger, { ...params, direction, volume, gap: ladder.gap() });

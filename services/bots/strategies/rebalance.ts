@@ -17,6 +17,7 @@ import {
   basketRecord,
   changeRecords,
   snapshotRecords,
+  spareQuote,
 } from './basketRecord';
 import { hasReached } from './trading';
 
@@ -171,11 +172,11 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
         const { portfolio } = record({ portfolio: readPortfolio })(body, 'body');
         expectPrices(portfolio, quote, snapshot);
         const bases = new Set(portfolio.map(({ base }) => base));
-        const removed = state.coins.filter(({ base }) => !bases.has(base));
+        const removed = state.coins.filter(({ base }) => !bases.has(base) && base !== quote);
         state.snapshots.push({
           time: snapshot.now,
           coins: state.coins,
-          quoteAmount: ledger.held(quote),
+          quoteAmount: spareQuote(state),
         });
         for (const coin of portfolio) coin.openPrice = snapshot.price(coin.base, quote);
         state.coins = [...portfolio, ...removed.map((coin) => ({ ...coin, isDeleted: true }))];
