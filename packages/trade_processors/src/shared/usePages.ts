@@ -15,6 +15,12 @@ export interface LoadedPage<Page, Cursor> {
  */
 type Request = 'reload' | 'refresh' | 'more';
 
+interface RequestOptions<Cursor> {
+  /** The cursor of the page to load; absent for the first page. */
+  cursor?: Cursor;
+  onRefreshed?: (isSuccessful: boolean) => void;
+}
+
 interface PagesState<Page, Cursor> {
   key: string;
   /** Undefined until the first page has arrived. */
@@ -43,8 +49,7 @@ export function usePages<Page, Cursor>(
   const latestState = useLatest(state);
 
   const send = useCallback(
-    (request: Request, onRefreshed?: (isSuccessful: boolean) => void) => {
-      const cursor = request === 'more' ? latestState.current.next : undefined;
+    (request: Request, { cursor, onRefreshed }: RequestOptions<Cursor> = {}) => {
       const isFirst = request !== 'more';
       const update = (change: (before: PagesState<Page, Cursor>) => PagesState<Page, Cursor>) =>
         setState((before) => change(before.key === key ? before : { key }));
@@ -81,20 +86,21 @@ export function usePages<Page, Cursor>(
   }, [canLoad, send]);
 
   const { pages, next, request } = state;
-  const hasMore = next !== undefined;
   return {
     pages,
-    hasMore,
+    hasMore: next !== undefined,
     /** Whether to show a spinner: a reload keeps the pages that are shown. */
     isLoading: canLoad && request !== undefined && (request !== 'reload' || !pages),
     isRefreshing: request === 'refresh',
     reload: useCallback(() => send('reload'), [send]),
     refresh: useCallback(
-      (onRefreshed?: (isSuccessful: boolean) => void) => send('refresh', onRefreshed),
+      (onRefreshed?: (isSuccessful: boolean) => void) => send('refresh', { onRefreshed }),
       [send],
     ),
+    // Takes the cursor from this render, not from a ref: a list that isn't full yet calls `loadMore`
+    // in its own effect, which runs before the effects of this hook have updated any ref.
     loadMore: useCallback(() => {
-      if (hasMore && subscription.current.closed) send('more');
-    }, [hasMore, send]),
+      if (next !== undefined && subscription.current.closed) send('more', { cursor: next });
+    }, [next, send]),
   };
 }

@@ -1,10 +1,18 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { screen } from '@testing-library/react';
-import { of } from 'rxjs';
-import { expect, it } from 'vitest';
+import { screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { delay, of } from 'rxjs';
+import { expect, it, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../../../__fixtures__/renderInTheme';
 import { gridBot, short, waiting } from '../../__fixtures__/gridBot';
 import { GridTransactionPage } from './GridTransactionPage';
+
+// Gives the list the height of a phone, because jsdom has no layout.
+vi.mock('../../../../kit/text/Constants', async (importOriginal) => {
+  const { Constants } = await importOriginal<typeof import('../../../../kit/text/Constants')>();
+  return { Constants: { ...Constants, screenHeight: 844 } };
+});
 
 const order = (filled_value: number) => ({ exchangeCustomOrder: { filled_value, feeInQuote: 0 } });
 const api = {
@@ -13,14 +21,16 @@ const api = {
     of({ pairedOrderList: [{ buyOrder: order(100), sellOrder: order(101) }] }),
 } as unknown as TradeAPIImpl;
 
-const renderPage = (orderInfo: ExchangeOrder) =>
+const renderPage = (orderInfo: ExchangeOrder, exchangeDataProviderApi = api) =>
   renderInTheme(
-    <GridTransactionPage
-      {...{ theme, quote: 'USDT', orderId: '7', orderInfo }}
-      $st={(id) => id}
-      exchangeDataProviderApi={api}
-      onInterestTouch={() => {}}
-    />,
+    <Provider store={legacy_createStore(() => ({ theme }))}>
+      <GridTransactionPage
+        {...{ theme, quote: 'USDT', orderId: '7', orderInfo }}
+        $st={(id) => id}
+        exchangeDataProviderApi={exchangeDataProviderApi}
+        onInterestTouch={() => {}}
+      />
+    </Provider>,
   );
 
 it.each([
@@ -31,6 +41,24 @@ it.each([
 ])('lists the trades of a %s also while there is no price', (type, data, profit) => {
   renderPage(gridBot(type, data));
   expect(screen.getByRole('button', { expanded: false }).textContent).toContain(profit);
+});
+
+it('fills the screen with pages of few trades, each requested once', async () => {
+  const queryGridPairedCloseOrderList = vi.fn((_id: string, _type: string, token = '0') => {
+    const page = Number(token);
+    const pairedOrderList = Array.from({ length: 5 }, (_, index) => ({
+      buyOrder: { id: `buy ${page}/${index}`, ...order(100) },
+      sellOrder: { id: `sell ${page}/${index}`, ...order(101) },
+    }));
+    return of({ pairedOrderList, nextPageToken: page < 2 ? String(page + 1) : '' }).pipe(delay(0));
+  });
+  renderPage(gridBot('grid_v3'), {
+    ...api,
+    queryGridPairedCloseOrderList,
+  } as unknown as TradeAPIImpl);
+  await waitFor(() => expect(screen.getAllByRole('button', { expanded: false })).toHaveLength(15));
+  const tokens = queryGridPairedCloseOrderList.mock.calls.map(([, , token]) => token);
+  expect(tokens).toEqual([undefined, '1', '2']);
 });
 
 const POSITION_LEFT = 'transaction_grid_close_position_left';
