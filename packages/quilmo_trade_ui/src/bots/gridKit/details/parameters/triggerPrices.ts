@@ -4,7 +4,6 @@ import {
   ExchangeOrderType,
   NumberCommonUtils,
 } from '@kestrelvane/trade_lib';
-import type { ProOrderDetail } from '../parseProOrder';
 
 /**
  * The prices at which a bot starts (`condition`) or stops by itself. The bot service uses the same
@@ -14,12 +13,6 @@ export type PriceType = 'stop-profit' | 'stop-loss' | 'condition';
 
 /** The prices at which a bot starts or stops by itself; 0 and undefined both mean "not set". */
 export type ParamExtraInfo = Readonly<Partial<Record<PriceType, number>>>;
-
-export const pricesOf = ({ trailing, stop, condition }: ProOrderDetail): ParamExtraInfo => ({
-  'stop-profit': trailing,
-  'stop-loss': stop,
-  condition,
-});
 
 export const priceTitles: Readonly<Record<PriceType, string>> = {
   'stop-profit': 'grid_param_take_profit',
@@ -38,10 +31,12 @@ export const supportEditPrice = ({ exchange, orderType }: ExchangeOrder): boolea
  * Reads the price that the user has changed from the service's response. Undefined for any other
  * response.
  */
-export const readChangedPrice = (answer: unknown): ParamExtraInfo | undefined => {
+export const readChangedPrice = (
+  answer: unknown,
+): { type: PriceType; price: number } | undefined => {
   if (!Array.isArray(answer)) return undefined;
   const [changed] = answer;
   const type: PriceType =
     changed?.type === 'stop-loss' || changed?.type === 'stop-profit' ? changed.type : 'condition';
-  return { [type]: NumberCommonUtils.str2number(changed?.price) };
+  return { type, price: NumberCommonUtils.str2number(changed?.price) };
 };

@@ -6,20 +6,23 @@ import { gridBot } from '../../__fixtures__/gridBot';
 import { parseProOrder } from '../parseProOrder';
 import { useTriggerPrices } from './useTriggerPrices';
 
-test("shows a confirmed price until the bot's record has a newer one", () => {
+test("shows each confirmed price until the bot's record has a newer one", () => {
   const tradeApi = createFakeAPI('quilmo.v2');
-  tradeApi.changeOrderTriggerPrices = () => of([{ type: 'stop-loss', price: '90' }]);
+  tradeApi.changeOrderTriggerPrices = ({ priceType: type, triggerPrices: price }) =>
+    of([{ type, price }]);
   const { result, rerender } = renderHook(
-    (loss_stop: string) => {
-      const bot = gridBot('grid_v3', { loss_stop });
+    (prices: { loss_stop: string; profit_stop: string }) => {
+      const bot = gridBot('grid_v3', prices);
       return useTriggerPrices(bot, parseProOrder(bot), tradeApi, (id) => id);
     },
-    { initialProps: '80' },
+    { initialProps: { loss_stop: '80', profit_stop: '120' } },
   );
   act(() => result.current.change('stop-loss', '90', 100));
-  rerender('80');
-  expect(result.current.prices['stop-loss']).toBe(90);
-  rerender('90');
-  rerender('95');
-  expect(result.current.prices['stop-loss']).toBe(95);
+  act(() => result.current.change('stop-profit', '130', 100));
+  rerender({ loss_stop: '80', profit_stop: '120' });
+  expect(result.current.prices).toMatchObject({ 'stop-loss': 90, 'stop-profit': 130 });
+  rerender({ loss_stop: '90', profit_stop: '120' });
+  expect(result.current.prices).toMatchObject({ 'stop-loss': 90, 'stop-profit': 130 });
+  rerender({ loss_stop: '95', profit_stop: '130' });
+  expect(result.current.prices).toMatchObject({ 'stop-loss': 95, 'stop-profit': 130 });
 });

@@ -7,7 +7,18 @@ import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { refusalText } from '../../../money/botRefusal';
 import type { ProOrderDetail } from '../parseProOrder';
-import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
+import { type ParamExtraInfo, type PriceType, readChangedPrice } from './triggerPrices';
+
+/**
+ * The price in the bot's record. A price that the service has just confirmed replaces it until the
+ * record has a new one.
+ */
+function useNewestPrice(recordPrice: number | undefined) {
+  const [confirmed, setConfirmed] = useState<number>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the record has another price
+  useEffect(() => setConfirmed(undefined), [recordPrice]);
+  return [confirmed ?? recordPrice, setConfirmed] as const;
+}
 
 export const useTriggerPrices = (
   { id, orderType }: ExchangeOrder,
@@ -15,12 +26,19 @@ export const useTriggerPrices = (
   tradeApi: TradeAPIImpl | undefined,
   $st: Str,
 ) => {
-  // Prices that the service has just confirmed. They replace those in the bot's record until it has
-  // new ones.
-  const [confirmed, setConfirmed] = useState<ParamExtraInfo>({});
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the record has other prices
-  useEffect(() => setConfirmed({}), [detail?.trailing, detail?.stop, detail?.condition]);
-  const prices = { ...(detail && pricesOf(detail)), ...confirmed };
+  const [takeProfit, confirmTakeProfit] = useNewestPrice(detail?.trailing);
+  const [stopLoss, confirmStopLoss] = useNewestPrice(detail?.stop);
+  const [condition, confirmCondition] = useNewestPrice(detail?.condition);
+  const prices: ParamExtraInfo = {
+    'stop-profit': takeProfit,
+    'stop-loss': stopLoss,
+    condition,
+  };
+  const confirm = {
+    'stop-profit': confirmTakeProfit,
+    'stop-loss': confirmStopLoss,
+    condition: confirmCondition,
+  };
 
   const change = (priceType: PriceType, text: string, latest: number | undefined): void => {
     if (!tradeApi) return;
@@ -39,7 +57,7 @@ export const useTriggerPrices = (
         const changed = readChangedPrice(answer);
         if (!changed) return;
         toast($st('account_nickname_change_success'));
-        setConfirmed((before) => ({ ...before, ...changed }));
+        confirm[changed.type](changed.price);
       },
       error: (failure) => toast(refusalText(failure, $st)),
     });
