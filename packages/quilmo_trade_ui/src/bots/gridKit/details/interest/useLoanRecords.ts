@@ -28,6 +28,8 @@ export interface LoanRecordPage {
 
 const PAGE_SIZE = 20;
 
+const chargeKey = ({ timestamp, coin, interest }: LoanRecord) => [timestamp, coin, interest].join();
+
 /** Loads the interest that a bot has paid for its loan, page by page. */
 export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
   const {
@@ -49,12 +51,12 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
       : undefined,
     { name: 'requestLoanRecords' },
   );
-  const charges = useMemo(
-    () =>
-      pages
-        .flatMap(({ records }) => records ?? [])
-        .filter(({ debt_type }) => debt_type === 'interest'),
-    [pages],
-  );
+  const charges = useMemo(() => {
+    const records = pages.flatMap((page) => page.records ?? []);
+    const interest = records.filter(({ debt_type }) => debt_type === 'interest');
+    // A new charge shifts all pages by one, so a page can repeat records of the page before. They
+    // have no id.
+    return [...new Map(interest.map((charge) => [chargeKey(charge), charge])).values()];
+  }, [pages]);
   return { charges, summary: pages.at(-1), isLoading, loadMore };
 };
