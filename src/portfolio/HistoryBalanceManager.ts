@@ -16,6 +16,7 @@ import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
+import { DAY, HOUR } from '../widgets/times';
 import {
   mergePoints,
   reconstructHoldings,
@@ -25,7 +26,6 @@ import {
 import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import type { HistoryBalancePoint } from './portfolioRecords';
-import { DAY, HOUR } from './times';
 
 const MAX_HISTORY_SECONDS = 180 * DAY;
 

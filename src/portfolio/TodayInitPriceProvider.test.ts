@@ -1,19 +1,60 @@
+import { act, renderHook } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
-import { queryPricesAt } from './pricesAt';
-import { TodayInitPriceProvider } from './TodayInitPriceProvider';
+import type { KeyBalance } from '../keys/keyBalances';
+import { queryPricesAt } from '../markets/pricesAt';
+import { useTodayInitPrice } from './useTodayInitPrice';
+import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';
 
-vi.mock('./pricesAt', () => ({ queryPricesAt: vi.fn() }));
+const page = vi.hoisted(() => ({ isActive: true }));
+vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
+vi.mock('../markets/pricesAt', () => ({ queryPricesAt: vi.fn() }));
 
 afterEach(() => void vi.useRealTimers());
 
-it('fetches the midnight prices once their service has recovered from a long outage', async () => {
+const holding = (...coins: string[]) =>
+  [
+    {
+      keyInfo: { exchange: 'binance' },
+      balance: { trade: coins.map((currency) => ({ currency })) },
+    },
+  ] as unknown as KeyBalance[];
+
+it('requests the midnight prices until their service responds, but only while the page is active', async () => {
   vi.useFakeTimers();
-  vi.mocked(queryPricesAt).mockImplementation(() => throwError(() => new Error('offline')));
-  const provider = new TodayInitPriceProvider('binance');
-  provider.addCurrencies(['BTC']);
-  await vi.advanceTimersByTimeAsync(60_000);
-  vi.mocked(queryPricesAt).mockImplementation(() => of(new Map([['BTC', 90_000]])));
-  await vi.advanceTimersByTimeAsync(10_000);
-  expect(provider.getPriceMap().get('BTC')).toBe(90_000);
+  const query = vi
+    .mocked(queryPricesAt)
+    .mockImplementation(() => throwError(() => new Error('offline')));
+  const { result, rerender } = renderHook(
+    (balances) => {
+      useTodayInitPriceEffect(balances, 0);
+      return useTodayInitPrice('binance', 'BTC');
+    },
+    { initialProps: holding('BTC') },
+  );
+  const requestsOfNextMinute = async () => {
+    query.mockClear();
+    await act(() => vi.advanceTimersByTimeAsync(60_000));
+    return query.mock.calls.length;
+  };
+  expect(await requestsOfNextMinute()).toBeGreaterThan(4);
+
+  page.isActive = false;
+  rerender(holding('BTC', 'ETH'));
+  expect(await requestsOfNextMinute()).toBe(0);
+
+  page.isActive = true;
+  rerender(holding('BTC', 'ETH'));
+  expect(await requestsOfNextMinute()).toBeGreaterThan(4);
+
+  query.mockImplementation(() => of(new Map([['BTC', 90_000]])));
+  expect(await requestsOfNextMinute()).toBe(1);
+  expect(result.current).toBe(90_000);
+
+  // Nothing is missing any more, so a return to the page requests nothing.
+  page.isActive = false;
+  rerender(holding('BTC', 'ETH'));
+  page.isActive = true;
+  rerender(holding('BTC', 'ETH'));
+  expect(await requestsOfNextMinute()).toBe(0);
 });

@@ -1,7 +1,7 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
+import { queryPricesAt } from '../markets/pricesAt';
 import { startOfToday } from '../widgets/startOfToday';
-import { queryPricesAt } from './pricesAt';
 
 /** Prices in US dollars, by coin. */
 type PriceMap = ReadonlyMap<string, number>;
@@ -12,7 +12,7 @@ export class TodayInitPriceProvider {
 
   /** The coins whose prices are fetched. Coins are only added, never removed. */
   readonly currencySet = new Set<string>();
-  /** The midnight that the prices belong to; 0 before the first answer. */
+  /** The midnight whose prices are complete; 0 while prices are missing. */
   priceCacheTimestamp = 0;
   priceCacheMap: PriceMap = new Map();
   readonly priceSubject = new Subject<PriceMap>();
@@ -29,6 +29,7 @@ export class TodayInitPriceProvider {
 
   updatePrice(): void {
     if (this.currencySet.size === 0) return;
+    this.priceCacheTimestamp = 0;
     let dayStart = 0;
     this.requestPriceSubscription?.unsubscribe();
     this.requestPriceSubscription = requestWithRetry(
@@ -37,16 +38,19 @@ export class TodayInitPriceProvider {
         return queryPricesAt(this.exchange, this.currencySet, dayStart);
       },
       { name: 'TodayInitPriceProvider' },
-    ).subscribe((prices) => {
-      this.priceCacheTimestamp = dayStart;
-      this.priceCacheMap = prices;
-      this.priceSubject.next(this.priceCacheMap);
+    ).subscribe({
+      next: (prices) => {
+        this.priceCacheMap = prices;
+        this.priceSubject.next(this.priceCacheMap);
+      },
+      complete: () => {
+        this.priceCacheTimestamp = dayStart;
+      },
     });
   }
 
   updatePriceIfNeed(): void {
-    const { priceCacheTimestamp } = this;
-    if (priceCacheTimestamp !== 0 && priceCacheTimestamp !== startOfToday()) this.updatePrice();
+    if (this.priceCacheTimestamp !== startOfToday()) this.updatePrice();
   }
 
   getPriceMap(): PriceMap {
@@ -75,10 +79,17 @@ export class TodayInitPriceProvider {
     return created;
   }
 
-  /** Fetches the prices of all exchanges again if a new day has begun since the last answer. */
+  /** Fetches the prices of all exchanges that lack some of today's. */
   static refreshDataIfNeed(): void {
     for (const provider of TodayInitPriceProvider.providerCacheMap.values()) {
       provider.updatePriceIfNeed();
+    }
+  }
+
+  /** Cancels all requests. `refreshDataIfNeed` sends them again. */
+  static cancelRequests(): void {
+    for (const provider of TodayInitPriceProvider.providerCacheMap.values()) {
+      provider.requestPriceSubscription?.unsubscribe();
     }
   }
 }

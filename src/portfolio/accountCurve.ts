@@ -1,6 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { findTargetItem } from '../markets/findTargetItem';
 import { startOfToday } from '../widgets/startOfToday';
+import { HOUR, interpolateWithinHour, startOfHour } from '../widgets/times';
 import {
   type AccountBalancePoint,
   type HistoryBalancePoint,
@@ -8,7 +9,6 @@ import {
   type KeyBalancePoint,
   type KeyHistoryBalance,
 } from './portfolioRecords';
-import { HOUR, interpolateWithinHour, startOfHour } from './times';
 
 /** The hours between two points of the balance curve. Longer ranges have fewer points per day. */
 const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {

@@ -1,6 +1,6 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
+import { HOUR } from '../widgets/times';
 import type { HistoryBalancePoint } from './portfolioRecords';
-import { HOUR } from './times';
 
 /** The amount of one coin that a key held at some hour. */
 export interface SimpleBalance {

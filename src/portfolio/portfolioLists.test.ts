@@ -1,12 +1,12 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it, test } from 'vitest';
 import type { KeyBalance } from '../keys/keyBalances';
+import { DAY, HOUR, startOfHour } from '../widgets/times';
 import { accountCurve } from './accountCurve';
 import { appendCurrentBalance } from './appendCurrentBalance';
 import { assetSlices } from './assetSlices';
 import { balanceRows } from './balanceRows';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-import { DAY, HOUR, startOfHour } from './times';
 
 const key = (key_id: string, exchange = 'binance') => ({
   ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },

@@ -1,8 +1,13 @@
+import { of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
+import { queryHourPrices } from '../markets/hourPrices';
 import { PriceLineRange, spanOf } from '../trade/bot/priceLine/historyPrices';
 import { startOfToday } from '../widgets/startOfToday';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { HistoryBalanceRange } from './portfolioRecords';
+import { TodayInitPriceProvider } from './TodayInitPriceProvider';
+
+vi.mock('../markets/hourPrices', () => ({ queryHourPrices: vi.fn() }));
 
 afterEach(() => {
   vi.useRealTimers();
@@ -14,7 +19,7 @@ type LocalTime = [year: number, month: number, day: number, hour: number, minute
 /** Sets the device's time zone and its local time. */
 function moveTo(zone: string, ...time: LocalTime): void {
   vi.stubEnv('TZ', zone);
-  vi.useFakeTimers({ now: new Date(...time), toFake: ['Date'] });
+  vi.useFakeTimers({ now: new Date(...time) });
 }
 
 it('interpolates the opening balance in a time zone with half hours', () => {
@@ -28,6 +33,33 @@ it('interpolates the opening balance in a time zone with half hours', () => {
   }));
   const curve = accountCurve([{ keyInfo, histories }], HistoryBalanceRange.day1);
   expect(todayInitBalance(curve)?.total).toBe(105);
+});
+
+it.each([
+  // In India, midnight lies between two whole hours, and the price of the later one is still missing.
+  ['Asia/Kolkata', { atMidnight: 100, later: 105, requests: 2 }],
+  ['Europe/Berlin', { atMidnight: 100, later: 100, requests: 1 }],
+])('fetches the prices of midnight in %s until they are complete', (zone, expected) => {
+  moveTo(zone, 2026, 11, 30, 0, 0);
+  vi.advanceTimersByTime(5000);
+  const query = vi.fn<typeof queryHourPrices>((_exchange, _currencies, start, end) => {
+    const hours = [start, start + 3600].filter((time) => time < Math.min(end, Date.now() / 1000));
+    const priceOf = (timestamp: number, index: number) => ({
+      base: 'BTC',
+      timestamp,
+      usd_price: 100 + 10 * index,
+    });
+    return of({ error_code: 0, prices: hours.map(priceOf) });
+  });
+  vi.mocked(queryHourPrices).mockImplementation(query);
+
+  const provider = new TodayInitPriceProvider('binance');
+  provider.addCurrencies(['BTC']);
+  const atMidnight = provider.getPriceMap().get('BTC');
+  vi.advanceTimersByTime(3_600_000);
+  provider.updatePriceIfNeed();
+  const later = provider.getPriceMap().get('BTC');
+  expect({ atMidnight, later, requests: query.mock.calls.length }).toEqual(expected);
 });
 
 it.each<[string, LocalTime, HistoryBalanceRange, number]>([

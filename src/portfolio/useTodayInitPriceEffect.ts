@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
-import { timer } from 'rxjs';
 import type { KeyBalance } from '../keys/keyBalances';
 import { usePageActive } from '../navigation/usePageActive';
 import { useStartOfToday } from '../widgets/useStartOfToday';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
-import { HOUR } from './times';
 
-/** Fetches the midnight price of every coin that the user holds. */
+/** Fetches the midnight price of every coin that the user holds, while the page is active. */
 export function useTodayInitPriceEffect(
   keyBalances: readonly KeyBalance[] | undefined,
   refreshStamp: unknown,
@@ -14,7 +12,15 @@ export function useTodayInitPriceEffect(
   const active = usePageActive();
   const startOfToday = useStartOfToday();
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day fetches again
   useEffect(() => {
+    if (!active) return undefined;
+    TodayInitPriceProvider.refreshDataIfNeed();
+    return TodayInitPriceProvider.cancelRequests;
+  }, [active, refreshStamp, startOfToday]);
+
+  useEffect(() => {
+    if (!active) return;
     const currencies = new Map<string, Set<string>>();
     for (const { keyInfo, balance } of keyBalances ?? []) {
       if (!balance) continue;
@@ -25,13 +31,5 @@ export function useTodayInitPriceEffect(
     for (const [exchange, coins] of currencies) {
       TodayInitPriceProvider.getProvider(exchange).addCurrencies(coins);
     }
-  }, [keyBalances]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day fetches again
-  useEffect(() => {
-    if (!active) return undefined;
-    // Checks every hour whether the prices are from today, in case the request at midnight failed.
-    const subscription = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
-    return () => subscription.unsubscribe();
-  }, [active, refreshStamp, startOfToday]);
+  }, [active, keyBalances]);
 }

@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
 import { startOfToday } from './startOfToday';
-
-/** The services have the prices of midnight after this delay. */
-const SECONDS_AFTER_MIDNIGHT = 5;
+import { HOUR_PRICE_DELAY } from './times';
 
 /**
- * Returns today's midnight in seconds since 1970. The value changes at midnight while the page is
- * open.
+ * Returns today's midnight in seconds since 1970. While the page is open, the value changes as soon
+ * as the services have the prices of the next midnight.
  */
 export function useStartOfToday(): number {
   const active = usePageActive();
@@ -15,7 +13,7 @@ export function useStartOfToday(): number {
 
   useEffect(() => {
     if (!active) return undefined;
-    const nextDay = new Date(midnight * 1000).setHours(24, 0, SECONDS_AFTER_MIDNIGHT, 0);
+    const nextDay = new Date(midnight * 1000).setHours(24, 0, HOUR_PRICE_DELAY, 0);
     const timeout = setTimeout(() => setMidnight(startOfToday()), nextDay - Date.now());
     return () => clearTimeout(timeout);
   }, [active, midnight]);

@@ -1,19 +1,14 @@
-import { map } from 'rxjs';
-import { nowInSeconds } from '../../device/nowInSeconds';
-import { queryHourPrices } from '../../markets/hourPrices';
+import { queryPricesAt } from '../../markets/pricesAt';
 import { usePageQuery } from '../../navigation/usePageQuery';
 import { useStartOfToday } from '../../widgets/useStartOfToday';
 
 /** A coin's price in US dollars at midnight, in the device's time zone; 0 while unknown. */
 export function useTodayInitPrice(market: string, base: string): number {
   const startOfToday = useStartOfToday();
-  const price = usePageQuery(
+  const prices = usePageQuery(
     [market, base].join(),
-    () =>
-      queryHourPrices(market, [base], startOfToday, nowInSeconds()).pipe(
-        map(({ error_code, prices }) => (error_code === 0 ? prices[0]?.usd_price : 0)),
-      ),
+    () => queryPricesAt(market, [base], startOfToday),
     { name: 'useTodayInitPrice', refreshStamp: startOfToday, maxRetryCount: 2 },
   );
-  return price ?? 0;
+  return prices?.get(base) ?? 0;
 }

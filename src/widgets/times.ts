@@ -1,6 +1,8 @@
-/** All times of the portfolio are in whole seconds since 1970. */
+/** Histories of prices and balances count their times in whole seconds since 1970. */
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
+/** The services have the prices of a whole hour this many seconds later. */
+export const HOUR_PRICE_DELAY = 5;
 
 export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
 

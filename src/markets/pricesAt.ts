@@ -1,10 +1,11 @@
-import { map, type Observable } from 'rxjs';
-import { queryHourPrices } from '../markets/hourPrices';
-import { HOUR, interpolateWithinHour } from './times';
+import { concat, defer, ignoreElements, map, type Observable, timer } from 'rxjs';
+import { HOUR, HOUR_PRICE_DELAY, interpolateWithinHour } from '../widgets/times';
+import { queryHourPrices } from './hourPrices';
 
 /**
  * Fetches the dollar price of each coin at one time. The service has a price for each whole hour:
- * between two hours the price is interpolated, or else the earlier one is used.
+ * between two hours the price is interpolated, or else the earlier one is used. Until the later hour
+ * has come, its price is missing: then the prices are fetched and emitted a second time after it.
  */
 export function queryPricesAt(
   exchange: string,
@@ -13,7 +14,7 @@ export function queryPricesAt(
 ): Observable<ReadonlyMap<string, number>> {
   const hour = time - (time % HOUR);
   const end = hour === time ? time : hour + HOUR;
-  return queryHourPrices(exchange, currencies, hour - 1, end).pipe(
+  const fetchPrices = defer(() => queryHourPrices(exchange, currencies, hour - 1, end)).pipe(
     map(({ error_code, prices }) => {
       const found = new Map<string, number>();
       if (error_code !== 0) return found;
@@ -25,4 +26,7 @@ export function queryPricesAt(
       return found;
     }),
   );
+  const completeAt = new Date((end + HOUR_PRICE_DELAY) * 1000);
+  if (completeAt <= new Date()) return fetchPrices;
+  return concat(fetchPrices, timer(completeAt).pipe(ignoreElements()), fetchPrices);
 }
