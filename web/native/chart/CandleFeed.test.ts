@@ -153,12 +153,16 @@ it('corrects the newest candle although the price stays as it was when the pair 
   await settle();
   const outdated = newest();
   expect(outdated.close).not.toBe(77);
-  query.mockReturnValueOnce(throwError(() => 'down'));
-  query.mockReturnValueOnce(of([{ ...outdated, close: 77 }]));
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(newest().close).toBe(77);
+  query.mockClear().mockReturnValue(throwError(() => 'down'));
   await vi.advanceTimersByTimeAsync(10 * MINUTE);
-  expect(query).toHaveBeenCalledTimes(3);
+  // The longer the service is down, the less often the quiet coin's candles are requested.
+  expect(query.mock.calls.length).toBeLessThan(30);
+  query.mockReturnValue(of([{ ...outdated, close: 77 }]));
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(newest().close).toBe(77);
+  query.mockClear();
+  await vi.advanceTimersByTimeAsync(10 * MINUTE);
+  expect(query).not.toHaveBeenCalled();
 });
 
 it('repeats a rejected request at growing intervals, and shows no network error', async () => {

@@ -24,7 +24,7 @@ const REFRESH_EVERY_MS = 30_000;
 const MAX_CLOCK_DELAY_MS = 86_400_000;
 /**
  * If no new price has come this long after the candles, they are loaded again: the price that was
- * known before may be newer than they are.
+ * known before may be newer than they are. Each failure doubles the delay, up to `REFRESH_EVERY_MS`.
  */
 const UNCHANGED_PRICE_MS = 3000;
 /** The time that the service needs to complete a candle after its end. */
@@ -92,6 +92,8 @@ export class CandleFeed {
   private refreshSubscription?: Subscription;
   private unchangedPriceTimer?: ReturnType<typeof setTimeout>;
   private refreshDue = 0;
+  /** The number of refreshes in a row that have failed. */
+  private refreshFailures = 0;
   /**
    * The time of the newest candle that the service has sent. The candle was still incomplete then.
    */
@@ -203,6 +205,7 @@ export class CandleFeed {
         this.hasOlder = !selection.span.pointCount && candles.length > 0;
         this.fetchedUntil = timeOf(candles.at(-1));
         this.refreshDue = Date.now() + REFRESH_EVERY_MS;
+        this.refreshFailures = 0;
         this.options.onState(candles.length > 0 ? 'ready' : 'empty');
         sendCandles();
         this.refreshIfPriceUnchanged();
@@ -286,9 +289,10 @@ export class CandleFeed {
 
   private refreshIfPriceUnchanged(): void {
     clearTimeout(this.unchangedPriceTimer);
+    const delay = Math.min(UNCHANGED_PRICE_MS * 2 ** this.refreshFailures, REFRESH_EVERY_MS);
     this.unchangedPriceTimer = setTimeout(() => {
       if (!this.price && this.newest) this.refresh();
-    }, UNCHANGED_PRICE_MS);
+    }, delay);
   }
 
   /** Loads what live prices don't contain: volumes, and the candles that were missed. */
@@ -303,7 +307,10 @@ export class CandleFeed {
       .subscribe({
         next: (candles) => this.merge(candles),
         // With live prices, the next refresh follows soon anyway.
-        error: () => this.refreshIfPriceUnchanged(),
+        error: () => {
+          this.refreshFailures += 1;
+          this.refreshIfPriceUnchanged();
+        },
       });
   }
 
