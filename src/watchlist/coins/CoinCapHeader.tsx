@@ -11,6 +11,7 @@ import { useCoinCapTotal } from './coinCapData';
 /** The height of `CoinCapHeader`, including the margins of its card. */
 export const COIN_CAP_HEADER_HEIGHT = 104;
 
+const UNKNOWN = '--';
 /** The card's background colours, a pale green, until the change of the market's value is known. */
 const NEUTRAL = ['#7FB8AC', '#6FA99D'] as const;
 
@@ -42,14 +43,16 @@ export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
             {str('cmc_total_cap')}
           </Text>
           <Text style={styles.figure} numberOfLines={1}>
-            {I18nWrapper.number2ShortString(SafeDecimal.mul(total?.cap_total, exchangeRate))}
+            {total
+              ? I18nWrapper.number2ShortString(SafeDecimal.mul(total.cap_total, exchangeRate))
+              : UNKNOWN}
           </Text>
         </View>
-        {changes.map(([title, change = 0]) => (
+        {changes.map(([title, change]) => (
           <View key={title} style={styles.narrow}>
             <Text style={[styles.title, styles.right]}>{str(title)}</Text>
             <Text style={[styles.figure, styles.right]} numberOfLines={1}>
-              {formatPercent(change, { plus: true })}
+              {change === undefined ? UNKNOWN : formatPercent(change, { plus: true })}
             </Text>
           </View>
         ))}
