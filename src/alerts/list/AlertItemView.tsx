@@ -19,6 +19,7 @@ import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AppRouterName } from '../../navigation/routeNames';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { alertPriceText } from '../alertPriceText';
 import { AlertDirection, AlertService, AlertStatus, type PriceAlert } from '../alertService';
 
 interface AlertItemViewProps {
@@ -34,7 +35,7 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const deletion = useRef<'running' | 'answer lost'>(undefined);
-  const { id, exchange, base, quote, price, direction, create_time: createTime } = item;
+  const { id, exchange, base, quote, direction, create_time: createTime } = item;
   const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
@@ -98,7 +99,7 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
             <Text style={isSent ? styles.sent : directionStyle}>
               {str(isUp ? 'above' : 'below')}
             </Text>
-            {` ${stn(price)} ${quote}`}
+            {` ${alertPriceText(stn, item)} ${quote}`}
           </Text>
           <Text style={styles.detail}>
             {createTime ? dates.year_minute(createTime * 1000) : ''}

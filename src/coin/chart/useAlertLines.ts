@@ -1,6 +1,7 @@
 import { useColours, useStn, useStr } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { processColor } from 'react-native';
+import { alertPriceText } from '../../alerts/alertPriceText';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
 import { useReachedAlerts } from '../../alerts/useReachedAlerts';
@@ -16,9 +17,9 @@ export function useAlertLines(exchange: string, base: string, quote: string): Ch
 
   return useMemo(
     () =>
-      (alerts ?? []).map(({ price }) => ({
-        label: `${stn(price)} ${str('market_bottom_alert_up')}`,
-        price: Number(price),
+      (alerts ?? []).map((alert) => ({
+        label: `${alertPriceText(stn, alert)} ${str('market_bottom_alert_up')}`,
+        price: Number(alert.price),
         color: processColor(brand),
       })),
     [alerts, stn, str, brand],
