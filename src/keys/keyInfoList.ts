@@ -56,6 +56,17 @@ function clearKeysOfFormerUser(): void {
   }
 }
 
+/** The stored keys that the user sees. */
+async function readVisibleKeys(userId: string): Promise<KeyInfo[]> {
+  const isQuilmoImported = await readIsQuilmoImported(userId);
+  const stored = await readStoredList(userId);
+  return stored.filter(({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2);
+}
+
+/** Whether the list on this device says that the user has no keys; false without a list. */
+export const isStoredListEmpty = async (userId: string): Promise<boolean> =>
+  (await isKeyListStored(userId)) && (await readVisibleKeys(userId)).length === 0;
+
 const addBalanceMark = async (userId: string, key: KeyInfo): Promise<KeyInfo> => ({
   ...key,
   isExpired: key.isExpired || (await isBalanceRefused(userId, key.key_id)),
@@ -68,13 +79,8 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
   }
   clearKeysOfFormerUser();
   const isNewest = acceptOnlyNewer('shown keys');
-  const isQuilmoImported = await readIsQuilmoImported(userId);
-  const stored = await readStoredList(userId);
-  const keyInfos = await Promise.all(
-    stored
-      .filter(({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2)
-      .map((key) => addBalanceMark(userId, key)),
-  );
+  const visibleKeys = await readVisibleKeys(userId);
+  const keyInfos = await Promise.all(visibleKeys.map((key) => addBalanceMark(userId, key)));
   // Updates the store only if no other user has signed in meanwhile.
   if (signedInUserId() === userId && isNewest()) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos });

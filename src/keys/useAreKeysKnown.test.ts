@@ -26,3 +26,27 @@ it('is false on a new device until the server has sent the list of keys', async 
   await act(() => updateKeyInfoListFromLocal('new'));
   expect(isKnown.current).toBe(true);
 });
+
+/** Stores a list of keys on the device, but doesn't update the store yet. */
+const receiveKeys = (userId: string, ...exchanges: string[]) =>
+  LocalCache.set(`key_list_${userId}`, {
+    data: exchanges.map((exchange) => ({ exchange, key_id: exchange })),
+  });
+
+it('is false until the received keys are in the store', async () => {
+  await signIn('trader');
+  receiveKeys('trader', 'kucoin');
+  const isKnown = watch();
+  await act(settle);
+  expect(isKnown.current).toBe(false);
+  await act(() => updateKeyInfoListFromLocal('trader'));
+  expect(isKnown.current).toBe(true);
+});
+
+it("is true for a user whose only key is the hidden one of the operator's exchange", async () => {
+  await signIn('beginner');
+  receiveKeys('beginner', 'quilmo.v2');
+  const isKnown = watch();
+  await act(settle);
+  expect(isKnown.current).toBe(true);
+});

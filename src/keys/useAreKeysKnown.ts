@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { isKeyListStored } from './keyInfoList';
+import { isStoredListEmpty } from './keyInfoList';
 
 /**
  * Whether the user's list of API keys has been loaded. On a new device the list is empty until the
@@ -24,8 +24,9 @@ export function useAreKeysKnown(): boolean {
       settle();
       return;
     }
-    isKeyListStored(userId).then(
-      (isStored) => isStored && settle(),
+    // A stored list with keys doesn't count yet: it reaches the store a moment later.
+    isStoredListEmpty(userId).then(
+      (isEmpty) => isEmpty && settle(),
       () => {},
     );
   }, [isOwnList, userId, hasKeys, keys]);
