@@ -55,18 +55,22 @@ it('shows live prices even if the quotation worker fails to load at first', asyn
   await expect.poll(() => readBitcoinRow(phone)).toContain('96,000.00');
 });
 
-it('marks the price in the form of a bot as outdated while the price service is down', async () => {
+it('marks price and balance in the form of a bot as old while their services are down', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
   const { page } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByText('94,000.0').filter({ visible: true }).first().waitFor();
-  await app.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
-  await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
-  await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
   await page.getByRole('button', { name: /^Create bot/ }).tap();
   await page.getByRole('button', { name: /Grid Trading Bot/ }).tap();
-  const staleHint = page.getByText('Current Price: 94,000.0 (Network error)');
-  await staleHint.waitFor();
+  await page.getByText('5200 USDT').first().waitFor();
+  await app.local('POST', 'faults', { path: '/stream/v2|/private/balance', kind: 'cut' });
+  await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
+  await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
+  const notes = [
+    page.getByText('Current Price: 94,000.0 (Network error)'),
+    page.getByText('Balance may be old').first(),
+  ];
+  for (const note of notes) await note.waitFor();
   await app.local('DELETE', 'faults');
-  await staleHint.waitFor({ state: 'detached' });
+  for (const note of notes) await note.waitFor({ state: 'detached' });
 });

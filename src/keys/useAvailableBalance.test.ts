@@ -1,20 +1,28 @@
 import { EventEmitterKey } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
-import { of } from 'rxjs';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { NEVER, of } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
 import { selectionOf } from '../trade/__fixtures__/selection';
+import { useCancelOrders } from './orders/useCancelOrders';
 import { useAvailableBalance } from './useAvailableBalance';
+import { useBalanceNotice } from './useBalanceNotice';
 
-vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+const page = vi.hoisted(() => ({ isActive: true }));
+vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
 
-/** The USDT balance of each exchange key, by key id. */
+/** The USDT balance of each exchange key, by key id. Requests for other keys get no answer. */
 const holdings = new Map<string, number>();
+
+afterEach(() => vi.useRealTimers());
 
 beforeEach(() => {
   startApp();
+  page.isActive = true;
   holdings.clear();
   vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockImplementation(
     ({ key_id }) =>
@@ -22,6 +30,7 @@ beforeEach(() => {
         api: {
           fetchFullBalanceObservable: () => {
             const usdt = holdings.get(key_id);
+            if (usdt === undefined) return NEVER;
             return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
           },
           fetchFutureSymbolBalance: () =>
@@ -48,15 +57,52 @@ it('shows the balance of the selected key, not of another one of the same exchan
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(20));
 });
 
-it('fetches the balance again as soon as an order was created', async () => {
-  holdings.set('third', 30);
-  const { result } = renderHook(() => useAvailableBalance(selectKey('third')));
+const cancelAnOrder = () => {
+  const { result } = renderHook(useCancelOrders, { wrapper: InApp });
+  const api = { cancelOrderObservable: ({ id }: ExchangeOrder) => of(id) };
+  act(() => result.current(api as unknown as TradeAPIImpl, [{ id: 'order' } as ExchangeOrder]));
+};
+
+it.each([
+  ['created', () => DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation)],
+  ['cancelled', cancelAnOrder],
+])('fetches the balance again as soon as an order was %s', async (event, change) => {
+  holdings.set(event, 30);
+  const { result } = renderHook(() => useAvailableBalance(selectKey(event)));
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(30));
-  holdings.set('third', 5);
-  act(() => void DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation));
-  // The new balance must arrive within 2 seconds. Without the event for a created order, it would
-  // only come with the next poll, after 5 seconds.
+  holdings.set(event, 5);
+  change();
+  // The new balance must arrive within 2 seconds. Without a signal, it would only come with the next
+  // poll, after 5 seconds.
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
+});
+
+it('says that the balance is old when a request has had no answer for 10 seconds', () => {
+  vi.useFakeTimers();
+  const { result, rerender } = renderHook(() => useBalanceNotice(selectKey('silent')), {
+    wrapper: InApp,
+  });
+  const isOldAfter = (seconds: number) => {
+    act(() => vi.advanceTimersByTime(seconds * 1000));
+    return result.current !== undefined;
+  };
+  const showPage = (isActive: boolean) => {
+    page.isActive = isActive;
+    rerender();
+  };
+  expect([isOldAfter(9.9), isOldAfter(0.2)]).toEqual([false, true]);
+  showPage(false);
+  isOldAfter(60);
+  showPage(true);
+  expect([isOldAfter(9.9), isOldAfter(0.2)]).toEqual([false, true]);
+
+  showPage(false);
+  holdings.set('silent', 30);
+  showPage(true);
+  expect(isOldAfter(60)).toBe(false);
+  holdings.clear();
+  // The next request is sent up to 5 seconds later.
+  expect([isOldAfter(9.9), isOldAfter(5.2)]).toEqual([false, true]);
 });
 
 it.each(['BTC.SWAP/USDT', 'BTC/USDT', 'BTC/USDT.SWAP'])(

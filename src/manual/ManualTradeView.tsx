@@ -11,7 +11,8 @@ import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { CreateOrderPrepare } from '../trade/CreateOrderPrepare';
-import { useBalance, useTradeTicker } from '../trade/TradeProvider';
+import { useBalance, useTradeBalanceNotice, useTradeTicker } from '../trade/TradeProvider';
+import { WarningNote } from '../widgets/WarningNote';
 import { ManualTradeType, TradeTypeBar } from './TradeTypeBar';
 import { useLeverageInfo } from './useLeverageInfo';
 
@@ -29,6 +30,7 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
   const [side, setSide] = useState<ManualTradeType>(ManualTradeType.buy);
   const ticker = useTradeTicker();
   const balance = useBalance();
+  const balanceNotice = useTradeBalanceNotice();
   const provider = useSelectedDataProvider();
   const leverageCoinInfo = useLeverageInfo(keyInfo.exchange, symbol);
   const exchangeRate = useExchangeRate();
@@ -46,18 +48,21 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
       {keyInfo.isExpired && <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />}
       <TradeTypeBar selectedType={side} setTradeType={setSide} />
       {ticker && balance && provider && (
-        <BuyAndSellView
-          isBuy={isBuy}
-          leverageCoinInfo={leverageCoinInfo}
-          symbol={symbol}
-          ticker={ticker}
-          balance={balance}
-          tradeAPI={provider.api}
-          prepareCreateOrder={CreateOrderPrepare}
-          onCreateOrderSuccess={refreshOrderList}
-          exchangeRate={exchangeRate}
-          tintColor={isBuy ? rise : fall}
-        />
+        <>
+          <BuyAndSellView
+            isBuy={isBuy}
+            leverageCoinInfo={leverageCoinInfo}
+            symbol={symbol}
+            ticker={ticker}
+            balance={balance}
+            tradeAPI={provider.api}
+            prepareCreateOrder={CreateOrderPrepare}
+            onCreateOrderSuccess={refreshOrderList}
+            exchangeRate={exchangeRate}
+            tintColor={isBuy ? rise : fall}
+          />
+          <WarningNote text={balanceNotice} style={styles.balanceNotice} />
+        </>
       )}
       {isLoading && !keyInfo.isExpired && (
         <LoadingView style={styles.loading} tipText={loadingTip ? str(loadingTip) : undefined} />
@@ -77,4 +82,5 @@ const createStyles = (theme: ThemeData) =>
     },
     expired: { minHeight: 40, marginTop: 8, marginHorizontal: 0 },
     loading: { minHeight: 290 },
+    balanceNotice: { paddingTop: 8, paddingBottom: 0, paddingHorizontal: 0 },
   });

@@ -273,6 +273,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
 
   // other forms
   grid_balance_available: 'Verfügbares Guthaben',
+  balance_outdated: 'Guthaben vielleicht veraltet: Die Börse antwortet nicht',
 
   // order types and states
   order_limit: 'LIMIT',

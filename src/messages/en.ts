@@ -805,6 +805,7 @@ const en = {
   future_mark_price: 'Mark price',
   trade_create: 'Create',
   grid_balance_available: 'Available Balance',
+  balance_outdated: 'Balance may be old: the exchange is not answering',
 
   // order types and states
   order_limit: 'LIMIT',

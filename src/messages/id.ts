@@ -757,6 +757,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   future_mark_price: 'Harga mark',
   trade_create: 'Buat',
   grid_balance_available: 'Saldo tersedia',
+  balance_outdated: 'Saldo mungkin sudah lama: bursa tidak merespons',
   order_ig: 'Infinity Grid',
 
   // order types and states

@@ -751,6 +751,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   future_mark_price: 'Prezzo mark',
   trade_create: 'Crea',
   grid_balance_available: 'Saldo disponibile',
+  balance_outdated: 'Saldo forse non aggiornato: l’exchange non risponde',
 
   // order types and states
   order_limit: 'LIMITE',

@@ -801,6 +801,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   future_mark_price: 'マーク価格',
   trade_create: '作成',
   grid_balance_available: '利用可能残高',
+  balance_outdated: '残高が最新でない可能性があります（取引所が応答していません）',
 
   // order types and states
   order_limit: '指値',

@@ -801,6 +801,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   future_mark_price: '시장 평균가',
   trade_create: '생성',
   grid_balance_available: '사용 가능한 잔고',
+  balance_outdated: '잔고가 최신이 아닐 수 있습니다. 거래소가 응답하지 않습니다.',
 
   // order types and states
   order_limit: '지정가',

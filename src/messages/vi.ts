@@ -754,6 +754,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   future_mark_price: 'Giá đánh dấu',
   trade_create: 'Tạo',
   grid_balance_available: 'Số dư khả dụng',
+  balance_outdated: 'Số dư có thể đã cũ: sàn không phản hồi',
 
   // order types and states
   order_limit: 'GIỚI HẠN',

@@ -806,6 +806,7 @@ export const zhCN: Record<AppMessageId, string> = {
   future_mark_price: '标记价格',
   trade_create: '创建',
   grid_balance_available: '可用余额',
+  balance_outdated: '余额可能不是最新的：交易所没有响应',
 
   // order types and states
   order_limit: '限价',

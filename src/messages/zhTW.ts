@@ -806,6 +806,7 @@ export const zhTW: Record<AppMessageId, string> = {
   future_mark_price: '標記價格',
   trade_create: '建立',
   grid_balance_available: '可用餘額',
+  balance_outdated: '餘額可能不是最新的：交易所沒有回應',
 
   // order types and states
   order_limit: '限價',

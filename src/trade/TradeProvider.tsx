@@ -2,11 +2,13 @@ import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { createContext, type PropsWithChildren, useContext, useState } from 'react';
 import { useAvailableBalance } from '../keys/useAvailableBalance';
+import { useBalanceNotice } from '../keys/useBalanceNotice';
 import { useTicker } from '../markets/live/useTicker';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 const TickerContext = createContext<Ticker | undefined>(undefined);
 const BalanceContext = createContext<TradeAvailableBalance | undefined>(undefined);
+const BalanceNoticeContext = createContext<string | undefined>(undefined);
 
 /**
  * Returns the live price of the selected pair; undefined until the first price arrives, and outside
@@ -20,12 +22,19 @@ export const useTradeTicker = () => useContext(TickerContext);
  */
 export const useBalance = () => useContext(BalanceContext);
 
+/** Returns the text that marks the balance of `useBalance` as old; undefined while it is current. */
+export const useTradeBalanceNotice = () => useContext(BalanceNoticeContext);
+
 export const TradeProvider = ({ children }: PropsWithChildren) => {
   const selected = useTradeSelectedInfo();
   const { base, quote } = selected?.symbol ?? {};
+  // An expired key never gets a balance again. The forms say that it has expired.
+  const balanceNotice = useBalanceNotice(selected?.keyInfo.isExpired ? undefined : selected);
   return (
     <TickerContext value={useTicker(selected?.keyInfo.exchange, base, quote)}>
-      <BalanceContext value={useAvailableBalance(selected)}>{children}</BalanceContext>
+      <BalanceContext value={useAvailableBalance(selected)}>
+        <BalanceNoticeContext value={balanceNotice}>{children}</BalanceNoticeContext>
+      </BalanceContext>
     </TickerContext>
   );
 };

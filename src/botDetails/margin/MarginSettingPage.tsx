@@ -5,10 +5,12 @@ import { StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
+import { useBalanceNotice } from '../../keys/useBalanceNotice';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { WarningNote } from '../../widgets/WarningNote';
 import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { useMarginTransfer } from './useMarginTransfer';
@@ -38,9 +40,11 @@ const MarginSettingPage = () => {
   const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   const canQueryBalance = !isKeyGone && exchange && key_id && symbol;
-  const balance = useAvailableBalance(
-    canQueryBalance ? { keyInfo: { exchange, key_id }, isFuture, symbol } : undefined,
-  );
+  const balanceRequest = canQueryBalance
+    ? { keyInfo: { exchange, key_id }, isFuture, symbol }
+    : undefined;
+  const balance = useAvailableBalance(balanceRequest);
+  const balanceNotice = useBalanceNotice(key?.isExpired ? undefined : balanceRequest);
 
   if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;
   const isBalanceLoading = !balance && !isKeyGone;
@@ -48,6 +52,7 @@ const MarginSettingPage = () => {
   return (
     <>
       <OldPriceNote latest={ticker.latest} precision={symbol.precision} />
+      <WarningNote text={balanceNotice} />
       <MarginSettingView
         theme={theme}
         $st={$st}

@@ -4,6 +4,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { concat, defer, finalize } from 'rxjs';
 import { signedInUserId } from '../../store/signedInUserId';
+import { ordersCancelled } from '../ordersCancelled';
 
 const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
@@ -21,6 +22,7 @@ export function useCancelOrders() {
         .pipe(
           finalize(() => {
             ProgressHUD.dismiss();
+            ordersCancelled.next();
             onEnded?.(true);
           }),
         )

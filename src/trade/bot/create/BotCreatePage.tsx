@@ -9,7 +9,8 @@ import { useSelectedDataProvider } from '../../../keys/useDataProvider';
 import { OldPriceNote } from '../../../markets/live/OldPriceNote';
 import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import { useBalance, useTradeTicker } from '../../TradeProvider';
+import { WarningNote } from '../../../widgets/WarningNote';
+import { useBalance, useTradeBalanceNotice, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
 import { setCopySource } from './matchedCopy';
 import { reportCopy, useMatchedCopy } from './useMatchedCopy';
@@ -31,6 +32,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   const selected = useTradeSelectedInfo();
   const ticker = useTradeTicker();
   const balance = useBalance();
+  const balanceNotice = useTradeBalanceNotice();
   const tradeAPI = useSelectedDataProvider()?.api;
   const matchedCopy = useMatchedCopy(copyTradeData, orderType, balance);
 
@@ -83,6 +85,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   return (
     <>
       <OldPriceNote latest={ticker.latest} precision={selected.symbol.precision} />
+      <WarningNote text={balanceNotice} />
       {/* Several bot types share a form component. The key gives each type its own inputs. */}
       <Fragment key={orderType}>{form}</Fragment>
     </>

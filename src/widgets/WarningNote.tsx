@@ -1,0 +1,28 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import { Text, useColours } from '@kestrelvane/ui_base';
+import { useEffect } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+interface WarningNoteProps {
+  /** Without a text, the note takes no space. */
+  text: string | undefined;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A line in a form that says that one of its figures is old. */
+export const WarningNote = ({ text, style }: WarningNoteProps) => {
+  const { warning } = useColours();
+  const isVisible = text !== undefined;
+  // Ignores taps for a moment when the note appears or vanishes: the form moves by a line, so a tap
+  // could hit a wrong button.
+  useEffect(() => {
+    if (!isVisible) return;
+    shieldTaps();
+    return shieldTaps;
+  }, [isVisible]);
+  return isVisible ? <Text style={[styles.note, { color: warning }, style]}>{text}</Text> : null;
+};
+
+const styles = StyleSheet.create({
+  note: { paddingHorizontal: 15, paddingBottom: 5, fontSize: 12, lineHeight: 18 },
+});
