@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { common } from '../services/account/__fixtures__/testClient';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
+import { compose } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -94,7 +95,10 @@ it('signs in with a code from an authenticator app', async () => {
   const { page, steps } = await openPhone();
   await signIn(steps, DEMO, PASSWORD);
   await page.getByRole('link', { name: 'Lost Google 2FA?' }).waitFor();
-  await steps.typeCode(await fetchAuthenticatorCode());
+  // A Japanese keyboard enters full-width digits.
+  await steps.field(/code/).tap();
+  const toFullWidth = (digit: string) => '０１２３４５６７８９'.charAt(Number(digit));
+  await compose(page, (await fetchAuthenticatorCode()).replace(/\d/g, toFullWidth));
   await waitForSignedIn(page, DEMO);
 });
 

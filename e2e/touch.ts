@@ -124,3 +124,21 @@ export const withKeyboard = async (page: Page, act: () => Promise<unknown>) => {
   await act();
   await page.setViewportSize(size);
 };
+
+/**
+ * Enters a text into the focused field with an input method, such as a Japanese keyboard: until the
+ * user has committed the text, each key replaces it. Without `isCommitted`, the user cancels it.
+ */
+export async function compose(page: Page, text: string, isCommitted = true): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  const replaceWith = (composed: string) =>
+    browser.send('Input.imeSetComposition', {
+      text: composed,
+      selectionStart: composed.length,
+      selectionEnd: composed.length,
+    });
+  for (let length = 1; length <= text.length; length++) await replaceWith(text.slice(0, length));
+  if (isCommitted) await browser.send('Input.insertText', { text });
+  else await replaceWith('');
+  await browser.detach();
+}

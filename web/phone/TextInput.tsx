@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { TextInput as WebTextInput } from 'react-native-web';
 
 type TextInputProps = ComponentProps<typeof WebTextInput>;
@@ -13,22 +13,61 @@ function caretPosition(text: string, input: string, caret: number): number {
 }
 
 /**
- * An input that keeps the caret where the user types. A browser moves the caret to the end when the
- * app removes a digit or changes a comma, and the next digits would be added there.
+ * Keeps the caret where the user types. A browser moves the caret to the end when the app removes a
+ * digit or changes a comma, and the next digits would be added there.
  */
-export function TextInput({ onChange, ...props }: TextInputProps) {
-  const keepCaret: TextInputProps['onChange'] = (event) => {
-    onChange?.(event);
+function keepCaret(field: HTMLInputElement): void {
+  const { value: input, selectionStart: caret } = field;
+  if (caret === null) return;
+  queueMicrotask(() => {
+    if (field.value === input || document.activeElement !== field) return;
+    const position = caretPosition(field.value, input, caret);
+    field.setSelectionRange(position, position);
+  });
+}
+
+const isComposing = (event: unknown) => event instanceof InputEvent && event.isComposing;
+
+/** What an input method, such as a Japanese keyboard, is still composing. */
+interface Composition {
+  /** The field's whole text, as the user sees it. */
+  input: string;
+  /** What the app has made of the text. Absent until it has rendered. */
+  value?: string;
+}
+
+/**
+ * An input that keeps the caret, and shows composed text unchanged until it is complete. If the app
+ * changed the text before, the input method would add the whole composition once more at each key.
+ */
+export function TextInput({ value, onChange, ...props }: TextInputProps) {
+  const [composition, setComposition] = useState<Composition>();
+  if (composition && composition.value !== value) {
+    // The app may also change the value by itself, for example when the user taps "Clear".
+    const isAnswer = composition.value === undefined;
+    setComposition(isAnswer ? { ...composition, value } : undefined);
+  }
+
+  const change: TextInputProps['onChange'] = (event) => {
     const field: unknown = event.target;
-    if (!(field instanceof HTMLInputElement) || field.selectionStart === null) return;
-    const { value: input, selectionStart: caret } = field;
-    queueMicrotask(() => {
-      if (field.value === input || document.activeElement !== field) return;
-      const position = caretPosition(field.value, input, caret);
-      field.setSelectionRange(position, position);
-    });
+    if (field instanceof HTMLInputElement) {
+      const { selectionStart: start, selectionEnd: end } = field;
+      if (start !== null && end !== null) event.nativeEvent.selection = { start, end };
+      keepCaret(field);
+
+      const isComposed = value !== undefined && isComposing(event.nativeEvent);
+      setComposition(isComposed ? { input: field.value } : undefined);
+      if (isComposed && !composition) {
+        const endComposition = () => {
+          setComposition(undefined);
+          keepCaret(field);
+        };
+        field.addEventListener('compositionend', endComposition, { once: true });
+      }
+    }
+    onChange?.(event);
   };
-  return <WebTextInput {...props} onChange={keepCaret} />;
+  return <WebTextInput {...props} value={composition?.input ?? value} onChange={change} />;
 }
 
 /** Some libraries read the focused input from `TextInput.State`. */
