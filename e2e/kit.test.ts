@@ -39,6 +39,7 @@ test('a number field passes on the number that it shows, however it is entered',
   expect(await enter('Amount', type('-12.34567x'))).toBe('12.3456');
   expect(await enter('Amount', paste('1,234.5'))).toBe('1234.5');
   expect(await enter('Amount', paste(' 1.234,5 BTC'))).toBe('1234.5');
+  expect(await enter('Amount', paste('C98 9.5E-03'))).toBe('0.0095');
   expect(await enter('Amount', paste('7'.repeat(300)))).toBe('7'.repeat(300));
   expect(await enter('Offset', type('-0,25'))).toBe('-0.25');
 
@@ -49,6 +50,20 @@ test('a number field passes on the number that it shows, however it is entered',
     await page.keyboard.type('78');
   };
   expect(await enter('Amount', correct)).toBe('12.3784');
+
+  // An "e" is no exponent if it was typed by mistake.
+  const typeWrongKey = async () => {
+    for (const key of ['1', '5', 'ArrowLeft', 'e']) await page.keyboard.press(key);
+  };
+  expect(await enter('Amount', typeWrongKey)).toBe('15');
+
+  // A comma that is pasted with a number groups its digits, even if the field had the same number.
+  const pasteOver = async () => {
+    await page.keyboard.type('80000');
+    await page.keyboard.press('ControlOrMeta+A');
+    await page.keyboard.insertText('80,000');
+  };
+  expect(await enter('Amount', pasteOver)).toBe('80000');
 
   // A user who deletes the 0 of "0.5" and types a 1 means 1.5, not 10.5.
   const replaceZero = async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { expectFullyVisible, tapQuickly, tapWhileBusy, withKeyboard } from './touch';
+import { compose, expectFullyVisible, tapQuickly, tapWhileBusy, withKeyboard } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -141,6 +141,22 @@ test('says why an order is rejected, and keeps the inputs', async () => {
   }
   expect(await fetchOpenOrders()).toEqual([]);
 }, 120_000);
+
+test('orders the amounts that a Japanese keyboard composes, and ignores what the user cancels', async () => {
+  const page = await openForm();
+  await priceField(page).fill('');
+  await compose(page, '９５０００');
+  await quantityField(page).fill('0.2');
+  await page.keyboard.press('ArrowLeft');
+  await compose(page, '０１');
+  await compose(page, '９', false);
+  await page.keyboard.type('5');
+  expect(await priceField(page).inputValue()).toBe('95000');
+  expect(await quantityField(page).inputValue()).toBe('0.0152');
+  await button(page, 'Buy').tap();
+  await waitForText(page, 'Created successfully.');
+  expect(await fetchOrders()).toMatchObject([{ price: '95000', amount: '0.0152' }]);
+});
 
 test('places one order for five quick taps, and says if an order may exist after a lost response', async () => {
   const page = await openForm();

@@ -29,7 +29,9 @@ const Form = ({ onChanged, fill = '', value, ...props }: FormProps) => {
 };
 
 const field = () => screen.getByLabelText<HTMLInputElement>('Amount');
-const type = (text: string) => fireEvent.change(field(), { target: { value: text } });
+/** Changes the field's text. The caret then stands behind what was typed or pasted. */
+const type = (text: string, caret = text.length) =>
+  fireEvent.change(field(), { target: { value: text, selectionEnd: caret } });
 
 test('reports each new number once, and drops invalid characters and surplus decimals', () => {
   const onChanged = vi.fn();
@@ -80,13 +82,25 @@ test('reads commas and points as grouping marks only in pasted numbers', () => {
     ['80', '80'],
     ['80,', '80.'],
     ['80000', '80000'],
-    ['80,000', '80.000'],
-    ['1234.567', '1234.567'],
-    ['1.234.567', '1.234567'],
+    ['80,000', '80000'],
+    ['１，５', '1.5'],
   ] as const) {
     type(text);
     expect(field().value).toBe(shown);
   }
+});
+
+test.each([
+  { key: 'a comma in the middle', from: '80000', input: '80,000', caret: 3, shown: '80.000' },
+  { key: 'a comma over a digit', from: '1234567', input: '123,567', caret: 4, shown: '123.567' },
+  { key: 'a second point', from: '1234.567', input: '1.234.567', caret: 2, shown: '1.234567' },
+  { key: 'an "e" between two digits', from: '15', input: '1e5', caret: 2, shown: '15' },
+  { key: 'an "e" over a digit', from: '125', input: '1e5', caret: 2, shown: '15' },
+  { key: 'Delete at the beginning', from: '1.234', input: '.234', caret: 0, shown: '0.234' },
+])('never takes $key for a pasted number', ({ from, input, caret, shown }) => {
+  renderInTheme(<Form value={from} onChanged={() => {}} />);
+  type(input, caret);
+  expect(field().value).toBe(shown);
 });
 
 test('reads pasted groups on a phone that shows its numbers in Bengali digits', () => {
@@ -106,7 +120,7 @@ test('reads pasted groups on a phone that shows its numbers in Bengali digits', 
 test('reads a typed comma as the decimal point even if keys are faster than the app', () => {
   renderInTheme(<Form precision={1} onChanged={() => {}} />);
   // Phones ignore the corrected text "1." when the next key has already been pressed.
-  for (const text of ['1', '1,', '1,2', '1,23', '1,234']) type(text);
+  for (const text of ['1', '1,', '1,2', '1,23', '1,234', '1,2345', '1,234']) type(text);
   expect(field().value).toBe('1.2');
 });
 

@@ -6,10 +6,22 @@ import {
   useStn,
 } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputChangeEvent,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { PText } from '../text/PText';
 import { FieldArea } from './FieldArea';
-import { NumberInputParseValue, withoutPastedGroups } from './NumberInputParseValue';
+import {
+  NumberInputParseValue,
+  parseTypedNumber,
+  plainNumberCharacters,
+  withoutPastedGroups,
+} from './NumberInputParseValue';
 import { SIGNED_KEYBOARD } from './signedKeyboard';
 
 export interface NumberInputHandle {
@@ -43,9 +55,17 @@ export interface NumberInputProps {
  */
 const withoutUnfinishedMark = (text: string) => text.replace(/^-$|\.$/, '');
 
-/** Whether `input` is `text` with another character at any position. */
-const hasOneMoreKey = (input: string, text: string) =>
-  Array.from(input, (_, index) => input.slice(0, index) + input.slice(index + 1)).includes(text);
+/**
+ * Whether one key has turned `text` into `input`, rather than a pasted text: the character before
+ * the caret is the only new one. It may replace selected ones.
+ */
+const isTypedInto = (text: string, input: string, caret: number) => {
+  const before = input.slice(0, Math.max(caret - 1, 0));
+  const after = input.slice(caret);
+  return (
+    text.length >= before.length + after.length && text.startsWith(before) && text.endsWith(after)
+  );
+};
 
 export const NumberInput = ({
   ref,
@@ -82,16 +102,22 @@ export const NumberInput = ({
 
   const groupsByCommas = plainDigits(useStn()(80_000, 0)) === '80,000';
   const lastInput = useRef('');
-  const edit = (input: string) => {
-    // A fast key extends the last input rather than `text`: phones ignore `value` until the app has
-    // handled all keys.
-    const isTyped = hasOneMoreKey(input, text) || input.slice(0, -1) === lastInput.current;
+  const edit = ({ nativeEvent }: TextInputChangeEvent) => {
+    const input = plainNumberCharacters(nativeEvent.text);
+    const caret = nativeEvent.selection?.end ?? input.length;
+    // A fast key changes the last input rather than `text`: phones ignore `value` until the app has
+    // handled all keys, and browsers until an input method has composed its text.
+    const isNextKey = Math.abs(input.length - lastInput.current.length) === 1;
+    const isTyped =
+      isTypedInto(text, input, caret) ||
+      (isNextKey && isTypedInto(lastInput.current, input, caret));
     lastInput.current = input;
+    const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
     const number = groupsByCommas && !isTyped ? withoutPastedGroups(input) : input;
-    const cleaned = NumberInputParseValue(number, supportNegative, precision);
+    const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
-    const hasMark = precision === 0 && NumberInputParseValue(number, supportNegative).includes('.');
+    const hasMark = precision === 0 && parse(number, supportNegative).includes('.');
     const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
     if (input === text || newText === text) return;
     const newValue = withoutUnfinishedMark(newText);
@@ -104,7 +130,7 @@ export const NumberInput = ({
       <TextInput
         ref={field}
         value={text}
-        onChangeText={edit}
+        onChange={edit}
         keyboardType={supportNegative ? SIGNED_KEYBOARD : 'decimal-pad'}
         autoCapitalize="words"
         onFocus={onFocus}

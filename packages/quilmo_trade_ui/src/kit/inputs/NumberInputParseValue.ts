@@ -1,16 +1,27 @@
 import { decimalText } from '@kestrelvane/trade_lib';
 import { plainDigits } from '@kestrelvane/ui_base';
 
-const WITH_EXPONENT = /^-?\d+(?:\.\d+)?e[+-]?\d{1,2}$/i;
+/**
+ * Converts the digits and marks of all keyboards to those of plain numbers, one for one: Chinese
+ * keyboards type "。" and "，", Japanese ones "．" and "、", Arabic ones "٫" and "،".
+ */
+export const plainNumberCharacters = (text: string): string =>
+  plainDigits(text)
+    .replace(/[。．٫]/g, '.')
+    .replace(/[，、،]/g, ',')
+    .replace(/[−－]/g, '-');
+
+/** Removes the name of a coin, which may contain digits: "12.5 C98", "1INCH 5". */
+const withoutCoin = (text: string): string =>
+  text.replace(/^\s*\S*\p{L}\S*\s+(?=[\d.,-])/u, '').replace(/(\d)\s+\S*\p{L}\S*\s*$/u, '$1');
+
+const WITH_EXPONENT = /^\s*(-?)[^\d.,]*((?:\d*[.,])?\d+e[+-]?\d{1,2})\D*$/i;
 
 /** Spreadsheets write very small and large numbers with an exponent: "9.5E-06" is 0.0000095. */
 const withoutExponent = (text: string): string => {
-  const number = text.trim().replace(',', '.');
-  return WITH_EXPONENT.test(number) ? decimalText(number) : text;
+  const [, sign = '', number] = WITH_EXPONENT.exec(text) ?? [];
+  return number ? sign + decimalText(number.replace(',', '.')) : text;
 };
-
-/** Removes the name of a coin, which may contain digits: "12.5 C98", "5 1INCH". */
-const withoutCoin = (text: string): string => text.replace(/(\d)\s+\S*\p{L}\S*\s*$/u, '$1');
 
 /** Removes the currency signs and units of pasted numbers: "$97,000", "10,500.00 USDT". */
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
@@ -32,27 +43,21 @@ const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:(?:,\d{2,3})*,\d{3}|(?:\.\d{3}){2,})$/;
 
 /** Reads a pasted "80,000" as 80000. In typed text a comma is the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
-  const number = withoutUnits(withoutCoin(plainDigits(text)));
+  const number = withoutUnits(withoutCoin(plainNumberCharacters(text)));
   return GROUPED_WHOLE.test(number) ? number.replace(/[,.]/g, '') : text;
 };
 
 /**
- * Turns typed or pasted text into a plain number, or into the beginning of one. Decimals beyond
- * `precision` are cut, never rounded.
+ * Turns typed text into a plain number, or into the beginning of one. Decimals beyond `precision`
+ * are cut, never rounded.
  */
-export const NumberInputParseValue = (
-  text: string | undefined,
+export const parseTypedNumber = (
+  text: string,
   supportNegative = false,
   precision?: number,
 ): string => {
-  if (!text) {
-    return '';
-  }
   const allowsDecimals = precision === undefined || precision > 0;
-  // Accepts the decimal marks of all keyboards: Chinese ones type "。", Japanese ones "．", Arabic
-  // ones "٫", and others only a comma.
-  const plainText = withoutExponent(plainDigits(text));
-  let number = withoutGroups(withoutCoin(plainText)).replace(/[,。．٫]/g, '.');
+  let number = plainNumberCharacters(text).replace(/,/g, '.');
   if (number.startsWith('.')) {
     number = allowsDecimals ? `0${number}` : number.slice(1);
   }
@@ -63,3 +68,18 @@ export const NumberInputParseValue = (
   }
   return `${sign}${whole}.${rest.join('').slice(0, precision)}`;
 };
+
+/**
+ * Like `parseTypedNumber`, but also reads pasted texts with units, grouping marks or an exponent. In
+ * typed text, a wrong key would make an exponent: an "e" between the digits of 15 means 100000.
+ */
+export const NumberInputParseValue = (
+  text = '',
+  supportNegative = false,
+  precision?: number,
+): string =>
+  parseTypedNumber(
+    withoutGroups(withoutExponent(withoutCoin(plainNumberCharacters(text)))),
+    supportNegative,
+    precision,
+  );

@@ -1,7 +1,8 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
-import { plainDigits, useColours, useStr } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
+import { plainNumberCharacters } from '../../../kit/inputs/NumberInputParseValue';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
 import { gapText, gapValidationError, loosestLimit, maxGapTextLength } from '../gapLimit';
 import { currentLimit } from '../priceGap';
@@ -47,9 +48,8 @@ export const FSAGapLimitInput = ({
   const error = isMax ? undefined : gapValidationError(text, $st);
 
   const change = (nextInput: string) => {
-    // The number keyboards of many countries have other digits, or another mark instead of the
-    // decimal point.
-    setInput(plainDigits(nextInput).replace(/[,٫]/, '.'));
+    // The number keyboards of many countries have a comma instead of the decimal point.
+    setInput(plainNumberCharacters(nextInput).replace(',', '.'));
     onFilledChanged?.(nextInput !== '');
   };
   useImperativeHandle(ref, () => ({
