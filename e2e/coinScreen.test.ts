@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, expectFullyVisible, tapTwice } from './touch';
+import { drag, expectFullyVisible, readScrollTop, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
@@ -20,12 +20,6 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
   await chartOf(phone.page).waitFor();
   return phone;
 }
-
-/** Returns how far the page is scrolled: the largest `scrollTop` of all its elements. */
-const readScrollTop = (page: Page) =>
-  page.evaluate(() =>
-    Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
-  );
 
 it('scrolls the page by vertical drags, and the chart by horizontal drags', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag, tapTwice } from './touch';
+import { drag, flick, readScrollTop, tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -51,6 +51,37 @@ it('closes a page by two quick taps on Back, and presses nothing on the page bel
   await tapTwice(page.getByRole('button', { name: 'Back' }));
   await page.getByRole('heading', { name: 'API Key Manager' }).waitFor({ state: 'detached' });
   expect(await page.getByRole('tab', { name: 'Bot', selected: true }).count()).toBe(1);
+});
+
+it('scrolls by quick swipes as soon as a page or a dialog has closed', async () => {
+  const { page, device } = await kestrelvane.open({
+    account: 'demo@kestrelvane.example',
+    size: { width: 360, height: 380 },
+  });
+  const button = (name: string) => page.getByRole('button', { name });
+  const low = { x: 180, y: 330 };
+  const high = { x: 180, y: 250 };
+  const expectScrolling = async () => {
+    // The first swipe may begin while taps are still ignored.
+    for (let swipe = 0; swipe < 3; swipe += 1) await flick(page, low, high);
+    expect(await readScrollTop(page)).toBeGreaterThan(0);
+  };
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await button('Settings').tap();
+  await button('Currency setting').tap();
+  await page.getByRole('radio', { name: 'EUR' }).waitFor();
+  // Wait until the page has stopped sliding in.
+  await page.waitForTimeout(700);
+  await device((phone) => phone.back());
+  await expectScrolling();
+
+  // Scroll back to the button, and open and close the dialog that it opens.
+  for (let swipe = 0; swipe < 3; swipe += 1) await flick(page, high, low);
+  await button('Language').tap();
+  await button('English').waitFor();
+  await page.keyboard.press('Escape');
+  await button('English').waitFor({ state: 'detached' });
+  await expectScrolling();
 });
 
 const coinPage = (base: string) => ({

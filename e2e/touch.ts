@@ -7,21 +7,22 @@ interface Point {
 }
 
 const FRAME_MS = 16;
-const STEPS = 15;
+const DRAG_STEPS = 15;
+const FLICK_STEPS = 4;
 
-/** Moves a finger over the screen, slowly enough for the app to recognise a drag or swipe. */
-export async function drag(
+async function moveFinger(
   page: Page,
   from: Point,
   to: Point,
+  steps: number,
   beforeRelease?: () => Promise<unknown>,
 ): Promise<void> {
   const touch = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints });
   await send('touchStart', [from]);
-  for (let step = 1; step <= STEPS; step++) {
-    const fraction = step / STEPS;
+  for (let step = 1; step <= steps; step++) {
+    const fraction = step / steps;
     const x = from.x + (to.x - from.x) * fraction;
     const y = from.y + (to.y - from.y) * fraction;
     await send('touchMove', [{ x, y }]);
@@ -36,6 +37,18 @@ export async function drag(
   await touch.detach();
 }
 
+/** Moves a finger over the screen, slowly enough for the app to recognise a drag or swipe. */
+export const drag = (
+  page: Page,
+  from: Point,
+  to: Point,
+  beforeRelease?: () => Promise<unknown>,
+): Promise<void> => moveFinger(page, from, to, DRAG_STEPS, beforeRelease);
+
+/** Scrolls like an impatient user: the finger is lifted after a few frames. */
+export const flick = (page: Page, from: Point, to: Point): Promise<void> =>
+  moveFinger(page, from, to, FLICK_STEPS);
+
 /** Drags an element from its middle by a distance in CSS pixels. */
 export async function dragBy(element: Locator, distance: Point): Promise<void> {
   // Scroll to the element. This also waits until the element has stopped moving.
@@ -45,6 +58,12 @@ export async function dragBy(element: Locator, distance: Point): Promise<void> {
   const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   await drag(element.page(), from, { x: from.x + distance.x, y: from.y + distance.y });
 }
+
+/** Returns how far the page is scrolled: the largest `scrollTop` of all its elements. */
+export const readScrollTop = (page: Page) =>
+  page.evaluate(() =>
+    Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
+  );
 
 /** Finds the middle of an element once the app reacts to taps on it. */
 export async function findTouchPoint(element: Locator): Promise<Point> {

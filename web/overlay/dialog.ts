@@ -29,11 +29,14 @@ const QUIET_MS = 400;
 function ignoreQuickTaps(): void {
   const shield = element('div', 'layer phone-layer-shield');
   let timer: number | undefined;
+  const end = () => shield.remove();
   const restart = () => {
     clearTimeout(timer);
-    timer = window.setTimeout(() => shield.remove(), QUIET_MS);
+    timer = window.setTimeout(end, QUIET_MS);
   };
   shield.addEventListener('pointerdown', restart);
+  // Browsers cancel the pointer when a touch becomes a swipe: the user wants to scroll, not to tap.
+  shield.addEventListener('pointercancel', end);
   // Keeps the focus where it is.
   shield.addEventListener('mousedown', (event) => event.preventDefault());
   document.body.append(shield);

@@ -1,5 +1,5 @@
-import { useEffect, useReducer, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useReducer, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 /**
  * How long the user must not tap before the shield disappears. Impatient taps follow each other
@@ -13,22 +13,26 @@ const QUIET_MS = 400;
  */
 const MAX_FRAME_MS = 100;
 
+/** A touch that moves further than this, in points, is a swipe and not a tap. */
+const MAX_TAP_MOVE = 10;
+
 /**
  * Covers a dialog or sheet that has just opened. An impatient user may tap several times on the
  * button that opens it: the shield catches the extra taps, so that they press nothing in the dialog
- * or behind it.
+ * or behind it. A swipe ends the shield, because the user scrolls what has appeared.
  */
 export const TapShield = () => {
   const [taps, countTap] = useReducer((count: number) => count + 1, 0);
   const [isActive, setActive] = useState(true);
+  const touchStart = useRef({ pageX: 0, pageY: 0 });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tap restarts the time
   useEffect(() => {
     let quietTime = 0;
-    let lastFrameAt = Date.now();
-    const onFrame = () => {
-      const now = Date.now();
-      quietTime += Math.min(now - lastFrameAt, MAX_FRAME_MS);
+    let lastFrameAt: number | undefined;
+    // `now` doesn't depend on the device's clock, which may be changed meanwhile.
+    const onFrame = (now: number) => {
+      quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
       lastFrameAt = now;
       if (quietTime < QUIET_MS) frame = requestAnimationFrame(onFrame);
       else setActive(false);
@@ -37,15 +41,22 @@ export const TapShield = () => {
     return () => cancelAnimationFrame(frame);
   }, [taps]);
 
+  const endAtSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const start = touchStart.current;
+    if (Math.hypot(pageX - start.pageX, pageY - start.pageY) > MAX_TAP_MOVE) setActive(false);
+  };
+
   // The shield stays mounted when it lets taps through: browsers don't report the end of a touch
   // whose target has been removed, and the next tap would be lost.
   return (
     <View
       style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }]}
-      onStartShouldSetResponder={() => {
+      onStartShouldSetResponder={({ nativeEvent: { pageX, pageY } }) => {
+        touchStart.current = { pageX, pageY };
         countTap();
         return true;
       }}
+      onResponderMove={endAtSwipe}
     />
   );
 };
