@@ -32,9 +32,15 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   // key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
+  await kestrelvane.local('POST', 'faults', { path: 'kucoin/spot/private/balance', kind: 'cut' });
   const phone = await kestrelvane.open({ account });
   const { page } = phone;
   await openPortfolio(page);
+  // While an exchange doesn't answer, the total is unknown.
+  await expect.poll(async () => (await readFigures(page)).keys.length).toBe(2);
+  expect((await readFigures(page)).total).toBe('-');
+  await kestrelvane.local('DELETE', 'faults');
+  await expect.poll(async () => (await readFigures(page)).total).toMatch(/^\d/);
   await expect.poll(async () => (await readFigures(page)).today).toMatch(/^[+-]\d/);
   await page.getByText('Failed to get balance').waitFor();
 

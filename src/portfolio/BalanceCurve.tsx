@@ -6,7 +6,7 @@ import { RangeBar } from '../widgets/RangeBar';
 import { useNumberValue } from '../widgets/storageHooks';
 import { appendCurrentBalance } from './appendCurrentBalance';
 import { HistoryBalanceChart } from './HistoryBalanceChart';
-import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { type CurrentBalance, HistoryBalanceRange } from './portfolioRecords';
 import { useAccountHistoryBalances } from './useAccountHistoryBalances';
 import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
@@ -20,7 +20,7 @@ const selectableRanges = ranges.map(([range]) => range);
 
 interface BalanceCurveProps {
   histories: KeyHistoryBalanceMap | undefined;
-  currentBalance: AccountBalancePoint | undefined;
+  currentBalance: CurrentBalance | undefined;
   hideBalance: boolean;
 }
 

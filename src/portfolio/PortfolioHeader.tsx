@@ -5,7 +5,7 @@ import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { BalanceCurve } from './BalanceCurve';
-import { type AccountBalancePoint, PortfolioTab } from './portfolioRecords';
+import { type AccountBalancePoint, type CurrentBalance, PortfolioTab } from './portfolioRecords';
 import { TotalBalanceView } from './TotalBalanceView';
 import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
@@ -16,7 +16,7 @@ const tabs = [
 
 interface PortfolioHeaderProps {
   histories: KeyHistoryBalanceMap | undefined;
-  currentBalance: AccountBalancePoint | undefined;
+  currentBalance: CurrentBalance | undefined;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;

@@ -11,13 +11,12 @@ import { HIDDEN_FIGURE } from '../keys/useWorthText';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { AutoFitText } from '../widgets/AutoFitText';
-import type { AccountBalancePoint } from './portfolioRecords';
+import type { AccountBalancePoint, CurrentBalance } from './portfolioRecords';
 import { todayChange } from './totalBalanceFigures';
 import { useDollarText } from './useDollarText';
 
 interface TotalBalanceProps {
-  /** The balance of all keys; undefined until known. */
-  currentBalance: AccountBalancePoint | undefined;
+  currentBalance: CurrentBalance | undefined;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;
@@ -44,9 +43,9 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   );
 
   const figures = useMemo(() => {
-    // Shows "-" until the first key has answered: the total is unknown then, not 0.
+    // Until the first key has answered, everything is unknown.
     if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
-    const total = text.amount(currentBalance.total);
+    const total = currentBalance.total === undefined ? '-' : text.amount(currentBalance.total);
     if (!today) return { total, change: '-', percent: '' };
     const percent = NumberCommonUtils.toPercent(today.percent);
     return { total, change: text.change(today.change), percent };

@@ -1,4 +1,5 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/keyBalances';
 import { startOfToday } from '../widgets/startOfToday';
@@ -6,6 +7,7 @@ import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { coinChange, todayChange } from './totalBalanceFigures';
+import { useCurrentBalance } from './useCurrentBalance';
 
 const key = (key_id: string, exchange = 'binance') => ({
   ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
@@ -56,6 +58,18 @@ it('adds up the same coin of two exchanges, but not two coins with the same symb
     ['HYDRO', 10],
     ['BTC3S', 1],
   ]);
+});
+
+it.each([
+  ['unknown while the balance of a working key is missing', key('b'), undefined],
+  ['that of the other keys if one has expired', { ...key('b'), isExpired: true }, 20],
+  ['that of the other keys if one is of Bitget', key('b', 'bitget'), 20],
+])('the total balance is %s', (_, keyWithoutBalance, total) => {
+  const balances = new Map([['a', holding([row('BTC', 2, 10)])]]);
+  const states = new Map([['b', State.FAILED]]);
+  const keyBalances = listKeyBalances([key('a'), keyWithoutBalance], states, balances);
+  const { result } = renderHook(() => useCurrentBalance(keyBalances));
+  expect(result.current?.total).toBe(total);
 });
 
 const point = (balances: Record<string, number>, timestamp = 0): AccountBalancePoint => ({

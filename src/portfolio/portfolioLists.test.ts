@@ -109,7 +109,8 @@ describe('the drawn curve', () => {
     const present = point(3, { a: 12 });
     expect(appendCurrentBalance([point(1, {}), point(2, {})], present)).toEqual([present]);
     expect(appendCurrentBalance(undefined, present)).toBeUndefined();
-    expect(appendCurrentBalance([point(1, {})], point(3, {}))).toEqual([]);
+    const incomplete = { ...present, total: undefined };
+    expect(appendCurrentBalance([point(1, {})], incomplete)).toEqual([]);
   });
 });
 

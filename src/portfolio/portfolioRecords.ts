@@ -44,6 +44,12 @@ export interface AccountBalancePoint {
   balances: KeyBalancePoint[];
 }
 
+/** The balance of all keys now. `balances` leaves out keys whose balance isn't known. */
+export interface CurrentBalance extends Omit<AccountBalancePoint, 'total'> {
+  /** In US dollars; undefined while the balance of a working key is missing. */
+  total: number | undefined;
+}
+
 /** The total amount of one coin in all keys. */
 export interface AssetBalance {
   /** The coin's symbol, or `ASSET_FUTURE` for the futures accounts. */

@@ -1,6 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { PortfolioBalanceRow } from './balanceRows';
-import type { AccountBalancePoint } from './portfolioRecords';
+import type { AccountBalancePoint, CurrentBalance } from './portfolioRecords';
 
 export interface TodayChange {
   /** The gain or loss since midnight, in US dollars. */
@@ -53,7 +53,7 @@ export function coinChange(
  * when no key has both.
  */
 export function todayChange(
-  current: AccountBalancePoint | undefined,
+  current: CurrentBalance | undefined,
   opening: AccountBalancePoint | undefined,
 ): TodayChange | undefined {
   const openings = new Map(

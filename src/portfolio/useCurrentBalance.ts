@@ -1,21 +1,22 @@
 import { useMemo } from 'react';
 import { nowInSeconds } from '../device/nowInSeconds';
-import type { KeyBalance } from '../keys/keyBalances';
+import { isBalanceUnsupported, type KeyBalance } from '../keys/keyBalances';
 import { sumBalances } from './accountCurve';
-import type { AccountBalancePoint } from './portfolioRecords';
+import type { CurrentBalance } from './portfolioRecords';
 
-/**
- * The current balance of all keys. `balances` leaves out keys whose balance isn't known yet, so
- * that they don't look empty.
- */
+/** Whether the key's balance is missing, but may still arrive. */
+const isAwaited = ({ keyInfo, balance }: KeyBalance) =>
+  !balance && !keyInfo.isExpired && !isBalanceUnsupported(keyInfo);
+
 export const useCurrentBalance = (
   keyBalances: readonly KeyBalance[] | undefined,
-): AccountBalancePoint | undefined =>
+): CurrentBalance | undefined =>
   useMemo(() => {
     if (!keyBalances) return undefined;
     const timestamp = nowInSeconds();
     const balances = keyBalances
       .filter(({ balance }) => balance !== undefined)
       .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
-    return { timestamp, total: sumBalances(balances), balances };
+    const isTotalKnown = balances.length > 0 && !keyBalances.some(isAwaited);
+    return { timestamp, total: isTotalKnown ? sumBalances(balances) : undefined, balances };
   }, [keyBalances]);
