@@ -28,33 +28,39 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
  */
 const TIMEOUT_MS = 8000;
 
-/** The exchange's spot pairs, or the last saved ones when it doesn't answer. */
-const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
+/**
+ * The exchange's spot pairs, or the last saved ones when it doesn't answer; undefined without
+ * either.
+ */
+const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[] | undefined> => {
   const provider = ExchangeDataProvider.getFakeProvider(exchange);
   return firstValueFrom(withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS))
     .catch(() => firstValueFrom(provider.getExchangeSymbolsFromLocal()))
-    .then((symbols) => symbols ?? [])
-    .catch(() => []);
+    .catch(() => undefined);
 };
 
 /**
  * The key and the pair that a copied bot can run with. Without `quote`, any quote fits. Returns
- * `current` itself when it fits.
+ * `current` itself when it fits, null when no key fits, and undefined when that is unknown, because
+ * the pairs of an exchange can't be loaded.
  */
 export async function getTradeSelectedInfoForCopyTrade(
   keyInfos: readonly KeyInfo[],
   base: string,
   quote: string | undefined,
   current: TradeSelectedInfo | undefined,
-): Promise<TradeSelectedInfo | null> {
+): Promise<TradeSelectedInfo | null | undefined> {
   const isWanted = (symbol: ExchangeSymbol) =>
     symbol.base === base && (!quote || symbol.quote === quote);
   if (current && isWanted(current.symbol)) return current;
+  let areAllPairsKnown = true;
   for (const keyInfo of candidates(keyInfos, current?.keyInfo)) {
-    const [symbol] = (await fetchSpotSymbols(keyInfo.exchange))
+    const symbols = await fetchSpotSymbols(keyInfo.exchange);
+    const [symbol] = (symbols ?? [])
       .filter(isWanted)
       .sort((one, other) => compareQuotes(one.quote, other.quote));
     if (symbol) return { keyInfo, symbol, isFuture: false };
+    if (!symbols) areAllPairsKnown = false;
   }
-  return null;
+  return areAllPairsKnown ? null : undefined;
 }

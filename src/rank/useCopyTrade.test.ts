@@ -2,7 +2,7 @@ import { OverlayRoot, ProgressHUD } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { act, render, renderHook, screen } from '@testing-library/react';
 import { createElement } from 'react';
-import { of, Subject } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
@@ -111,5 +111,15 @@ it('shows an error instead of an endless spinner when the device can not read it
   const hideSpinner = vi.spyOn(ProgressHUD, 'dismiss').mockReturnValue();
   await copyBot();
   expect(hideSpinner).toHaveBeenCalled();
+  expect(screen.getByRole('alert').textContent).toBe('network_error_retry_later');
+});
+
+it('shows an error instead of asking for another key when no pairs can be loaded', async () => {
+  vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue({
+    getExchangeSymbols: () => throwError(() => 'offline'),
+    getExchangeSymbolsFromLocal: () => of(undefined),
+  } as unknown as ExchangeDataProvider);
+  render(createElement(OverlayRoot));
+  await copyBot();
   expect(screen.getByRole('alert').textContent).toBe('network_error_retry_later');
 });

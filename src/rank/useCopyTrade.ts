@@ -107,7 +107,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     ProgressHUD.dismiss();
     // If the user has signed out meanwhile, their keys must not be used.
     if (signedInUserId() !== userId) return;
-    if (!keyInfos) {
+    if (!keyInfos || target === undefined) {
       toast(str('network_error_retry_later'));
       return;
     }
