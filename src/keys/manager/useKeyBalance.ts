@@ -5,6 +5,7 @@ import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { checkKey } from '../checkRefusedKey';
 import { isBalanceUnsupported } from '../keyBalances';
+import { isKeyRefusal } from '../refusedBalance';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
 /**
@@ -24,14 +25,14 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
       () => api.fetchFullBalanceObservable().pipe(checkKey(key_id)),
       {
         name: 'useKeyBalance',
-        maxRetryCount: 3,
+        retryIf: (failure) => !isKeyRefusal(failure),
       },
     ).subscribe({
       next: (fetched) => {
         storeBalance(key_id, fetched);
         setBalance(fetched);
       },
-      // After a failure, keep showing the last known balance.
+      // When the exchange refuses the key, keep showing the last known balance.
       error: () => {},
     });
     return () => subscription.unsubscribe();

@@ -5,7 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { switchMap, timer } from 'rxjs';
+import { filter, switchMap, throwIfEmpty, timer } from 'rxjs';
 import { useRefreshCount } from '../../../kit/widgets/refreshCount';
 
 /**
@@ -33,14 +33,17 @@ export const useBalanceHistory = (
     const subscription = timer(REQUEST_DELAY_MS)
       .pipe(
         switchMap(() =>
-          requestWithRetry(() => tradeApi.queryGridProBalanceSequence(orderType, orderId)),
+          requestWithRetry(() =>
+            tradeApi.queryGridProBalanceSequence(orderType, orderId).pipe(
+              // After a failure, the answer is undefined: turn it into an error, so that the request
+              // is sent again.
+              filter((answer) => answer !== undefined),
+              throwIfEmpty(),
+            ),
+          ),
         ),
       )
-      .subscribe({
-        // A response without a history doesn't remove the one that is already loaded.
-        next: (answer) => setHistory((last) => answer ?? last),
-        error: () => {},
-      });
+      .subscribe({ next: setHistory, error: () => {} });
     return () => subscription.unsubscribe();
   }, [tradeApi, orderType, orderId, isRunning, enabled, refreshCount]);
   return history;
