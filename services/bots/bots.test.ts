@@ -164,6 +164,18 @@ const cancel = (trader: Trader, type: string, id: string, convert = true) =>
         convert_into_earn_coin: convert,
       });
 
+/** Creates a bot of any kind on ETH, and waits until it runs. Returns the path of its details. */
+async function createRunning(trader: Trader, type: string, params: object = {}) {
+  const [path = '', , defaults] = kinds.find(([, each]) => each === type) ?? [];
+  const base = type === 'smart_rebalance' ? '_' : 'ETH';
+  const { data } = await trader.create(path, type, base, { ...defaults, ...params });
+  await trading.advanceTime(10);
+  return `/orders/${type}/${data.kv_order_id}/`;
+}
+
+const dataOf = async (trader: Trader, bot: string) =>
+  (await trader.bots('GET', bot)).data.kv_order_data;
+
 it("the demo's account with more bots holds the coins that their periodic trades need", async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   await trading.advanceTime(600);
@@ -411,6 +423,23 @@ it('creates a second bot when a request is repeated', async () => {
 
 describe('refusals', () => {
   it.each([
+    ['fsa', 'margin', -15],
+    ['smart_rebalance', 'investment', -30004],
+  ])('refuses to pay out more than a %s has', async (type, money, code) => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const bot = await createRunning(trader, type);
+    const transfer = async (direction: 'in' | 'out', amount: string) => {
+      const request = { type: money, direction, coin: 'USDT', amount };
+      const reply = await trader.bots('POST', `${bot}transfer/`, request);
+      await trading.advanceTime(3);
+      return reply;
+    };
+    expect(await transfer('in', '150')).toMatchObject({ code: 0 });
+    expect(await transfer('out', '600')).toMatchObject({ code });
+    expect(await transfer('out', '150')).toMatchObject({ code: 0 });
+  });
+
+  it.each([
     [-49, '/order/:type/create', 'grid_pro', { state: 1 }],
     [-50004, '/orders/:type/', 'grid_v3', { state: 1 }],
     [-50, '/order/:type/create', 'grid_pro', { state: 2 }],
@@ -525,14 +554,11 @@ it('releases profit of a running grid, but no money that its orders need', async
 
 it('returns all margin that was added to a grid, to the last decimal', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
-  const leveraged = { ...grid, leverage: '2' };
-  const created = await trader.create('/order/:type/create', 'leverage_grid', 'ETH', leveraged);
-  await trading.advanceTime(10);
-  const path = `/orders/leverage_grid/${created.data.kv_order_id}/`;
-  const margin = async () => (await trader.bots('GET', path)).data.kv_order_data.quote_margin;
+  const bot = await createRunning(trader, 'leverage_grid');
+  const margin = async () => (await dataOf(trader, bot)).quote_margin;
   const transfer = async (direction: 'in' | 'out', amount: string) => {
     const request = { type: 'margin', direction, coin: 'USDT', amount };
-    expect(await trader.bots('POST', `${path}transfer/`, request)).toMatchObject({ code: 0 });
+    expect(await trader.bots('POST', `${bot}transfer/`, request)).toMatchObject({ code: 0 });
     await trading.advanceTime(3);
   };
   await transfer('in', '14250.12345678');
@@ -541,19 +567,19 @@ it('returns all margin that was added to a grid, to the last decimal', async () 
 });
 
 describe('the figures of a bot', () => {
-  const createRunning = async (trader: Trader, type: string, params: object = {}) => {
-    const [path = '', , defaults] = kinds.find(([, each]) => each === type) ?? [];
-    const base = type === 'smart_rebalance' ? '_' : 'ETH';
-    const { data } = await trader.create(path, type, base, { ...defaults, ...params });
-    await trading.advanceTime(10);
-    return `/orders/${type}/${data.kv_order_id}/`;
-  };
-  const dataOf = async (trader: Trader, bot: string) =>
-    (await trader.bots('GET', bot)).data.kv_order_data;
   const stop = async (trader: Trader, bot: string) => {
     const [, , type = '', id = ''] = bot.split('/');
     await cancel(trader, type, id);
     await trading.advanceTime(20);
+  };
+
+  /** Adds up the profit of a stopped arbitrage bot as clients do. */
+  const arbitrageProfit = async (trader: Trader, bot: string) => {
+    const data = await dataOf(trader, bot);
+    const isCoinMargined = bot.includes('cm_fsa');
+    const funding = data.total_funding_fee * (isCoinMargined ? data.closed_price : 1);
+    const trades = Number(data.spot_realized_pnl) + Number(data.swap_realized_pnl);
+    return funding + trades - data.spot_fee - data.swap_fee;
   };
 
   it.each(['fsa', 'cm_fsa'])('add up to what a stopped %s has earned', async (type) => {
@@ -563,14 +589,43 @@ describe('the figures of a bot', () => {
     await trading.setPrice('ETH', 3300);
     await trading.advanceTime(25 * 3600);
     await stop(trader, bot);
-    const data = await dataOf(trader, bot);
-    const funding = data.total_funding_fee * (type === 'fsa' ? 1 : data.closed_price);
-    const trades = Number(data.spot_realized_pnl) + Number(data.swap_realized_pnl);
-    expect(funding).toBeGreaterThan(0);
-    expect(funding + trades - data.spot_fee - data.swap_fee).toBeCloseTo(
-      (await worth(trader)) - before,
-      6,
+    const earned = (await worth(trader)) - before;
+    expect(await arbitrageProfit(trader, bot)).toBeCloseTo(earned, 6);
+  });
+
+  it('stay right when the investment of an arbitrage bot changes', async () => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const before = await worth(trader);
+    const bot = await createRunning(trader, 'fsa');
+    const coins = Number((await dataOf(trader, bot)).spot_position);
+    await trading.setPrice('ETH', 3300);
+    const change = async (direction: string, coin: string, amount: string) => {
+      const transfer = { type: 'investment', direction, coin, amount };
+      expect(await trader.bots('POST', `${bot}transfer/`, transfer)).toMatchObject({ code: 0 });
+      await trading.advanceTime(3);
+      const { spot_position, swap_position, investment } = await dataOf(trader, bot);
+      expect(Number(spot_position)).toBeCloseTo(-swap_position, 8);
+      return { coins: Number(spot_position), investment: Number(investment) };
+    };
+    const reduced = await change('out', 'ETH', String(coins / 2));
+    expect(reduced.coins).toBeCloseTo(coins / 2, 8);
+    expect(reduced.investment).toBeCloseTo(250, 6);
+    expect((await change('in', 'USDT', '100')).investment).toBeCloseTo(350, 6);
+    await stop(trader, bot);
+    // The coins that the bot has paid out are worth 300 USDT more than in the prices of `worth`.
+    const earned = (await worth(trader)) - before + (coins / 2) * 300;
+    expect(await arbitrageProfit(trader, bot)).toBeCloseTo(earned, 6);
+  });
+
+  it('include funding fees at the times that clients announce', async () => {
+    const trader = await trading.trader(more, 'quilmo.v2');
+    const { bots } = await trader.fetchServerState();
+    const { kv_order_id: id } = bots.find(
+      (bot: { kv_order_type: string }) => bot.kv_order_type === 'fsa',
     );
+    const { results } = (await trader.bots('GET', `/orders/fsa/${id}/incomes/`)).data;
+    const hours = results.map(({ time }: { time: number }) => (time / 3_600_000) % 24);
+    expect(new Set(hours)).toEqual(new Set([0, 8, 16]));
   });
 
   it('count the dollars in a basket once', async () => {

@@ -10,6 +10,7 @@ import {
   type ArbitrageState,
   arbitrageRecord,
   incomeRecords,
+  swapPosition,
 } from './arbitrageRecord';
 import { CLOSE_POSITION, tradeTowards } from './trading';
 
@@ -68,29 +69,37 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     investment: params.investment,
     openLimit,
     closeLimit: 0,
-    spotOpenPrice: 0,
-    swapOpenPrice: 0,
     closedPrice: 0,
     lastFundingAt: 0,
     withdrawnProfit: 0,
     addedMargin: 0,
+    withdrawnValue: 0,
     isInterrupted: false,
     incomes: [],
   };
+  const isOpen = (): boolean => ledger.held(swapBase) !== 0;
+
+  const tradeContracts = (change: number, snapshot: MarketSnapshot) =>
+    tradeTowards(
+      ledger,
+      { base: swapBase, quote },
+      { target: ledger.held(swapBase) + change },
+      snapshot,
+    );
 
   /**
-   * Trades coin and contract until the bot holds as much of both as its investment pays for. One
-   * part of the investment is the contract's margin.
+   * Buys coins for a part of the money, and sells the same amount as contracts. The rest of the
+   * money is the margin of the contracts.
    */
-  function resizePosition(snapshot: MarketSnapshot): void {
+  function openPosition(investment: number, snapshot: MarketSnapshot): void {
+    if (!isOpen()) {
+      state.lastFundingAt = Math.floor(snapshot.now / FUNDING_PERIOD) * FUNDING_PERIOD;
+    }
     const spotFraction = fundingCoin === base ? 1 : leverage / (leverage + 1);
-    const price = snapshot.price(base, quote);
-    const size = tidy((state.investment * spotFraction * POSITION_FRACTION) / price);
-    tradeTowards(ledger, { base, quote }, { target: size }, snapshot);
-    tradeTowards(ledger, { base: swapBase, quote }, { target: -size }, snapshot);
-    state.spotOpenPrice = price;
-    state.swapOpenPrice = snapshot.price(swapBase, quote);
-    state.lastFundingAt ||= snapshot.now;
+    const spotInvestment = investment * spotFraction * POSITION_FRACTION;
+    const amount = tidy(spotInvestment / snapshot.price(base, quote));
+    tradeTowards(ledger, { base, quote }, { target: ledger.held(base) + amount }, snapshot);
+    tradeContracts(-amount, snapshot);
   }
 
   const open: Step = {
@@ -98,7 +107,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     until: ({ price }) =>
       state.isInterrupted || price(swapBase, quote) / price(base, quote) - 1 >= state.openLimit,
     work(snapshot) {
-      if (!state.isInterrupted) resizePosition(snapshot);
+      if (!state.isInterrupted) openPosition(state.investment, snapshot);
     },
   };
   const close: Step = {
@@ -110,6 +119,17 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       tradeTowards(ledger, { base: swapBase, quote }, nothing, snapshot);
     },
   };
+
+  /**
+   * The margin that the contracts don't need, so that the user can withdraw it. Calculates with a
+   * price 1 % lower: clients have calculated it a moment ago, and it falls when the price rises.
+   */
+  function freeMargin({ price }: MarketSnapshot): number {
+    const { amount, openPrice, margin } = swapPosition(params, state, ledger);
+    const markPrice = price(swapBase, quote) * 0.99;
+    const unrealizedProfit = amount * (markPrice - openPrice);
+    return margin + unrealizedProfit - (Math.abs(amount) * markPrice) / leverage;
+  }
 
   const releasableProfit = (): number =>
     fundingCoin === quote
@@ -127,8 +147,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       { name: 'deduct' },
     ],
     run(snapshot) {
-      if (state.lastFundingAt === 0) return undefined;
-      while (state.lastFundingAt + FUNDING_PERIOD <= snapshot.now) {
+      while (isOpen() && state.lastFundingAt + FUNDING_PERIOD <= snapshot.now) {
         state.lastFundingAt += FUNDING_PERIOD;
         const size = Math.abs(ledger.held(swapBase));
         const income = tidy(size * FUNDING_RATE * snapshot.price(base, fundingCoin));
@@ -144,7 +163,7 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
     lists: { incomes: (clock) => incomeRecords(params, state, clock) },
 
     releasableProfit,
-    checkTransfer({ type, direction, amount: requested, coin }) {
+    checkTransfer({ type, direction, amount: requested, coin }, snapshot) {
       // Withdrawn investments are paid in base coins, since they are a part of the position. All
       // other transfers are in quote coins.
       const expected = type === 'investment' && direction === 'out' ? base : quote;
@@ -154,25 +173,34 @@ function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLed
       if (coin === base && requested > ledger.held(base)) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(ledger.held(base)) });
       }
+      if (type === 'margin' && direction === 'out' && requested > freeMargin(snapshot)) {
+        refuse(refusal.marginTooSmall, 'the contracts need this margin');
+      }
       if (type === 'profit' && requested > releasableProfit()) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasableProfit()) });
       }
     },
     applyTransfer({ type, direction, amount: moved }, snapshot) {
-      const change = direction === 'in' ? moved : -moved;
       if (type === 'profit') state.withdrawnProfit += moved;
-      if (type === 'margin') state.addedMargin += change;
-      if (type !== 'investment') return;
-      const remainingFraction = 1 - moved / ledger.held(base);
-      state.investment = tidy(
-        direction === 'in' ? state.investment + moved : state.investment * remainingFraction,
-      );
-      resizePosition(snapshot);
+      else if (type === 'margin') state.addedMargin += direction === 'in' ? moved : -moved;
+      else if (direction === 'in') {
+        state.investment += moved;
+        openPosition(moved, snapshot);
+      } else {
+        const withdrawnInvestment = (state.investment * moved) / ledger.held(base);
+        const value = moved * snapshot.price(base, quote);
+        state.investment -= withdrawnInvestment;
+        // The bot pays out only coins. The margin of their contracts stays, and can be withdrawn
+        // like added margin.
+        state.addedMargin += withdrawnInvestment - value;
+        state.withdrawnValue += value;
+        tradeContracts(moved, snapshot);
+      }
     },
     setTrigger({ type, price }) {
       // `price_diff_limit` changes the limit that the bot waits for next: first the one to open the
       // position, then the one to close it.
-      const isClosing = type === 'price_diff_limit' && state.lastFundingAt > 0;
+      const isClosing = type === 'price_diff_limit' && isOpen();
       if (isClosing || type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
       else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;
       else refuse(refusalCode.malformed, `an arbitrage has no trigger ${type}`);

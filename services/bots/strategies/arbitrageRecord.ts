@@ -1,5 +1,5 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
-import type { BotLedger } from '../ledger';
+import type { BotLedger, Side } from '../ledger';
 import type { ClientClock } from '../strategy';
 
 export interface ArbitrageParams {
@@ -22,64 +22,101 @@ export interface ArbitrageState {
    */
   openLimit: number;
   closeLimit: number;
-  spotOpenPrice: number;
-  swapOpenPrice: number;
   closedPrice: number;
   lastFundingAt: number;
   withdrawnProfit: number;
   addedMargin: number;
+  /** The value of the coins that the user has withdrawn, at the prices of that time. */
+  withdrawnValue: number;
   isInterrupted: boolean;
   readonly incomes: { readonly time: number; readonly income: number }[];
 }
 
-const liquidationPrice = (
-  { leverage }: ArbitrageParams,
-  { swapOpenPrice }: ArbitrageState,
-): number => swapOpenPrice * (1 + 0.95 / leverage);
+interface Holding {
+  readonly coin: string;
+  /** How much the bot holds now; negative for a short position. */
+  readonly amount: number;
+  readonly openingSide: Side;
+}
 
-const feesOf = ({ trades }: BotLedger, coin: string): number =>
-  sumOf(trades, ({ base, fee }) => (base === coin ? fee : 0));
+function positionOf({ trades }: BotLedger, { coin, amount, openingSide }: Holding) {
+  const ownTrades = trades.filter(({ base }) => base === coin);
+  const opened = ownTrades.filter(({ side }) => side === openingSide);
+  const openedAmount = sumOf(opened, (trade) => trade.amount);
+  const openPrice = sumOf(opened, (trade) => trade.price * trade.amount) / (openedAmount || 1);
+  const proceeds = sumOf(
+    ownTrades,
+    (trade) => (trade.side === 'sell' ? 1 : -1) * trade.price * trade.amount,
+  );
+  return {
+    amount,
+    openPrice,
+    /** The profit of the part that the bot has closed again, before fees. */
+    realizedProfit: proceeds + amount * openPrice,
+    fee: sumOf(ownTrades, ({ fee }) => fee),
+  };
+}
+
+/** The contract that the bot has sold short, with its margin. */
+export function swapPosition(
+  { swap_base: coin, leverage }: ArbitrageParams,
+  { addedMargin }: ArbitrageState,
+  ledger: BotLedger,
+) {
+  const amount = ledger.held(coin);
+  const position = positionOf(ledger, { coin, amount, openingSide: 'sell' });
+  return {
+    ...position,
+    margin: (Math.abs(amount) * position.openPrice) / leverage + addedMargin,
+  };
+}
 
 export function arbitrageRecord(
   params: ArbitrageParams,
   state: ArbitrageState,
   ledger: BotLedger,
 ): Record<string, unknown> {
-  const { base, swap_base: swapBase } = params;
-  const { incomes } = state;
+  const { base, leverage } = params;
+  const { incomes, closedPrice } = state;
   const average = (count: number): string => {
     const latest = incomes.slice(-count);
     return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
   const funding = tidy(sumOf(incomes, ({ income }) => income));
+  // Funding fees that were paid in this coin aren't part of the position. When the bot stops, it
+  // sells them together with the position.
   const fundingCoins = params.fundingCoin === base ? funding : 0;
-  const isClosed = state.closedPrice > 0;
-  const liquidation = liquidationPrice(params, state);
+  const spot = positionOf(ledger, {
+    coin: base,
+    amount: closedPrice > 0 ? 0 : tidy(ledger.held(base) - fundingCoins),
+    openingSide: 'buy',
+  });
+  const swap = swapPosition(params, state, ledger);
+  const liquidation = swap.openPrice * (1 + 0.95 / leverage);
   const figures = {
-    leverage: params.leverage,
+    leverage,
     investment: state.investment,
     price_diff_limit: state.openLimit,
     close_price_diff_limit: state.closeLimit,
     price_ratio: 1,
-    spot_open_price: state.spotOpenPrice,
-    swap_open_price: state.swapOpenPrice,
-    // Leave out funding fees that were paid in this coin: they aren't part of the position.
-    spot_position: isClosed ? 0 : tidy(ledger.held(base) - fundingCoins),
-    swap_position: ledger.held(swapBase),
-    spot_fee: feesOf(ledger, base),
-    swap_fee: feesOf(ledger, swapBase),
+    spot_open_price: spot.openPrice,
+    swap_open_price: swap.openPrice,
+    spot_position: spot.amount,
+    swap_position: swap.amount,
+    spot_fee: spot.fee,
+    swap_fee: swap.fee,
     total_funding_fee: funding,
-    swap_init_margin:
-      (Math.abs(ledger.held(swapBase)) * state.swapOpenPrice) / params.leverage + state.addedMargin,
-    init_price: state.spotOpenPrice,
-    closed_price: state.closedPrice,
+    swap_init_margin: swap.margin,
+    init_price: spot.openPrice,
+    closed_price: closedPrice,
     liquidate_price: liquidation,
     auto_close_price: liquidation * 0.97,
     withdrawn_profit: state.withdrawnProfit,
     charged_margin: state.addedMargin,
-    // The bot has sold these fees together with its position.
-    spot_realized_pnl: realizedProfit(ledger, base) - fundingCoins * state.closedPrice,
-    swap_realized_pnl: realizedProfit(ledger, swapBase),
+    spot_realized_pnl: tidy(
+      spot.realizedProfit + state.withdrawnValue - fundingCoins * closedPrice,
+    ),
+    swap_realized_pnl: tidy(swap.realizedProfit),
   };
   const unusedFields = [
     'liquidate_realized_pnl',
@@ -95,7 +132,7 @@ export function arbitrageRecord(
   ];
   return {
     swap_exchange: params.swap_exchange,
-    swap_base: swapBase,
+    swap_base: params.swap_base,
     swap_quote: params.swap_quote,
     direction: params.direction,
     funding_fee_times: incomes.length,
@@ -112,15 +149,6 @@ export function arbitrageRecord(
     current_task: null,
     current_task_status: null,
   };
-}
-
-/** The profit of a closed position; 0 while it is open. */
-function realizedProfit({ trades, held }: BotLedger, coin: string): number {
-  if (held(coin) !== 0) return 0;
-  return sumOf(
-    trades.filter(({ base }) => base === coin),
-    ({ side, price, amount }) => (side === 'sell' ? 1 : -1) * price * amount,
-  );
 }
 
 /** The funding fees that the bot has received, the newest first. */

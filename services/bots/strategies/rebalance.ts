@@ -1,4 +1,4 @@
-import { tidy } from '../../core/amounts';
+import { decimalText, tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
 import { filledText, record } from '../../core/shapes';
 import type { BotLedger, MarketSnapshot } from '../ledger';
@@ -150,9 +150,13 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
       snapshots: (clock) => snapshotRecords(state, clock),
     },
 
-    checkTransfer({ type, coin }) {
+    checkTransfer({ type, direction, amount: requested, coin }, snapshot) {
       if (type !== 'investment' || coin !== quote) {
         refuse(refusalCode.malformed, `only an investment in ${quote} can move`);
+      }
+      const value = basketValue(state, snapshot);
+      if (direction === 'out' && requested > value) {
+        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(value) });
       }
     },
     applyTransfer({ direction, amount: moved }, snapshot) {
