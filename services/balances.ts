@@ -39,13 +39,24 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
     keyBalances.set(coin, { free, used: tidy(used + amount) });
   };
   for (const [coin, { held, owed }] of heldByBots(state, id)) addUsed(coin, held - owed);
-  // A bot may owe more of a coin than the account holds, since it must buy back coins that it
-  // borrowed and sold. No amount may be negative: subtract the missing value from USDT.
-  for (const [coin, { free, used }] of keyBalances) {
-    const missing = -(free + used);
-    if (missing <= 0) continue;
-    addUsed(coin, missing);
-    addUsed('USDT', -missing * rateOf(state.prices, coin, 'USDT'));
+
+  // The bots may owe more of a coin than the account holds. No total may be negative: subtract the
+  // missing value from the coins of which the bots hold the most.
+  const dollars = (coin: string) => rateOf(state.prices, coin, 'USDT');
+  let missing = 0;
+  for (const [coin, { free, used }] of [...keyBalances]) {
+    const debt = Math.max(0, -(free + used));
+    addUsed(coin, debt);
+    missing += debt * dollars(coin);
+  }
+  const usedCoins = [...keyBalances]
+    .map(([coin, { used }]) => ({ coin, value: used * dollars(coin) }))
+    .filter(({ value }) => value > 0)
+    .sort((one, other) => other.value - one.value);
+  for (const { coin, value } of usedCoins) {
+    const covered = Math.min(missing, value);
+    addUsed(coin, -covered / dollars(coin));
+    missing -= covered;
   }
   return keyBalances;
 }

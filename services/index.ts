@@ -1,7 +1,6 @@
 import type { RequestListener } from 'node:http';
 import { fileURLToPath } from 'node:url';
 import { account } from './account/account';
-import { accountSocket } from './accountSocket';
 import { balances } from './balances';
 import { advice } from './bots/advice';
 import { assets } from './bots/assets';
@@ -55,6 +54,7 @@ import { operatorExchange } from './spot/operatorExchange';
 import { spotTrading } from './spot/trading';
 import { tickerSocket } from './tickerSocket';
 import { tradeTokens } from './tradeTokens';
+import { accountSocket } from './userSocket';
 import { walletAccount } from './wallet/account';
 import { walletCoins } from './wallet/coins';
 import { walletFullBalance } from './wallet/fullBalance';

@@ -566,6 +566,18 @@ it('returns all margin that was added to a grid, to the last decimal', async () 
   expect(await margin()).toBe('0');
 });
 
+it('shows no negative balance when bots have borrowed more of a coin than the account holds', async () => {
+  const account = 'expired@kestrelvane.example';
+  const balances = { USDT: 1000, ETH: 0 };
+  await trading.local('POST', 'keys', { account, exchange: 'quilmo.v2', balances });
+  const trader = await trading.trader(account, 'quilmo.v2');
+  await createRunning(trader, 'leverage_grid', { leverage: '3' });
+  const path = '/apis/eapi/v1/quilmo.v2/spot/private/balance/';
+  const { ETH, USDT } = (await trader.v2('GET', path)).data.currencies;
+  expect(USDT.total).toBe(0);
+  expect(ETH.total * prices.ETH).toBeCloseTo(1000, -1);
+});
+
 describe('the figures of a bot', () => {
   const stop = async (trader: Trader, bot: string) => {
     const [, , type = '', id = ''] = bot.split('/');
@@ -772,4 +784,17 @@ it('never sends a user the bots of another user', async () => {
   expect(pushesToOne.map((bot) => bot.kv_order_id)).toContain(mine);
   expect(pushesToOne.map((bot) => bot.kv_order_id)).not.toContain(theirs);
   expect(await one.bots('GET', `/orders/grid_v3/${theirs}/`)).toMatchObject({ code: -400 });
+});
+
+it('sends no bots to a device that was signed out', async () => {
+  const signedOut = await trading.trader(demo, 'kucoin');
+  const pushes = await signedOut.listen('/order-stream/orders');
+  await signedOut.signOut();
+  const device = await trading.trader(demo, 'kucoin');
+  const pushesToDevice = await device.listen('/order-stream/orders');
+  // Forget what running bots have pushed so far. From now on, nothing may arrive.
+  pushes.length = 0;
+  await createRunning(device, 'grid_v3');
+  await expect.poll(() => pushesToDevice.length).toBeGreaterThan(5);
+  expect(pushes).toEqual([]);
 });

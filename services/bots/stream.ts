@@ -1,20 +1,17 @@
-import { userOfToken } from '../account/users';
 import type { Services } from '../core/services';
+import { userSocket } from '../userSocket';
 import { advanceBots } from './botContext';
 
-export function botStream({ sockets, state, pushes, everySecond }: Services): void {
+export function botStream(services: Services): void {
+  const { state, pushes, everySecond } = services;
   everySecond(() => advanceBots(state, pushes));
 
-  sockets.on('tradeOrders', '/orders', (query) => {
-    const user = userOfToken(state, query.get('tk') ?? '');
+  userSocket(services, 'tradeOrders', '/orders', (query) => {
     const wantedExchange = query.get('exchange');
-    return (socket) => {
-      const unsubscribe = pushes.listen(user.id, (channel, data) => {
-        const { exchange } = data as { exchange?: string };
-        const isWanted = !wantedExchange || exchange === wantedExchange;
-        if (channel === 'kv_order' && isWanted) socket.send(JSON.stringify(data));
-      });
-      socket.on('close', unsubscribe);
+    return (channel, data) => {
+      const { exchange } = data as { exchange?: string };
+      const isWanted = !wantedExchange || exchange === wantedExchange;
+      return channel === 'kv_order' && isWanted ? data : undefined;
     };
   });
 }
