@@ -220,6 +220,19 @@ it('binds a phone number, signs in with it alone, and closes the account', async
   expect(await signIn(account)).toMatchObject({ code: -1203 });
 });
 
+it('binds a phone number only once, even if two users type its codes at the same time', async () => {
+  const account = '+886912345678';
+  const [first, second] = [await tokensOf(), await tokensOf('more@kestrelvane.example')];
+  const slow = await client.begin('/account/account_bind', { ...first, account });
+  const codes: { id: string; code: string }[] = await client.call('GET', '/local/codes');
+  const fast = await client.begin('/account/account_bind', { ...second, account });
+  expect(await fast.next()).toMatchObject({ code: 0 });
+  const codeOf = (name: string) =>
+    codes.find(({ id }) => id === slow.first.data.data[`${name}_id`])?.code;
+  const ownCodes = { email_code: codeOf('email_code'), sms_code: codeOf('sms_code') };
+  expect(await slow.next(ownCodes)).toMatchObject({ code: -30207 });
+});
+
 it('serves an uploaded profile picture', async () => {
   const { access_token } = await tokensOf();
   const { data: target } = await client.post(

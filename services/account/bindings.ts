@@ -20,11 +20,16 @@ export function bindings(services: Services, { multiStep }: Operations): void {
   multiStep('/account/account_bind', readAccount, function* ({ access_token, account }) {
     const user = userOfToken(state, access_token);
     const added = toBoundAccount(account);
-    if (accountsOf(user).some(({ type }) => type === added.type)) {
-      refuse(KIND_ALREADY_BOUND, `an account of the type ${added.type} is bound`);
-    }
-    if (findUser(state, account)) refuse(BOUND_BY_ANOTHER, 'another user has this account');
+    const expectBindable = () => {
+      if (accountsOf(user).some(({ type }) => type === added.type)) {
+        refuse(KIND_ALREADY_BOUND, `an account of the type ${added.type} is bound`);
+      }
+      if (findUser(state, account)) refuse(BOUND_BY_ANOTHER, 'another user has this account');
+    };
+    expectBindable();
     yield requireCodes(services, 'account_bind', [toBoundAccount(user.account), added]);
+    // Check again: the account may have been bound since the operation began.
+    expectBindable();
     user.secondAccount = account;
     return {};
   });

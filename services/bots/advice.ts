@@ -4,6 +4,7 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { findMarket, type Market, type Ticker, tickerOf } from '../prices';
+import { isContract } from './heldByBots';
 
 const readExchange = record({ exchange: filledText });
 const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
@@ -26,9 +27,13 @@ export function advice({ router, state }: Services): void {
 
   const recommendedTickers = (exchange: string): Ticker[] =>
     state.prices.markets
-      .filter((market) => market.exchange === exchange && market.quote === 'USDT')
-      .slice(0, MAX_RECOMMENDATIONS)
-      .flatMap((market) => tickerOf(state.prices, market) ?? []);
+      .filter(
+        (market) =>
+          market.exchange === exchange && market.quote === 'USDT' && !isContract(market.base),
+      )
+      .flatMap((market) => tickerOf(state.prices, market) ?? [])
+      .sort((one, other) => other.quoteVolume - one.quoteVolume)
+      .slice(0, MAX_RECOMMENDATIONS);
   const recommendation = (ticker: Ticker, index: number) => ({
     exchange: ticker.exchange,
     base: ticker.base,

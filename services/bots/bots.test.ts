@@ -798,3 +798,23 @@ it('sends no bots to a device that was signed out', async () => {
   await expect.poll(() => pushesToDevice.length).toBeGreaterThan(5);
   expect(pushes).toEqual([]);
 });
+
+it('recommends the most traded pairs for new bots', async () => {
+  const trader = await trading.trader(more, 'binance');
+  const markets: { exchange: string; base: string; quote: string }[] = await trading.local(
+    'GET',
+    'markets',
+  );
+  const mbq = markets
+    .filter(
+      ({ exchange, base, quote }) =>
+        exchange === 'binance' && quote === 'USDT' && !base.endsWith('.SWAP'),
+    )
+    .map(({ exchange: market, ...pair }) => ({ market, ...pair }));
+  const tickers: { base: string; volume_to: number }[] = (
+    await trader.v2('POST', '/portfolio/get_tickers_index', '', { mbq })
+  ).data;
+  tickers.sort((one, other) => other.volume_to - one.volume_to);
+  const recommended = (await trader.bots('POST', '/ai/get_pairs', { exchange: 'binance' })).data;
+  expect(recommended).toEqual(tickers.slice(0, 12).map(({ base }) => ({ base, quote: 'USDT' })));
+});
