@@ -13,6 +13,9 @@ import {
   takeProfit,
 } from './botOperations';
 
+/** A key whose exchange has bots. */
+const gridAPI = { tradeExchangeInfo: { support: ['grid'] } } as unknown as AdapterState;
+
 beforeEach(() => installHostServices());
 
 it('sends the right bot id with each cancel, though both share one record', async () => {
@@ -35,9 +38,29 @@ it('reports each bot that it stops or restarts, because a push about the bot sho
   const changed: string[] = [];
   getTradeDependencyInstance().botChanges.subscribe((id) => changed.push(id));
   await lastValueFrom(cancelStrategyOrder('b1', 'grid'));
-  const api = { tradeExchangeInfo: { support: ['grid'] } } as unknown as AdapterState;
-  await lastValueFrom(recoverGridOrder(api, 'b2'));
+  await lastValueFrom(recoverGridOrder(gridAPI, 'b2'));
   expect(changed).toEqual(['b1', 'b2']);
+});
+
+it.each([
+  ['restart of a bot', (api: AdapterState) => recoverGridOrder(api, 'b1')],
+  ['confirmation of a profit', () => takeProfit('b1')],
+])('repeats the %s when the service has ended the account token early', async (_, operation) => {
+  let token = 'ended';
+  installHostServices({
+    requireAccessToken: (rejectedToken) => {
+      if (rejectedToken === token) token = 'new';
+      return of(token);
+    },
+  });
+  const requests = recordRequests(({ headers }) =>
+    headers.Authorization === 'ended' ? { code: -16202 } : { code: 0 },
+  );
+  expect(await lastValueFrom(operation(gridAPI))).toBe(true);
+  expect(requests.map(({ headers }) => headers.Authorization)).toEqual(['ended', 'new']);
+
+  recordRequests(() => ({ code: -16202 }));
+  expect(await lastValueFrom(operation(gridAPI))).toBe(false);
 });
 
 it('gives no id for a cancel that was not sent, and fails without a connection', async () => {

@@ -47,10 +47,9 @@ export function recoverGridOrder(
       ? sendToBotService(token, '/order/recover', { kv_order_id: orderId }).pipe(
           map(() => true),
           tap(() => getTradeDependencyInstance().botChanges.next(orderId)),
-          catchError(() => of(false)),
         )
       : of(undefined),
-  );
+  ).pipe(catchError(() => of(false)));
 }
 
 /**
@@ -107,10 +106,9 @@ export function takeProfit(orderId: string): Observable<boolean> {
     (token) =>
       sendToBotService(token, '/order/take_profit', { kv_order_id: orderId }).pipe(
         map(({ code }) => code === 0),
-        catchError(() => of(false)),
       ),
     { otherwise: false },
-  );
+  ).pipe(catchError(() => of(false)));
 }
 
 /**

@@ -5,8 +5,8 @@ import { FixableErrorCode, fixAndRetry } from './fixAndRetry';
 
 /**
  * Sends a request with the account token, which is empty while nobody is signed in. Retries once
- * with a new token when a service no longer accepts this one. When the token of a signed-in user
- * can't be loaded, sends nothing and fails with the reason.
+ * with a new token when a service no longer accepts this one: `send` must not catch that error.
+ * When the token of a signed-in user can't be loaded, sends nothing and fails with the reason.
  */
 export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
   const host = getTradeDependencyInstance();
