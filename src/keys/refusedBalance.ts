@@ -9,9 +9,12 @@ export const isKeyRefusal = (error: unknown): boolean =>
 
 const cacheKeyOf = (userId: string, keyId: string) => `balance_refused_${userId}_${keyId}`;
 
-/** Whether the exchange refused the key when its balance was last requested. */
+/**
+ * Whether the exchange refused the key when its balance was last requested. False if the device
+ * can't read this: the key must still appear in the list.
+ */
 export const isBalanceRefused = async (userId: string, keyId: string): Promise<boolean> =>
-  (await LocalCache.get(cacheKeyOf(userId, keyId))) !== null;
+  (await LocalCache.get(cacheKeyOf(userId, keyId)).catch(() => null)) !== null;
 
 /** Stores whether the exchange refuses the key's balance. Returns false when that was known. */
 export async function storeBalanceRefused(

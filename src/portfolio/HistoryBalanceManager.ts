@@ -170,7 +170,7 @@ export class HistoryBalanceManager {
     const isSameUser = watchUser();
     const now = nowInSeconds();
     const lastSlot = now - (now % HOUR);
-    const stored = (await firstValueFrom(readHistory(key_id).pipe(catchError(() => of([]))))) ?? [];
+    const stored = (await firstValueFrom(readHistory(key_id))) ?? [];
     const lastPoint = stored.at(-1);
     const firstSlot = lastPoint
       ? lastPoint.timestamp + HOUR

@@ -1,5 +1,5 @@
 import { isNumber, isRecord, isRecordWith } from '@kestrelvane/trade_lib';
-import { defer, map, type Observable } from 'rxjs';
+import { catchError, defer, map, type Observable, of } from 'rxjs';
 import { LocalCache } from '../device/LocalCache';
 import { LocalStorageKey } from '../device/storageKeys';
 import type { HistoryBalancePoint } from './portfolioRecords';
@@ -8,9 +8,11 @@ const storageKeyOf = (keyId: string) => `${LocalStorageKey.KEY_HISTORY_BALANCE}_
 
 const isPoint = isRecordWith<HistoryBalancePoint>({ timestamp: isNumber, balance: isNumber });
 
-/** Reads a key's hourly balances; undefined when no valid history is stored. */
+/** Reads a key's hourly balances; undefined when the device has no valid history. */
 export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | undefined> =>
   defer(() => LocalCache.get(storageKeyOf(keyId))).pipe(
+    // A history that can't be read mustn't hide those of the other keys.
+    catchError(() => of(undefined)),
     map((stored) =>
       isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isPoint) : undefined,
     ),

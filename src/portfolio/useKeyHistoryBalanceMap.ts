@@ -25,8 +25,8 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each update has added points to the histories
   useEffect(() => {
     if (!active || !isInitialized || keyInfos.length === 0) return undefined;
-    const subscription = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
-      next: (stored) =>
+    const subscription = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe(
+      (stored) =>
         setHistories(
           () =>
             new Map(
@@ -36,9 +36,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
               ]),
             ),
         ),
-      // Keeps the histories of the last read after a failure.
-      error: () => {},
-    });
+    );
     return () => subscription.unsubscribe();
   }, [active, isInitialized, keyInfos, lastUpdate, setHistories]);
 

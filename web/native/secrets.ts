@@ -1,3 +1,4 @@
+import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { readSaved, save } from './savedValues';
 import { readVaultKey } from './vaultKey';
 
@@ -23,7 +24,11 @@ export function createMemorySecret(): Secret {
 export function createEncryptedSecret(name: string): Secret {
   let key: Promise<CryptoKey> | undefined;
   const vaultKey = () => {
-    key ??= readVaultKey();
+    key ??= readVaultKey().catch((failure) => {
+      // Forgets the failure, so that the next call reads the key again.
+      key = undefined;
+      throw failure;
+    });
     return key;
   };
   /**
@@ -45,7 +50,8 @@ export function createEncryptedSecret(name: string): Secret {
         const bytes = Uint8Array.from(atob(encrypted), (char) => char.charCodeAt(0));
         const decrypted = await crypto.subtle.decrypt(
           { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) },
-          await vaultKey(),
+          // Tries twice: a browser's database may fail only once, and the user would look signed out.
+          await vaultKey().catch(vaultKey),
           bytes.slice(NONCE_BYTES),
         );
         return new TextDecoder().decode(decrypted);
@@ -58,7 +64,9 @@ export function createEncryptedSecret(name: string): Secret {
         const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
         const encrypted = await crypto.subtle.encrypt(
           { name: 'AES-GCM', iv },
-          await vaultKey(),
+          // Retries without end, because a sign-in is written only once. Until then, the next start
+          // must not find a former secret.
+          await loadWithRetry(vaultKey, () => save(name, null)),
           new TextEncoder().encode(text),
         );
         save(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(encrypted))));

@@ -4,13 +4,14 @@ import { changeDateOrder } from './dateFormat';
 import { KVMeModule } from './KVMeModule';
 import { readLanguage } from './readLanguage';
 import { createEncryptedSecret } from './secrets';
+import { readVaultKey } from './vaultKey';
 
 vi.mock('./vaultKey', () => {
   const key = crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
-  return { readVaultKey: () => key };
+  return { readVaultKey: vi.fn(() => key) };
 });
 
 afterEach(() => localStorage.clear());
@@ -61,4 +62,19 @@ test('the last write of a secret wins, and an empty one deletes it', async () =>
   await secret.write('');
   expect(localStorage).toHaveLength(0);
   expect(await secret.read()).toBeNull();
+});
+
+test('a secret is stored and read although the database with its key has failed', async () => {
+  await createEncryptedSecret('token').write('former');
+  vi.useFakeTimers();
+  vi.mocked(readVaultKey).mockRejectedValueOnce('lost').mockRejectedValueOnce('lost');
+  const written = createEncryptedSecret('token').write('my-token');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(localStorage).toHaveLength(0);
+  await vi.advanceTimersByTimeAsync(2000);
+  await written;
+  vi.useRealTimers();
+
+  vi.mocked(readVaultKey).mockRejectedValueOnce('lost');
+  expect(await createEncryptedSecret('token').read()).toBe('my-token');
 });
