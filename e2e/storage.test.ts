@@ -1,6 +1,7 @@
+import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { createAccountSteps } from './accountSteps';
-import { useKestrelvane } from './kestrelvane';
+import { type Phone, useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
@@ -68,4 +69,63 @@ it('keeps a sign-in and a setting from a time when the database did not work', a
   await button('Back').last().tap();
   await button('Back').last().tap();
   await page.getByText('demo@kestrelvane.example').waitFor();
+});
+
+/** Opens the app again in another tab of the same browser. */
+async function openTab({ page }: Phone): Promise<Page> {
+  const tab = await page.context().newPage();
+  await tab.goto(kestrelvane.address());
+  await tab.getByRole('tab').first().waitFor();
+  return tab;
+}
+
+it('starts with the user who signed in last, whatever another browser tab does', async () => {
+  const demo = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+  const nadia = await openTab(demo);
+  const signedIn = nadia.waitForEvent('load');
+  await nadia.evaluate(() => {
+    void window.kestrelvaneDevice.startSession('more@kestrelvane.example');
+  });
+  await signedIn;
+
+  await demo.page.getByRole('tab', { name: 'Account' }).tap();
+  await demo.page.getByRole('button', { name: 'Account' }).last().tap();
+  await demo.page.getByText('Username').tap();
+  await demo.page.getByRole('textbox', { name: 'Please input username' }).fill('Ada');
+  await demo.page.getByText('Confirm').tap();
+  await demo.page.getByRole('button', { name: 'Username Ada' }).waitFor();
+  await demo.device((phone) => phone.writesDone());
+  const startAgain = async () => {
+    const tab = await openTab(demo);
+    await tab.getByRole('tab', { name: 'Account' }).tap();
+    await tab.getByText('more@kestrelvane.example').waitFor();
+    return tab;
+  };
+  // Without a connection, the name can only come from the browser's storage.
+  await kestrelvane.local('POST', 'faults', { path: 'user_info', kind: 'cut' });
+  await (await startAgain()).getByText('Nadia').waitFor();
+  await demo.page.getByText('Sign out').tap();
+  await demo.page.getByText('Sign in / Sign up').waitFor();
+  await demo.device((phone) => phone.writesDone());
+  await startAgain();
+});
+
+it("keeps a visitor's favourites from two browser tabs", async () => {
+  const first = await kestrelvane.open();
+  const second = await openTab(first);
+  const toggle = async (page: Page, coin: string) => {
+    await page.getByRole('tab', { name: 'Picks', exact: true }).tap();
+    await page.getByRole('button', { name: new RegExp(`^${coin}/USDT`) }).tap();
+    await page.getByRole('checkbox', { name: 'Picked' }).tap();
+    await page.getByText('Removed from Picks').waitFor();
+  };
+  await first.device((phone) => phone.toBackground());
+  await toggle(second, 'DOGE');
+  await first.device((phone) => phone.toForeground());
+  await first.page.getByRole('tab', { name: 'Picks', exact: true }).tap();
+  await toggle(first.page, 'ETH');
+  await first.restart();
+  await first.page.getByRole('tab', { name: 'Picks', exact: true }).tap();
+  const rows = first.page.getByRole('button', { name: /\/USDT/ });
+  await expect.poll(() => rows.count()).toBe(4);
 });

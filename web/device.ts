@@ -41,11 +41,15 @@ export const device: KestrelvaneDevice = {
   async writesDone() {
     // Waits for one read from each store. A store handles its requests in order, so the read ends
     // after all earlier writes.
-    await Promise.all([
-      ConfigModule.getString('account_token', ''),
-      ConfigModule.getString('', ''),
-      createAsyncStorage('kestrelvane').getItem(''),
-    ]);
+    const readStores = () =>
+      Promise.all([
+        ConfigModule.getString('account_token', ''),
+        ConfigModule.getString('', ''),
+        createAsyncStorage('kestrelvane').getItem(''),
+      ]);
+    await readStores();
+    // Waits again for the account, which the app reads before each write.
+    await readStores();
   },
   async startSession(account) {
     const answer = await fetch('/local/session', {

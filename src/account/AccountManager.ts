@@ -33,7 +33,6 @@ import { createAccountClient, fetchAccountInfo } from './accountClient';
 import { parseErrorTips, parseVerifyCodeErrorMsg } from './accountErrorTips';
 import { isEmail, isPassword, isPhoneNumber, isVerifyCode } from './accountRules';
 import { askToSignInAgain } from './askToSignInAgain';
-import { readStoredTokens } from './KVAccountTokenStorageImpl';
 import { restoreSignIn } from './restoreSignIn';
 import { resetOtpWithSeparateClient, signInWithSeparateClient } from './separateClient';
 import { watchUser } from './watchUser';
@@ -239,24 +238,13 @@ export class AccountManager {
   onSignExpired(): void {
     if (this.signExpiredModalShown) return;
     this.signExpiredModalShown = true;
-    this.deleteExpiredTokens();
+    // Otherwise the dialog about the expired sign-in would appear again at every start of the app.
+    this.kvAccount.forgetTokens();
     dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
     this.expired = 2;
     askToSignInAgain(() => {
       this.expired = 1;
     });
-  }
-
-  /**
-   * Deletes the tokens of an expired sign-in, or the dialog about it would appear again at every
-   * start of the app. Keeps those of a new sign-in that another browser tab has saved.
-   */
-  private async deleteExpiredTokens(): Promise<void> {
-    const { tokenManager } = this.kvAccount;
-    const isSameSignIn = tokenManager.watchSignIn();
-    const expired = tokenManager.currentRefreshToken;
-    const saved = await readStoredTokens();
-    if (isSameSignIn() && saved.refresh?.token === expired?.token) this.kvAccount.forgetTokens();
   }
 
   requestAccountInfo(): Observable<AccountInfo> {

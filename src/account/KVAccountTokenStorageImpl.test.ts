@@ -4,21 +4,52 @@ import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenSto
 
 const token = (use: AccountToken['use'], text: string) => ({ use, token: text, expireAt: 1 });
 
-const openTab = (user: string) => {
-  const tab = new KVAccountTokenStorageImpl({ access: null, refresh: null });
+const openTab = () => new KVAccountTokenStorageImpl({ access: null, refresh: null });
+
+const signIn = (user: string, tab = openTab()) => {
+  tab.setToken('access', token('access', user));
   tab.setToken('refresh', token('refresh', user));
   return tab;
 };
 
-it('saves a renewed access token, but never over the sign-in of another browser tab', async () => {
-  const former = openTab('Ada');
-  former.setToken('access', token('access', 'renewed'));
+const signOut = (tab: KVAccountTokenStorageImpl) => {
+  tab.setToken('access', null);
+  tab.setToken('refresh', null);
+};
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+it('saves renewed tokens, deletes them at the sign-out, and saves those of the next user', async () => {
+  const tab = signIn('Ada');
+  const renewed = { access: token('access', 'renewed'), refresh: token('refresh', 'renewed') };
+  tab.setToken('refresh', renewed.refresh);
+  tab.setToken('access', renewed.access);
+  await vi.waitFor(async () => expect(await readStoredTokens()).toEqual(renewed));
+  signOut(tab);
   await vi.waitFor(async () =>
-    expect((await readStoredTokens()).access).toEqual(token('access', 'renewed')),
+    expect(await readStoredTokens()).toEqual({ access: null, refresh: null }),
   );
 
-  openTab('Ben');
-  former.setToken('access', token('access', 'renewed again'));
-  await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(await readStoredTokens()).toEqual({ access: null, refresh: token('refresh', 'Ben') });
+  signIn('Ada', tab);
+  signOut(tab);
+  signIn('Ben', tab);
+  await settled();
+  expect((await readStoredTokens()).refresh).toEqual(token('refresh', 'Ben'));
+});
+
+it.each<[string, (tab: KVAccountTokenStorageImpl) => void]>([
+  ['gets a new access token', (tab) => tab.setToken('access', token('access', 'renewed'))],
+  ['gets a new refresh token', (tab) => tab.setToken('refresh', token('refresh', 'renewed'))],
+  ['signs out', signOut],
+])('keeps a sign-in of another browser tab when the former user %s', async (_, change) => {
+  const former = signIn('Ada');
+  await settled();
+  signIn('Ben');
+  await settled();
+  change(former);
+  await settled();
+  expect(await readStoredTokens()).toEqual({
+    access: token('access', 'Ben'),
+    refresh: token('refresh', 'Ben'),
+  });
 });

@@ -22,14 +22,19 @@ export async function readStoredTokens(): Promise<StoredTokens> {
   return { access: isToken(access) ? access : null, refresh: isToken(refresh) ? refresh : null };
 }
 
-/** Saves the tokens in the settings store, which encrypts them. */
+/**
+ * Saves the tokens in the settings store, which encrypts them. All tabs of a browser share that
+ * store: after a sign-in in another tab, this one neither replaces nor deletes the saved tokens.
+ */
 export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
   constructor(private readonly tokens: StoredTokens) {}
 
   setToken(use: KVAccountTokenUsage, token: AccountToken | null): void {
+    const { refresh } = this.tokens;
     this.tokens[use] = token;
-    if (use === 'access' && token) this.saveOwnSignIn();
-    else this.save();
+    const isNewSignIn = use === 'refresh' && token && !refresh;
+    if (isNewSignIn) this.save();
+    else this.saveOver(refresh);
   }
 
   getToken(use: KVAccountTokenUsage): AccountToken | null {
@@ -40,12 +45,9 @@ export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
     Config.setString(ConfigKey.ACCOUNT_TOKEN, JSON.stringify(this.tokens));
   }
 
-  /**
-   * Saves a new access token, unless another browser tab has saved another sign-in: the next start
-   * would otherwise sign in the former user again.
-   */
-  private async saveOwnSignIn(): Promise<void> {
-    const { refresh } = await readStoredTokens();
-    if (refresh?.token === this.tokens.refresh?.token) this.save();
+  /** Saves the tokens if the saved ones belong to the sign-in with this refresh token. */
+  private async saveOver(refresh: AccountToken | null): Promise<void> {
+    const saved = await readStoredTokens();
+    if (saved.refresh?.token === refresh?.token) this.save();
   }
 }

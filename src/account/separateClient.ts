@@ -32,6 +32,8 @@ export const signInWithSeparateClient = (
       concatMap(() => fetchAccountInfo(client)),
       tap(() => {
         const { currentAccessToken, currentRefreshToken } = client.tokenManager;
+        // Ends a sign-in that couldn't be restored: the new tokens would look like its renewal.
+        app.forgetTokens();
         app.tokenManager.currentAccessToken = currentAccessToken;
         app.tokenManager.currentRefreshToken = currentRefreshToken;
       }),

@@ -135,13 +135,18 @@ async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
   return list;
 }
 
+/** True also if the device can't read its storage: the first favourites would replace the user's. */
+const isSeeded = async () =>
+  (await LocalStorage.getItemPromise(SEEDED_KEY).catch(() => 'true')) === 'true';
+
 export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<FavoriteSymbol[]> {
   clearFormerUsersList();
   const stateBefore = favouritesState();
-  if (!userId && (await firstValueFrom(LocalStorage.get(SEEDED_KEY))) !== 'true') {
-    return seedSignedOutList();
-  }
-  const list = (await readStoredList(userId)) ?? (userId ? undefined : defaultFavourites);
+  if (!userId && !(await isSeeded())) return seedSignedOutList();
+  const list =
+    (await readStoredList(userId)) ??
+    loadedList(userId) ??
+    (userId ? undefined : defaultFavourites);
   // A new device has stored no favourites of this user yet: those on the server will follow.
   if (!list) return [];
   // Shows the stored favourites only if the store hasn't changed meanwhile: the server or a tap on

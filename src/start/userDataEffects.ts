@@ -103,8 +103,16 @@ export function useFavoriteSymbolListUpdateEffect(): void {
   const { isInitialized, userId } = useAccountInfo();
   useEffect(() => {
     if (!isInitialized) return;
-    updateFavoriteSymbolListFromLocal(userId).catch(ignore);
-    if (userId) syncForCurrentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
+    const showStored = () => updateFavoriteSymbolListFromLocal(userId).catch(ignore);
+    showStored();
+    if (userId) {
+      syncForCurrentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
+      return;
+    }
+    // The favourites of visitors are only on the device, where another browser tab may have changed
+    // them.
+    const subscription = foregroundEvents.subscribe(showStored);
+    return () => subscription.unsubscribe();
   }, [isInitialized, userId]);
 }
 

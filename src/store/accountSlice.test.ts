@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { Config } from '../device/Config';
 import type { AppAction } from './AppAction';
 import { type AccountInfo, accountInfoReducer, displayNickname } from './accountSlice';
 
@@ -50,6 +51,25 @@ describe('the signed-in user', () => {
   it('leaves nothing behind when signing out', () => {
     const signOut: AppAction = { type: 'type_account_sign_out', data: ada };
     expect(accountInfoReducer(ada, signOut)).toEqual({ isInitialized: true });
+  });
+
+  it('is saved, but only a sign-in replaces another user, who uses another browser tab', async () => {
+    const savedAfter = async (state: AccountInfo, ...actions: AppAction[]) => {
+      actions.reduce(accountInfoReducer, state);
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      return JSON.parse(await Config.getString('account_info_new'));
+    };
+    const guest = { isInitialized: true };
+    const signIn: AppAction = { type: 'type_account_sign_in', data: ada };
+    const rename: AppAction = { type: 'type_account_update_nickname', data: { nickname: 'New' } };
+    const signOut: AppAction = { type: 'type_account_sign_out', data: undefined };
+    const ben = { userId: 'ben', nickname: 'Ben' };
+
+    await Config.setString('account_info_new', JSON.stringify(ben));
+    expect(await savedAfter(ada, rename, signOut)).toEqual(ben);
+    expect(await savedAfter(guest, signIn, rename)).toEqual({ ...ada, nickname: 'New' });
+    expect(await savedAfter(ada, signOut)).toEqual(guest);
+    expect(await savedAfter(ada, signOut, signIn)).toEqual(ada);
   });
 });
 

@@ -1,5 +1,7 @@
+import { isOneOf, memberOf } from '@kestrelvane/trade_lib';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
+import { parseJson } from '../device/storedValue';
 import type { AppAction, AppActionType } from './AppAction';
 import {
   TYPE_ACCOUNT_INIT,
@@ -89,6 +91,23 @@ function nextAccount(state: AccountInfo, action: AppAction): AccountInfo {
   }
 }
 
+let lastSave = Promise.resolve();
+
+/**
+ * Saves the account for the next start, after earlier changes. Only a sign-in replaces the saved
+ * account of another user: otherwise, they have signed in in another browser tab meanwhile.
+ */
+function saveAccount(type: AppActionType, formerUserId: string | undefined, account: AccountInfo) {
+  const isSignIn = type === TYPE_ACCOUNT_SIGN_IN || type === TYPE_ACCOUNT_SIGN_UP;
+  lastSave = lastSave.then(async () => {
+    const saved = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
+    const isOwn = isOneOf([undefined, formerUserId, account.userId], memberOf(saved, 'userId'));
+    if (isSignIn || isOwn) {
+      await Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(account));
+    }
+  });
+}
+
 export function accountInfoReducer(
   state: AccountInfo = { isInitialized: false },
   action: AppAction,
@@ -97,7 +116,7 @@ export function accountInfoReducer(
   if (next !== state) {
     afterDispatch(() => {
       listener(action.type, state.userId, next);
-      Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(next));
+      saveAccount(action.type, state.userId, next);
     });
   }
   return next;
