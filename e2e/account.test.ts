@@ -74,6 +74,18 @@ it.each([
   },
 );
 
+it('chooses the country code of a pasted phone number', async () => {
+  const { steps } = await openPhone();
+  await steps.openSignIn();
+  await steps.button('Email').tap();
+  await steps.choose('With phone number');
+  await steps.button(/\+86$/).waitFor();
+  const field = steps.field('Input phone number here');
+  await field.fill('+886 912-345-678');
+  await steps.button(/\+886$/).waitFor();
+  expect(await field.inputValue()).toBe('912345678');
+});
+
 it('signs in with a code from an authenticator app', async () => {
   const post = async (path: string, body: object) => {
     const answer = await fetch(`${kestrelvane.address()}/account/otp/${path}?${common}`, {

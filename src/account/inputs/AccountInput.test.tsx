@@ -13,7 +13,9 @@ it.each<[SignType, AccountKind, string, string]>([
   ['signIn', 'phone_number', '13800138000', '+8613800138000'],
   ['signIn', 'phone_number', '+8613800138000', '+8613800138000'],
   ['signIn', 'phone_number', '\u202a+86 (138) 0013-8000\u202c', '+8613800138000'],
+  ['signIn', 'phone_number', '+886 912‑345‑678', '+886912345678'],
   ['signUp', 'phone_number', '+886912345678', '+886912345678'],
+  ['signUp', 'phone_number', '+8613800138000', '+886+8613800138000'],
   ['signUp', 'email', 'ada@example.org', 'ada@example.org'],
 ])('on the %s screen, a %s entered as %s becomes %s', (from, accountCode, text, account) => {
   const onValueChanged = vi.fn();

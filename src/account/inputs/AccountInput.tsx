@@ -7,7 +7,7 @@ import {
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AccountCode, type AccountKind } from '../accountRules';
-import { type PhonePrefix, SignType, useCountryCode } from './accountKinds';
+import { type PhonePrefix, phonePrefixes, SignType, useCountryCode } from './accountKinds';
 import { FramedInput } from './FramedInput';
 import { PhonePrefixView } from './PhonePrefixView';
 
@@ -15,7 +15,7 @@ import { PhonePrefixView } from './PhonePrefixView';
  * Separators that people write between the digits of a phone number, and invisible marks that
  * phones copy with it.
  */
-const SEPARATORS = /[\s().\u200e-\u202e\u2066-\u2069-]/g;
+const SEPARATORS = /[\s().\p{Pd}\p{Cf}]/gu;
 
 export interface AccountInputHandle {
   clear(): void;
@@ -43,9 +43,10 @@ export const AccountInput = ({
   const str = useStr();
   const field = useRef<TextInputHandle>(null);
   const [text, setText] = useState('');
-  const ownPrefix = useCountryCode(AccountCode.PHONE_NUMBER);
+  const countryPrefix = useCountryCode(AccountCode.PHONE_NUMBER);
+  const canChoosePrefix = from === SignType.signIn;
   const [prefix, setPrefix] = useState<PhonePrefix>(
-    from === SignType.signUp ? AccountCode.CODE_886 : ownPrefix || AccountCode.CODE_86,
+    canChoosePrefix ? countryPrefix || AccountCode.CODE_86 : AccountCode.CODE_886,
   );
   const isPhone = accountCode === AccountCode.PHONE_NUMBER;
   const account = isPhone ? prefix + text : text;
@@ -54,10 +55,15 @@ export const AccountInput = ({
   // ends the input may submit the form at once.
   useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
-  // Removes the prefix from a pasted number, because the field already shows the prefix.
   const edit = (input: string) => {
-    const cleaned = isPhone ? plainDigits(input).replace(SEPARATORS, '') : input;
-    setText(cleaned.startsWith('+8') ? cleaned.slice(prefix.length) : cleaned);
+    if (!isPhone) return setText(input);
+    const number = plainDigits(input).replace(SEPARATORS, '');
+    // Chooses the prefix of a pasted number, and removes it from the text in front of which it is
+    // shown.
+    const prefixes = canChoosePrefix ? phonePrefixes : [prefix];
+    const pastedPrefix = prefixes.find((candidate) => number.startsWith(candidate));
+    if (pastedPrefix) setPrefix(pastedPrefix);
+    setText(number.slice(pastedPrefix?.length));
   };
 
   useImperativeHandle(ref, () => ({
@@ -83,10 +89,7 @@ export const AccountInput = ({
       textContentType={isPhone ? 'telephoneNumber' : 'emailAddress'}
       before={
         isPhone && (
-          <PhonePrefixView
-            prefix={prefix}
-            onChange={from === SignType.signIn ? setPrefix : undefined}
-          />
+          <PhonePrefixView prefix={prefix} onChange={canChoosePrefix ? setPrefix : undefined} />
         )
       }
     />
