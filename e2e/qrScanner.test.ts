@@ -49,7 +49,22 @@ test('reports a missing camera and an invalid QR code, and keeps the input', asy
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await page.getByRole('textbox', { name: 'API Key' }).fill('typed');
   await page.getByRole('button', { name: 'Scan QR code' }).tap();
-  await device((hand) => hand.simulateScan('https://example.org'));
+  await device((hand) => hand.simulateScan('{"foo":1}'));
   await page.getByText('Invalid QR code').waitFor();
   expect(await page.getByRole('textbox', { name: 'API Key' }).inputValue()).toBe('typed');
+});
+
+test('imports a scanned key with the passphrase that the user has already typed', async () => {
+  const { page, device } = await withoutCamera.open({ account: 'more@kestrelvane.example' });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  for (const name of ['API Key Manager', 'Import API', /^OKEx/]) {
+    await page.getByRole('button', { name }).last().tap();
+  }
+  await page.getByRole('textbox', { name: 'Passphrase' }).fill('my phrase');
+  await page.getByRole('button', { name: 'Scan QR code' }).tap();
+  await page.getByText('No camera can be used').waitFor();
+  await device((hand) =>
+    hand.simulateScan('{"apiKey":"scanned-key","secretKey":"scanned-secret"}'),
+  );
+  await page.getByText('Imported successfully').waitFor();
 });

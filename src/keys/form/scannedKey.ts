@@ -59,7 +59,8 @@ export function onQRCodeScanResult(
 ): void {
   if (!text) return;
   const found = readers.get(exchange)?.(text);
-  toast(i18n.strings(found ? 'import_api.scan_qr_success' : 'import_api.scan_qr_invalid'));
-  if (found) onSuccess({ ...createApiKeyInfo(exchange), ...found });
+  const hasKey = !!found?.key;
+  toast(i18n.strings(hasKey ? 'import_api.scan_qr_success' : 'import_api.scan_qr_invalid'));
+  if (hasKey) onSuccess({ ...createApiKeyInfo(exchange), ...found });
   else onFailure();
 }

@@ -51,8 +51,10 @@ export const KeyEntryView = ({
   const canScan = QRCodeSupported(exchange);
 
   const importScanned = (scanned: KeyFormInfo) => {
-    setMainInfo(scanned);
-    run(scanned, subInfos);
+    // No code contains the third field, such as a passphrase: keep what the user has typed there.
+    const info = 'extra' in mainInfo ? { ...scanned, extra: mainInfo.extra } : scanned;
+    setMainInfo(info);
+    run(info, subInfos);
   };
   const scan = () =>
     navigation.navigate(AppRouterName.QRScanner, {
