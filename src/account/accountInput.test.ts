@@ -13,6 +13,8 @@ const PHONE = 'invalid_username_toast_phone';
 
 it.each<[AccountKind, string, string | undefined, string?]>([
   ['email', ' ada.l+x@mail-1.example.org ', 'ada.l+x@mail-1.example.org'],
+  ['email', '\u200b\u202aada@example.org\u202c.\u200b ', 'ada@example.org'],
+  ['email', 'ada@example.org;', 'ada@example.org'],
   ['email', 'write to a@b.co', 'write to a@b.co'],
   ['email', '+886912345678', undefined, MAIL],
   ['email', 'ada@example', undefined, MAIL],

@@ -18,15 +18,21 @@ const isWholeNumber = (account: string): boolean =>
 const isAccount = (kind: AccountKind, account: string): boolean =>
   isMailKind(kind, account) ? isEmail(account) : isWholeNumber(account);
 
+/**
+ * Removes what is often copied along with an address: blanks, invisible marks and the end of a
+ * sentence.
+ */
+const withoutEdges = (text: string): string => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}.,;]+$/gu, '');
+
 export const checkAccountIsCanPress = (kind: AccountKind, text: string): boolean =>
-  isAccount(kind, text.trim());
+  isAccount(kind, withoutEdges(text));
 
 /**
- * The trimmed account: an e-mail address or a phone number. Shows a toast and returns undefined
+ * The account in the text: an e-mail address or a phone number. Shows a toast and returns undefined
  * when the text is neither.
  */
 export function checkAndGetAccount(kind: AccountKind, text: string, str: Str): string | undefined {
-  const account = text.trim();
+  const account = withoutEdges(text);
   if (isAccount(kind, account)) return account;
   showToast(
     str(

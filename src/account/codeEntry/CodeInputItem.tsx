@@ -1,7 +1,6 @@
 import { plainDigits, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { Constants } from '../../device/Constants';
 import emailIcon from '../../images/ic_email.png';
 import authenticatorIcon from '../../images/ic_ga.png';
 import phoneIcon from '../../images/ic_phone.png';
@@ -39,8 +38,6 @@ export const CodeInputItem = ({
 }: CodeInputItemProps) => {
   const str = useStr();
   const { icon, hint } = looks[verifyType];
-  // Whether the keyboard may suggest the code: iOS reads it from an SMS that has just arrived.
-  const isSuggested = Constants.isIos && verifyType === 'sms_code';
   // Keeps only the digits of the text, at most six. With `maxLength` instead, a code that is pasted
   // with blanks or words would lose digits.
   const edit = (text: string) => {
@@ -55,8 +52,8 @@ export const CodeInputItem = ({
       onSubmitEditing={onSubmitEditing}
       placeholder={str(hint)}
       inputMode="numeric"
-      textContentType={isSuggested ? 'oneTimeCode' : 'none'}
-      autoComplete={isSuggested ? 'one-time-code' : 'off'}
+      // Phones and their browsers suggest the code of an SMS that has just arrived.
+      autoComplete={verifyType === 'sms_code' ? 'one-time-code' : 'off'}
       before={<Image source={icon} style={styles.icon} />}
       after={sendButton}
       style={styles.field}

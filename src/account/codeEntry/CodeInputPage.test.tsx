@@ -39,6 +39,10 @@ it('submits a single code as soon as it has six digits, also when pasted from a 
 
 it('submits several codes together, and only when all have six digits', async () => {
   open({ verifyTypes: ['verify_otp', 'sms_code'] });
+  const suggestions = screen
+    .getAllByRole<HTMLInputElement>('textbox')
+    .map((field) => field.autocomplete);
+  expect(suggestions).toEqual(['one-time-code', 'off']);
   await type(/SMS/, '12345');
   await type(/Authenticator/, '654321');
   confirm();

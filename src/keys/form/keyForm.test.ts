@@ -16,6 +16,7 @@ it.each([
   ['okex', '{"apiKey":"k","secretKey":"s"}', { key: 'k', secret: 's', extra: '' }],
   ['binance', '{"apiKey":"k"}', { key: 'k', secret: undefined }],
   ['binance', 'null', undefined],
+  ['binance', '{"foo":1}', undefined],
   ['binance', 'k s', undefined],
   ['bitfinex', 'key:a:b secret:c d', { key: 'a:b', secret: 'c d' }],
   ['bitfinex', 'secret:s key:k', undefined],
@@ -24,6 +25,7 @@ it.each([
   ['cobinhood', ' any text', { key: ' any text' }],
   ['indodax', 'k#s', { key: 'k', secret: 's' }],
   ['indodax', 'k#s#', undefined],
+  ['indodax', '#s', undefined],
   ['bitstamp', '{"apiKey":"k","secretKey":"s"}', undefined],
   ['binance', '', undefined],
 ])('reads a QR code of %s with the text %j as %j', (exchange, text, info) => {
@@ -36,6 +38,7 @@ const SECRET = 'import_api.edit_title_secret';
 it.each([
   ['binance', { key: '', secret: 's' }, KEY],
   ['binance', { key: 'k', secret: undefined }, SECRET],
+  ['lbank', { key: 'k', secret: ' \u200b' }, SECRET],
   // A scanned code has no third field, so `extra` is still empty.
   ['okex', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_password'],
   ['bitget', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_passphrase'],
@@ -58,6 +61,12 @@ it('joins a key and its sub-accounts into one record, after checking that all ar
     key: 'k|k1|k2',
     secret: 's|s1|s2',
     extra: 'id',
+  });
+  const copied = { key: '\u200bk\n', secret: ' s\ufeff', extra: ' a phrase\u200b \r\n' };
+  expect(joinKeyTexts('okex', [copied])).toMatchObject({
+    key: 'k',
+    secret: 's',
+    extra: ' a phrase ',
   });
   expect(joinKeyTexts('ftx', [{ ...main, extra: 'my bots/é' }]).extra).toBe('my%20bots/%C3%A9');
 });

@@ -10,6 +10,16 @@ export interface KeyTexts {
   extra: string;
 }
 
+/** Blanks, line ends and invisible marks that were copied along with a text. */
+const EDGES = /^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu;
+
+/** The third field keeps its blanks, because a passphrase may begin or end with one. */
+const withoutEdges = ({ key, secret, extra }: KeyFormInfo): KeyFormInfo => ({
+  key: key?.replace(EDGES, ''),
+  secret: secret?.replace(EDGES, ''),
+  extra: extra?.replace(EDGES, (edge) => edge.replace(/[\r\n\p{Cf}]/gu, '')),
+});
+
 /**
  * Finds the first empty field in the form of a key, and returns the message id of its name.
  * `emptyForm` has all fields that the exchange asks for; a key from a scanned code may lack some of
@@ -20,9 +30,10 @@ function findEmptyField(
   emptyForm: KeyFormInfo,
   exchange: string,
 ): string | undefined {
+  const texts = withoutEdges(info);
   const isEmpty = (field: keyof KeyFormInfo) =>
-    (field in emptyForm || field in info) && !info[field];
-  if (!info.key) return 'import_api.edit_title_key';
+    (field in emptyForm || field in info) && !texts[field];
+  if (!texts.key) return 'import_api.edit_title_key';
   if (isEmpty('secret')) return 'import_api.edit_title_secret';
   // On FTX the third field names a sub-account, which is optional.
   return isEmpty('extra') && exchange !== ExchangeID.FTX ? getExtraTitle(exchange) : undefined;
@@ -48,7 +59,8 @@ export function findMissingField(
 
 /** Joins each field of a key and its sub-accounts with "|", as the operator's vault expects it. */
 export function joinKeyTexts(exchange: string, infos: readonly KeyFormInfo[]): KeyTexts {
-  const join = (field: keyof KeyFormInfo) => infos.flatMap((info) => info[field] || []).join('|');
+  const texts = infos.map(withoutEdges);
+  const join = (field: keyof KeyFormInfo) => texts.flatMap((info) => info[field] || []).join('|');
   const extra = join('extra');
   return {
     market: exchange,
