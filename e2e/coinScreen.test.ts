@@ -102,6 +102,31 @@ it('updates the newest candle with the live price, and ignores late candles of t
   expect(await readLabel()).toBe('ETH/USDT 3210.5');
 });
 
+it('gives the candles and money flows of a day the same dates in America as elsewhere', async () => {
+  const { page } = await app.open();
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setTimezoneOverride', { timezoneId: 'America/New_York' });
+  await page.evaluate(() => {
+    const { fillText } = CanvasRenderingContext2D.prototype;
+    CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
+      if (text.startsWith('20')) document.body.dataset.newest = text.trim();
+      fillText.call(this, text, ...place);
+    };
+  });
+  await showPair(page, 'BTC');
+  await chartOf(page).waitFor();
+  await page.getByRole('tab', { name: '1D' }).tap();
+  const today = new Date().toISOString().slice(0, 10);
+  // A long press on the newest candle shows its date.
+  const newest = { x: 326, y: 400 };
+  await drag(page, newest, newest, () =>
+    expect.poll(() => page.evaluate(() => document.body.dataset.newest)).toBe(today),
+  );
+
+  await page.getByRole('tab', { name: 'Money Flow' }).tap();
+  await page.getByText(today.slice(5).replace('-', '/'), { exact: true }).waitFor();
+});
+
 it('shows current prices of all exchanges when the app returns to the foreground', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const { page, device } = await openCoin();

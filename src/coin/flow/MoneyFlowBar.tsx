@@ -11,7 +11,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
-import { BAND_HEIGHT, type FlowBar, flowBars } from './flowBars';
+import { BAND_HEIGHT, dateOfDay, type FlowBar, flowBars } from './flowBars';
 import { createFlowStyles } from './flowStyles';
 import type { DailyMoneyFlow } from './moneyFlowData';
 
@@ -36,7 +36,9 @@ export const MoneyFlowBar = ({ moneyFlow7d }: { moneyFlow7d: readonly DailyMoney
         {inCurrency(net)}
       </AutoFitText>
     );
-    const day = <AutoFitText style={own.label}>{dates.month_day(t * 1000)}</AutoFitText>;
+    const day = (
+      <AutoFitText style={own.label}>{dates.month_day(dateOfDay(t).getTime())}</AutoFitText>
+    );
     const bar = <View style={[own.bar, isInflow ? own.inflowBar : own.outflowBar, { height }]} />;
     return (
       <View

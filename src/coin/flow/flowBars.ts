@@ -1,5 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { transformNumber } from '../../markets/numberMaps';
+import { DAY } from '../../widgets/times';
 import type { DailyMoneyFlow } from './moneyFlowData';
 
 export const BAND_HEIGHT = 160;
@@ -10,6 +11,16 @@ export interface FlowBar {
   net: SafeDecimal;
   /** The bar's height, up or down from the zero line. */
   height: number;
+}
+
+/**
+ * Returns a time on the date of a day that begins at `start`, for the device's time zone. The service
+ * begins a day at midnight UTC, when it is still the evening before in America.
+ */
+export function dateOfDay(start: number): Date {
+  const day = new Date(start * 1000);
+  if (start % DAY !== 0) return day;
+  return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate());
 }
 
 /**

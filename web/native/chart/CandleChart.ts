@@ -2,7 +2,7 @@ import { type AxisCreateTicksCallback, type Chart, dispose, init } from 'klinech
 import { ChartStyleEnum } from '../../../src/device/chartTypes';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 import { CandleFeed, type FeedState } from './CandleFeed';
-import { chartSpan, periodOf } from './chartSpan';
+import { type ChartSpan, chartSpan, periodOf, timeZoneOf } from './chartSpan';
 import { chartStyles, riseAndFall } from './chartStyles';
 import { followTouches } from './chartTouch';
 import { MAIN_PANE, showIndicators } from './indicators';
@@ -48,6 +48,7 @@ export class CandleChart {
   private readonly chart: Chart;
   private readonly feed: CandleFeed;
   private readonly cleanups: (() => void)[] = [];
+  private span?: ChartSpan;
   private isLine?: boolean;
   /** Whether the chart showed a line, not candles, when the candle width was last set. */
   private wasLine = true;
@@ -73,7 +74,10 @@ export class CandleChart {
       query,
       onState,
       onRevised: () => this.reloadCandles(),
-      onLoaded: () => this.fitToWidth(),
+      onLoaded: () => {
+        this.setTimeZone();
+        this.fitToWidth();
+      },
       // Writes the newest price into the chart's label, because screen readers can't read a canvas.
       onNewest: ({ close }) =>
         box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.decimals)}`),
@@ -104,6 +108,7 @@ export class CandleChart {
   ): void {
     const { exchange, base, quote } = param;
     const span = chartSpan(param);
+    this.span = span;
     this.isLine = span.pointCount !== undefined;
     this.title = `${param.baseDisplay}/${quote}`;
     this.decimals = precision.precision;
@@ -152,6 +157,11 @@ export class CandleChart {
     this.feed.end();
     for (const stop of this.cleanups) stop();
     dispose(this.chart);
+  }
+
+  private setTimeZone(): void {
+    const [first] = this.chart.getDataList();
+    if (this.span && first) this.chart.setTimezone(timeZoneOf(this.span, first.timestamp));
   }
 
   /** Fits a line to the chart's width. Candles keep the width that the user gave them. */

@@ -56,6 +56,13 @@ export function chartSpan(
   return { interval, candleMs: candleLength[interval], pointCount };
 }
 
+/**
+ * Returns the time zone of the chart's dates; "" for that of the device. Candles of whole days that
+ * begin at midnight UTC have their dates in UTC: in America, they begin on the evening before.
+ */
+export const timeZoneOf = ({ candleMs }: ChartSpan, firstTime: number): string =>
+  candleMs % DAY === 0 && firstTime % DAY === 0 ? 'UTC' : '';
+
 /** Returns the period from which the chart library derives the format of times. */
 export function periodOf({ candleMs, pointCount = 0 }: ChartSpan): Period {
   if (candleMs >= 30 * DAY) return { type: 'month', span: 1 };
