@@ -1,4 +1,4 @@
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { ExchangeDataProvider } from './ExchangeDataProvider';
@@ -9,6 +9,8 @@ const FRESH_MS = 300_000;
 
 let listedPairs: string[];
 let requestCount: number;
+/** Called for each request. The response follows when the promise resolves. */
+let connect: () => Promise<unknown>;
 
 const market = (name: string) => {
   const [base, quote] = name.split('/');
@@ -21,9 +23,11 @@ beforeEach(async () => {
   ExchangeDataProvider.cachedFakeDataProvider.clear();
   listedPairs = ['ETH/USDT', 'BTC.SWAP/USDT'];
   requestCount = 0;
-  startApp((path) => {
+  connect = async () => {};
+  startApp(async (path) => {
     if (!path.includes('markets')) throw new Error(`no connection: ${path}`);
     requestCount += 1;
+    await connect();
     return { code: 0, data: listedPairs.map(market) };
   });
   await settle();
@@ -90,6 +94,30 @@ it('requests the pairs again after an empty response', async () => {
     expect(await firstValueFrom(provider().getExchangeSymbols())).toEqual([]);
   }
   expect(requestCount).toBe(2);
+});
+
+it('shares a running request between the keys of an exchange, even if the first gives up', async () => {
+  const response = new Subject<void>();
+  connect = () => firstValueFrom(response);
+  const [first, ...others] = ['a', 'b', 'c'].map((id) =>
+    ExchangeDataProvider.getExchangeDataProviderNew('binance', id),
+  );
+  const givenUp = first?.getExchangeSymbols().subscribe();
+  await vi.waitFor(() => expect(requestCount).toBe(1));
+  givenUp?.unsubscribe();
+  const lists = others.map((each) => firstValueFrom(each.getExchangeSymbols()));
+  await settle();
+  response.next();
+  for (const list of await Promise.all(lists)) expect(basesOf(list)).toEqual(['ETH']);
+  expect(requestCount).toBe(1);
+  expect(others.map(({ api }) => api.getDefaultSymbols().length)).toEqual([2, 2]);
+});
+
+it('requests the pairs again after a failure', async () => {
+  connect = () => Promise.reject(new Error('offline'));
+  await expect(firstValueFrom(provider().getExchangeSymbols())).rejects.toBeTruthy();
+  connect = async () => {};
+  expect(basesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual(['ETH']);
 });
 
 it('creates one provider for each key, and none for an unknown exchange', () => {

@@ -14,7 +14,7 @@ import {
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { SubscribePair } from '@kestrelvane/trade_processors';
-import { concatMap, defer, map, type Observable, of, tap } from 'rxjs';
+import { AsyncSubject, concatMap, defer, map, type Observable, of, tap } from 'rxjs';
 import { Constants } from '../device/Constants';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { cachedDataProvider, getCachedProvider } from './cachedProviders';
@@ -51,6 +51,8 @@ export class ExchangeDataProvider {
   static readonly cachedFakeDataProvider = new Map<string, ExchangeDataProvider>();
   /** The pairs of each exchange, spot and futures, by the storage key of their list. */
   static readonly symbolCacheMap = new Map<string, ExchangeSymbol[]>();
+  /** The running requests for pairs, by the storage key of their list. */
+  private static readonly symbolRequests = new Map<string, Observable<ExchangeSymbol[]>>();
 
   static readonly getCachedProvider = getCachedProvider;
   static readonly getQuotationWebSocket = getQuotationWebSocket;
@@ -149,18 +151,44 @@ export class ExchangeDataProvider {
     );
   }
 
+  /**
+   * Fetches the pairs, or waits for a running request of another provider: on a slow line, two
+   * requests for the same list would delay each other until both time out.
+   */
   private fetchExchangeSymbols(key: string): Observable<ExchangeSymbol[]> {
+    const request = ExchangeDataProvider.symbolRequests.get(key) ?? this.requestSymbols(key);
+    return request.pipe(
+      tap((symbols) => {
+        // The API that has sent the request knows its pairs already.
+        if (this.api.getDefaultSymbols() !== symbols) this.api.setExchangeSymbols(symbols);
+      }),
+    );
+  }
+
+  /** Sends a request that stores its list even if all subscribers have given up waiting. */
+  private requestSymbols(key: string): Observable<ExchangeSymbol[]> {
+    const { symbolRequests, symbolCacheMap } = ExchangeDataProvider;
     const { market } = this.api;
     const hasSpotList = checkMarketSupportSpotTrade(market) || !checkMarketSupportV2Api(market);
     const fetched = hasSpotList ? this.api.getRawSymbols() : this.futureApi.getExchangeSymbols();
-    return fetched.pipe(
-      tap((symbols) => {
-        if (symbols.length === 0) return;
-        // Sorts before storing, so that no page has to sort the pairs again.
-        sortByBase(symbols);
-        ExchangeDataProvider.symbolCacheMap.set(key, symbols);
-        storeSymbols(key, symbols);
-      }),
-    );
+    const request = new AsyncSubject<ExchangeSymbol[]>();
+    const endRequest = () => symbolRequests.delete(key);
+    symbolRequests.set(key, request);
+    fetched
+      .pipe(
+        tap({
+          next: (symbols) => {
+            if (symbols.length === 0) return;
+            // Sorts before storing, so that no page has to sort the pairs again.
+            sortByBase(symbols);
+            symbolCacheMap.set(key, symbols);
+            storeSymbols(key, symbols);
+          },
+          error: endRequest,
+          complete: endRequest,
+        }),
+      )
+      .subscribe(request);
+    return request;
   }
 }

@@ -9,7 +9,15 @@ import { dispatch, getStore } from '../store/dispatch';
 import { startApp } from './__fixtures__/phone';
 // Loads the whole trade library in advance: on a busy machine that takes longer than a test waits.
 import '../keys/probeKey';
-import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
+import {
+  useExchangeSymbolUpdateEffect,
+  useFavoriteSymbolListUpdateEffect,
+  useKeyInfoListUpdateEffect,
+} from './userDataEffects';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <Provider store={getStore()}>{children}</Provider>
+);
 
 /**
  * The number of users so far. Each test signs in a new user, which ends the requests for the
@@ -34,9 +42,6 @@ async function startUserData(services: (path: string) => unknown) {
   await vi.dynamicImportSettled();
 
   vi.useFakeTimers();
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={getStore()}>{children}</Provider>
-  );
   const { unmount } = renderHook(
     () => {
       useKeyInfoListUpdateEffect();
@@ -146,4 +151,27 @@ it('loads the keys that another device has changed when the app returns after a 
   moveApp('foreground');
   await vi.advanceTimersByTimeAsync(20_000);
   expect(keyIds()).toEqual(['new']);
+});
+
+it("loads the pairs of the user's exchanges one after the other", async () => {
+  let running = 0;
+  const runningCounts: number[] = [];
+  startApp(async (path) => {
+    if (!path.includes('markets')) throw new Error('no connection');
+    running += 1;
+    runningCounts.push(running);
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    running -= 1;
+    return { code: 0, data: [{ symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT' }] };
+  });
+  vi.useFakeTimers();
+  const keyInfos = ['okex', 'kucoin', 'binance', 'okex'].map((exchange, index) => ({
+    ...{ exchange, key_id: `key ${index}`, alias: '', exchangeIndex: 1 },
+    isExpired: false,
+  }));
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos });
+  const { unmount } = renderHook(useExchangeSymbolUpdateEffect, { wrapper });
+  await vi.advanceTimersByTimeAsync(60_000);
+  unmount();
+  expect(runningCounts).toEqual([1, 1, 1]);
 });

@@ -4,13 +4,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 import {
   catchError,
+  concat,
   concatMap,
   defer,
   EMPTY,
   filter,
-  forkJoin,
   type Observable,
-  of,
   repeat,
   retry,
   take,
@@ -137,10 +136,11 @@ export function useExchangeSymbolUpdateEffect(): void {
       .pipe(
         concatMap(loadDataProviders),
         concatMap((providers) =>
-          forkJoin(
-            exchanges.map((exchange) =>
+          // Loads one list after the other: on a slow line, all at once would time out.
+          concat(
+            ...exchanges.map((exchange) =>
               defer(() => providers.getFakeProvider(exchange).getExchangeSymbols()).pipe(
-                catchError(() => of(null)),
+                catchError(() => EMPTY),
               ),
             ),
           ),
