@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { findTouchPoint, tapTwice } from './touch';
+import { findTouchPoint, tapTwice, watchPlaceOf } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -119,18 +119,20 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await expect.poll(() => deleteButtons.count()).toBe(2);
 });
 
-it('removes an alert from the pending ones as soon as the price reaches it', async () => {
+it('removes an alert that the price has reached, but not its neighbour by a tap that comes too late', async () => {
   await setPrice(3000);
   const { page, device } = await kestrelvane.open({ account: DEMO });
   await device((phone) =>
     phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
   );
   await page.getByRole('button', { name: 'Alert' }).tap();
-  await addAlert(page, '3100');
   await addAlert(page, '2900');
+  await addAlert(page, '3100');
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
   await expect.poll(() => deleteButtons.count()).toBe(2);
+  const findPressedButton = await watchPlaceOf(deleteButtons.first());
   await setPrice(3101);
+  expect(await findPressedButton()).toBe('');
   await expect.poll(() => deleteButtons.count()).toBe(1);
 
   await page.getByRole('button', { name: 'My Alerts' }).tap();

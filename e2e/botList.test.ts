@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
-import { drag } from './touch';
+import { drag, watchPlaceOf } from './touch';
 
 const ACCOUNT = 'demo@kestrelvane.example';
 
@@ -225,6 +225,20 @@ const recordCancelRequests = (page: Page) => {
   });
   return cancelRequests;
 };
+
+it('does not open the next bot by a tap on the button of one that has just ended', async () => {
+  const { page } = await openBots();
+  const { otherDevice, advanceTime } = await connectOtherDevice();
+  const details = page.getByRole('button', { name: 'Details' }).first();
+  const findPressedButton = await watchPlaceOf(details);
+  const { bots } = await otherDevice.fetchServerState();
+  const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
+  await otherDevice.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });
+  await advanceTime(20);
+  expect(await findPressedButton()).toBe('');
+  await details.tap();
+  await page.getByRole('heading', { name: 'Details' }).waitFor();
+});
 
 it('sends the request to stop a bot once, even if the response is lost', async () => {
   const { page } = await openBots();

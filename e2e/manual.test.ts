@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { compose, expectFullyVisible, tapQuickly, tapWhileBusy, withKeyboard } from './touch';
+import {
+  compose,
+  expectFullyVisible,
+  tapQuickly,
+  tapWhileBusy,
+  watchPlaceOf,
+  withKeyboard,
+} from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -175,6 +182,24 @@ test('places one order for five quick taps, and says if an order may exist after
   await waitForText(page, '91000');
   await page.waitForTimeout(1500);
   expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);
+});
+
+test('presses no other Cancel button by a tap on that of an order that has just been filled', async () => {
+  await local('POST', 'price', { base: 'BTC', price: 96_000 });
+  const page = await openForm();
+  for (const price of ['90000', '95000']) {
+    await buy(page, [price, '0.01']);
+    await waitForText(page, price);
+  }
+  await expect.poll(() => button(page, 'Cancel').count()).toBe(2);
+  const findPressedButton = await watchPlaceOf(button(page, 'Cancel').first());
+  await local('POST', 'price', { base: 'BTC', price: 94_000 });
+  expect(await findPressedButton()).toBe('');
+  expect((await fetchOpenOrders()).map(({ price }) => price)).toEqual(['90000']);
+
+  await button(page, 'Cancel').tap();
+  await button(page, 'Confirm').tap();
+  await waitForText(page, 'No orders');
 });
 
 test('presses nothing on the form by taps that go on while an old order is cancelled', async () => {

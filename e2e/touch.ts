@@ -119,6 +119,25 @@ export async function tapWhileBusy(element: Locator): Promise<void> {
   for (let taps = 0; taps < 5; taps += 1) await tap();
 }
 
+/**
+ * Watches a button that will disappear by itself. The returned function waits until then, and tells
+ * the name of the button that a tap at its place would press at that moment, or "" for none.
+ */
+export async function watchPlaceOf(button: Locator): Promise<() => Promise<string>> {
+  await button.scrollIntoViewIfNeeded();
+  const watch = await button.evaluateHandle((element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const findPressed = async () => {
+      while (element.isConnected) await new Promise(requestAnimationFrame);
+      const touched = document.elementFromPoint(left + width / 2, top + height / 2);
+      const pressed = touched?.closest('[role="button"]');
+      return pressed?.ariaLabel ?? pressed?.textContent ?? '';
+    };
+    return { pressed: findPressed() };
+  });
+  return () => watch.evaluate(({ pressed }) => pressed);
+}
+
 /** Waits until an element is in view from top to bottom, and nothing covers its middle. */
 export const expectFullyVisible = (locator: Locator) =>
   expect

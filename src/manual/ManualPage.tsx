@@ -1,4 +1,9 @@
-import { CustomOrderCard, PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import {
+  CustomOrderCard,
+  MovedRowsShield,
+  PullToRefresh,
+  StoreLoadingView,
+} from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useIsFocused } from '@react-navigation/native';
@@ -24,6 +29,8 @@ import { useSwitchToSpot } from './useSwitchToSpot';
 
 /** Argument of `useManualOrders`: load only open orders. */
 const ONLY_OPEN = true;
+
+const keyOf = ({ id }: ExchangeOrder) => id;
 
 interface ManualOrdersPageProps {
   selected: TradeSelectedInfo;
@@ -93,7 +100,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
         // The orders of an expired key never load: hide their section instead of showing a spinner
         // forever.
         sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
-        keyExtractor={({ id }) => id}
+        keyExtractor={keyOf}
         renderItem={({ item }) => (
           <View style={styles.card}>
             <CustomOrderCard exchangeOrder={item} onOrderCancel={cancel} />
@@ -137,6 +144,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
           setScrolledDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
         }
       />
+      <MovedRowsShield rowIds={(orders ?? []).map(keyOf)} />
       {isScrolledDown && (
         <Pressable
           role="button"

@@ -158,6 +158,7 @@ export {
   ticks,
 } from './kit/widgets/lineChart/chartFrame';
 export { LineChart } from './kit/widgets/lineChart/LineChart';
+export { MovedRowsShield } from './kit/widgets/MovedRowsShield';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PieChartV2 } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';

@@ -1,4 +1,5 @@
 import {
+  MovedRowsShield,
   ProgressHUD,
   PullToRefresh,
   toast,
@@ -133,20 +134,23 @@ const AddAlertPage = () => {
   }, [navigation, str]);
 
   return (
-    <FlatList
-      data={alerts ?? []}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
-      ListHeaderComponent={
-        <>
-          <NewAlert symbol={symbol} setSymbol={setSymbol} refresh={refresh} />
-          <AlertListHeader title={`${str('my_alerts')} (${baseName}/${quote})`} alerts={alerts} />
-        </>
-      }
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.list}
-      refreshControl={<PullToRefresh onRefresh={refresh} />}
-    />
+    <>
+      <FlatList
+        data={alerts ?? []}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
+        ListHeaderComponent={
+          <>
+            <NewAlert symbol={symbol} setSymbol={setSymbol} refresh={refresh} />
+            <AlertListHeader title={`${str('my_alerts')} (${baseName}/${quote})`} alerts={alerts} />
+          </>
+        }
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh onRefresh={refresh} />}
+      />
+      <MovedRowsShield rowIds={(alerts ?? []).map(({ id }) => id)} />
+    </>
   );
 };
 

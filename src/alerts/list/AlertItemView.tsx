@@ -10,7 +10,7 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import reopenIcon from '../../images/icon/ic_alert_reopen.png';
@@ -34,25 +34,16 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const deletion = useRef<'running' | 'answer lost'>(undefined);
+  const isDeleting = useRef(false);
   const { id, exchange, base, quote, direction, create_time: createTime } = item;
   const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
 
-  // When this row disappears after a deletion, the next alert moves up under the user's finger:
-  // ignore quick further taps.
-  useEffect(
-    () => () => {
-      if (deletion.current) shieldTaps();
-    },
-    [],
-  );
-
   const remove = () => {
-    if (!id || deletion.current === 'running') return;
-    deletion.current = 'running';
+    if (!id || isDeleting.current) return;
+    isDeleting.current = true;
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
@@ -62,12 +53,11 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
         // Ignores quick further taps: a second deletion would fail, and its error would replace
         // this message.
         shieldTaps();
+        isDeleting.current = false;
         if (!isAnswerLost(failure)) {
-          deletion.current = undefined;
           toast(str('delete_failed'));
           return;
         }
-        deletion.current = 'answer lost';
         toastAnswerLost(str('delete_alert_answer_lost'));
         onDeleted?.();
       },

@@ -1,4 +1,4 @@
-import { PButton, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { MovedRowsShield, PButton, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect, useState } from 'react';
@@ -6,7 +6,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import { AppRouterName } from '../../navigation/routeNames';
-import { AlertStatus } from '../alertService';
+import { AlertStatus, type PriceAlert } from '../alertService';
 import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
 import { useReachedAlerts } from '../useReachedAlerts';
@@ -32,6 +32,11 @@ const MyAlertPage = () => {
     navigation.setOptions(optionsOf({ navigation }));
   }, [navigation, optionsOf]);
 
+  const idsOf = (alerts: readonly PriceAlert[] = []) => alerts.map(({ id }) => id);
+  // Without the pending alerts, no row counts: the sent ones may load first, and move when the others
+  // appear above them.
+  const rowIds = pending ? [...idsOf(pending), 'sent', ...idsOf(sent)] : [];
+
   return (
     <View style={styles.page}>
       <SectionList
@@ -53,6 +58,7 @@ const MyAlertPage = () => {
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
       />
+      <MovedRowsShield rowIds={rowIds} />
       <PButton
         text={str('add_new_alert')}
         style={styles.button}

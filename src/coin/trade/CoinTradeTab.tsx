@@ -1,4 +1,4 @@
-import { CustomOrderCard } from '@kestrelvane/quilmo_trade_ui';
+import { CustomOrderCard, MovedRowsShield } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
@@ -57,6 +57,13 @@ const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
           ))}
         </View>
       ))}
+      <MovedRowsShield
+        rowIds={keyOrders.flatMap(({ keyInfo, orders = [] }) => [
+          keyInfo.key_id,
+          ...orders.map(({ id }) => id),
+        ])}
+        listKey={keyOrders.map(({ orders }) => Boolean(orders)).join()}
+      />
     </View>
   );
 };

@@ -1,4 +1,9 @@
-import { PullToRefresh, StoreLoadingView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
+import {
+  MovedRowsShield,
+  PullToRefresh,
+  StoreLoadingView,
+  useRouteParams,
+} from '@kestrelvane/quilmo_trade_ui';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
@@ -6,12 +11,29 @@ import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import type { TradeRouterName } from '../../navigation/routeNames';
 import { AddKeyButton } from '../AddKeyButton';
+import type { KeyBalance } from '../keyBalances';
 import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
+
+const keyOf = ({ keyInfo }: KeyBalance) => keyInfo.key_id;
 
 interface ChooseExchangeParams {
   /** The trading page that opened this one. */
   from: TradeRouterName;
+}
+
+/**
+ * Keeps the order in which the keys were first listed with balances, so that no account moves under
+ * the user's finger when another balance arrives. New keys follow at the end.
+ */
+function useSteadyOrder(keyBalances: readonly KeyBalance[]): readonly KeyBalance[] {
+  const [order, setOrder] = useState<readonly string[]>([]);
+  const hasOrder = order.length > 0 || keyBalances.some(({ balance }) => balance);
+  if (!hasOrder) return keyBalances;
+  const newIds = keyBalances.map(keyOf).filter((id) => !order.includes(id));
+  if (newIds.length > 0) setOrder([...order, ...newIds]);
+  const positionOf = (each: KeyBalance) => order.indexOf(keyOf(each));
+  return [...keyBalances].sort((one, other) => positionOf(one) - positionOf(other));
 }
 
 /** Lets the user choose the key and market for the trading pages. */
@@ -19,7 +41,7 @@ export const ChooseExchangePage = () => {
   const navigation = useNavigation();
   const { from } = useRouteParams<ChooseExchangeParams>();
   const [stamp, setStamp] = useState(0);
-  const keyBalances = useKeyBalances(stamp);
+  const keyBalances = useSteadyOrder(useKeyBalances(stamp));
   useCloseOnSignOut();
 
   useLayoutEffect(() => {
@@ -28,13 +50,16 @@ export const ChooseExchangePage = () => {
 
   if (keyBalances.length === 0) return <StoreLoadingView />;
   return (
-    <FlatList
-      data={keyBalances}
-      keyExtractor={({ keyInfo }) => keyInfo.key_id}
-      contentContainerStyle={styles.list}
-      refreshControl={<PullToRefresh onRefresh={() => setStamp(Date.now())} />}
-      renderItem={({ item }) => <ExchangeItem item={item} from={from} />}
-    />
+    <>
+      <FlatList
+        data={keyBalances}
+        keyExtractor={keyOf}
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh onRefresh={() => setStamp(Date.now())} />}
+        renderItem={({ item }) => <ExchangeItem item={item} from={from} />}
+      />
+      <MovedRowsShield rowIds={keyBalances.map(keyOf)} />
+    </>
   );
 };
 

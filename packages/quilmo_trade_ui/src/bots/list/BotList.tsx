@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
+import { MovedRowsShield } from '../../kit/widgets/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { RefreshCountContext } from '../../kit/widgets/refreshCount';
 import { withoutRetry } from '../card/retryableBot';
@@ -87,7 +88,9 @@ export const BotList = (props: BotListProps) => {
     ref,
     cards,
     currentOrderStatus,
+    currentOrderPairType,
     currentOrderType,
+    exchangeSymbolInfo,
     tradeApi,
     isLogin,
     isPageFocus = false,
@@ -197,6 +200,14 @@ export const BotList = (props: BotListProps) => {
               showsVerticalScrollIndicator={false}
               keyboardShouldPersistTaps="always"
               style={styles.fill}
+            />
+            <MovedRowsShield
+              rowIds={bots.map(keyOf)}
+              listKey={[
+                currentOrderPairType,
+                exchangeSymbolInfo.base,
+                exchangeSymbolInfo.quote,
+              ].join()}
             />
           </HeaderVisibleContext>
         </RowFeedContext>

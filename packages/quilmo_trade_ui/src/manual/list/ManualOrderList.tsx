@@ -31,6 +31,7 @@ import { toastBottom } from '../../kit/feedback/toast';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import { TopSelectorBar } from '../../kit/selectors/TopSelectorBar';
 import { PText } from '../../kit/text/PText';
+import { MovedRowsShield } from '../../kit/widgets/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { CustomOrderCardView } from '../cards/CustomOrderCardView';
 import { CustomOrderHistoryCard } from '../cards/CustomOrderHistoryCard';
@@ -218,6 +219,12 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
         keyboardShouldPersistTaps="always"
         style={[styles.list, { backgroundColor: theme.c_F8F9FB_1 }]}
       />
+      {queryOpen && (
+        <MovedRowsShield
+          rowIds={listedOrders.map(({ id }) => id)}
+          listKey={[currentOrderPairType, exchangeSymbolInfo.base, exchangeSymbolInfo.quote].join()}
+        />
+      )}
     </View>
   );
 };

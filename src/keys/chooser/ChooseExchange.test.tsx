@@ -1,0 +1,59 @@
+import type { FullBalance } from '@kestrelvane/trade_lib';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react';
+import { useEffect, useState } from 'react';
+import { BehaviorSubject } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import { listKeyBalances } from '../keyBalances';
+import { ChooseExchangePage } from './ChooseExchange';
+
+const Stack = createNativeStackNavigator();
+
+/** The balance in dollars of each key, by the key's exchange. */
+const funds = new BehaviorSubject<Record<string, number>>({});
+
+const keys = ['binance', 'kucoin', 'okex'].map((exchange) => ({
+  ...{ exchange, key_id: exchange, alias: '', exchangeIndex: 1, isExpired: false },
+}));
+
+const balanceOf = (dollars: number) =>
+  ({ trade: [{ balance: dollars, usdPrice: 1 }], swap: [] as unknown[] }) as FullBalance;
+
+vi.mock('../useKeyBalances', () => ({
+  useKeyBalances: () => {
+    const [dollars, setDollars] = useState(funds.value);
+    useEffect(() => {
+      const subscription = funds.subscribe(setDollars);
+      return () => subscription.unsubscribe();
+    }, []);
+    const balances = keys.flatMap(({ exchange }) => {
+      const balance = dollars[exchange];
+      return balance ? [[exchange, balanceOf(balance)] as const] : [];
+    });
+    return listKeyBalances(keys, new Map(), new Map(balances));
+  },
+}));
+
+const readAccounts = () =>
+  screen
+    .getAllByRole('button', { name: /trade_spot_title/ })
+    .map(({ textContent }) => textContent?.replace(/\(.*/, ''));
+
+it('keeps each account at its place when another balance arrives', () => {
+  startApp();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="ChooseExchange" component={ChooseExchangePage} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper: InApp },
+  );
+  act(() => funds.next({ kucoin: 100, okex: 10 }));
+  expect(readAccounts()).toEqual(['Kucoin', 'OKEx', 'Binance']);
+  act(() => funds.next({ kucoin: 100, okex: 500, binance: 1000 }));
+  expect(readAccounts()).toEqual(['Kucoin', 'OKEx', 'Binance']);
+});
