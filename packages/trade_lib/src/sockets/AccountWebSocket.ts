@@ -11,7 +11,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { isRecordWith } from '../checks/fromOutside';
+import { isRecordWith, memberOf } from '../checks/fromOutside';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
@@ -49,8 +49,8 @@ const loadConversion = () => import('../orders/convertOrderList');
 /**
  * When to look for the push about a change of a bot, in milliseconds after the change. The service
  * pushes each step of a bot within a second, sometimes before it answers the request. So a frame
- * that arrived up to `earlyMs` before the change counts, too. The first check finds a connection
- * that was dead before, the second one that has died just now.
+ * about the bot that arrived up to `earlyMs` before the change counts, too. Some bots trade every
+ * few seconds: the second check finds a connection that has died since such a trade.
  */
 const PUSH_CHECKS = [
   { delayMs: 5000, earlyMs: 5000 },
@@ -67,8 +67,8 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   /** The last token that has replaced another; undefined once a connection has opened with it. */
   private renewedToken?: string;
   private exchange?: string;
-  /** When the last frame arrived, in milliseconds since 1970. */
-  private lastFrameAt = 0;
+  /** When the last frame about each bot arrived, in milliseconds since 1970, by the bot's id. */
+  private readonly lastFrameAt = new Map<unknown, number>();
 
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
     this.emit(type, data);
@@ -87,26 +87,27 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
       waitsFromStart: true,
     })
       .pipe(
-        tap(() => {
-          this.lastFrameAt = Date.now();
+        tap((frame) => {
+          const botId = memberOf(memberOf(frame, 'data'), 'kv_order_id');
+          if (botId) this.lastFrameAt.set(botId, Date.now());
         }),
         concatMap((frame) => this.handleFrame(frame)),
       )
       .subscribe();
     this.subscription.add(
       getTradeDependencyInstance()
-        .botChanges.pipe(mergeMap(() => this.findMissingPush()))
+        .botChanges.pipe(mergeMap((botId) => this.findMissingPush(botId)))
         // Also ends the other check: a stopped bot sends nothing more on the new connection.
         .subscribe(() => this.reopen()),
     );
   }
 
   /** Emits if a change of a bot, which has just been made, isn't pushed in time. */
-  private findMissingPush(): Observable<unknown> {
+  private findMissingPush(botId: string): Observable<unknown> {
     const changedAt = Date.now();
     return merge(
       ...PUSH_CHECKS.map(({ delayMs, earlyMs }) =>
-        timer(delayMs).pipe(filter(() => this.lastFrameAt < changedAt - earlyMs)),
+        timer(delayMs).pipe(filter(() => (this.lastFrameAt.get(botId) ?? 0) < changedAt - earlyMs)),
       ),
     );
   }

@@ -176,6 +176,11 @@ it('reconnects when an expected push about a bot of this device is missing', asy
   await waitForReceived('bot 6', 'bot 6');
   // The connection was alive shortly before the change.
   expect(reconnectionsAfterChange(3000)).toEqual([10]);
+  await waitForState(State.DONE);
+  // A push about another bot doesn't show that the connection is still alive.
+  await pushBot(DEMO, '7');
+  await waitForReceived('bot 6', 'bot 6', 'bot 7');
+  expect(reconnectionsAfterChange(1000)).toEqual([5]);
 });
 
 it('delivers no pushes of the previous user to the next one', async () => {
