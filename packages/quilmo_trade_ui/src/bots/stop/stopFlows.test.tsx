@@ -130,6 +130,18 @@ const flows: [string, Flow][] = [
     },
   ],
   [
+    'a basket with a removed coin under maintenance',
+    {
+      bot: botOf('smart_rebalance', {
+        portfolio: [{ base: 'BTC', is_deleted: true }, { base: 'ETH' }],
+      }),
+      pair: 1,
+      question: 'sr_cancel_content_1',
+      presses: [confirm],
+      convertsCoins: true,
+    },
+  ],
+  [
     'a basket with a coin under maintenance',
     {
       bot: botOf('smart_rebalance'),
