@@ -4,7 +4,7 @@ import {
 } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 import { TickerWebsocket } from '@kestrelvane/trade_processors';
 import { renderHook } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AlertDirection, type PriceAlert } from './alertService';
 import { useReachedAlerts } from './useReachedAlerts';
 
@@ -12,33 +12,50 @@ const sockets = vi.hoisted(() => ({ getTickerWebSocket: vi.fn() }));
 vi.mock('../markets/quotationSocket', () => ({ getQuotationWebSocket: () => sockets }));
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-afterEach(() => vi.useRealTimers());
-
-it('leaves the live price of the pair to other views while a reached alert stays in the list', () => {
+beforeEach(() => {
   vi.useFakeTimers();
   installHostServices({ instanceLocalStorage: () => memoryStorage() });
+});
+afterEach(() => vi.useRealTimers());
+
+function openPrices() {
   const channel = new TickerWebsocket({}, () => {});
   sockets.getTickerWebSocket.mockReturnValue(channel);
-  channel.getTickerObservableByPair('okex', 'BTC', 'USDT').subscribe();
-  const push = {
-    e: 'okex',
-    n: 'BTC',
-    b: 'BTC',
-    q: 'USDT',
-    p: 7,
-    u: 7,
-    c: 0,
-    h: 7,
-    l: 7,
-    v: 1,
-    w: 1,
-  };
-  channel.handleTickerData([push]);
+  const push = (e: string, b: string, p: number) =>
+    channel.handleTickerData([{ e, n: b, b, q: 'USDT', p, u: p, c: 0, h: p, l: p, v: 1, w: 1 }]);
+  return { channel, push };
+}
 
-  const pair = { exchange: 'okex', base: 'BTC', quote: 'USDT' };
-  const alert = { ...pair, id: 1, price: '6', direction: AlertDirection.up } as PriceAlert;
+const alertOf = (exchange: string, base: string, price: string, direction = AlertDirection.up) =>
+  ({ id: 1, exchange, base, quote: 'USDT', price, direction }) as PriceAlert;
+
+it('refreshes the list only when the price of an alert’s own pair has reached it', () => {
+  const { push } = openPrices();
   const refresh = vi.fn();
-  const { unmount } = renderHook(() => useReachedAlerts([alert], refresh));
+  const alerts = [
+    alertOf('okex', 'BTC', '100'),
+    alertOf('kucoin', 'BTC', '50', AlertDirection.down),
+    alertOf('okex', 'ETH', '5', AlertDirection.down),
+  ];
+  const { unmount } = renderHook(() => useReachedAlerts(alerts, refresh));
+  push('okex', 'BTC', 40);
+  push('kucoin', 'BTC', 110);
+  push('okex', 'ETH', 200);
+  vi.advanceTimersByTime(10_000);
+  expect(refresh).not.toHaveBeenCalled();
+  push('okex', 'BTC', 100);
+  vi.advanceTimersByTime(10_000);
+  expect(refresh).toHaveBeenCalled();
+  unmount();
+});
+
+it('leaves the live price of the pair to other views while a reached alert stays in the list', () => {
+  const { channel, push } = openPrices();
+  channel.getTickerObservableByPair('okex', 'BTC', 'USDT').subscribe();
+  push('okex', 'BTC', 7);
+  const refresh = vi.fn();
+  const alerts = [alertOf('okex', 'BTC', '6')];
+  const { unmount } = renderHook(() => useReachedAlerts(alerts, refresh));
   vi.advanceTimersByTime(60_000);
   expect(refresh.mock.calls.length).toBeGreaterThan(2);
   unmount();

@@ -152,25 +152,29 @@ it('subscribes to exactly the visible pairs while screens change and the connect
   await waitForChannels();
 });
 
-it('never shows data of the previous pair', async () => {
-  const seen: unknown[] = [];
+it('never shows data of the previous pair, or of the same pair on the previous exchange', async () => {
+  const foreign: unknown[] = [];
   const { rerender, result } = renderHook(
     ({ exchange, base, quote }) => {
-      const figures = [
-        useTicker(exchange, base, quote),
-        useExchangeDepthData(exchange, base, quote),
-        ...(useExchangeTrades(exchange, base, quote) ?? []),
+      const ticker = useTicker(exchange, base, quote);
+      const book = useExchangeDepthData(exchange, base, quote);
+      const trades = useExchangeTrades(exchange, base, quote) ?? [];
+      const sources = [
+        ...(ticker ? [[ticker.exchange, ticker.base]] : []),
+        ...(book ? [[book.market, book.base]] : []),
+        // Trades don't name their exchange.
+        ...trades.map((trade) => [exchange, trade.base]),
       ];
-      seen.push(...figures.map((figure) => (figure ? figure.base === base : true)));
-      return figures;
+      foreign.push(...sources.filter(([from, coin]) => from !== exchange || coin !== base));
+      return sources;
     },
     { initialProps: BTC },
   );
-  for (const pair of [ETH, SOL, BTC]) {
-    await waitFor(() => expect(result.current.filter(Boolean).length).toBeGreaterThan(2));
+  for (const pair of [{ ...BTC, exchange: 'okex' }, ETH, SOL, BTC]) {
+    await waitFor(() => expect(result.current.length).toBeGreaterThan(2));
     rerender(pair);
   }
-  expect(seen.every(Boolean)).toBe(true);
+  expect(foreign).toEqual([]);
 });
 
 it('updates the prices of an exchange only for new pairs, or at every push on request', async () => {
