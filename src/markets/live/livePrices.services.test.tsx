@@ -66,18 +66,19 @@ it('shows the last price of the previous run at once, and no older price after i
   await Config.setString('quilmo_cached_ticker_key', JSON.stringify([{ ...gone, latest: 1 }]));
   LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2 }] });
   // The screens open before the stored prices have been read.
-  const screens = [showTicker(gone), renderHook(() => useTickerMap([gone]))];
+  const key = 'quilmo.v2-GONE/USDT';
+  const screens = [
+    showTicker(gone),
+    renderHook(() => useTickerMap([gone])[key]),
+    renderHook(() => useExchangeTickerMap('quilmo.v2')[key]),
+  ];
   GlobalTickerCache.shared.init();
+  const { quilmoV2SpotDataCache } = getQuotationWebSocket().tickerWebSocket;
   await waitFor(() =>
-    expect(getQuotationWebSocket().tickerWebSocket.quilmoV2SpotDataCache.getCacheData().size).toBe(
-      1,
-    ),
+    expect(quilmoV2SpotDataCache.getTicker(gone.exchange, gone.symbol)?.latest).toBe(1),
   );
   await act(async () => {});
-  expect(screens.map(({ result }) => result.current)).toEqual([
-    { ...gone, latest: 2 },
-    { 'quilmo.v2-GONE/USDT': { ...gone, latest: 2 } },
-  ]);
+  expect(screens.map(({ result }) => result.current?.latest)).toEqual([2, 2, 2]);
   for (const screen of screens) screen.unmount();
 });
 
