@@ -1,8 +1,13 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { BaseProvider, coloursOf, DateFormatter } from '@kestrelvane/ui_base';
 import { act, renderHook } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+import { processColor } from 'react-native';
 import { catchError, defer, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { lightTheme } from '../../../packages/quilmo_trade_ui/src/__fixtures__/renderInTheme';
 import { WebsocketProvider } from '../../account/WebsocketProvider';
+import { useLimitLines } from './useLimitLines';
 import { usePlacedOrders } from './usePlacedOrders';
 
 const keys = [
@@ -97,4 +102,23 @@ it('keeps the orders of a key whose request fails, but shows none of another pai
   queryCustomOrderPage.mockImplementation(() => new Subject());
   rerender({ base: 'ETH' });
   expect(result.current).toBeUndefined();
+});
+
+it('names and colours the line of each order in the chart after its side', async () => {
+  const sale = { ...orderOf('a2'), exchangeCustomOrder: { side: 'sell', price: 120.5 } };
+  queryCustomOrderPage.mockImplementation(() => of([orderOf('a1'), sale]));
+  const locale = { locale: 'en', messages: {} };
+  const { result } = renderHook(() => useLimitLines('binance', 'BTC', 'USDT', true), {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <BaseProvider locale={locale} theme={lightTheme} dateFormatter={new DateFormatter()}>
+        {children}
+      </BaseProvider>
+    ),
+  });
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  const { rise, fall } = coloursOf(lightTheme);
+  expect(result.current).toEqual([
+    { label: '100.00 order_circle_buy', price: 100, color: processColor(rise) },
+    { label: '120.50 order_circle_sell', price: 120.5, color: processColor(fall) },
+  ]);
 });

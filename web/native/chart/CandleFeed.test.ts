@@ -147,6 +147,24 @@ it('never shows candles or prices of the previous pair', async () => {
   expect(states).toEqual(['loading', 'loading', 'ready']);
 });
 
+it.each<[string, () => unknown]>([
+  ['missed candles', () => vi.advanceTimersByTimeAsync(4000)],
+  ['older candles', () => chart.scrollToDataIndex(0)],
+])('ignores a late response with %s of the previous pair', async (_, startRequest) => {
+  show(BTC);
+  await settle();
+  const late = new Subject<Candle[]>();
+  query.mockReturnValueOnce(late);
+  await startRequest();
+  expect(late.observed).toBe(true);
+  show(ETH);
+  await settle();
+  const bitcoins = candlesBetween(START - 600 * MINUTE, START);
+  late.next(bitcoins.map((candle) => ({ ...candle, close: 1 })));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(chart.getDataList().filter(({ close }) => close === 1)).toHaveLength(0);
+});
+
 it('corrects the newest candle although the price stays as it was when the pair was selected', async () => {
   show(BTC, 77);
   feed.setPrice(77);
