@@ -110,7 +110,7 @@ describe('a ranked grid', () => {
   });
 
   test.each([
-    ['at least the minimum cost', { cost: { min: 10 } }, 20],
+    ['at least the minimum cost', { cost: { min: 10.001 } }, 20.01],
     [
       'nothing when the minimum cost at the low price exceeds the maximum at the high one',
       { cost: { min: 10, max: 25 } },

@@ -50,10 +50,10 @@ export const formAPI = {
     of({
       enough: true,
       errMsg: '',
-      needBase: '0.05',
-      needQuote: '1100',
-      realNeedBase: '0.05',
-      realNeedQuote: 1100,
+      needBase: '0.0500001',
+      needQuote: '1100.001',
+      realNeedBase: '0.0500001',
+      realNeedQuote: 1100.001,
     }),
 } satisfies Partial<TradeAPIImpl>;
 

@@ -40,6 +40,7 @@ test('reduces a bot by at least twice the minimum amount of both markets', () =>
   // The smallest spot order is worth 5 USDT. At a price of 100 this takes 0.05 coins, and 0.06 with
   // the reserve of 20 %.
   expect(queryMinAmount(spot, swap, 100)).toBe('0.12');
+  expect(queryMinAmount(spot, swap, 101)).toBe('0.119');
   expect(queryMinAmount(spot, swap, 0)).toBe('0.002');
 });
 

@@ -1,5 +1,6 @@
 import {
   ExchangeOrderSide,
+  type ExchangeSymbol,
   FutureMarginType,
   type FutureOrderRequest,
   FutureWorkingType,
@@ -14,6 +15,9 @@ import type { FutureManualUserParams } from './manualOrderRequest';
 import type { FutureManualTradeType } from './manualOrderTypes';
 
 const { buy, sell } = ExchangeOrderSide;
+
+/** A pair whose own minimum is below that of futures orders, which is 5 USDT. */
+const symbol: ExchangeSymbol = { ...btcUsdt, limit: { ...btcUsdt.limit, cost: { min: 1 } } };
 
 const form = {
   side: buy as ExchangeOrderSide,
@@ -46,7 +50,7 @@ function paramsOf(changes: Partial<Form>): FutureManualUserParams {
       { position: now.position },
       now.maxPosition,
       now.margin,
-      btcUsdt,
+      symbol,
       false,
       100,
       now.mark,
@@ -97,12 +101,12 @@ describe('the amount of a futures order', () => {
     ],
     [
       'is worth too little',
-      { amount: '0.04999' },
+      { price: '70', amount: '0.07142' },
       {
-        amountError: 'trade_amount_need_more {"min":"0.05 BTC"}',
+        amountError: 'trade_amount_need_more {"min":"0.07143 BTC"}',
       },
     ],
-    ['is worth just enough', { amount: '0.05' }, { amountError: '' }],
+    ['is worth just enough', { price: '70', amount: '0.07143' }, { amountError: '' }],
     [
       'has no limit in a stop order that only reduces',
       {
@@ -155,7 +159,7 @@ describe('the request of a futures order', () => {
   ])('is built from %j', (changes, request) => {
     expect(manual.getCreateOrderRequest(paramsOf(changes), $st)).toEqual({
       ...request,
-      symbol: btcUsdt,
+      symbol,
     });
   });
 

@@ -249,6 +249,11 @@ describe('the form of a futures grid', () => {
       },
     ],
     ['grid_future_low_bottom {"min":"80"}', { bottom: '79.99' }],
+    // The exchange accepts no price below 0.80001 times the present one.
+    [
+      'grid_future_low_bottom {"min":"80.01"}',
+      { bottom: '80', symbol: { ...btcUsdt, multiplierDown: 0.80001 } },
+    ],
     ['grid_future_high_top {"max":"120"}', { bottom: '80', top: '120.01' }],
     ['grid_future_high_top {"max":"120"}', { trend: 'short', top: '120.01' }],
     ['grid_future_low_bottom {"min":"80"}', { trend: 'short', top: '120', bottom: '79.99' }],

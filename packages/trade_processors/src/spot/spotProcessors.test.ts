@@ -10,13 +10,16 @@ import { TrailingBuySellProcessor } from './TrailingBuySellProcessor';
 
 const { buy, sell } = ExchangeOrderSide;
 
-/** A pair whose market orders have limits of their own. */
+/**
+ * A pair whose market orders have limits of their own. Its minimums have more decimals than its
+ * amounts, so they must be rounded up.
+ */
 const symbol: ExchangeSymbol = {
   ...btcUsdt,
   limit: {
     ...btcUsdt.limit,
-    spending: { min: 10, max: 5000 },
-    dumping: { min: 0.001, max: 10 },
+    spending: { min: 10.001, max: 5000 },
+    dumping: { min: 0.001001, max: 10 },
   },
 };
 
@@ -124,7 +127,8 @@ describe('a smart trade at once', () => {
 
   it.each([
     ['', '1', 'trade_params_not_fill_enough'],
-    ['10.49', '1', 'trade_error_low_amount {"amount":"10.5 USDT"}'],
+    // The minimum is 10.001 plus a reserve of 5 %.
+    ['10.5', '1', 'trade_error_low_amount {"amount":"10.51 USDT"}'],
     ['2000.01', '1', 'trade_error_balance_not_enough'],
     // A sale can contain 10 coins at most, which are worth 1000 USDT. So the maximum investment is
     // 1000 ÷ 1.2, which leaves a reserve.
@@ -135,21 +139,21 @@ describe('a smart trade at once', () => {
   });
 
   it('sends its cost as the amount', () => {
-    expect(requestOf('10.5', '0.5')).toEqual({
+    expect(requestOf('10.51', '0.5')).toEqual({
       type: 'smart_trade',
       smart_type: 'smart_trade',
       base: 'BTC',
       quote: 'USDT',
       buy: '0',
       trigger: '0',
-      amount: '10.5',
+      amount: '10.51',
       trailing_percentage: '0.005',
       loss_stop: '0',
     });
-    // The bot has to sell at least 0.001 coins later, which are worth more than the smallest
+    // The bot has to sell at least 0.001001 coins later, which are worth more than the smallest
     // purchase.
-    expect(requestOf('20.99', '1', 2000, 20_000)).toBe(
-      'trade_error_low_amount {"amount":"21 USDT"}',
+    expect(requestOf('21.02', '1', 2000, 20_000)).toBe(
+      'trade_error_low_amount {"amount":"21.03 USDT"}',
     );
     expect(requestOf('5000.01', '1', 9000, 1000)).toBe(
       'trade_error_high_cost {"cost":"5000 USDT"}',
@@ -179,10 +183,10 @@ describe('a trailing order', () => {
 
   it.each([
     [buy, '', '1', 'trade_params_not_fill_enough'],
-    [buy, '9.99', '1', 'trade_error_low_cost {"cost":"10 USDT"}'],
+    [buy, '10', '1', 'trade_error_low_cost {"cost":"10.01 USDT"}'],
     [buy, '5000.01', '1', 'trade_error_high_cost {"cost":"5000 USDT"}'],
     [buy, '6000.01', '1', 'not_enough_balance'],
-    [sell, '0.0009', '1', 'trade_error_low_amount {"amount":"0.001 BTC"}'],
+    [sell, '0.001', '1', 'trade_error_low_amount {"amount":"0.00101 BTC"}'],
     [sell, '2', '1', 'not_enough_balance'],
     [sell, '1', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
   ])('to %s %j, trailing by %s %%, fails with %s', (side, invest, percent, message) => {
@@ -222,9 +226,9 @@ describe('an order at once', () => {
   it.each([
     ['quilmo.v2', buy, '10.129', { marketParam: { ...own, side: buy, spending: '10.12' } }],
     ['quilmo.v2', sell, '1.000009', { marketParam: { ...own, side: sell, amount: '1' } }],
-    ['quilmo.v2', buy, '0', 'trade_error_low_cost {"cost":"10"}'],
+    ['quilmo.v2', buy, '0', 'trade_error_low_cost {"cost":"10.001"}'],
     ['quilmo.v2', buy, '1000.01', 'trade_error_balance_not_enough'],
-    ['quilmo.v2', sell, '0.0009', 'trade_error_low_amount {"amount":"0.001"}'],
+    ['quilmo.v2', sell, '0.0009', 'trade_error_low_amount {"amount":"0.001001"}'],
     // An exchange without market orders gets a limit order that is filled at once.
     [
       'gate.io',

@@ -55,7 +55,7 @@ test('a TWAP bot trades at its start and after each interval', () => {
 
 test('fetches the limits until the connection is back', () => {
   vi.useFakeTimers();
-  const limits = { cost: { min: 10 }, amount: { min: 0.001 } };
+  const limits = { cost: { min: 10.001 }, amount: { min: 0.001 } };
   let failuresLeft = 5;
   const queryAipLimit = () =>
     defer(() => {
@@ -66,5 +66,6 @@ test('fetches the limits until the connection is back', () => {
   const { result } = renderHook(() => DCATradeUtils.useLimitData(tradeAPI, 'binance', btcUsdt));
   act(() => vi.advanceTimersByTime(60_000));
   expect(result.current[0]).toBe(limits);
+  expect(DCATradeUtils.useMinCost(limits, 2)).toBe(10.01);
   vi.useRealTimers();
 });

@@ -46,9 +46,9 @@ describe('an old grid', () => {
     expect(paramsOf({})).toMatchObject({
       minInvest: '0.00025',
       totalAvailable: '30000',
-      // The required balance is 0.05 × 25000 + 1100.
-      requiredBalance: '= 2350 USDT',
-      requiredBalanceDesc: '(0.05BTC+1100USDT)',
+      // The required balance is 0.0500001 × 25000 + 1100.001.
+      requiredBalance: '= 2350.01 USDT',
+      requiredBalanceDesc: '(0.05001BTC+1100.01USDT)',
       profitPerGrid: [0.0324, 0.048],
       emptyErrors: [],
     });
@@ -94,7 +94,8 @@ describe('an old grid', () => {
 });
 
 describe('the balance check of an old grid', () => {
-  const enough: GridBalanceNeed = { enough: true, errMsg: '', needBase: 0.5, needQuote: '100' };
+  /** The grid needs 0.5 coins and 100 USDT, if both figures are rounded up. */
+  const enough = { enough: true, errMsg: '', needBase: 0.499991, needQuote: '99.991' };
 
   it.each<[string, GridBalanceNeed, number, number, number, object]>([
     ['enough', enough, 0.5, 100, 25000, { canCreate: true, needBalance: false }],
@@ -111,15 +112,16 @@ describe('the balance check of an old grid', () => {
         balanceMsg: 'trade_grid_balance_order_buy {"info":"0.04330 BTC"}',
       },
     ],
+    // At a price of 99, the missing 50 USDT are worth 0.505050… coins.
     [
       'too little money',
       enough,
       1,
       50,
-      25000,
+      99,
       {
         needBalance: true,
-        balanceMsg: 'trade_grid_balance_order_sell {"info":"0.00200 BTC"}',
+        balanceMsg: 'trade_grid_balance_order_sell {"info":"0.50506 BTC"}',
       },
     ],
     [

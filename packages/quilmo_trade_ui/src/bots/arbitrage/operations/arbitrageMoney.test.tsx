@@ -174,7 +174,7 @@ test('"all" releases the whole profit even if the price is loaded after the pres
 });
 
 test('reduces a position by a percentage of its hedged coins, but not below the minimum of the markets', async () => {
-  const market = { amount: 4, limit: { amount: { min: 0.002 } } } as ExchangeSymbol;
+  const market = { amount: 4, limit: { amount: { min: 0.00215 } } } as ExchangeSymbol;
   const ticker = { latest: 26000 } as Ticker;
   const bot = botOf('fsa', { spot_position: '0.03', swap_position: '-0.02' });
   const markets = {
@@ -183,13 +183,16 @@ test('reduces a position by a percentage of its hedged coins, but not below the 
     spotTicker: ticker,
     swapTicker: ticker,
   };
-  renderInTheme(<FSAOrderReducePosition {...host} {...markets} order={bot} />);
-  await type(/./, '19');
+  renderInTheme(<FSAOrderReducePosition {...host} {...markets} order={bot} />, {
+    fsa_order_reduce_position_range_min: 'at least {min}',
+  });
+  // The minimum of 0.0043 coins is 21.5 % of the hedged position of 0.02.
+  await type(/at least 22.00%$/, '21');
   await press(confirm);
   expect(sent).toEqual([]);
-  await type(/./, '20');
+  await type(/./, '22');
   await press(confirm);
-  expect(sent.at(-1)).toEqual(['money', 'investment', 'out', '0.004', 'BTC']);
+  expect(sent.at(-1)).toEqual(['money', 'investment', 'out', '0.0044', 'BTC']);
 });
 
 test('transfers nothing beside a cross-margin position, nor after the service rejected the gap limit', async () => {

@@ -39,7 +39,7 @@ const open = ({ strategy, split }: Service = {}, exchangeOrder?: CopiedOrder) =>
     balance: balanceOf(2, 1000),
     tradeAPI: {
       requireIGAIStrategy: () => strategy ?? of({ low: 70, reward: -0.02 }),
-      queryExchangeFeeRate: () => of(0.001),
+      queryExchangeFeeRate: () => of(0.00071),
       checkIGBalanceEnough: () => of({ ...SPLIT, ...split }),
     },
     market: 'other',
@@ -91,7 +91,8 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
     split: { balance_order: { side: 'buy', amount: '0.123456' } },
   });
   await press('trade_copy_params_to_manual');
-  await type(/^ig_trading_profit/, '1,1');
+  // Each grid must earn at least the fees of two trades.
+  await type('ig_trading_profit_per_rate_placeholder 0.15%', '1,1');
   await type(/^trade_total_investment:/, '400');
   await press('list_unfold');
   await type(/^trade_stop_loss/, '60');

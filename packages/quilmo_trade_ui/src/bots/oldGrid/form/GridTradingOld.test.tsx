@@ -15,10 +15,12 @@ interface Service {
   volume?: number;
   /** How many base coins the grid needs, in the service's response. The user holds 1. */
   needBase?: number;
+  /** The minimum investment in the service's response, in USDT. */
+  minimum?: number;
 }
 
 const open = async (
-  { volume = 0.00123456, needBase = 0.5 }: Service = {},
+  { volume = 0.00123456, needBase = 0.5, minimum = 900 }: Service = {},
   exchangeOrder?: CopiedOrder,
 ) => {
   const requests: object[] = [];
@@ -41,7 +43,7 @@ const open = async (
               needBase,
               needQuote: 0,
               realNeedBase: 0,
-              realNeedQuote: 900,
+              realNeedQuote: minimum,
             }),
       requireGridPervolume: (grid: object) => {
         requests.push(grid);
@@ -76,6 +78,14 @@ test('the proposal shows that it leaves 5 % of the balance free', async () => {
   screen.getByText('9500 USDT(95.00%)');
   await press('trade_create');
   expect(requests).toMatchObject([{ balance_percent: '0.95' }]);
+});
+
+test('the proposal creates no grid below its minimum', async () => {
+  const { sent } = await open({ minimum: 900.001 });
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'Home' }));
+  screen.getByText('trade_grid_min_balance_tip 900.01(USDT)');
+  await press('trade_create');
+  expect(sent).toEqual([]);
 });
 
 test('the proposal keeps its minimum while the service checks another balance', async () => {

@@ -26,6 +26,7 @@ const typeSlices = async (slice: string, count: string) => {
 
 test('each side keeps its own inputs, and its volume is sent in its own coin', async () => {
   const sent = await open();
+  screen.getByLabelText(/>=1.24 USDT/);
   await typeSlices('1,24', '10');
   screen.getByText('12.4 USDT');
   await press('trade_sell');
