@@ -108,7 +108,17 @@ it('opens pages after a new version has replaced the files of the open one', asy
   await page.getByRole('tab', { name: 'Account' }).tap();
   const signIn = page.getByText('Sign in / Sign up');
   await signIn.waitFor();
+
+  // The new page is uploaded before the scripts that it needs.
   deployNewVersion();
+  const assets = join(folder, 'site/assets');
+  renameSync(assets, `${assets}-uploading`);
+  await signIn.tap();
+  await page.getByText('Network error. Please try again later.').waitFor();
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await signIn.waitFor();
+
+  renameSync(`${assets}-uploading`, assets);
   // The first tap only reloads the page, unless a part that loads in the background has done so.
   await expect
     .poll(async () => {

@@ -1,3 +1,4 @@
+import { cp, rename, rm } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { buildForServices } from '../../scripts/lib/serve.js';
@@ -93,16 +94,56 @@ async function trade(browser: TestBrowser, address: string) {
   await see(/^Sign in \/ Sign up$/);
 }
 
-test.concurrent.each([
-  ['Firefox', openFirefox],
-  ['WebKit', openWebKit],
-])('%s: signs in, goes back, trades, leaves the page and returns', async (_, openBrowser) => {
-  const services = await startServices({ port: 0, appFolder, compresses: false, quiet: true });
+/** Serves an app folder, and opens a browser for a test. */
+async function withBrowser(
+  openBrowser: () => Promise<TestBrowser>,
+  folder: string,
+  use: (browser: TestBrowser, address: string) => Promise<void>,
+) {
+  const services = await startServices({
+    port: 0,
+    appFolder: folder,
+    compresses: false,
+    quiet: true,
+  });
   const browser = await openBrowser();
   try {
-    await trade(browser, services.address);
+    await use(browser, services.address);
   } finally {
     await browser.close();
     await services.close();
+  }
+}
+
+test.concurrent.each([
+  ['Firefox', openFirefox],
+  ['WebKit', openWebKit],
+])('%s: signs in, goes back, trades, leaves the page and returns', (_, openBrowser) =>
+  withBrowser(openBrowser, appFolder, trade),
+);
+
+test.concurrent('Firefox: opens a page whose script was missing for a while', async () => {
+  const folder = `${appFolder}-incomplete`;
+  await cp(appFolder, folder, { recursive: true });
+  const assets = `${folder}/assets`;
+  try {
+    await withBrowser(openFirefox, folder, async (browser, address) => {
+      const { click, see } = createUserSteps(browser);
+      await browser.open(address);
+      await click('tab', /^Account$/);
+      await see(/^About$/);
+      await rename(assets, `${assets}-missing`);
+      await click('button', /^About$/);
+      const readPage = () => browser.run(() => document.body.textContent);
+      await vi.waitFor(async () => expect(await readPage()).toContain('Network error'), POLLING);
+      await click('button', /^Back$/);
+      await click('button', /^About$/);
+      await rename(`${assets}-missing`, assets);
+      // The page has been loaded again.
+      await click('button', /^About$/);
+      await see(/^Special thanks/);
+    });
+  } finally {
+    await rm(folder, { recursive: true });
   }
 });
