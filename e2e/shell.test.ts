@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 import { drag, flick, readScrollTop, tapTwice } from './touch';
 
@@ -138,8 +139,8 @@ it('opens with stored data while every service fails', async () => {
 
 it('shows its name in the dark theme before any script of the app has loaded', async () => {
   const { page } = await kestrelvane.open({ dark: true });
-  await page.route('**/assets/*.js', (route) => route.abort());
-  await page.reload({ waitUntil: 'domcontentloaded' });
+  await page.route('**/assets/*.js', () => {});
+  await page.reload({ waitUntil: 'commit' });
   await page.getByText('Kestrelvane').waitFor();
   const background = await page.evaluate(
     () => getComputedStyle(document.documentElement).backgroundColor,
@@ -166,6 +167,52 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
     return root.scrollTop;
   });
   expect(hiddenHeight).toBeCloseTo(591 - 450, 0);
+});
+
+describe('without one of its scripts', () => {
+  /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
+  async function reopenWithout(page: Page, script: string, options?: { times: number }) {
+    const loads: Page[] = [];
+    page.on('domcontentloaded', (each) => loads.push(each));
+    await page.route(script, (route) => route.abort(), options);
+    await page.reload({ waitUntil: 'commit' });
+    return loads;
+  }
+  const firstScript = '**/assets/index-*.js';
+  const settings = '**/host-config.js';
+  // Without its settings, the app tries to connect to its built-in addresses.
+  const expectedErrors = /Content Security Policy/;
+
+  it.each([firstScript, settings])(
+    'starts completely after %s failed to load once',
+    async (script) => {
+      const { page } = await kestrelvane.open({ expectedErrors });
+      await reopenWithout(page, script, { times: 1 });
+      await page.waitForFunction(() => globalThis.kestrelvaneHost);
+      await page.getByRole('tab').first().waitFor();
+    },
+  );
+
+  it('starts without settings if they are missing for good', async () => {
+    const { page } = await kestrelvane.open({ expectedErrors });
+    const loads = await reopenWithout(page, settings);
+    await expect.poll(() => loads.length).toBe(2);
+    await page.getByRole('tab').first().waitFor();
+    await page.waitForTimeout(1000);
+    expect(loads).toHaveLength(2);
+  });
+
+  it('tries again once a minute while the first script is missing', async () => {
+    const { page } = await kestrelvane.open();
+    await page.clock.install();
+    const loads = await reopenWithout(page, firstScript);
+    await expect.poll(() => loads.length).toBe(2);
+    await page.clock.runFor(50_000);
+    expect(loads).toHaveLength(2);
+    await page.unroute(firstScript);
+    await page.clock.runFor(10_000);
+    await page.getByRole('tab').first().waitFor();
+  });
 });
 
 it('stays out of reach of another site that has opened it in a new window', async () => {

@@ -7,3 +7,36 @@ try {
 } catch {
   // A browser that keeps nothing starts light.
 }
+
+/** Reloads the page once the server sends it: until then, the browser would show an error instead. */
+async function reloadPage() {
+  const isServed = await fetch(location.href, {
+    cache: 'no-store',
+    signal: AbortSignal.timeout(10_000),
+  }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  if (!isServed) {
+    setTimeout(reloadPage, 5000);
+    return;
+  }
+  // The window keeps its name during the reload. web/missingParts.ts clears it when the app starts.
+  window.name = 'reloaded';
+  location.reload();
+}
+
+// Reloads the page when one of its scripts could not be loaded: browsers never request it again.
+window.addEventListener(
+  'error',
+  ({ target }) => {
+    // Ignores preload links: Firefox reports an error for one at every start, although its script
+    // runs.
+    if (target.tagName !== 'SCRIPT') return;
+    if (!window.name) reloadPage();
+    // Never reloads a second time for the server's settings: the app also runs without them, and
+    // would lose typed text each minute.
+    else if (!target.src.endsWith('/host-config.js')) setTimeout(reloadPage, 60_000);
+  },
+  true,
+);
