@@ -1,4 +1,4 @@
-import { setTextFontRule } from '@kestrelvane/ui_base';
+import { drawWithEmptyFontFamily } from '@kestrelvane/ui_base';
 import axios from 'axios';
 import { AppRegistry, LogBox } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -21,7 +21,7 @@ for (const output of ['log', 'warn', 'error', 'info'] as const) console[output] 
 axios.defaults.timeout = 10_000;
 
 // Phones with MIUI 12 show texts in a wrong font unless the font family is emptied first.
-if (Constants.isAndroid && Constants.miuiVersion === 'V12') setTextFontRule('emptyFamily');
+if (Constants.isAndroid && Constants.miuiVersion === 'V12') drawWithEmptyFontFamily();
 
 AppState.init();
 MethodChannel.init();

@@ -68,14 +68,15 @@ export class PositionProvider {
    * subscription sends its own requests.
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
-    const keyId = this.getCacheKey(key);
-    const cachedPositions = PositionProvider.cachedPositionMap.get(keyId);
+    const cacheKey = this.getCacheKey(key);
+    const cachedPositions = PositionProvider.cachedPositionMap.get(cacheKey);
     return getDataWithCache({
-      keyId,
-      dataKey: `key_balance_original_cache_${keyId}`,
+      keyId: cacheKey,
+      dataKey: `key_balance_original_cache_${cacheKey}`,
       expireTime: EXPIRED_TYPE.NEVER,
       memoryCache:
-        cachedPositions && (() => PositionProvider.cachedPositionMap.get(keyId) ?? cachedPositions),
+        cachedPositions &&
+        (() => PositionProvider.cachedPositionMap.get(cacheKey) ?? cachedPositions),
       refresh: () => this.getPositionAcquireObservable(key, poll),
       // Skips damaged positions, which may have been stored on the device.
     }).pipe(filter(Array.isArray));

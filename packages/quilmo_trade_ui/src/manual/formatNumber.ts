@@ -1,4 +1,4 @@
-import type { NumberFormat } from '@kestrelvane/ui_base';
+import type { DigitOptions, NumberFormat } from '@kestrelvane/ui_base';
 
 /**
  * Formats amounts and prices of manual orders: up to ten decimals, or up to ten significant digits
@@ -7,7 +7,7 @@ import type { NumberFormat } from '@kestrelvane/ui_base';
 export const formatNumber = (
   format: NumberFormat,
   value: number | string,
-  options?: Intl.NumberFormatOptions,
+  options?: DigitOptions,
 ): string => {
   const number = Number(value) || 0;
   return format(number, {

@@ -6,6 +6,8 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
+// Two patterns look like typing errors, but aren't: "hhh" is written with two digits, like "hh", and
+// `yearMonth` begins with the month in `ymd`, and with the year in `mdy`.
 const DAY_PATTERNS = {
   [DateFormatterType.ymd]: {
     yearDay: 'yyyy/MM/dd',

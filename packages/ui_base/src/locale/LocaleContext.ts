@@ -21,7 +21,7 @@ export const useStr = (): Str => useMessageFormatter().str;
 export const useStn = (): Stn => useMessageFormatter().stn;
 
 /**
- * Returns a function that formats numbers with any options of `Intl.NumberFormat`. `useStn` only
- * offers to set the decimals.
+ * Returns a function that formats numbers with decimals or significant digits. `useStn` only offers
+ * to set the decimals.
  */
 export const useNumberFormat = (): NumberFormat => useMessageFormatter().numberFormat;

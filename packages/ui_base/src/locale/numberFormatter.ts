@@ -4,10 +4,15 @@ export type Figure = number | string | { valueOf(): number | string } | null | u
 /** Formats a number in the user's locale. By default, its size determines the number of digits. */
 export type Stn = (value: Figure, maximumDigits?: number, minimumDigits?: number) => string;
 
-/** Formats a number in the user's locale, with the digits that the caller wants. */
-export type NumberFormat = (value: number, options: Intl.NumberFormatOptions) => string;
+export type DigitOptions = Pick<
+  Intl.NumberFormatOptions,
+  'minimumFractionDigits' | 'maximumFractionDigits' | 'maximumSignificantDigits'
+>;
 
-const digitsBySize = (value: number): Intl.NumberFormatOptions => {
+/** Formats a number in the user's locale, with the digits that the caller wants. */
+export type NumberFormat = (value: number, options: DigitOptions) => string;
+
+const digitsBySize = (value: number): DigitOptions => {
   if (value >= 100) {
     return { minimumFractionDigits: 2, maximumFractionDigits: 2 };
   }
@@ -24,7 +29,7 @@ const digitsBySize = (value: number): Intl.NumberFormatOptions => {
  */
 const clampDigits = (digits: number) => Math.min(Math.max(digits || 0, 0), 20);
 
-const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions => {
+const fixedDigits = (maximum: number, minimum: number): DigitOptions => {
   const maximumFractionDigits = clampDigits(maximum);
   return {
     maximumFractionDigits,

@@ -1,17 +1,17 @@
 import type { ComponentPropsWithRef } from 'react';
 import { Text as PlatformText } from 'react-native';
-import { getTextRuleStyle } from './textFontRule';
+import { textFontStyle } from './textFont';
 
 export type TextProps = ComponentPropsWithRef<typeof PlatformText>;
 
 /** Every text of the app. Ignores the phone's text size, which would break rows of numbers. */
 export const Text = ({ style, ...props }: TextProps) => {
-  const ruleStyle = getTextRuleStyle();
+  const fontStyle = textFontStyle();
   return (
     <PlatformText
       allowFontScaling={false}
       {...props}
-      style={ruleStyle ? [ruleStyle, style] : style}
+      style={fontStyle ? [fontStyle, style] : style}
     />
   );
 };
