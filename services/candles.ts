@@ -88,12 +88,10 @@ export function candles({ router, state, everySecond }: Services): void {
     const span = candleSeconds[query.get('interval') ?? ''];
     const isValidTime = start > 0 && end > start;
     if (!span || !isValidTime) {
-      return refuse(refusalCode.malformed, 'start, end and interval must name a span');
+      refuse(refusalCode.malformed, 'start, end and interval must name a span');
     }
     const market = findMarket(state.prices, exchange, base, quote);
-    if (!market) {
-      return refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
-    }
+    if (!market) refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
     const offset = span === 7 * DAY ? FIRST_MONDAY : 0;
     const last = Math.min(end, Date.now() / 1000);
     const earliest = Math.max(start, last - MAX_CANDLES * span);

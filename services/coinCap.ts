@@ -73,7 +73,7 @@ export function coinCap({ router, state }: Services): void {
   router.get('coinCapHost', '/query_coin_market_cap', open, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');
     const row = rankedCoins(state.prices).find(({ symbol }) => symbol === coin?.symbol);
-    if (!coin || !row) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');
+    if (!coin || !row) refuse(UNKNOWN_COIN, 'ServerError: no such coin');
     return answer({ ...row, circulate: coin.circulating, supply: coin.circulating });
   });
 }

@@ -20,7 +20,7 @@ export function coinFacts({ router, state }: Services): void {
   router.get('tickerHost', '/get_coin_basic_info', { access: 'open' }, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');
     const rank = seedCoins.findIndex(([symbol]) => symbol === coin?.symbol);
-    if (!coin || rank < 0) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');
+    if (!coin || rank < 0) refuse(UNKNOWN_COIN, 'ServerError: no such coin');
     const { name, anchor, circulating, symbol } = coin;
     const site = `https://${symbol.toLowerCase()}.example`;
     const hadSale = rank % 3 === 1;

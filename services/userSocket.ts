@@ -4,18 +4,15 @@ import { userOfToken } from './account/users';
 import type { SocketHost } from './core/hosts';
 import type { Services } from './core/services';
 
-/** Returns the frame for a push; `undefined` when this client doesn't want it. */
-type ToFrame = (channel: string, data: unknown) => unknown;
+/** Returns the frame for a push; `undefined` when the query of the connection leaves it out. */
+type ToFrame = (channel: string, data: unknown, query: URLSearchParams) => unknown;
 
-/**
- * Registers a socket that receives pushes of the signed-in user. `open` reads the query of a new
- * connection.
- */
+/** Registers a socket on which clients receive the pushes of their user until they sign out. */
 export function userSocket(
   { sockets, state, pushes, everySecond }: Services,
   host: SocketHost,
   path: string,
-  open: (query: URLSearchParams) => ToFrame,
+  toFrame: ToFrame,
 ): void {
   const tokensBySocket = new Map<WebSocket, string>();
 
@@ -32,11 +29,10 @@ export function userSocket(
   sockets.on(host, path, (query) => {
     const token = query.get('tk') ?? '';
     const user = userOfToken(state, token);
-    const toFrame = open(query);
     return (socket) => {
       tokensBySocket.set(socket, token);
       const stop = pushes.listen(user.id, (channel, data) => {
-        const frame = toFrame(channel, data);
+        const frame = toFrame(channel, data, query);
         if (frame !== undefined && !closeIfSignedOut(socket, token)) {
           socket.send(JSON.stringify(frame));
         }
@@ -50,7 +46,4 @@ export function userSocket(
 }
 
 export const accountSocket = (services: Services): void =>
-  userSocket(services, 'accountWebSocketHost', '/user', () => (channel, data) => ({
-    channel,
-    data,
-  }));
+  userSocket(services, 'accountWebSocketHost', '/user', (channel, data) => ({ channel, data }));

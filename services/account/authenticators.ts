@@ -52,7 +52,7 @@ export function authenticators(services: Services, { singleStep, multiStep }: Op
 
   singleStep('/otp/confirm', readCode, ({ access_token, otp_code }) => {
     const { authenticator } = userOfToken(state, access_token);
-    if (!authenticator) return refuse(refusal.nothingToConfirm, 'no authenticator was asked for');
+    if (!authenticator) refuse(refusal.nothingToConfirm, 'no authenticator was asked for');
     if (!isCurrentCode(authenticator.key, otp_code)) {
       refuse(refusal.wrongCodeToConfirm, 'wrong authenticator code');
     }

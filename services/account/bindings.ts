@@ -38,7 +38,7 @@ export function bindings(services: Services, { multiStep }: Operations): void {
     const user = userOfToken(state, access_token);
     const [remaining, ...others] = accountsOf(user).filter((each) => each.account !== account);
     if (!remaining || others.length > 0) {
-      return refuse(refusalCode.malformed, 'only one of two accounts can be taken off');
+      refuse(refusalCode.malformed, 'only one of two accounts can be taken off');
     }
     yield requireCodes(services, 'account_bind', [remaining]);
     user.account = remaining.account;

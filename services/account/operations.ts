@@ -33,7 +33,7 @@ export interface OpenOperation {
   expireAt: number;
   /**
    * The last accepted request with its reply. A client that missed the reply sends the request
-   * again, and gets the same reply.
+   * again, and gets the same reply once.
    */
   accepted: { readonly request: string; readonly reply: Reply } | undefined;
 }
@@ -45,8 +45,9 @@ const SESSION_GONE = -2;
 /**
  * Refuses a request for an ended session. Clients recognise this by the first words of the message.
  */
-const rejectSession = (reason: string): never =>
+function rejectSession(reason: string): never {
   refuse(SESSION_GONE, `session not existed: ${reason}`);
+}
 
 function expectAbsent({ body }: Call, ...names: readonly string[]): void {
   const sent = body(anyRecord);
@@ -114,7 +115,7 @@ export function createOperations({ router, state }: Services) {
       return reply;
     }
     const { requirements } = operation;
-    if (!requirements) return rejectSession('it has ended');
+    if (!requirements) rejectSession('it has ended');
     expectAbsent(call, 'version', 'account');
     checkRequirements(id, requirements, operation, call);
     operation.requirements = undefined;

@@ -21,7 +21,7 @@ export function verificationCodes({ router, state, log }: Services): void {
       const { action, code_types } = body(readPayload);
       const [kind, ...others] = code_types;
       if (!kind || others.length > 0) {
-        return refuse(refusalCode.malformed, 'code_types must hold one kind');
+        refuse(refusalCode.malformed, 'code_types must hold one kind');
       }
       const token = headers.authorization ?? '';
       const grant = state.codeGrants.get(token);

@@ -61,9 +61,7 @@ interface OwnBot {
 export function ownBot(state: ServicesState, { userId, id, type }: OwnBot): Bot {
   const bot = state.bots.find((each) => each.id === id && each.userId === userId);
   const isOtherType = type !== undefined && type !== bot?.type;
-  if (!bot || isOtherType) {
-    return refuse(refusalCode.malformed, `you have no ${type ?? 'bot'} ${id}`);
-  }
+  if (!bot || isOtherType) refuse(refusalCode.malformed, `you have no ${type ?? 'bot'} ${id}`);
   return bot;
 }
 

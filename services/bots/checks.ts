@@ -10,6 +10,7 @@ import {
   type GridData,
   gridParams,
   gridProblem,
+  isBelowMinimum,
   minInvestment,
   ownInvestment,
 } from './strategies/gridParams';
@@ -75,16 +76,8 @@ const readInfinityGrid = record({
 });
 
 /**
- * Whether an investment is too small. Allows 2 % less than the minimum, because clients round the
- * minimum and the price moves. Allows 0, too: forms send it when they only want to know the
- * minimum.
- */
-const isBelowMinimum = (invested: number, minimum: number): boolean =>
-  invested > 0 && invested < minimum * 0.98;
-
-/**
  * Serves minimum investments, and checks inputs for the forms that create bots. These routes need
- * no signed-in user.
+ * no signed-in user. They accept an investment of 0: forms send it to learn the minimum.
  */
 export function checks({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
@@ -106,7 +99,7 @@ export function checks({ router, state }: Services): void {
     const invested = ownInvestment(data, price);
     const problem =
       gridProblem(params, price) ??
-      (isBelowMinimum(invested, minimum) ? 'INSUFFICIENT_INVEST' : undefined);
+      (invested > 0 && isBelowMinimum(invested, minimum) ? 'INSUFFICIENT_INVEST' : undefined);
     // Forms compare this minimum with the sum of own and borrowed money, so it is multiplied by the
     // leverage. In a loan grid, the user's money is only collateral: its minimum stays as it is.
     const minTotal = type === 'loan_grid' ? minimum : minimum * (grid.leverage ?? 1);
@@ -175,7 +168,7 @@ export function checks({ router, state }: Services): void {
     };
     const problem = [
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
-      [isBelowMinimum(grid.invest, minimum), 'INSUFFICIENT_INVEST'],
+      [grid.invest > 0 && isBelowMinimum(grid.invest, minimum), 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
     ].find(([applies]) => applies)?.[1];
     const order = !problem && balanceOrder ? { balance_order: balanceOrder } : {};

@@ -1,3 +1,4 @@
+import { matchesFilter } from '../core/matchesFilter';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import type { ServicesState } from '../state';
@@ -11,34 +12,25 @@ const PAGE_SIZE = 20;
 const countsAsRunning = ({ stage, ending }: Bot): boolean =>
   stage !== 'ended' || ending?.canRetry === true;
 
-/**
- * Finds the bots that pass the query's filters, the newest first. A missing or empty filter matches
- * all bots.
- */
+/** Finds the bots that pass the query's filters, the newest first. */
 function findBots(
   state: ServicesState,
   userId: string,
   query: URLSearchParams,
   type?: string,
 ): Bot[] {
-  const types = (type ?? query.get('kv_order_types') ?? query.get('kv_order_type') ?? '').split(
-    ',',
-  );
-  const matches = (name: string, value: string | null): boolean => {
-    const filter = query.get(name);
-    return !filter || filter === value;
-  };
+  const types = type ?? query.get('kv_order_types') ?? query.get('kv_order_type');
   return state.bots
     .filter(
       (bot) =>
         bot.userId === userId &&
-        (types[0] === '' || types.includes(bot.type)) &&
-        matches('exchange', bot.exchange) &&
-        matches('key_id', bot.keyId) &&
-        matches('base', bot.base) &&
-        matches('quote', bot.quote) &&
-        matches('copy_type', bot.copyType) &&
-        matches('status', countsAsRunning(bot) ? 'running' : 'finished'),
+        (!types || types.split(',').includes(bot.type)) &&
+        matchesFilter(query.get('exchange'), bot.exchange) &&
+        matchesFilter(query.get('key_id'), bot.keyId) &&
+        matchesFilter(query.get('base'), bot.base) &&
+        matchesFilter(query.get('quote'), bot.quote) &&
+        matchesFilter(query.get('copy_type'), bot.copyType) &&
+        matchesFilter(query.get('status'), countsAsRunning(bot) ? 'running' : 'finished'),
     )
     .sort((one, other) => other.createdAt - one.createdAt);
 }

@@ -115,7 +115,7 @@ export function operation({ router, state, pushes }: Services): void {
     const bot = ownBot(state, { userId: user.id, id: body(readBotId).kv_order_id });
     const takeProfit = bot.strategy.changes?.take_profit;
     if (bot.stage !== 'ended' || !takeProfit) {
-      return refuse(refusal.badParams, 'there is no profit to take');
+      refuse(refusal.badParams, 'there is no profit to take');
     }
     takeProfit(undefined, snapshotOf(state));
     pushToOwner(bot);
@@ -150,7 +150,7 @@ export function operation({ router, state, pushes }: Services): void {
     router.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
       const bot = botOf(state, call);
       const applyChange = bot.strategy.changes?.[change];
-      if (!applyChange) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
+      if (!applyChange) refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
       const changed = applyChange(call.body(anything), snapshotOf(state));
       pushToOwner(bot);
       return answer(changed);

@@ -46,7 +46,7 @@ export function pool({ router, state }: Services): void {
   router.post('tradeServiceHost', '/pool/copy_bot', account, ({ body }) => {
     const { bot_id } = body(record({ bot_id: filledText }));
     const copied = runningBots().find(({ id }) => id === bot_id);
-    if (!copied) return refuse(refusalCode.malformed, 'this bot is not in the pool');
+    if (!copied) refuse(refusalCode.malformed, 'this bot is not in the pool');
     return answer({ bot_id, kv_order_type: copied.type });
   });
 
@@ -66,9 +66,8 @@ export function pool({ router, state }: Services): void {
     return answer({ bearish_ratio: grids.length > 0 ? bearish.length / grids.length : 0.5 });
   });
   router.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
-    const wantedType = query.get('type') || undefined;
     const bots = runningBots().filter(
-      ({ userId, type }) => userId === user.id && matchesFilter(wantedType, type),
+      ({ userId, type }) => userId === user.id && matchesFilter(query.get('type'), type),
     );
     const profits = bots.map((bot) => ({
       kv_order_id: bot.id,

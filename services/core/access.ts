@@ -63,7 +63,7 @@ function bearerToken({ headers }: SentRequest): string {
 function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);
-  if (!key || !user) return refuse(refusalCode.tradingTokenRefused, 'the key is gone');
+  if (!key || !user) refuse(refusalCode.tradingTokenRefused, 'the key is gone');
   return { user, key };
 }
 

@@ -45,7 +45,7 @@ export const roundedUp = (value: number, decimals: number): number =>
 export const amount: Reader<number> = (value, name) => {
   if (typeof value === 'number' && Number.isFinite(value)) return value;
   if (typeof value === 'string' && /^-?(\d+\.?\d*|\.\d+)$/.test(value)) return Number(value);
-  return refuse(refusalCode.malformed, `${name} must be a plain decimal number`);
+  refuse(refusalCode.malformed, `${name} must be a plain decimal number`);
 };
 
 export const positiveAmount: Reader<number> = (value, name) => {

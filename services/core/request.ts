@@ -17,6 +17,6 @@ export function readJson({ headers, rawBody }: SentRequest): unknown {
   try {
     return JSON.parse(rawBody.toString());
   } catch {
-    return refuse(refusalCode.malformed, 'the body is no JSON');
+    refuse(refusalCode.malformed, 'the body is no JSON');
   }
 }

@@ -95,7 +95,7 @@ export function createRouter(state: ServicesState) {
       const [route] = routes
         .filter(({ method, pattern }) => method === request.method && pattern.test(url.pathname))
         .sort((one, other) => one.parameters - other.parameters);
-      if (!route) return refuse(refusalCode.unknownPath, 'no service has this path');
+      if (!route) refuse(refusalCode.unknownPath, 'no service has this path');
       return route.run(request, url);
     },
   };

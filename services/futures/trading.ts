@@ -72,7 +72,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
   router.delete('futureApiHost', '/order/:id/', rules, (call) => {
     const id = call.parameter('id');
     const order = futuresOf(state, call.key).orders.find((each) => each.id === id);
-    if (order?.status !== 'open') return refuse(refusalCode.malformed, 'Unknown order sent.');
+    if (order?.status !== 'open') refuse(refusalCode.malformed, 'Unknown order sent.');
     order.status = 'canceled';
     return answer({ id });
   });

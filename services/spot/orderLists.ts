@@ -26,7 +26,7 @@ export function readOrderQuery(query: URLSearchParams): Omit<OrderQuery, 'states
     withBots: query.get('include_strategy') === 'true',
     symbol: query.get('symbol') ?? undefined,
     fromId,
-    limit: Number(query.get('limit') ?? 0) || undefined,
+    limit: Number(query.get('limit')) || undefined,
     direct,
   };
 }

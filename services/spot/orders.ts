@@ -127,7 +127,7 @@ export function cancelOrder(
   { symbol, side }: OrderDetails,
 ): SpotOrder {
   const order = state.spotOrders.find((each) => each.id === id && each.keyId === key.id);
-  if (order?.status !== 'open') return refuse(INVALID_ORDER, 'Unknown order, or no longer open');
+  if (order?.status !== 'open') refuse(INVALID_ORDER, 'Unknown order, or no longer open');
   if (symbol?.toUpperCase() !== `${order.base}/${order.quote}` || side !== order.side) {
     refuse(INVALID_ORDER, `Unknown order: ${id} isn't one to ${side} ${symbol}`);
   }

@@ -44,9 +44,7 @@ export function walletAccount({ router, state }: Services): void {
     );
     const movements = state.movements.filter(
       ({ keyId, currency, type }) =>
-        keyId === key.id &&
-        matchesFilter(query.coin || undefined, currency) &&
-        matchesFilter(query.type || undefined, type),
+        keyId === key.id && matchesFilter(query.coin, currency) && matchesFilter(query.type, type),
     );
     return answer(
       movements.toReversed().map((movement) => ({ ...movementRecord(state, movement), fee: 0 })),
@@ -57,8 +55,8 @@ export function walletAccount({ router, state }: Services): void {
     const movements = state.movements.filter(
       (movement) =>
         movement.keyId === key.id &&
-        matchesFilter(query.get('code') || undefined, movement.currency) &&
-        matchesFilter(type || undefined, movement.type),
+        matchesFilter(query.get('code'), movement.currency) &&
+        matchesFilter(type, movement.type),
     );
     return answer(movements.toReversed().map((movement) => movementRecord(state, movement)));
   });
@@ -71,7 +69,7 @@ export function walletAccount({ router, state }: Services): void {
 
   for (const path of ['/balances/', '/balances_lite/'] as const) {
     router.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
-      if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
+      if (!key) refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
       const currencies = currenciesOf(key.balances);
       const futures = state.futures.get(key.id);
       const free = futures ? availableBalance(futures, symbolPrice(state.prices)) : 0;

@@ -10,7 +10,7 @@ import { priceTable } from '../worthRecord';
 /** Serves all accounts of a key in one response, with their value. */
 export function walletFullBalance({ router, state }: Services): void {
   router.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
-    if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
+    if (!key) refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
     const coinsOfBots = [...heldByBots(state, key.id)];
     const held = coinsOfBots.flatMap(([coin, { held: amount }]) =>
       amount > 0 ? [[coin, amount] as const] : [],

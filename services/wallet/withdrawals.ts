@@ -83,7 +83,7 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
     currency: string,
     payload: ReturnType<typeof readWithdrawal>,
   ) {
-    if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
+    if (!key) refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
     checkCodes(state, user, payload);
     freeze(key.balances, coinOfChain(currency), payload.amount);
     invalidateCodes(state, user.account, 'withdraw');
@@ -117,7 +117,7 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
   router.post('tradeRPCHost', '/broker/cancel_withdraw', rules, ({ key, body }) => {
     const { id } = body(record({ exchange: filledText, id: filledText }));
     const movement = state.movements.find((each) => each.id === id && each.keyId === key.id);
-    if (movement?.status !== 'APPLIED') return refuse(refusalCode.malformed, 'too late to cancel');
+    if (movement?.status !== 'APPLIED') refuse(refusalCode.malformed, 'too late to cancel');
     movement.status = 'CANCELED';
     unfreeze(key.balances, coinOfChain(movement.currency), movement.amount);
     return answer({ id });

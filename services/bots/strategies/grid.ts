@@ -8,6 +8,7 @@ import {
   type GridParams,
   gridParams,
   gridProblem,
+  isBelowMinimum,
   minInvestment,
   ownInvestment,
   readGridData,
@@ -30,8 +31,7 @@ export function draftGrid(request: DraftRequest): Draft {
   const problem = gridProblem(params, price);
   if (problem) refuse(refusal.badParams, problem);
   const minimum = minInvestment(params, price, minOrderIn(quote, snapshot));
-  // Allow 2 % less than the minimum investment: clients round the minimum, and the price moves.
-  if (ownInvestment(params, price) < minimum * 0.98) {
+  if (isBelowMinimum(ownInvestment(params, price), minimum)) {
     refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
   }
   return {

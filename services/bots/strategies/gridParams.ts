@@ -49,24 +49,25 @@ export const FEE_RESERVE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
 
+/** The value of the user's own money in quote coins. */
+export const ownInvestment = (data: GridData, price: number): number =>
+  data.base_total_investment * price + data.quote_total_investment;
+
 export function gridParams(data: GridData, { type, base, quote }: GridPair): GridParams {
   const leverage = data.leverage ?? 1;
-  const isFuture = type === 'future_grid';
-  const ownWorth = (price: number): number =>
-    data.base_total_investment * price + data.quote_total_investment;
   const earnsBase = data.earn_coin === base;
   // A loan grid keeps the user's coins as collateral, and trades with a loan in the other coin.
   const isPledged = type === 'loan_grid';
   const loanCoin = earnsBase === isPledged ? quote : base;
   const loanWorth = (price: number): number =>
-    ownWorth(price) * (isPledged ? leverage : leverage - 1);
+    ownInvestment(data, price) * (isPledged ? leverage : leverage - 1);
 
   return {
     ...data,
     type,
     base,
     quote,
-    isFuture,
+    isFuture: type === 'future_grid',
     pledgedBase: isPledged ? data.base_total_investment : 0,
     levels: gridLevels({ ...data, geometric: data.grid_type === 'geometric' }),
     loan: borrowingTypes.includes(type)
@@ -75,10 +76,7 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
           amount: (price) => loanWorth(price) / (loanCoin === base ? price : 1),
         }
       : undefined,
-    budget(price) {
-      const total = isPledged ? loanWorth(price) : ownWorth(price) * leverage;
-      return total * (1 - FEE_RESERVE);
-    },
+    budget: (price) => ownInvestment(data, price) * leverage * (1 - FEE_RESERVE),
   };
 }
 
@@ -86,13 +84,15 @@ export function gridParams(data: GridData, { type, base, quote }: GridPair): Gri
 export function minInvestment(params: GridParams, price: number, minOrder: number): number {
   const { base, quote } = unitNeeds(params.levels, gapAt(params.levels, price));
   const neededBudget = (minOrder / params.bottom) * (quote + base * price);
-  const investingOne = { ...params, base_total_investment: 0, quote_total_investment: 1 };
-  const budgetPerInvestment = gridParams(investingOne, params).budget(price);
-  return neededBudget / budgetPerInvestment;
+  return neededBudget / ((params.leverage ?? 1) * (1 - FEE_RESERVE));
 }
 
-export const ownInvestment = (params: GridData, price: number): number =>
-  params.base_total_investment * price + params.quote_total_investment;
+/**
+ * Whether an investment is too small. Allows 2 % less than the minimum, because clients round the
+ * minimum and the price moves.
+ */
+export const isBelowMinimum = (invested: number, minimum: number): boolean =>
+  invested < minimum * 0.98;
 
 const maxRow = (type: string): number => (type === 'grid_v3' ? 1000 : 150);
 

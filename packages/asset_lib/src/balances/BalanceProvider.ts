@@ -147,14 +147,14 @@ export class BalanceProvider {
     poll = true,
     type?: BALANCE_TYPE_V2,
   ): Observable<FullBalanceV2> {
-    const keyId = this.getCacheKey(key, type);
-    const cachedBalance = BalanceProvider.cachedBalanceMap.get(keyId);
+    const cacheKey = this.getCacheKey(key, type);
+    const cachedBalance = BalanceProvider.cachedBalanceMap.get(cacheKey);
     return getDataWithCache({
-      keyId,
-      dataKey: `key_balance_original_cache_${keyId}_V2`,
+      keyId: cacheKey,
+      dataKey: `key_balance_original_cache_${cacheKey}_V2`,
       expireTime: EXPIRED_TYPE.NEVER,
       memoryCache:
-        cachedBalance && (() => BalanceProvider.cachedBalanceMap.get(keyId) ?? cachedBalance),
+        cachedBalance && (() => BalanceProvider.cachedBalanceMap.get(cacheKey) ?? cachedBalance),
       refresh: () => this.wrapAcquireBalance(key, poll, type),
     }).pipe(filter(isReadable));
   }
