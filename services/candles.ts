@@ -49,16 +49,19 @@ function isClosed(exchange: string, date: number, span: number): boolean {
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
+/** Returns the candle that begins at `date`; `undefined` when nothing was traded then. */
 function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {
   const baseCoin = coinOf(prices, base);
   const quoteCoin = coinOf(prices, quote);
-  if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return [];
+  if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return undefined;
   const from = date * 1000;
   const to = from + span * 1000;
-  if (to <= Math.max(firstTradedAt(baseCoin, prices), firstTradedAt(quoteCoin, prices))) return [];
+  if (to <= Math.max(firstTradedAt(baseCoin, prices), firstTradedAt(quoteCoin, prices))) {
+    return undefined;
+  }
   const baseSpan = priceSpan(prices, baseCoin, from, to);
   const quoteSpan = priceSpan(prices, quoteCoin, from, to);
-  if (!baseSpan || !quoteSpan) return [];
+  if (!baseSpan || !quoteSpan) return undefined;
   const open = rounded(baseSpan.open / quoteSpan.open);
   const close = rounded(baseSpan.close / quoteSpan.close);
   const activity =
@@ -98,8 +101,9 @@ export function candles({ router, state, everySecond }: Services): void {
     const first = Math.ceil((earliest - offset) / span) * span + offset;
     const history_price = [];
     for (let date = first; date <= last; date += span) {
-      history_price.push(candleAt(state.prices, market, date, span));
+      const candle = candleAt(state.prices, market, date, span);
+      if (candle) history_price.push(candle);
     }
-    return answer({ history_price: history_price.flat() });
+    return answer({ history_price });
   });
 }

@@ -1,5 +1,6 @@
 import { pastSnapshot } from './bots/pastPrices';
 import { simulatedNow } from './clock';
+import { sumOf } from './core/amounts';
 import { answer, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { type Coin, coinOf, type Prices } from './prices';
@@ -9,15 +10,16 @@ const DAY = 86_400_000;
 const UNKNOWN_COIN = -1;
 
 const worthOf = ({ price, circulating }: Coin): number => price * circulating;
-const sum = (values: readonly number[]): number =>
-  values.reduce((total, value) => total + value, 0);
-
 const fraction = (value: number): number => Number(value.toFixed(6));
 
-/** All coins except leveraged tokens, the largest market value first. */
+/** All coins except leveraged tokens. */
+const listedCoins = (prices: Prices): Coin[] =>
+  seedCoins.flatMap(([symbol]) => prices.coins.get(symbol) ?? []);
+
+/** The listed coins with their figures, the largest market value first. */
 function rankedCoins(prices: Prices) {
-  const coins = seedCoins.flatMap(([symbol]) => prices.coins.get(symbol) ?? []);
-  const total = sum(coins.map(worthOf));
+  const coins = listedCoins(prices);
+  const total = sumOf(coins, worthOf);
   return coins
     .toSorted((a, b) => worthOf(b) - worthOf(a))
     .map((coin, index) => ({
@@ -55,11 +57,11 @@ export function coinCap({ router, state }: Services): void {
   });
 
   router.get('coinCapHost', '/query_coin_market_cap_total_value', open, () => {
-    const coins = seedCoins.flatMap(([symbol]) => state.prices.coins.get(symbol) ?? []);
-    const total = sum(coins.map(worthOf));
+    const coins = listedCoins(state.prices);
+    const total = sumOf(coins, worthOf);
     const changeSince = (days: number) => {
       const { price } = pastSnapshot(state.prices, simulatedNow(state), days * DAY);
-      const then = sum(coins.map((coin) => price(coin.symbol, 'USDT') * coin.circulating));
+      const then = sumOf(coins, (coin) => price(coin.symbol, 'USDT') * coin.circulating);
       return fraction(total / then - 1);
     };
     return answer({

@@ -112,6 +112,10 @@ interface Report {
   readonly contact: string;
 }
 
+/** Maintenance of a pair: users are only warned, or can't trade on it at all. */
+export const PAIR_STATE = { warned: 1, closed: 2 } as const;
+type PairState = (typeof PAIR_STATE)[keyof typeof PAIR_STATE];
+
 /** Settings of a load test, which sends more tickers than the usual one a second. */
 interface TickerStorm {
   /** The number of tickers a second for each connection; 0 freezes all prices. */
@@ -149,8 +153,8 @@ export interface ServicesState extends AccountState {
   /** Futures accounts by the id of their key. */
   futures: Map<string, FuturesAccount>;
   movements: Movement[];
-  /** Pairs under maintenance, as "BASE/QUOTE". The state 1 warns users, 2 forbids all trading. */
-  pairStates: Map<string, 1 | 2>;
+  /** Pairs under maintenance, as "BASE/QUOTE". */
+  pairStates: Map<string, PairState>;
   /** Ids of the users who have joined the insurance fund for arbitrage bots. */
   insured: Set<string>;
   /** Screenshots by the key that the feedback service has chosen for the upload. */

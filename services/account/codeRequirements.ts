@@ -8,22 +8,20 @@ import type { Requirement } from './operations';
 type Outbox = Pick<Services, 'state' | 'log'>;
 
 /**
- * Returns the kind of code that the client has sent. A client that got an SMS code may request a
- * phone call instead. It then sends the code as `voice_code`.
+ * Returns the kind of code that the client has sent back. Instead of an SMS, the client may have
+ * requested a phone call: it then sends the code as `voice_code`.
  */
-const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
-  if (type === 'email') return 'email';
-  return answer.voice_code === undefined ? 'sms' : 'voice';
-};
+const kindUsed = (sentKind: CodeKind, answer: Record<string, unknown>): CodeKind =>
+  sentKind === 'sms' && answer.voice_code !== undefined ? 'voice' : sentKind;
 
 function sendCodes({ state, log }: Outbox, action: CodeAction, accounts: readonly BoundAccount[]) {
   const token = randomBytes(24).toString('hex');
   state.codeGrants.set(token, { action, accounts });
   return accounts.map((bound) => {
-    const kind = kindUsed(bound, {});
-    const id = sendCode(state, log, { account: bound.account, kind, purpose: token });
-    const data = { [`${kind}_code_id`]: id, verification_code_token_data: { token } };
-    return { bound, kind, data, purpose: token };
+    const sentKind: CodeKind = bound.type === 'email' ? 'email' : 'sms';
+    const id = sendCode(state, log, { account: bound.account, kind: sentKind, purpose: token });
+    const data = { [`${sentKind}_code_id`]: id, verification_code_token_data: { token } };
+    return { account: bound.account, sentKind, data, purpose: token };
   });
 }
 
@@ -38,15 +36,15 @@ export function requireCodes(
   { withoutIds = false } = {},
 ): Requirement[] {
   const wrongCode = accounts.length > 1 ? codeRefusal.oneWrong : codeRefusal.wrong;
-  return sendCodes(outbox, action, accounts).map(({ bound, kind: sentKind, data, purpose }) => ({
+  return sendCodes(outbox, action, accounts).map(({ account, sentKind, data, purpose }) => ({
     kind: `${sentKind}_code`,
     data,
     check(body) {
       const answer = body(anyRecord);
-      const kind = kindUsed(bound, answer);
+      const kind = kindUsed(sentKind, answer);
       const read = (field: string) => filledText(answer[field], field);
       const id = withoutIds ? undefined : read(`${kind}_code_id`);
-      const input = { account: bound.account, kind, purpose, id, code: read(`${kind}_code`) };
+      const input = { account, kind, purpose, id, code: read(`${kind}_code`) };
       checkCode(outbox.state, input, wrongCode);
     },
   }));
@@ -59,16 +57,16 @@ export function requireCodes(
 export function requireAnyCode(
   outbox: Outbox,
   action: CodeAction,
-  account: BoundAccount,
+  bound: BoundAccount,
 ): Requirement[] {
-  return sendCodes(outbox, action, [account]).map(({ bound, data, purpose }) => ({
+  return sendCodes(outbox, action, [bound]).map(({ account, sentKind, data, purpose }) => ({
     kind: 'verify_code',
     data,
     check(body) {
       const answer = body(anyRecord);
-      const kind = kindUsed(bound, answer);
+      const kind = kindUsed(sentKind, answer);
       const code = filledText(answer.verify_code ?? answer.voice_code, 'verify_code');
-      checkCode(outbox.state, { account: bound.account, kind, purpose, id: undefined, code });
+      checkCode(outbox.state, { account, kind, purpose, id: undefined, code });
     },
   }));
 }

@@ -13,7 +13,7 @@ import { readUpload } from './multipart';
  */
 const MAX_BYTES = 200_000;
 
-const isJpeg = (bytes: Buffer): boolean =>
+const isSmallJpeg = (bytes: Buffer): boolean =>
   bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= MAX_BYTES;
 
 const SIZE = 96;
@@ -50,7 +50,7 @@ export function pictures({ router, state }: Services): void {
     if (file.fileName !== upload.fields.key) {
       refuse(refusalCode.malformed, `the file must be called ${upload.fields.key}`);
     }
-    if (file.contentType !== 'image/jpeg' || !isJpeg(file.content)) {
+    if (file.contentType !== 'image/jpeg' || !isSmallJpeg(file.content)) {
       refuse(refusalCode.malformed, 'the file must be a JPEG picture of at most 200 kB');
     }
     upload.bytes = file.content;

@@ -59,10 +59,10 @@ export function refresh(state: AccountState, refreshToken: string, use: TokenUse
   });
 }
 
-export const signedInUser = (state: AccountState, accessToken: string): User | undefined => {
+export function signedInUser(state: AccountState, accessToken: string): User | undefined {
   const token = find(state, accessToken, 'access');
   return token && state.users.find(({ id }) => id === token.userId);
-};
+}
 
 export const isSignedIn = (state: AccountState, accessToken: string): boolean =>
   state.accountTokens.has(accessToken);

@@ -22,10 +22,10 @@ export const userOfToken = (state: AccountState, accessToken: string): User =>
   signedInUser(state, accessToken) ??
   refuse(refusalCode.signInExpired, 'the access token is unknown or has expired');
 
-export const authenticatorState = ({ authenticator }: User) => {
+export function authenticatorState({ authenticator }: User) {
   if (!authenticator) return 'not_bound';
   return authenticator.confirmed ? 'bound' : 'not_confirmed';
-};
+}
 
 /** The e-mail address and phone number of a user, with the field names that clients read. */
 export const accountList = (user: User) =>

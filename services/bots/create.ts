@@ -13,7 +13,7 @@ import { type CreationPath, createDraftOf, tradesFutures } from './kinds';
 import { createLedger, type MarketSnapshot } from './ledger';
 import { refusal } from './refusals';
 
-const readBot = record({
+export const readBot = record({
   key_id: filledText,
   exchange: filledText,
   base: filledText,

@@ -1,7 +1,7 @@
 import { refuse } from '../core/reply';
 import { CLOSED_COUNTRY, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { findMarket } from '../prices';
-import type { ServicesState } from '../state';
+import { PAIR_STATE, type ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
@@ -35,9 +35,10 @@ export function checkCreation(state: ServicesState, path: PathFamily, bot: NewBo
     if (isLeveragedToken(base)) refuse(codes.tokenCountry, 'not in this country', details);
     if (futuresKinds.includes(type)) refuse(codes.botCountry, 'not in this country', details);
   }
-  const pairState = state.pairStates.get(`${base}/${quote}`) ?? 0;
-  if (pairState === 2) refuse(codes.forbidden, 'the pair is closed', { base, quote });
-  if (pairState === 1 && isNewerGrid(type) && !bot.ignoreState) {
+  const pairState = state.pairStates.get(`${base}/${quote}`);
+  if (pairState === PAIR_STATE.closed)
+    refuse(codes.forbidden, 'the pair is closed', { base, quote });
+  if (pairState === PAIR_STATE.warned && isNewerGrid(type) && !bot.ignoreState) {
     refuse(codes.maintained, 'market making on this pair is suspended', { base, quote });
   }
 

@@ -1,8 +1,10 @@
 import { decimalText } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import type { Bot } from './bot';
 import { botOf, clientClockOf, ownBot } from './botContext';
+import type { SimulatedOrder } from './ledger';
 import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE_SIZE = 20;
@@ -12,6 +14,8 @@ const specialLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 
 export function botDetails({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
+  const recordsOf = ({ exchange }: Bot, orders: readonly SimulatedOrder[]) =>
+    orders.map((order) => exchangeOrder(order, exchange, clientClockOf(state)));
 
   router.get('tradeServiceHost', '/orders/:type/:id/', rules, (call) => {
     const bot = botOf(state, call);
@@ -24,23 +28,18 @@ export function botDetails({ router, state }: Services): void {
   });
   router.get('tradeServiceHost', '/orders/:type/:id/open_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
-    const orders = bot.strategy.openOrders();
-    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))));
+    return answer(recordsOf(bot, bot.strategy.openOrders()));
   });
   router.get('tradeServiceHost', '/orders/:type/:id/closed_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
-    const tag = call.query.get('tag');
-    const orders = bot.ledger.trades.filter((order) => !tag || order.tag === tag);
-    return answer({
-      results: orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))),
-    });
+    const orders = bot.ledger.trades.filter(({ tag }) => matchesFilter(call.query.get('tag'), tag));
+    return answer({ results: recordsOf(bot, orders) });
   });
   router.get('tradeServiceHost', '/order/:id/exchange_orders', rules, (call) => {
     const bot = ownBot(state, { userId: call.user.id, id: call.parameter('id') });
     const size = Number(call.query.get('pgnm') || 10);
     const start = Number(call.query.get('pgno')) * size;
-    const orders = bot.ledger.trades.toReversed().slice(start, start + size);
-    return answer(orders.map((order) => exchangeOrder(order, bot.exchange, clientClockOf(state))));
+    return answer(recordsOf(bot, bot.ledger.trades.toReversed().slice(start, start + size)));
   });
 
   /** The paired trades of a bot, newest first. */

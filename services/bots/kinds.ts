@@ -42,7 +42,7 @@ export type CreationPath = keyof typeof creationPaths;
 export const createDraftOf = (path: CreationPath, type: string): CreateDraft | undefined =>
   new Map<string, CreateDraft>(Object.entries(creationPaths[path])).get(type);
 
-export const pathOf = (type: string): CreationPath | undefined =>
+export const creationPathOf = (type: string): CreationPath | undefined =>
   (['/order/create', '/order/:type/create', '/orders/:type/'] as const).find((path) =>
     createDraftOf(path, type),
   );
@@ -62,9 +62,3 @@ export const tradesFutures = (type: string): boolean => type === 'future_grid';
  * instead.
  */
 export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
-
-/**
- * Bot types that a user can start again after an error. Until then, such a bot is still listed as
- * running.
- */
-export const retryableKinds: readonly string[] = ['grid', 'ig', 'aip', 'twap'];

@@ -13,10 +13,10 @@ import {
   record,
   text,
 } from '../core/shapes';
-import type { ServicesState } from '../state';
+import { PAIR_STATE, type ServicesState } from '../state';
 import { type Bot, beginClosing, recover } from './bot';
 import { botOf, notifyOwner, ownBot, snapshotOf } from './botContext';
-import { oldKinds, retryableKinds } from './kinds';
+import { oldKinds } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
 const readBotId = record({ kv_order_id: filledText });
@@ -54,7 +54,7 @@ function stop(
     refuse(refusal.alreadyStopped, 'the bot has stopped already');
   }
   const convert = convert_into_earn_coin ?? false;
-  if (convert && state.pairStates.get(`${base}/${quote}`) === 2) {
+  if (convert && state.pairStates.get(`${base}/${quote}`) === PAIR_STATE.closed) {
     refuse(refusalByPath[path].forbidden, 'nothing can be sold on this pair now', { base, quote });
   }
   bot.closeNote = close_note ?? null;
@@ -104,9 +104,7 @@ export function operation({ router, state, pushes }: Services): void {
 
   router.post('tradeServiceHost', '/order/recover', rules, ({ user, body }) => {
     const bot = ownBot(state, { userId: user.id, id: body(readBotId).kv_order_id });
-    if (!retryableKinds.includes(bot.type) || !bot.ending?.canRetry) {
-      refuse(refusal.badParams, 'this bot cannot start again');
-    }
+    if (!bot.ending?.canRetry) refuse(refusal.badParams, 'this bot cannot start again');
     recover(bot);
     pushToOwner(bot);
     return answer();

@@ -20,7 +20,7 @@ function innerStatusOf(bot: Bot): string {
 export const transferRecord = ({ id, status, error, type, direction, amount, coin }: Transfer) => ({
   transfer_id: id,
   status,
-  ...(error ? { error } : {}),
+  error,
   type,
   direction,
   amount: decimalText(amount),
@@ -51,6 +51,7 @@ export function botRecord(bot: Bot, clock: ClientClock) {
       reason_by: ending?.reason ?? null,
       error: ending?.reason ?? null,
       convert_into_earn_coin: ending?.convert ?? false,
+      // Leave the field out when it is undefined: it would replace that of `strategy.data`.
       ...(ending?.canRetry === undefined ? {} : { can_retry: ending.canRetry }),
     },
   };
@@ -90,6 +91,6 @@ export function exchangeOrder(
 }
 
 export const pairRecord = ({ buy, sell }: Pair, exchange: string, clock: ClientClock) => ({
-  ...(buy ? { buy: exchangeOrder(buy, exchange, clock) } : {}),
-  ...(sell ? { sell: exchangeOrder(sell, exchange, clock) } : {}),
+  buy: buy && exchangeOrder(buy, exchange, clock),
+  sell: sell && exchangeOrder(sell, exchange, clock),
 });

@@ -2,8 +2,8 @@ import { findUser } from '../account/users';
 import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
 import { advanceBot, type Bot, beginClosing } from './bot';
-import { createBot } from './create';
-import { pathOf } from './kinds';
+import { createBot, readBot } from './create';
+import { creationPathOf } from './kinds';
 import { pastSnapshot } from './pastPrices';
 
 const HOUR = 3_600_000;
@@ -52,23 +52,21 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     const { exchange, type, base } = seed;
     const user = findUser(state, seed.account);
     const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);
-    const path = pathOf(type);
+    const path = creationPathOf(type);
     if (!user || !key || !path) throw new Error(`no key or call for the seeded ${type} ${base}`);
     const snapshot = pastSnapshot(state.prices, present, seed.ageHours * HOUR);
-    const data = seed.data(snapshot.price(base === '_' ? 'BTC' : base, 'USDT'));
-    const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
-    const unset = {
-      note: undefined,
-      copy_from: undefined,
-      copy_type: undefined,
-      ignore_state: undefined,
-    };
-    const bot = createBot(state, {
-      path,
-      request: { ...request, ...unset, kv_order_data: data },
-      userId: user.id,
-      snapshot,
-    });
+    const request = readBot(
+      {
+        key_id: key.id,
+        exchange,
+        base,
+        quote: 'USDT',
+        kv_order_type: type,
+        kv_order_data: seed.data(snapshot.price(base === '_' ? 'BTC' : base, 'USDT')),
+      },
+      'body',
+    );
+    const bot = createBot(state, { path, request, userId: user.id, snapshot });
     replayPast(state, bot, present, seed);
   }
 

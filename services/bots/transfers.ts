@@ -2,6 +2,7 @@ import { positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
+import { OPERATOR } from '../exchangeRules';
 import { nextId } from '../ids';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
@@ -46,7 +47,7 @@ function startTransfer(state: ServicesState, bot: Bot, request: TransferRequest)
  * release theirs one by one.
  */
 const releasesProfit = ({ type, exchange }: Bot): boolean =>
-  exchange === 'quilmo.v2' && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
+  exchange === OPERATOR && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
 
 export function transfers({ router, state }: Services): void {
   const rules = { access: 'account' } as const;

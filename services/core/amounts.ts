@@ -30,10 +30,10 @@ export function decimalText(value: number): string {
 export const decimalOrNull = (value: number | undefined): string | null =>
   value === undefined ? null : decimalText(value);
 
-export const roundedDown = (value: number, decimals: number): number => {
+export function roundedDown(value: number, decimals: number): number {
   const cut = Number(value.toFixed(decimals));
   return cut > value ? Number((cut - 10 ** -decimals).toFixed(decimals)) : cut;
-};
+}
 
 export const roundedUp = (value: number, decimals: number): number =>
   -roundedDown(-value, decimals);

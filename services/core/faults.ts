@@ -22,16 +22,15 @@ interface Fault {
   readonly data: Readonly<Record<string, unknown>> | undefined;
 }
 
-export const readFault: Reader<Fault> = (value, name) =>
-  record({
-    path: filledText,
-    body: optional(filledText),
-    kind: oneOf(...kinds),
-    times: optional(number),
-    value: optional(number),
-    message: optional(filledText),
-    data: optional(anyRecord),
-  })(value, name);
+export const readFault: Reader<Fault> = record({
+  path: filledText,
+  body: optional(filledText),
+  kind: oneOf(...kinds),
+  times: optional(number),
+  value: optional(number),
+  message: optional(filledText),
+  data: optional(anyRecord),
+});
 
 export function createFaults() {
   let faults: { fault: Fault; left: number }[] = [];

@@ -69,9 +69,9 @@ export class ExchangeRefusal extends Error {
   }
 }
 
-export const refuseFor = (reason: RefusalReason): never => {
+export function refuseFor(reason: RefusalReason): never {
   throw new ExchangeRefusal(reason);
-};
+}
 
 /** Removes floating-point errors: no coin here has more than eight decimals. */
 const rounded = (value: number) => Math.round(value * 1e8) / 1e8;
@@ -217,13 +217,12 @@ export class ExchangeCore {
   }
 
   place(account: Account, payload: NewOrder): Order {
-    const { pair = refuseFor('pair'), type = 'limit', clientOrderId = '' } = payload;
+    const { pair = refuseFor('pair'), side, type = 'limit', clientOrderId = '' } = payload;
+    if (side !== 'buy' && side !== 'sell') refuseFor('invalid');
+    if (type !== 'limit' && type !== 'market') refuseFor('invalid');
     const spending = payload.spending === undefined ? undefined : Number(payload.spending);
     const amount = spending === undefined ? Number(payload.amount) : this.amountFor(pair, spending);
     const price = type === 'market' ? 0 : Number(payload.price);
-    const side =
-      payload.side === 'buy' || payload.side === 'sell' ? payload.side : refuseFor('invalid');
-    if (type !== 'limit' && type !== 'market') refuseFor('invalid');
     const isLargeEnough = amount >= pair.minAmount;
     const hasPrice = type === 'market' || price > 0;
     if (!isLargeEnough || !hasPrice) refuseFor('invalid');
@@ -238,7 +237,7 @@ export class ExchangeCore {
       account,
       pair,
       side,
-      type: type === 'market' ? 'market' : 'limit',
+      type,
       price,
       amount,
       spending,
@@ -251,7 +250,7 @@ export class ExchangeCore {
     this.match(order);
     this.orders.push(order);
     // A market order never stays in the order book: cancel what couldn't be filled.
-    if (order.type === 'market' && order.state === 'open') this.cancelRest(order);
+    if (type === 'market' && order.state === 'open') this.cancelRest(order);
     this.notifyListeners();
     return order;
   }

@@ -3,7 +3,7 @@ import { credentialsOf } from '../account/passwordProof';
 import { seedBots } from '../bots/seed';
 import { REFUSED_API_KEY } from '../exchangeRules';
 import { seedPrices } from '../prices';
-import { newVaultKey, type ServicesState } from '../state';
+import { newVaultKey, PAIR_STATE, type ServicesState } from '../state';
 import { DEMO_USER, seedAlarms, seedFavourites } from './favourites';
 import { seedOrders } from './orders';
 import { seedPromotions } from './promotions';
@@ -54,8 +54,8 @@ export function seedState(): ServicesState {
     futures: new Map(),
     movements: [],
     pairStates: new Map([
-      ['ZEC/USDT', 1],
-      ['DASH/USDT', 2],
+      ['ZEC/USDT', PAIR_STATE.warned],
+      ['DASH/USDT', PAIR_STATE.closed],
     ]),
     insured: new Set(),
     screenshots: new Map(),

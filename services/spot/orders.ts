@@ -6,7 +6,7 @@ import type { UserPushes } from '../core/userPushes';
 import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
-import type { ServicesState, SpotOrder, VaultKey } from '../state';
+import { PAIR_STATE, type ServicesState, type SpotOrder, type VaultKey } from '../state';
 import { findTooPreciseField, marketRules } from './listing';
 
 export interface OrderPayload {
@@ -44,7 +44,8 @@ function checkOrder(
   if (country === CLOSED_COUNTRY && isLeveragedToken(base)) {
     refuse(FORBIDDEN_COUNTRY, 'not in this country', { base, quote, country });
   }
-  if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
+  if (state.pairStates.get(`${base}/${quote}`) === PAIR_STATE.closed)
+    refuse(FORBIDDEN_PAIR, 'the pair is closed');
   const current = rateOf(state.prices, base, quote);
   const price = type === 'market' ? current : (payload.price ?? 0);
   // Round the amount down, so that the order never costs more than the user wants to spend.

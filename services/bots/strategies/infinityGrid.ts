@@ -77,7 +77,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         openPrice: price,
         openedAt: snapshot.now,
       }),
-    params: (ladder, profitStop) => ({
+    ownFields: (ladder, profitStop) => ({
       bottom: decimalText(bottom),
       bounds: decimalText(bottom),
       rate: decimalText(rate),

@@ -28,7 +28,8 @@ interface Plan {
   /** The time between two trades, in seconds. */
   readonly interval: number;
   readonly maxTrades: number;
-  params(tradeCount: number): Record<string, unknown>;
+  /** Returns the fields of `kv_order_data` that only one of the two types of plans has. */
+  ownFields(tradeCount: number): Record<string, unknown>;
 }
 
 /**
@@ -40,17 +41,19 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
   const coin = side === 'buy' ? quote : base;
   let lastTradeAt = 0;
   let tradeCount = 0;
-  let traded = 0;
+  /** What the trades have brought: base coins for purchases, quote coins for sales. */
+  let received = 0;
 
   function trade(snapshot: MarketSnapshot): void {
     account.withdraw(coin, amountPerTrade);
     ledger.add(coin, amountPerTrade);
     if (side === 'buy') {
-      traded = tidy(traded + buyFor(ledger, plan, { spending: amountPerTrade }, snapshot).amount);
+      const { amount } = buyFor(ledger, plan, { spending: amountPerTrade }, snapshot);
+      received = tidy(received + amount);
     } else {
       const target = ledger.held(base) - amountPerTrade;
       const sale = tradeTowards(ledger, plan, { target }, snapshot);
-      traded = tidy(traded + (sale ? sale.price * sale.amount - sale.fee : 0));
+      received = tidy(received + (sale ? sale.price * sale.amount - sale.fee : 0));
     }
     lastTradeAt = snapshot.now;
     tradeCount += 1;
@@ -71,14 +74,14 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
     opening: [{ name: 'prepare' }],
     closing: () => [{ name: 'pre-cancel' }],
     run,
-    invested: () => (side === 'buy' ? amountPerTrade * tradeCount : traded),
+    invested: () => (side === 'buy' ? amountPerTrade * tradeCount : received),
     openOrders: () => [],
     data: ({ clientTime }) => ({
-      ...plan.params(tradeCount),
+      ...plan.ownFields(tradeCount),
       side,
       interval,
       invested: decimalText(tidy(amountPerTrade * tradeCount)),
-      traded: decimalText(traded),
+      traded: decimalText(received),
       traded_count: tradeCount,
       // Clients expect the time of the last trade in seconds, unlike all other times.
       last_invest_time: lastTradeAt === 0 ? 0 : Math.floor(clientTime(lastTradeAt) / 1000),
@@ -96,9 +99,9 @@ function draftPlan(plan: Plan, account: Account): Draft {
 
 export function draftDca({ base, quote, data, account }: DraftRequest): Draft {
   const { per_volume: amountPerTrade, interval, side } = readDca(data, 'kv_order_data');
-  const params = () => ({ per_volume: decimalText(amountPerTrade) });
+  const ownFields = () => ({ per_volume: decimalText(amountPerTrade) });
   const maxTrades = Number.POSITIVE_INFINITY;
-  return draftPlan({ base, quote, side, amountPerTrade, interval, maxTrades, params }, account);
+  return draftPlan({ base, quote, side, amountPerTrade, interval, maxTrades, ownFields }, account);
 }
 
 export function draftTwap({ base, quote, data, account }: DraftRequest): Draft {
@@ -111,7 +114,7 @@ export function draftTwap({ base, quote, data, account }: DraftRequest): Draft {
       amountPerTrade: tidy(total_volume / total_times),
       interval: interval ?? 60,
       maxTrades: total_times,
-      params: (tradeCount) => ({
+      ownFields: (tradeCount) => ({
         total_volume: decimalText(total_volume),
         total_times,
         invest_count: tradeCount,

@@ -95,7 +95,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
         openPrice: price,
         openedAt: snapshot.now,
       }),
-    params: (ladder) => ({
+    ownFields: (ladder) => ({
       top: decimalText(params.top),
       bottom: decimalText(params.bottom),
       row: params.row,

@@ -18,7 +18,7 @@ interface PairedGrid {
   readonly feeRate?: number | undefined;
   createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
   /** Returns the fields of `kv_order_data` that only one of the two types of grids has. */
-  params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
+  ownFields(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
 /**
@@ -86,7 +86,7 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
     },
     data: () => ({
       ...sharedFields(grid, ladder, ledger),
-      ...grid.params(ladder, profitStop),
+      ...grid.ownFields(ladder, profitStop),
       loss_stop: decimalText(lossStop ?? 0),
       user_defined_fee_rate: decimalOrNull(feeRate),
       closed_price: decimalOrNull(closedPrice),

@@ -170,7 +170,7 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
         return { user_order_name: state.name };
       },
       update_rebalance_param(body) {
-        state.rule = { ...state.rule, ...readRebalanceRule(body, 'body') };
+        state.rule = readRebalanceRule(body, 'body');
       },
       update_portfolio(body, snapshot) {
         const { portfolio } = record({ portfolio: readPortfolio })(body, 'body');

@@ -78,8 +78,8 @@ function runStopOrder(order: StopOrder, ledger: BotLedger): Strategy {
         const price = snapshot.price(base, quote);
         const affordable = amountFor(ledger, ledger.held(quote), price);
         const tradedAmount = side === 'buy' ? Math.min(amount, affordable) : amount;
-        const order = { side, type, base, quote, price, amount: tradedAmount };
-        filled = ledger.trade(order, snapshot.now);
+        const trade = { side, type, base, quote, price, amount: tradedAmount };
+        filled = ledger.trade(trade, snapshot.now);
       },
     },
   ];

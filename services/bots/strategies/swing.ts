@@ -63,14 +63,14 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
     return buyFor(ledger, plan, { spending: ledger.held(quote) }, snapshot);
   }
 
-  /** Follows the highest price. Returns whether the bot should sell now. */
-  function followPrice(price: number): boolean {
-    if (!sell) return true;
-    if (sell.lossStop > 0 && price <= sell.lossStop) return true;
-    if (phase === 'waiting' && price < sell.trigger) return false;
+  /** Follows the highest price. Returns the reason when the bot has to sell now. */
+  function followPrice(price: number): 'loss_stop' | 'profit_stop' | undefined {
+    if (!sell) return 'profit_stop';
+    if (sell.lossStop > 0 && price <= sell.lossStop) return 'loss_stop';
+    if (phase === 'waiting' && price < sell.trigger) return undefined;
     phase = 'trailing';
     high = Math.max(high ?? price, price);
-    return sell.trailing === 0 || price <= high * (1 - sell.trailing);
+    return price <= high * (1 - sell.trailing) ? 'profit_stop' : undefined;
   }
 
   const sellAll = (snapshot: MarketSnapshot): void => {
@@ -113,11 +113,11 @@ export function createSwing(plan: SwingPlan, ledger: BotLedger) {
         phase = 'waiting';
         if (sell) return undefined;
       }
-      if (!followPrice(price)) return undefined;
+      const reason = followPrice(price);
+      if (!reason) return undefined;
       if (sell) sellAll(snapshot);
       phase = 'done';
-      const isLossStop = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
-      return { reason: isLossStop ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };
+      return { reason, convert: false, status: 'closed' };
     },
   };
 }

@@ -98,40 +98,36 @@ export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
   };
 }
 
-function smartTradePlan({ base, quote }: DraftRequest, params: SmartTradeParams) {
-  const { smart_type: type, buy, trigger, amount: volume } = params;
-  const sellsOnly = type === 'smart_trade_sell_only';
-  const buysAtLimit = type === 'smart_trade' && buy > 0;
-  const purchases: Record<typeof type, SwingPlan['buy']> = {
-    smart_trade_sell_only: undefined,
-    smart_trade_buy_only: {
-      at: 'rebound',
-      trigger: buy,
-      rebound: params.trailing_buy_percent ?? 0,
-    },
-    smart_trade: buysAtLimit ? { at: 'limit', price: buy, amount: volume } : { at: 'market' },
-  };
+interface SmartTrade extends Pick<SwingPlan, 'buy' | 'sell'> {
+  readonly invested: number;
+  readonly initialFunds: Draft['initialFunds'];
+}
+
+function smartTrade({ base, quote }: DraftRequest, params: SmartTradeParams): SmartTrade {
+  const { buy: buyPrice, trigger, amount: volume } = params;
   const sell = { trigger, trailing: params.trailing_percentage, lossStop: params.loss_stop };
-  const investments: Record<typeof type, number> = {
-    smart_trade_sell_only: trigger * volume,
-    // Without a limit price, the `amount` of a purchase is the sum of quote coins to spend.
-    smart_trade_buy_only: volume,
-    smart_trade: buysAtLimit ? buy * volume : volume,
-  };
-  const invested = investments[type];
-  const plan: SwingPlan = {
-    base,
-    quote,
-    buy: purchases[type],
-    sell: type === 'smart_trade_buy_only' ? undefined : sell,
-  };
-  const initialFunds = sellsOnly ? { [base]: volume } : { [quote]: invested };
-  return { plan, invested, initialFunds };
+  // Without a limit price, the `amount` of a purchase is the sum of quote coins to spend.
+  const spending = { invested: volume, initialFunds: { [quote]: volume } };
+  switch (params.smart_type) {
+    case 'smart_trade_sell_only':
+      return { sell, invested: trigger * volume, initialFunds: { [base]: volume } };
+    case 'smart_trade_buy_only': {
+      const rebound = params.trailing_buy_percent ?? 0;
+      return { buy: { at: 'rebound', trigger: buyPrice, rebound }, ...spending };
+    }
+    case 'smart_trade': {
+      if (buyPrice <= 0) return { buy: { at: 'market' }, sell, ...spending };
+      const invested = buyPrice * volume;
+      const buy = { at: 'limit', price: buyPrice, amount: volume } as const;
+      return { buy, sell, invested, initialFunds: { [quote]: invested } };
+    }
+  }
 }
 
 export function draftSmartTrade(request: DraftRequest): Draft {
   const params = readSmartTrade(request.data, 'kv_order_data');
-  const { plan, invested, initialFunds } = smartTradePlan(request, params);
+  const { initialFunds, invested, ...trades } = smartTrade(request, params);
+  const plan = { base: request.base, quote: request.quote, ...trades };
   const data = (swing: Swing, isProfitTaken: boolean) => {
     const bought = swing.bought();
     return {
