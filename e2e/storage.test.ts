@@ -5,6 +5,17 @@ import { type Phone, useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
 
+const showPicks = (page: Page) => page.getByRole('tab', { name: 'Picks', exact: true }).tap();
+
+const countPicks = (page: Page) => page.getByRole('button', { name: /^\w+\/USDT/ }).count();
+
+async function removePick(page: Page, coin: string) {
+  await showPicks(page);
+  await page.getByRole('button', { name: new RegExp(`^${coin}/USDT`) }).tap();
+  await page.getByRole('checkbox', { name: 'Picked' }).tap();
+  await page.getByText('Removed from Picks').waitFor();
+}
+
 it('loads, imports and deletes keys although the browser has closed its database', async () => {
   const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
   await page.evaluate(() => {
@@ -32,8 +43,9 @@ it('loads, imports and deletes keys although the browser has closed its database
   await expect.poll(() => keys.count()).toBe(2);
 });
 
-it('keeps a sign-in and a setting from a time when the database did not work', async () => {
+it('keeps favourites, and a setting and a sign-in from a time when the database did not work', async () => {
   const { page, restart } = await kestrelvane.open();
+  await removePick(page, 'DOGE');
   const { button, field, ...steps } = createAccountSteps(kestrelvane, page);
   const euro = page.getByRole('radio', { name: 'EUR', exact: true });
   const openCurrencies = async () => {
@@ -68,7 +80,11 @@ it('keeps a sign-in and a setting from a time when the database did not work', a
   await expect.poll(() => euro.isChecked()).toBe(true);
   await button('Back').last().tap();
   await button('Back').last().tap();
-  await page.getByText('demo@kestrelvane.example').waitFor();
+  await page.getByText('demo@kestrelvane.example').tap();
+  await page.getByText('Sign out').tap();
+  await page.getByRole('tab', { name: 'Watchlist' }).tap();
+  await showPicks(page);
+  await expect.poll(() => countPicks(page)).toBe(5);
 });
 
 /** Opens the app again in another tab of the same browser. */
@@ -113,19 +129,11 @@ it('starts with the user who signed in last, whatever another browser tab does',
 it("keeps a visitor's favourites from two browser tabs", async () => {
   const first = await kestrelvane.open();
   const second = await openTab(first);
-  const toggle = async (page: Page, coin: string) => {
-    await page.getByRole('tab', { name: 'Picks', exact: true }).tap();
-    await page.getByRole('button', { name: new RegExp(`^${coin}/USDT`) }).tap();
-    await page.getByRole('checkbox', { name: 'Picked' }).tap();
-    await page.getByText('Removed from Picks').waitFor();
-  };
   await first.device((phone) => phone.toBackground());
-  await toggle(second, 'DOGE');
+  await removePick(second, 'DOGE');
   await first.device((phone) => phone.toForeground());
-  await first.page.getByRole('tab', { name: 'Picks', exact: true }).tap();
-  await toggle(first.page, 'ETH');
+  await removePick(first.page, 'ETH');
   await first.restart();
-  await first.page.getByRole('tab', { name: 'Picks', exact: true }).tap();
-  const rows = first.page.getByRole('button', { name: /\/USDT/ });
-  await expect.poll(() => rows.count()).toBe(4);
+  await showPicks(first.page);
+  await expect.poll(() => countPicks(first.page)).toBe(4);
 });
