@@ -75,6 +75,15 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   await page.getByText('Network error').last().waitFor();
 });
 
+test('shows a key that was added on another device after a pull-to-refresh', async () => {
+  const { page } = await kestrelvane.open({ account });
+  await openPortfolio(page);
+  await expect.poll(async () => (await readFigures(page)).keys.length).toBe(2);
+  await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
+  await drag(page, { x: 200, y: 400 }, { x: 200, y: 700 });
+  await expect.poll(async () => (await readFigures(page)).keys.length).toBe(3);
+});
+
 test('hides all amounts after a tap on the eye, also after a restart', async () => {
   const phone = await kestrelvane.open({ account });
   const { page } = phone;

@@ -8,6 +8,7 @@ import { memo, useMemo, useState } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
 import { LocalStorageKey } from '../device/storageKeys';
 import type { KeyBalance } from '../keys/keyBalances';
+import { refreshKeys } from '../keys/refreshKeys';
 import { TradeGuideView } from '../keys/TradeGuideView';
 import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useKeyBalances } from '../keys/useKeyBalances';
@@ -49,13 +50,17 @@ interface BalanceListProps {
 
 const BalanceList = memo((props: BalanceListProps) => {
   const { sections, assetBalances, todayInitBalance, hideBalance, refresh } = props;
+  const pullDown = () => {
+    refreshKeys();
+    refresh(Date.now());
+  };
   return (
     <SectionList<Item, Section>
       sections={sections}
       keyExtractor={(item) => (isOfKey(item) ? balanceRowKey(item) : item.currency)}
       stickySectionHeadersEnabled={false}
       contentContainerStyle={styles.content}
-      refreshControl={<PullToRefresh onRefresh={() => refresh(Date.now())} />}
+      refreshControl={<PullToRefresh onRefresh={pullDown} />}
       ListHeaderComponent={ListHeaderSlot}
       renderSectionHeader={({ section: { key, keyBalance, data } }) =>
         keyBalance ? (

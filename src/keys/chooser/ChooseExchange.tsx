@@ -12,6 +12,7 @@ import { Constants } from '../../device/Constants';
 import type { TradeRouterName } from '../../navigation/routeNames';
 import { AddKeyButton } from '../AddKeyButton';
 import type { KeyBalance } from '../keyBalances';
+import { refreshKeys } from '../refreshKeys';
 import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
 
@@ -48,6 +49,11 @@ export const ChooseExchangePage = () => {
     navigation.setOptions({ headerRight: () => <AddKeyButton /> });
   }, [navigation]);
 
+  const refresh = () => {
+    refreshKeys();
+    setStamp(Date.now());
+  };
+
   if (keyBalances.length === 0) return <StoreLoadingView />;
   return (
     <>
@@ -55,7 +61,7 @@ export const ChooseExchangePage = () => {
         data={keyBalances}
         keyExtractor={keyOf}
         contentContainerStyle={styles.list}
-        refreshControl={<PullToRefresh onRefresh={() => setStamp(Date.now())} />}
+        refreshControl={<PullToRefresh onRefresh={refresh} />}
         renderItem={({ item }) => <ExchangeItem item={item} from={from} />}
       />
       <MovedRowsShield rowIds={keyBalances.map(keyOf)} />
