@@ -141,21 +141,22 @@ function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
   const { createdAt, history, ledger, strategy } = bot;
   const minInterval = (snapshot.now - createdAt) / MAX_HISTORY_POINTS;
   const interval = MINUTE * 2 ** Math.max(0, Math.ceil(Math.log2(minInterval / MINUTE)));
-  const isInInterval = (time: number, point: HistoryPoint | undefined): boolean =>
-    point !== undefined &&
-    Math.floor((time - createdAt) / interval) === Math.floor((point.time - createdAt) / interval);
-  if (isInInterval(snapshot.now, history.at(-1))) return;
+  const intervalAt = (time: number): number => Math.floor((time - createdAt) / interval);
+  const beginsInterval = (time: number, previous: HistoryPoint | undefined): boolean =>
+    !previous || intervalAt(time) !== intervalAt(previous.time);
+  if (!beginsInterval(snapshot.now, history.at(-1))) return;
   // As trades of a grid, count only complete pairs of a purchase and a sale. For the other bots,
   // count every trade.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
-  const point = {
-    time: snapshot.now,
-    invested: strategy.invested(),
-    profit: profitOf(bot, snapshot),
-    trades: (pairs ?? ledger.trades).length,
-  };
-  const pastPoints = history.filter(({ time }, index) => !isInInterval(time, history[index - 1]));
-  bot.history = [...pastPoints, point];
+  bot.history = [
+    ...history.filter(({ time }, index) => beginsInterval(time, history[index - 1])),
+    {
+      time: snapshot.now,
+      invested: strategy.invested(),
+      profit: profitOf(bot, snapshot),
+      trades: (pairs ?? ledger.trades).length,
+    },
+  ];
 }
 
 /** Advances a bot by one second. Returns true when the change must be pushed to its owner. */

@@ -422,6 +422,16 @@ it('creates a second bot when a request is repeated', async () => {
 });
 
 describe('refusals', () => {
+  it.each(['stop-limit', 'stop_limit_pro'])(
+    'refuses a %s with more decimals than its exchange accepts',
+    async (type) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const [path = '', , params] = kinds.find(([, each]) => each === type) ?? [];
+      const tooPrecise = { ...params, amount: '0.123456789' };
+      expect(await trader.create(path, type, 'ETH', tooPrecise)).toMatchObject({ code: -35 });
+    },
+  );
+
   it.each([
     ['fsa', 'margin', -15],
     ['smart_rebalance', 'investment', -30004],

@@ -90,7 +90,7 @@ const readStopOrder = record({
  * Types of bots that send the user's price and amount unchanged to the exchange. The exchange
  * refuses numbers with too many decimals, so these are checked here.
  */
-const stopOrderTypes = ['stop_limit', 'stop_limit_pro'];
+const stopOrderTypes = ['stop-limit', 'stop_limit_pro'];
 
 function checkDecimals(state: ServicesState, request: BotRequest): void {
   if (!stopOrderTypes.includes(request.kv_order_type)) return;

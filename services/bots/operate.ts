@@ -111,11 +111,10 @@ export function operation({ router, state, pushes }: Services): void {
   });
   router.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
     const bot = ownBot(state, { userId: user.id, id: body(readBotId).kv_order_id });
-    const takeProfit = bot.strategy.changes?.take_profit;
-    if (bot.stage !== 'ended' || !takeProfit) {
+    if (bot.stage !== 'ended' || !bot.strategy.takeProfit) {
       refuse(refusal.badParams, 'there is no profit to take');
     }
-    takeProfit(undefined, snapshotOf(state));
+    bot.strategy.takeProfit();
     pushToOwner(bot);
     return answer();
   });
@@ -127,7 +126,7 @@ export function operation({ router, state, pushes }: Services): void {
           ({ userId, exchange }) => userId === user.id && exchange === chosen.exchange,
         )
       : [chosen];
-    for (const { strategy } of bots) strategy.changes?.fee_rate?.(fee_rate, snapshotOf(state));
+    for (const { strategy } of bots) strategy.setFeeRate?.(fee_rate);
     return answer();
   });
 

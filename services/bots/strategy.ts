@@ -86,9 +86,13 @@ export interface Strategy {
   applyTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
   releasableProfit?(): number;
   setTrigger?(change: TriggerChange): void;
+  /** Sets the fee rate with which clients calculate the profit. */
+  setFeeRate?(rate: number): void;
+  /** Records that the user has confirmed the profit of the stopped bot. */
+  takeProfit?(): void;
   /**
-   * Handlers for changes by the user, by the name of the change. Each handler reads the request's
-   * body.
+   * Changes that only this kind of bot has, by the last part of their route's path. Each one reads
+   * the request's body, and returns the response's data.
    */
   readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;
 }

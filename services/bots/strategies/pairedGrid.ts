@@ -79,10 +79,8 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
       else if (type === 'stop-loss') lossStop = price;
       else refuse(refusalCode.malformed, `this bot has no trigger ${type} to set`);
     },
-    changes: {
-      fee_rate(rate) {
-        feeRate = Number(rate);
-      },
+    setFeeRate(rate) {
+      feeRate = rate;
     },
     data: () => ({
       ...sharedFields(grid, ladder, ledger),

@@ -57,10 +57,8 @@ function runSwing({ plan, invested, data }: SwingBot, ledger: BotLedger): Strate
     invested: () => invested,
     openOrders: swing.openOrders,
     data: () => data(swing, isProfitTaken),
-    changes: {
-      take_profit() {
-        isProfitTaken = true;
-      },
+    takeProfit() {
+      isProfitTaken = true;
     },
   };
 }
