@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
+import { tapQuickly } from './touch';
 
 const { open, local, address } = useKestrelvane();
 
@@ -155,7 +156,9 @@ test.each(creations)(
 
     await button(page, /^Create bot/).tap();
     await button(page, bot).tap();
-    for (const name of options) await page.getByRole('radio', { name, exact: true }).tap();
+    for (const name of options) {
+      await tapQuickly(page.getByRole('radio', { name, exact: true }), 2);
+    }
     await typeInto(page, fields);
     if (result) await page.getByText(result).waitFor();
     const create = button(page, submit).last();

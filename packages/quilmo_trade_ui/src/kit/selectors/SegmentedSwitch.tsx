@@ -3,6 +3,7 @@ import { useState } from 'react';
 import {
   Animated,
   type DimensionValue,
+  type GestureResponderEvent,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -28,7 +29,7 @@ export interface SwitchLook {
 interface SegmentedSwitchProps extends SwitchLook {
   titles: readonly string[];
   selectedIndex: number;
-  onPress: (index: number) => void;
+  onPress: (index: number, event: GestureResponderEvent) => void;
   selectedTitleStyle?: TextStyle;
   height: number;
   /** Returns the distance of the knob from the left end of a track with this width. */
@@ -91,7 +92,7 @@ export const SegmentedSwitch = ({
           key={index}
           role="radio"
           aria-checked={index === selectedIndex}
-          onPress={() => onPress(index)}
+          onPress={(event) => onPress(index, event)}
           hitSlop={{ top: 6, bottom: 6 }}
           style={styles.segment}
         >

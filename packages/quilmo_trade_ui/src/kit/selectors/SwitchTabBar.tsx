@@ -1,4 +1,5 @@
-import { memo } from 'react';
+import { memo, useRef } from 'react';
+import type { GestureResponderEvent } from 'react-native';
 import { Constants } from '../text/Constants';
 import { SegmentedSwitch, type SwitchLook } from './SegmentedSwitch';
 
@@ -17,7 +18,13 @@ interface SwitchTabBarProps extends SwitchLook {
 
 const INSET = 1.5;
 
-/** A switch between two choices: a tap anywhere selects the other one. */
+/** Taps on the same title count as one if they follow each other faster. */
+const MIN_TAP_INTERVAL_MS = 400;
+
+/**
+ * A switch between two choices: a tap anywhere selects the other one. Further taps of an impatient
+ * user on the same title change nothing.
+ */
 export const SwitchTabBar = memo(
   ({
     value = SwitchTabItem.left,
@@ -30,12 +37,22 @@ export const SwitchTabBar = memo(
     ...look
   }: SwitchTabBarProps) => {
     const isLeft = value === SwitchTabItem.left;
+    const lastTap = useRef({ index: -1, time: 0 });
+    const toggle = (index: number, { nativeEvent, timeStamp }: GestureResponderEvent) => {
+      // Phones have the time of the touch in `nativeEvent`, browsers in the event. It is earlier than
+      // now on a slow phone, which reports a second tap only after it has rendered the change.
+      const time = nativeEvent.timestamp ?? timeStamp;
+      const { current: last } = lastTap;
+      lastTap.current = { index, time };
+      if (index === last.index && time - last.time < MIN_TAP_INTERVAL_MS) return;
+      onSelected?.(isLeft ? SwitchTabItem.right : SwitchTabItem.left);
+    };
     return (
       <SegmentedSwitch
         {...look}
         titles={[leftTitle, rightTitle]}
         selectedIndex={value}
-        onPress={() => onSelected?.(isLeft ? SwitchTabItem.right : SwitchTabItem.left)}
+        onPress={toggle}
         selectedTitleStyle={{ fontWeight: Constants.bold }}
         height={height}
         borderRadius={borderRadius}

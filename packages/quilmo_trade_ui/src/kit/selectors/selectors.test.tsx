@@ -9,42 +9,46 @@ import { AdvancedSettingRow } from './AdvancedSettingRow';
 import { DropDownView } from './DropDownView';
 import { PercentSelector } from './PercentSelector';
 import { SelectText } from './SelectText';
-import { SwitchTabBar, SwitchTabItem } from './SwitchTabBar';
+import { SwitchTabBar, type SwitchTabItem } from './SwitchTabBar';
 import { SwitchTabBar3, SwitchTabType } from './SwitchTabBar3';
 import { TouchableList } from './TouchableList';
 
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent ?? null;
 
-test('a switch with two titles toggles on any press, one with three selects the pressed title', () => {
-  const onSelected = vi.fn();
-  const { rerender } = renderInTheme(
-    <SwitchTabBar leftTitle="Buy" rightTitle="Sell" onSelected={onSelected} />,
-  );
-  expect(chosen()).toBe('Buy');
-  press('Buy');
-  rerender(
-    <SwitchTabBar
-      value={SwitchTabItem.right}
-      leftTitle="Buy"
-      rightTitle="Sell"
-      onSelected={onSelected}
-    />,
-  );
-  press('Buy');
+const Sides = () => {
+  const [side, setSide] = useState<SwitchTabItem>();
+  return <SwitchTabBar value={side} leftTitle="Buy" rightTitle="Sell" onSelected={setSide} />;
+};
 
-  rerender(
+test('a switch with two titles toggles on any press, but only once for quick ones on a title', () => {
+  vi.useFakeTimers();
+  renderInTheme(<Sides />);
+  expect(chosen()).toBe('Buy');
+  for (const [pause, title, expected] of [
+    [1000, 'Buy', 'Sell'],
+    [1000, 'Buy', 'Buy'],
+    [1000, 'Sell', 'Sell'],
+    [300, 'Sell', 'Sell'],
+    [300, 'Sell', 'Sell'],
+    [100, 'Buy', 'Buy'],
+  ] as const) {
+    vi.advanceTimersByTime(pause);
+    press(title);
+    expect(chosen()).toBe(expected);
+  }
+  vi.useRealTimers();
+});
+
+test('a switch with three titles selects the pressed one', () => {
+  const onSelected = vi.fn();
+  renderInTheme(
     <SwitchTabBar3 leftTitle="1%" centerTitle="5%" rightTitle="Any" onSelected={onSelected} />,
   );
   expect(chosen()).toBe('Any');
   press('5%');
   press('Any');
-  expect(onSelected.mock.calls.flat()).toEqual([
-    SwitchTabItem.right,
-    SwitchTabItem.left,
-    SwitchTabType.center,
-    SwitchTabType.right,
-  ]);
+  expect(onSelected.mock.calls.flat()).toEqual([SwitchTabType.center, SwitchTabType.right]);
 });
 
 test('fractions are shown as whole percentages, and only a listed one is selected', () => {
