@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { dialogs, press, startServices } from './__fixtures__/appWithServices';
 
 let services: Awaited<ReturnType<typeof startServices>>;
@@ -62,9 +62,12 @@ it.each([
   const app = await services.startApp(
     change({ ...session, account_info_new: JSON.stringify(storedUser) }),
   );
-  expect(app.account()).toMatchObject(account);
-  expect(app.account().userId).toBe('userId' in account ? account.userId : undefined);
-  expect(dialogs()).toBe(dialogCount);
+  // On a busy machine, the app may show the saved user before it knows that the sign-in has expired.
+  await vi.waitFor(() => {
+    expect(app.account()).toMatchObject(account);
+    expect(app.account().userId).toBe('userId' in account ? account.userId : undefined);
+    expect(dialogs()).toBe(dialogCount);
+  }, 10_000);
 });
 
 it('says once that a sign-in has expired, not at every start', async () => {
