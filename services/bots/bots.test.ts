@@ -702,13 +702,17 @@ describe('the figures of a bot', () => {
   });
 
   it.each(['leverage_grid', 'fsa'])(
-    'count the margin added to a %s not as profit',
+    'count the margin added to a %s not as profit, but against its liquidation',
     async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       const bot = await createRunning(trader, type);
+      const distanceToLiquidation = async () =>
+        Math.abs((await dataOf(trader, bot)).liquidate_price - prices.ETH);
+      const distanceBefore = await distanceToLiquidation();
       const transfer = { type: 'margin', direction: 'in', coin: 'USDT', amount: '300' };
       await trader.bots('POST', `${bot}transfer/`, transfer);
       await trading.advanceTime(600);
+      expect(await distanceToLiquidation()).toBeGreaterThan(distanceBefore + 100);
       const points = (await trader.bots('GET', `${bot}history_chart/`)).data;
       const { investment, balance, profit } = points.at(-1);
       expect(investment).toBe(points[0].investment);

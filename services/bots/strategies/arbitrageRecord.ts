@@ -1,6 +1,7 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
 import type { BotLedger, Side } from '../ledger';
 import type { ClientClock } from '../strategy';
+import { MAINTENANCE } from './liquidation';
 
 export interface ArbitrageParams {
   readonly swap_exchange: string;
@@ -83,8 +84,8 @@ export function arbitrageRecord(
     return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
   const funding = tidy(sumOf(incomes, ({ income }) => income));
-  // Funding fees that were paid in this coin aren't part of the position. When the bot stops, it
-  // sells them together with the position.
+  // A coin-margined bot gets its funding fees in the base coin. They aren't part of the position,
+  // but are sold with it when the bot stops.
   const fundingCoins = params.fundingCoin === base ? funding : 0;
   const spot = positionOf(ledger, {
     coin: base,
@@ -92,7 +93,10 @@ export function arbitrageRecord(
     openingSide: 'buy',
   });
   const swap = swapPosition(params, state, ledger);
-  const liquidation = swap.openPrice * (1 + 0.95 / leverage);
+  const marginPerCoin = swap.amount
+    ? swap.margin / Math.abs(swap.amount)
+    : swap.openPrice / leverage;
+  const liquidation = (swap.openPrice + marginPerCoin) / (1 + MAINTENANCE);
   const figures = {
     leverage,
     investment: state.investment,

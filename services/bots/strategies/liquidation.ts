@@ -4,7 +4,7 @@ import type { BotLedger } from '../ledger';
 export const LIQUIDATION_BAR = 1.05;
 
 /** The maintenance margin of a futures position, as a fraction of its value. */
-const MAINTENANCE = 0.005;
+export const MAINTENANCE = 0.005;
 
 export interface Exposure {
   readonly base: string;
