@@ -112,6 +112,18 @@ it('stays open while the API keys load, and closes when another pair is chosen',
   await investment(page).waitFor({ state: 'hidden' });
 });
 
+it('takes the first click above the open drawer after the Tab key', async () => {
+  const { page } = await openTrade();
+  await createBot(page).click();
+  await firstMenuEntry(page).waitFor();
+  await page.keyboard.press('Tab');
+  const pairButton = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true }).first();
+  const box = await pairButton.boundingBox();
+  if (!box) throw new Error('The button is not visible');
+  await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  await page.getByRole('tab', { name: 'USDT' }).waitFor();
+});
+
 it('opens once for five quick taps, and presses no button that appears under the finger', async () => {
   const { page, device } = await openTrade({ account: 'more@kestrelvane.example' });
   const box = await createBot(page).boundingBox();

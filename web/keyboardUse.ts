@@ -14,7 +14,11 @@ export function markKeyboardUse(root: HTMLElement): void {
     },
     options,
   );
-  window.addEventListener('pointerdown', () => delete dataset.keyboard, options);
+  // The mark ends when the mouse moves: at `pointerdown` the browser has already decided what is
+  // clicked.
+  for (const end of ['pointermove', 'pointerdown']) {
+    window.addEventListener(end, () => delete dataset.keyboard, options);
+  }
   if (!CSS.supports('interactivity', 'inert')) skipHiddenElements(root);
 }
 
