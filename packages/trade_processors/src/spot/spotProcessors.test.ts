@@ -134,7 +134,7 @@ describe('a smart trade at once', () => {
     // 1000 ÷ 1.2, which leaves a reserve.
     ['833.34', '1', 'smart_trade_market_error_symbol_max_dumping {"max":"833.33 USDT"}'],
     ['100', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
-  ])('of %j, trailing by %s %%, fails with %s', (invest, percent, message) => {
+  ])('of %j, trailing by %s percent, fails with %s', (invest, percent, message) => {
     expect(requestOf(invest, percent)).toBe(message);
   });
 
@@ -189,7 +189,7 @@ describe('a trailing order', () => {
     [sell, '0.001', '1', 'trade_error_low_amount {"amount":"0.00101 BTC"}'],
     [sell, '2', '1', 'not_enough_balance'],
     [sell, '1', '100', 'trade_trailing_percent_range_error {"min":"0%","max":"100%"}'],
-  ])('to %s %j, trailing by %s %%, fails with %s', (side, invest, percent, message) => {
+  ])('to %s %j, trailing by %s percent, fails with %s', (side, invest, percent, message) => {
     expect(requestOf(side, invest, percent)).toBe(message);
   });
 

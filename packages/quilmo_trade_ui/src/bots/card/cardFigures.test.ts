@@ -31,7 +31,7 @@ describe('a yearly return', () => {
     [-150, 3 * DAY, '-100%'],
     // Here the device's clock runs behind the server's, so the duration is negative.
     [-1, -5000, '-97.44%'],
-  ])('of %s %% in %s ms is %s', (percent, elapsed, text) => {
+  ])('of %s percent in %s ms is %s', (percent, elapsed, text) => {
     expect(annualizedHandle(true, percent, NOW - elapsed, 0)).toBe(text);
   });
 
