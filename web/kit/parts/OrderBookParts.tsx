@@ -1,4 +1,5 @@
 import {
+  OrderBookPrecision,
   SymbolOrderBookView,
   TradeAssistView,
   TradeOrderBook,
@@ -8,7 +9,7 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import type { DepthData } from '@kestrelvane/trade_processors';
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { Specimen, Specimens } from '../Specimens';
 
@@ -83,6 +84,22 @@ const TitleBars = () => {
   );
 };
 
+const BookWithDecimals = () => {
+  const { surface, textSoft } = useColours();
+  const [decimals, setDecimals] = useState(symbol.precision);
+  return (
+    <>
+      <OrderBookPrecision
+        bgColor={surface}
+        textColor={textSoft}
+        symbol={symbol}
+        onPrecisionChanged={setDecimals}
+      />
+      <SymbolOrderBookView symbol={symbol} orderBook={useBook()} precision={decimals} />
+    </>
+  );
+};
+
 export const OrderBookParts = () => (
   <Specimens>
     <Specimen name="TradeTickerTitleBar">
@@ -100,8 +117,8 @@ export const OrderBookParts = () => (
     <Specimen name="TradeOrderBook">
       <TradeOrderBook symbol={symbol} useOrderBookData={useBook} />
     </Specimen>
-    <Specimen name="SymbolOrderBookView">
-      <SymbolOrderBookView symbol={symbol} orderBook={useBook()} />
+    <Specimen name="OrderBookPrecision and SymbolOrderBookView">
+      <BookWithDecimals />
     </Specimen>
     <Specimen name="TradeOrderBook that waits">
       <TradeOrderBook symbol={symbol} useOrderBookData={useNothing} />

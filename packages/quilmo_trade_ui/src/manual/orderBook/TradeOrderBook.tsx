@@ -1,14 +1,15 @@
 import type { DepthData } from '@kestrelvane/trade_processors';
 import { useColours, useStr } from '@kestrelvane/ui_base';
-import { memo, useMemo, useState } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useFormInputs } from '../../bots/create/useFormInputs';
 import { priceTapped } from '../../bots/events/botEvents';
 import { LoadingView } from '../../kit/feedback/LoadingView';
 import { PText } from '../../kit/text/PText';
 import { amountDecimalsOf, type BookSymbol, priceDecimalsOf } from './bookSymbol';
 import { type OrderbookEntry, transferOrderbookToOrderbookView } from './mergeOrderbook';
-import OrderBookPrecision from './OrderBookPrecision';
 import { OrderbookView } from './OrderbookView';
+import { PrecisionMenu } from './PrecisionMenu';
 
 const ROWS_PER_SIDE = 5;
 
@@ -27,8 +28,13 @@ export const TradeOrderBook = memo(function TradeOrderBook({
 }: TradeOrderBookProps) {
   const str = useStr();
   const { surface, textSoft } = useColours();
-  const depth = useOrderBookData(symbol.base, symbol.quote);
-  const [decimals, setDecimals] = useState(priceDecimalsOf(symbol));
+  const { base, quote, baseDisplay } = symbol;
+  const depth = useOrderBookData(base, quote);
+  const maxDecimals = priceDecimalsOf(symbol);
+  // The user's choice is reset when the pair changes.
+  const [{ decimals }, change] = useFormInputs({ base, quote, maxDecimals }, (pair) => ({
+    decimals: pair.maxDecimals,
+  }));
   const amountDecimals = amountDecimalsOf(symbol);
   const orderBook = useMemo(
     () => depth && transferOrderbookToOrderbookView(depth, ROWS_PER_SIDE, decimals, amountDecimals),
@@ -40,21 +46,22 @@ export const TradeOrderBook = memo(function TradeOrderBook({
   return (
     <View>
       <View style={styles.title}>
-        <PText style={text}>{`${str('order_book_bids')}(${symbol.baseDisplay})`}</PText>
+        <PText style={text}>{`${str('order_book_bids')}(${baseDisplay})`}</PText>
         <View style={styles.price}>
-          <PText style={text}>{`${str('order_book_price')}(${symbol.quote})`}</PText>
-          <OrderBookPrecision
+          <PText style={text}>{`${str('order_book_price')}(${quote})`}</PText>
+          <PrecisionMenu
             bgColor={surface}
             textColor={textSoft}
-            symbol={symbol}
-            onPrecisionChanged={setDecimals}
+            value={decimals}
+            maxDecimals={maxDecimals}
+            onChoose={(chosen) => change({ decimals: chosen })}
           />
         </View>
-        <PText style={text}>{`${str('order_book_asks')}(${symbol.baseDisplay})`}</PText>
+        <PText style={text}>{`${str('order_book_asks')}(${baseDisplay})`}</PText>
       </View>
       <OrderbookView
-        base={symbol.baseDisplay}
-        quote={symbol.quote}
+        base={baseDisplay}
+        quote={quote}
         orderBook={orderBook}
         onOrderEntryPress={offerPrice}
         basePrecision={amountDecimals}

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
+import { useLayoutEffect } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { expect, onTestFinished, test } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
@@ -43,6 +44,23 @@ test('sends the merged price of a tapped row, and resets the decimals for anothe
   expect(screen.getByText('27,000.45')).toBeTruthy();
 });
 
+const pepe = { ...btc, base: 'PEPE', precision: 8 };
+const pepeDepth = { ...depth, bids: [{ price: 0.00001234, quantity: 1 }] };
+const wasPepePriceRight: boolean[] = [];
+const useDepthOf = (base: string) => {
+  // Sees every state of the screen, even one that is corrected at once.
+  useLayoutEffect(() => {
+    if (base === 'PEPE') wasPepePriceRight.push(screen.queryByText('0.00001234') !== null);
+  });
+  return base === 'PEPE' ? pepeDepth : depth;
+};
+
+test('rounds the first prices of another pair to the decimals of that pair', () => {
+  const { rerender } = renderInTheme(<TradeOrderBook symbol={btc} useOrderBookData={useDepthOf} />);
+  rerender(<TradeOrderBook symbol={pepe} useOrderBookData={useDepthOf} />);
+  expect(new Set(wasPepePriceRight)).toEqual(new Set([true]));
+});
+
 test('shows all decimals of a price below 1, so that the column is even', () => {
   const ada = { ...btc, base: 'ADA', precision: 4 };
   renderInTheme(<TradeOrderBook symbol={ada} useOrderBookData={useCheapDepth} />);
@@ -64,6 +82,6 @@ test.each([
   [62.9, 37.1, 62],
   [0, 3, 0],
   [0.29, 0.71, 29],
-])('shows bids of %d and asks of %d as %d%% bids', (bidTotal, askTotal, percent) => {
+])('shows bids of %d and asks of %d as %d percent bids', (bidTotal, askTotal, percent) => {
   expect(bidPercentOf({ bidTotal, askTotal })).toBe(percent);
 });
