@@ -74,11 +74,12 @@ const isCreation = ({ buyOrder, sellOrder }: PairedTransactionItem): boolean =>
   buyOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === INIT_SELL;
 
 const Details = (props: GridSpreadCardViewProps) => {
-  const { data, orderType, theme, $st, base } = props;
+  const { data, orderStatus, orderType, theme, $st, base } = props;
   const { tag, sellOrder, buyOrder, profit } = data;
   const { textSoft, textFaint, field } = coloursOf(theme);
   const isFuture = orderType === ExchangeOrderType.gridFuture;
-  const willBeSold = !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
+  const isRunning = orderStatus === ExchangeOrderStatus.submitted;
+  const willBeSold = isRunning && !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
   const isLoss = profit?.isNegative() && !profit.isZero();
   return (
     <View

@@ -1,5 +1,5 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { delay, of } from 'rxjs';
@@ -76,3 +76,20 @@ it.each([
   const shown = [POSITION_LEFT, COINS_LEFT].filter((id) => screen.queryByText(id));
   expect(shown).toEqual(notes);
 });
+
+it.each([
+  ['started', {}, 'grid_transaction_to_be_sold', 1],
+  ['stopped', { status: 'canceled' }, 'grid_transaction_cancel', 0],
+])(
+  'the details of a trade promise a sale only while the bot runs: it has %s',
+  (_, record, state, promises) => {
+    const buyOrder = { ...order(100), quote: 'USDT' };
+    renderPage(gridBot('grid_v3', {}, record), {
+      ...api,
+      queryGridPairedCloseOrderList: () => of({ pairedOrderList: [{ buyOrder }] }),
+    } as unknown as TradeAPIImpl);
+    fireEvent.click(screen.getByText(state));
+    screen.getByText('grid_transaction_sell_fee(USDT)');
+    expect(screen.queryAllByText('grid_transaction_to_sold')).toHaveLength(promises);
+  },
+);
