@@ -89,6 +89,7 @@ export { NumberTradeUtils } from './shared/NumberTradeUtils';
 export { useLatest } from './shared/useLatest';
 export { usePages } from './shared/usePages';
 export { type QueryState, useQuery } from './shared/useQuery';
+export { useSteadyQuery } from './shared/useSteadyQuery';
 export {
   MarketTradingProcessor,
   type MarketTradingUserParams,

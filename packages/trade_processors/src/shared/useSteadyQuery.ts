@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import type { Observable } from 'rxjs';
-import { type QueryState, useQuery } from './useQuery';
+import { type QueryOptions, type QueryState, useQuery } from './useQuery';
 
-interface SteadyQueryOptions {
-  refreshKey?: unknown;
+interface SteadyQueryOptions extends QueryOptions {
   /**
    * Says what the value is about, for instance a certain grid. By default another `request` is
    * about another subject.
@@ -17,9 +16,9 @@ interface SteadyQueryOptions {
  */
 export function useSteadyQuery<T>(
   request: (() => Observable<T>) | undefined,
-  { refreshKey, subject = request }: SteadyQueryOptions,
+  { subject = request, ...options }: SteadyQueryOptions,
 ): QueryState<T> {
-  const state = useQuery(request, { refreshKey });
+  const state = useQuery(request, options);
   const [value] = state;
   const [known, setKnown] = useState<{ subject: unknown; value: T }>();
   if (value !== undefined && (known?.subject !== subject || known?.value !== value)) {

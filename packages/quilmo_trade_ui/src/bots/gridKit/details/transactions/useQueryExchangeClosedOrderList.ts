@@ -5,7 +5,8 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useState } from 'react';
+import { useSteadyQuery } from '@kestrelvane/trade_processors';
+import { useMemo } from 'react';
 import type { DetailSymbol } from '../DetailSymbol';
 
 const DEFAULT_DECIMALS = 4;
@@ -26,25 +27,24 @@ export const useQueryExchangeClosedOrderList = (
   symbol: DetailSymbol | undefined,
   api: TradeAPIImpl | undefined,
 ): [side: string, amount?: string, averagePrice?: string] => {
-  const [orders, setOrders] = useState<readonly ExchangeOrder[]>([]);
-
+  const isRunning = state === ExchangeOrderStatus.submitted;
+  const fetchOrders = useMemo(
+    () =>
+      api && !isRunning
+        ? () => api.queryBotExchangeCloseOrderList(id, orderType, 'close_position')
+        : undefined,
+    [api, id, orderType, isRunning],
+  );
   // A bot that is still stopping may not have sold its coins yet. The request is repeated when
   // `state` says that it has stopped.
-  useEffect(() => {
-    if (!api || state === ExchangeOrderStatus.submitted) return;
-    const subscription = api
-      .queryBotExchangeCloseOrderList(id, orderType, 'close_position')
-      ?.subscribe({ next: (list) => setOrders(list), error: () => {} });
-    return () => subscription?.unsubscribe();
-  }, [api, id, orderType, state]);
+  const [orders] = useSteadyQuery(fetchOrders, { refreshKey: state, maxRetryCount: 0 });
 
   return useMemo(() => {
-    const last = orders.at(-1);
-    if (!last) return ['sell'];
+    if (!orders?.length) return ['sell'];
     const amount = sumOf(orders, 'filled_amount');
     const price = amount.greaterThan(0) ? sumOf(orders, 'filled_value').div(amount) : undefined;
     return [
-      last.exchangeCustomOrder?.side ?? 'sell',
+      orders.at(-1)?.exchangeCustomOrder?.side ?? 'sell',
       effectiveDecimal(amount, symbol?.amount ?? DEFAULT_DECIMALS),
       price && effectiveDecimal(price, symbol?.precision ?? DEFAULT_DECIMALS),
     ];
