@@ -123,6 +123,18 @@ test('the proposal can be copied and changed, and is removed for another pair', 
   expect(fieldValues()[0]).toBe('');
 });
 
+test('calculates with the fee of the exchange while the field for the fee is empty', async () => {
+  await open();
+  await press('trade_selector_manual_type');
+  await press('grid_ai_quick_input_desc');
+  const profitPerGrid = () => screen.getByText('grid_profit_rate:').nextSibling?.textContent;
+  const profit = profitPerGrid();
+  await type(/^trade_exchange_fee/, '0.5');
+  expect(profitPerGrid()).not.toBe(profit);
+  await type(/^trade_exchange_fee/, '');
+  expect(profitPerGrid()).toBe(profit);
+});
+
 test('asks before the bot buys missing coins, and keeps the inputs when the user cancels', async () => {
   const copied = { high: 30000, low: 20000, number: 12, amount: 0.01, stop: 0 };
   const { sent } = await open(

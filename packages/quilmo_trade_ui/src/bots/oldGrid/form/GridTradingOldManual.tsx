@@ -39,7 +39,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
     setDefaultParams: (upperPrice, lowerPrice, count) => change({ upperPrice, lowerPrice, count }),
   }));
 
-  const fee = inputs.fee === undefined ? makerFee : SafeDecimal.div(inputs.fee, 100).toFixed();
+  const fee = inputs.fee ? SafeDecimal.div(inputs.fee, 100).toFixed() : makerFee;
   const feeText = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
   const params = useOldGrid(props, inputs, fee);
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);

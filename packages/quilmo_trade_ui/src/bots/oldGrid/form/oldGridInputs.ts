@@ -10,8 +10,8 @@ export interface OldGridInputs {
   volume: string;
   stopLoss: string;
   /**
-   * The fee in per cent. Absent until the user enters one; until then the fee of the exchange
-   * counts.
+   * The fee in per cent. Absent until the user enters one, and "" when the user empties the field:
+   * the fee of the exchange counts then.
    */
   fee?: string;
 }
