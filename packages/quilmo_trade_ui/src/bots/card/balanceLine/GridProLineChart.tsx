@@ -57,10 +57,9 @@ export const GridProLineChart = ({
     };
     // Without a price, the present balance is unknown: the line ends at the last point of the
     // history.
-    const line =
-      isPriced || past.length < 2
-        ? balancePoints(past, history.previous_history_trx, bot, Date.now())
-        : past;
+    const line = isPriced
+      ? balancePoints(past, history.previous_history_trx, bot, Date.now())
+      : past;
     return line.filter(({ balancePercent }) => !Number.isNaN(balancePercent));
   }, [
     history,
