@@ -11,6 +11,8 @@ vi.mock('../kit/sheets/BottomSheet', () => import('../kit/sheets/__fixtures__/Bo
 
 const DAY = 24 * 60 * 60 * 1000;
 const canceled = { status: 'canceled', close_time: Date.now() };
+/** The operator's exchange calls the coin HYDRO "HOT". */
+const hydro = { base: 'HOT', exchange: 'quilmo.v2' };
 
 beforeEach(() => {
   const app = getTradeDependencyInstance();
@@ -38,12 +40,23 @@ test.each([
 test.each(['grid_v3', 'grid_pro', 'short_grid', 'short_leverage_grid'])(
   'the card of a %s names the coin that it earns as its title does',
   (type) => {
-    const names = { base: 'HOT', exchange: 'quilmo.v2' };
-    showCard(gridBot(type, { ...short, earn_coin: 'HOT' }, names));
+    showCard(gridBot(type, { ...short, earn_coin: 'HOT' }, hydro));
     expect(cellOf('grid_invest_pro')).toContain('HYDRO');
     expect(screen.queryByText('HOT')).toBeNull();
   },
 );
+
+test('the card of an old grid names its coin as all screens do, also when it explains an error', async () => {
+  showCard(
+    gridBot('grid', { ...paired, status: 'not_enough_balance' }, { ...hydro, ...canceled }),
+    {},
+    { not_enough_balance: 'Not enough {base}' },
+  );
+  screen.getByText('order_grid (HYDRO/USDT)');
+  await press('order_status_canceled');
+  screen.getByText(/Not enough HYDRO/);
+  await press('order_error_ok_title');
+});
 
 test('the card of an old grid shows its profit and running time, and when it is being stopped', () => {
   vi.useFakeTimers({ now: Date.now() });

@@ -27,7 +27,7 @@ interface CancelViewProps {
 export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
   const $st = useStr();
   const { brand, text } = useColours();
-  const { id, state, msg, base, quote } = order;
+  const { id, state, msg, baseDisplay, quote } = order;
   const explainError = useOrderError(id);
 
   if (state === ExchangeOrderStatus.submitted) {
@@ -47,7 +47,7 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
   );
   // While a bot is stopping, `msg` names its current step, not an error.
   if (state === ExchangeOrderStatus.canceling || !isErrorReason(msg)) return stateText;
-  const explain = () => explainError(msg, base.toUpperCase(), quote.toUpperCase());
+  const explain = () => explainError(msg, baseDisplay, quote.toUpperCase());
   return (
     <Pressable role="button" onPress={explain} hitSlop={15} style={styles.error}>
       {stateText}

@@ -20,7 +20,7 @@ export const GridOrderHeader = ({
   const $st = useStr();
   const { text, textSoft } = useColours();
   const dates = useDateFormatter();
-  const { base, quote, exchange, isRunning, timestamp, closeTimestamp = 0 } = order;
+  const { baseDisplay, quote, exchange, isRunning, timestamp, closeTimestamp = 0 } = order;
   // The service leaves out the closing time of some bots: their running time is counted until now.
   const end = closeTimestamp > timestamp ? closeTimestamp : Date.now();
   const icon = isHaveMarketIcon && marketIcon?.(exchange ?? '', 'market', 'small');
@@ -29,7 +29,7 @@ export const GridOrderHeader = ({
       {icon}
       <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
         <OrderCardText fontSize={12} color={text} style={styles.title}>
-          {`${$st('order_grid')} (${base.toUpperCase()}/${quote.toUpperCase()})`}
+          {`${$st('order_grid')} (${baseDisplay}/${quote.toUpperCase()})`}
         </OrderCardText>
         <OrderCardText fontSize={10} color={textSoft} style={styles.time}>
           {isRunning
