@@ -37,6 +37,17 @@ test.each([
   expect(cellOf('grid_pro_liquidated_rice')).toBe(`grid_pro_liquidated_riceUSDT${price}`);
 });
 
+test.each([
+  ['future_grid', 'open', true],
+  ['future_grid', 'canceling', false],
+  ['fsa', 'open', false],
+])('the liquidation warning of a %s that is %s is a button: %s', (type, status, isButton) => {
+  showCard(gridBot(type, { liquidate_price: '25999' }, { status }));
+  const tip = /^(leverage_grid|fsa_order_liquidate)_tip/;
+  screen.getByText(tip);
+  expect(screen.queryAllByRole('button', { name: tip })).toHaveLength(isButton ? 1 : 0);
+});
+
 test.each(['grid_v3', 'grid_pro', 'short_grid', 'short_leverage_grid'])(
   'the card of a %s names the coin that it earns as its title does',
   (type) => {

@@ -36,19 +36,22 @@ export const LiquidateTipContainer = ({
   }, [isNearLiquidation, setExtraTipHeight]);
 
   if (!isNearLiquidation) return null;
-  const addMargin = () => {
-    if (order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType)) {
-      navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });
-    }
-  };
+  const warningTip = (
+    <OrderCardTip
+      tipContent={tip}
+      tipIcon={warning}
+      imageShow={imageShow}
+      setExtraTipHeight={setExtraTipHeight}
+    />
+  );
+  const canAddMargin =
+    order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType);
+  if (!canAddMargin) return warningTip;
+  const addMargin = () =>
+    navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });
   return (
     <Pressable role="button" onPress={addMargin}>
-      <OrderCardTip
-        tipContent={tip}
-        tipIcon={warning}
-        imageShow={imageShow}
-        setExtraTipHeight={setExtraTipHeight}
-      />
+      {warningTip}
     </Pressable>
   );
 };
