@@ -26,6 +26,7 @@ test.each([
   { invest: '2999.99', limit: '3000', base: 'MBTC', range: ['6.0000', '60.0000'] },
   { invest: '3000', limit: '3000', base: 'BTC', range: ['6000', '60000'] },
   { invest: '100', limit: undefined, base: 'BTC', range: ['6000', '60000'] },
+  { invest: '100', limit: 0, base: 'BTC', range: ['6000', '60000'] },
 ])('$invest USDT with a limit of $limit trade $base', async ({ invest, limit, base, range }) => {
   const { sent } = await openForm(GridTradingMoon, {
     tradeAPI: {
@@ -40,6 +41,8 @@ test.each([
     quoteBalance: 9000,
     strategy: { ...strategy, use_mcoin_limit: limit },
   });
+  // React Native crashes when a number stands outside a text.
+  expect(screen.queryByText('0')).toBeNull();
   await type(/^trade_total_investment/, invest);
   await press('trade_create');
   await press('button_ok');

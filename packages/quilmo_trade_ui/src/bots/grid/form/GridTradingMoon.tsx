@@ -67,7 +67,8 @@ export const GridTradingMoon = ({
   const run = useSingleRun(clear);
   const { use_mcoin_limit: limit, top, bottom, count, grid_type: gridType } = strategy;
   const [isSmall, setSmall] = useState(true);
-  const isMilli = Boolean(limit) && isSmall;
+  const hasLimit = Number(limit) > 0;
+  const isMilli = hasLimit && isSmall;
 
   const balance = formatterDecimalToStr(quoteBalance, precision);
   const form: ClassicGridProps = {
@@ -103,7 +104,7 @@ export const GridTradingMoon = ({
     source: investment.source,
   });
   const isBelowLimit = new SafeDecimal(params.invest).lessThan(limit);
-  if (limit && isBelowLimit !== isSmall) setSmall(isBelowLimit);
+  if (hasLimit && isBelowLimit !== isSmall) setSmall(isBelowLimit);
 
   const isRefused = investmentNote(params, $st) !== '';
   const isReady = !isRefused && new SafeDecimal(params.invest).greaterThan(0);
@@ -138,7 +139,7 @@ export const GridTradingMoon = ({
       />
       <FigureRow title={`${$st('grid_balance_available')}:`} value={`${balance} ${quote}`} />
       <TradeGuideTipBar title={$st('tip_moon_bot_param', { bottom, top, count })} />
-      {limit && (
+      {hasLimit && (
         <TradeGuideTipBar
           title={$st('tip_moon_bot_auto_use_mbtc', {
             invest: `${limit}${quote}`,
