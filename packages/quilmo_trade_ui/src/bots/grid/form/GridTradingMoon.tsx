@@ -9,7 +9,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import { GridClassicProcessor, type MoonStrategy } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useState } from 'react';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
@@ -19,6 +18,7 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
 import { FormPage } from '../../create/FormPage';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import {
@@ -66,11 +66,12 @@ export const GridTradingMoon = ({
   const { investment, setText, setSlider, clear } = useAIInvestment(symbol, tradeAPI);
   const run = useSingleRun(clear);
   const { use_mcoin_limit: limit, top, bottom, count, grid_type: gridType } = strategy;
-  const [isSmall, setSmall] = useState(true);
-  const hasLimit = Number(limit) > 0;
-  const isMilli = hasLimit && isSmall;
 
   const balance = formatterDecimalToStr(quoteBalance, precision);
+  const { source, text, slider } = investment;
+  const invest = source === 'slider' ? SafeDecimal.mul(balance, slider) : new SafeDecimal(text);
+  const hasLimit = Number(limit) > 0;
+  const isMilli = hasLimit && invest.lessThan(limit);
   const form: ClassicGridProps = {
     ...host,
     themeData,
@@ -99,12 +100,11 @@ export const GridTradingMoon = ({
     lowerPrice: priceOf(bottom),
     count: String(count ?? ''),
     gridType: gridType ?? GRID_TYPE.arithmetic,
-    invest: investment.text,
-    slider: investment.slider,
-    source: investment.source,
+    invest: text,
+    slider,
+    source,
   });
-  const isBelowLimit = new SafeDecimal(params.invest).lessThan(limit);
-  if (hasLimit && isBelowLimit !== isSmall) setSmall(isBelowLimit);
+  useKeepInvestment(source, params, setText);
 
   const isRefused = investmentNote(params, $st) !== '';
   const isReady = !isRefused && new SafeDecimal(params.invest).greaterThan(0);
