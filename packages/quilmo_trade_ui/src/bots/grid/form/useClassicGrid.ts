@@ -14,10 +14,7 @@ interface ClassicGridFields {
   invest: string;
   slider: number;
   source: EditSource;
-  /**
-   * Whether the bot invests both coins of the pair. Absent for bots that never use the user's base
-   * coins.
-   */
+  /** Whether the bot invests both coins of the pair. By default, it invests one. */
   useAllCoins?: boolean;
   triggerPrice?: string;
   stopLoss?: string;
@@ -41,7 +38,7 @@ export const useClassicGrid = (form: ClassicGridProps, fields: ClassicGridFields
     fields.slider,
     fields.gridType,
     form.maxCount,
-    fields.useAllCoins === undefined ? '0' : baseAvailable,
+    baseAvailable,
     quoteAvailable,
     fields.useAllCoins ?? false,
     fields.triggerPrice ?? '',
