@@ -81,6 +81,13 @@ export abstract class BaseTokenManager {
     return this.tokenCacheMap.get(cacheKey);
   }
 
+  /** Deletes the tokens of a key, which may be cached under its text and under its id. */
+  forgetKey(keyId: string): void {
+    for (const [cacheKey, { apiKeyId }] of this.tokenCacheMap) {
+      if (apiKeyId === keyId) this.tokenCacheMap.delete(cacheKey);
+    }
+  }
+
   /** Clears the cache when the user changes: API secrets of the former user must not remain. */
   setUser(userId: string): void {
     if (userId !== this.userId) this.tokenCacheMap.clear();

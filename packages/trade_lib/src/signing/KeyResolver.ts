@@ -56,10 +56,6 @@ export class KeyResolver {
     return this.clientTradingTokenManager;
   }
 
-  private forgetToken(keyId: string): void {
-    this.clientTradingTokenManager.tokenCacheMap.delete(keyId);
-  }
-
   /**
    * Uploads a key to the vault. Fails with the service's own response when the vault rejects the
    * key.
@@ -83,9 +79,8 @@ export class KeyResolver {
               if (answer.code !== 0 || !answer.data) {
                 return { ...NOT_UPLOADED, msg: JSON.stringify(answer) };
               }
-              // Forget the cached token: the same key may have been uploaded before with another
-              // secret.
-              this.forgetToken(answer.data.key_id);
+              // The same key may have been uploaded before with another secret.
+              this.tradingTokenManager.forgetKey(answer.data.key_id);
               return { result: true, keyId: answer.data.key_id };
             }),
           );
@@ -96,7 +91,7 @@ export class KeyResolver {
 
   /** Emits whether the key is no longer in the vault, even if it was deleted before this call. */
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
-    this.forgetToken(keyId);
+    this.tradingTokenManager.forgetKey(keyId);
     return whenSignedIn(
       (token) =>
         postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),

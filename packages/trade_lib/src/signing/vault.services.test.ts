@@ -96,6 +96,25 @@ it.each([0, HOUR, -HOUR])(
   },
 );
 
+it('forgets the secret of a key that is corrected or deleted', async () => {
+  const { tradingTokenManager } = resolver;
+  const upload = (secret: string) =>
+    firstValueFrom(resolver.uploadApiKeyInfo(apiKey({ secret, extra: 'planted phrase' })));
+  const { keyId } = await upload('wrong');
+  const fetchToken = (key: string) =>
+    firstValueFrom(tradingTokenManager.requestTradingBotToken(false, 'kucoin', key, keyId));
+  await Promise.all(['planted-key', ''].map(fetchToken));
+  expect(tradingTokenManager.tokenCacheMap.size).toBe(2);
+
+  await upload('planted-secret');
+  expect(tradingTokenManager.tokenCacheMap.size).toBe(0);
+  const { apiSecret } = await fetchToken('planted-key');
+  expect(new TextDecoder().decode(apiSecret || undefined)).toBe('planted-secret');
+
+  await firstValueFrom(resolver.deleteKeyFromCloud(keyId));
+  expect(tradingTokenManager.tokenCacheMap.size).toBe(0);
+});
+
 /** One of the keys that the services start with. */
 const KEY_ID = 'key-100001-kucoin';
 
