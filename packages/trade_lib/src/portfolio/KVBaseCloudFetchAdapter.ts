@@ -82,33 +82,33 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
     base: string,
     quote: string,
   ): Observable<SpotOrderRecord[]> {
-    const seenIds = new Set<string>();
-    const fetchPage = (from: string, direct: string) =>
-      defer(() => this.getExchangeAdapter()).pipe(
-        concatMap((adapter) =>
-          adapter.queryCustomClosedOrdersRestApi(base, quote, from, this.pageSize, direct),
-        ),
-        take(1),
-        map((page) => {
-          const newOrders = page.filter(({ id }) => !seenIds.has(id));
-          for (const { id } of newOrders) seenIds.add(id);
-          return { page, newOrders, direct };
+    return defer(() => {
+      const seenIds = new Set<string>();
+      const fetchPage = (from: string, direct: string) =>
+        defer(() => this.getExchangeAdapter()).pipe(
+          concatMap((adapter) =>
+            adapter.queryCustomClosedOrdersRestApi(base, quote, from, this.pageSize, direct),
+          ),
+          take(1),
+          map((page) => {
+            const newOrders = page.filter(({ id }) => !seenIds.has(id));
+            for (const { id } of newOrders) seenIds.add(id);
+            return { page, newOrders, direct };
+          }),
+        );
+      return fetchPage(fromId, direction).pipe(
+        expand(({ page, newOrders, direct }) => {
+          if (newOrders.length === 0) return EMPTY;
+          const startsWithNewest = isNewestFirst(page);
+          // Keep the direction that the caller wants. Without one, read lists that start with the
+          // newest order towards older orders.
+          const nextDirection = direct || (startsWithNewest ? 'PREV' : '');
+          const goesToNewer = startsWithNewest && nextDirection === 'NEXT';
+          const lastOrder = goesToNewer ? page[0] : page.at(-1);
+          return fetchPage(lastOrder?.id ?? '', nextDirection);
         }),
       );
-    return defer(() => {
-      seenIds.clear();
-      return fetchPage(fromId, direction);
     }).pipe(
-      expand(({ page, newOrders, direct }) => {
-        if (newOrders.length === 0) return EMPTY;
-        const startsWithNewest = isNewestFirst(page);
-        // Keep the direction that the caller wants. Without one, read lists that start with the
-        // newest order towards older orders.
-        const nextDirection = direct || (startsWithNewest ? 'PREV' : '');
-        const goesToNewer = startsWithNewest && nextDirection === 'NEXT';
-        const lastOrder = goesToNewer ? page[0] : page.at(-1);
-        return fetchPage(lastOrder?.id ?? '', nextDirection);
-      }),
       reduce<{ newOrders: SpotOrderRecord[] }, SpotOrderRecord[]>(
         (all, { newOrders }) => [...all, ...newOrders],
         [],

@@ -72,6 +72,15 @@ it.each<[string, () => KVBaseCloudFetchAdapter]>([
   expect(bitcoin?.total).toBeCloseTo(Number(bitcoin?.free) + Number(bitcoin?.used), 9);
 });
 
+it('gives all orders to each of two subscribers', async () => {
+  const fetcher = new KVCloudKeyIDFetcherAdapter('kucoin', 'key-100001-kucoin');
+  await placeOrders(fetcher);
+  const orders = fetcher.fetchOrder(btcUsdt);
+  const [first, second] = await Promise.all([firstValueFrom(orders), firstValueFrom(orders)]);
+  expect(first.length).toBeGreaterThanOrEqual(7);
+  expect(second).toEqual(first);
+});
+
 it('reads only completed deposits and withdrawals', async () => {
   const fetcher = new KVCloudKeyIDFetcherAdapter('quilmo.v2', 'key-100001-quilmo.v2');
   const adapter = await firstValueFrom(fetcher.getExchangeAdapter());
