@@ -2,9 +2,8 @@
 // list of the failed steps comes last.
 // Only one step: npm test -- lint
 // Only one test file or one test. For one test, all browser calls are logged:
-//   npm test -- e2e manual "the name of the test"
+//   npm test -- e2e manual "part of the test's name"
 import {
-  bin,
   capture,
   installBrowsers,
   installChromium,
@@ -13,60 +12,110 @@ import {
   run,
 } from './lib/steps.js';
 
-const node = process.execPath;
-
-const vitest = (...args) => [bin('vitest'), ['run', ...args]];
+const tsc = 'node_modules/typescript/bin/tsc';
+const biome = 'node_modules/@biomejs/biome/bin/biome';
+const vitest = 'node_modules/vitest/vitest.mjs';
 
 /**
- * All steps, each with a name, a heading and a command. The two rows run at the same time. Browser
- * tests and unit tests are in the same row, one after the other: each can use every core, so
- * together they would time out. Those in Firefox and WebKit use only two.
+ * All steps. Each command is a script for Node, since Windows can't start the links in
+ * `node_modules/.bin`. The two rows run at the same time. Browser tests and unit tests are in the
+ * same row, one after the other: each can use every core, so together they would time out. Those in
+ * Firefox and WebKit use only two.
  */
 const rows = [
   [
-    ['types', 'Types of the app, as a phone sees it', bin('tsc'), ['-p', 'tsconfig.json']],
-    ['types-web', 'Types of browser, services and tests', bin('tsc'), ['-p', 'tsconfig.web.json']],
-    [
-      'lint',
-      'Lint, format and borders between the packages',
-      bin('biome'),
-      ['check', '--error-on-warnings'],
-    ],
-    ['cycles', 'No folders that import each other', node, ['scripts/importCycles.js']],
-    ['build', 'Production build', node, ['scripts/build.js', '--site']],
-    ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
-    ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
-    [
-      'browsers',
-      'A trader in Firefox and in WebKit, the engine of Safari',
-      ...vitest('--config', 'e2e/browsers/vitest.config.ts'),
-    ],
+    {
+      name: 'types',
+      title: 'Types of the app, as a phone sees it',
+      command: tsc,
+      args: ['-p', 'tsconfig.json'],
+    },
+    {
+      name: 'types-web',
+      title: 'Types of browser, services and tests',
+      command: tsc,
+      args: ['-p', 'tsconfig.web.json'],
+    },
+    {
+      name: 'lint',
+      title: 'Lint, format and borders between the packages',
+      command: biome,
+      args: ['check', '--error-on-warnings'],
+    },
+    {
+      name: 'cycles',
+      title: 'No folders that import each other',
+      command: 'scripts/importCycles.js',
+      args: [],
+    },
+    {
+      name: 'build',
+      title: 'Production build',
+      command: 'scripts/build.js',
+      args: ['--site'],
+    },
+    {
+      name: 'android',
+      title: 'Every page in the bundle for Android',
+      command: 'scripts/bundle.js',
+      args: ['android'],
+    },
+    {
+      name: 'ios',
+      title: 'Every page in the bundle for iOS',
+      command: 'scripts/bundle.js',
+      args: ['ios'],
+    },
+    {
+      name: 'browsers',
+      title: 'A trader in Firefox and in WebKit, the engine of Safari',
+      command: vitest,
+      args: ['run', '--config', 'e2e/browsers/vitest.config.ts'],
+    },
   ],
   [
-    ['unit', 'Unit and component tests', ...vitest()],
-    ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
+    {
+      name: 'unit',
+      title: 'Unit and component tests',
+      command: vitest,
+      args: ['run'],
+    },
+    {
+      name: 'e2e',
+      title: 'What users do, in a real browser',
+      command: vitest,
+      args: ['run', '--config', 'e2e/vitest.config.ts'],
+    },
   ],
 ];
-const names = rows.flat().map(([name]) => name);
+const names = rows.flat().map(({ name }) => name);
 
-const args = process.argv.slice(2);
-const [runner, file, test] = args;
+const input = process.argv.slice(2);
+const [runner, file, test] = input;
 const isOneFile = ['unit', 'e2e'].includes(runner) && file && !names.includes(file);
-const steps = isOneFile ? [runner] : args;
+const steps = isOneFile ? [runner] : input;
 const unknown = steps.find((name) => !names.includes(name));
 if (unknown) {
   console.error(`No step "${unknown}". There are: ${names.join(', ')}`);
   process.exit(2);
 }
 let chosen = rows
-  .map((row) => row.filter(([name]) => steps.length === 0 || steps.includes(name)))
+  .map((row) => row.filter(({ name }) => steps.length === 0 || steps.includes(name)))
   .filter((row) => row.length > 0);
+
+/** Vitest's arguments for one file, or for one test of it. */
+function chooseTests() {
+  if (!test) return [file];
+  // Lets the browser's driver log each of its calls.
+  process.env.DEBUG = 'pw:api';
+  return [file, '--testNamePattern', test];
+}
 if (isOneFile) {
-  chosen[0][0][3].push(file, ...(test ? ['--testNamePattern', test] : []));
-  if (test) process.env.DEBUG = 'pw:api'; // lets the browser's driver log each of its calls
+  const [[step]] = chosen;
+  step.args.push(...chooseTests());
 }
 
-const isChosen = (step) => chosen.flat().some(([name]) => name === step);
+const isChosen = (step) => chosen.flat().some(({ name }) => name === step);
 
 /**
  * Installs Firefox and WebKit only in CI, since developers needn't wait for two more browsers. If
@@ -80,7 +129,7 @@ async function prepareBrowsers() {
     throw new Error(`The test in Firefox and WebKit needs these Debian packages: ${missing}`);
   }
   console.log(`Leaves out the test in Firefox and WebKit, which needs ${missing}.`);
-  chosen = chosen.map((row) => row.filter(([name]) => name !== 'browsers'));
+  chosen = chosen.map((row) => row.filter(({ name }) => name !== 'browsers'));
 }
 
 try {
@@ -96,25 +145,25 @@ const failed = [];
 const isOneRow = chosen.length === 1;
 
 /** Runs a step. When two rows run at the same time, shows the step's output only after its end. */
-async function runStep(title, command, commandArgs) {
+async function runStep({ title, command, args }) {
   const heading = `\n── ${title}`;
   if (isOneRow) {
     console.log(heading);
-    return run(command, commandArgs);
+    return run(process.execPath, [command, ...args]);
   }
-  const { code, output } = await capture(command, commandArgs);
+  const { code, output } = await capture(process.execPath, [command, ...args]);
   console.log(heading);
   process.stdout.write(output);
   return code;
 }
 
 async function runRow(row) {
-  for (const [name, title, command, commandArgs] of row) {
+  for (const step of row) {
     const startedAt = Date.now();
-    const code = await runStep(title, command, commandArgs);
+    const code = await runStep(step);
     const seconds = ((Date.now() - startedAt) / 1000).toFixed(1);
     console.log(code === 0 ? `   ok, ${seconds} s` : `   FAILED after ${seconds} s`);
-    if (code !== 0) failed.push({ name, title });
+    if (code !== 0) failed.push(step);
   }
 }
 if (!isOneRow) console.log('Steps run at the same time. Each shows its output when it has ended.');

@@ -1,8 +1,9 @@
 import { findProgram } from './findProgram.js';
 
 /**
- * Returns the full path of Chromium, or undefined when it isn't installed. Prefers the headless
- * shell: it has no window and so needs a third less processor time.
+ * Returns the full path of Chromium, or undefined when it isn't on PATH: the driver then starts the
+ * one that `installChromium` has downloaded. Prefers the headless shell: it has no window and so
+ * needs a third less processor time.
  */
 export const findChromium = () =>
   findProgram(

@@ -8,9 +8,6 @@ import { findProgram } from './findProgram.js';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
-/** Returns the path of a tool that npm has installed with the project. */
-export const bin = (name) => join(root, 'node_modules', '.bin', name);
-
 /** Runs a command in the project's folder, shows its output, and returns its exit code. */
 export function run(command, args, { env = {}, stdio = 'inherit', onStart = () => {} } = {}) {
   return new Promise((resolve) => {
@@ -50,6 +47,12 @@ async function runQuietly(command, args, options) {
   return code;
 }
 
+/** Runs npm as this process was started: Windows can't start `npm` directly. */
+function npm(...args) {
+  const { npm_execpath: script } = process.env;
+  return script ? runQuietly(process.execPath, [script, ...args]) : runQuietly('npm', args);
+}
+
 /** Installs the packages when they are missing or the lock file has changed since. */
 export async function installPackages() {
   const lock = createHash('sha256').update(readFileSync(join(root, 'package-lock.json')));
@@ -61,7 +64,7 @@ export async function installPackages() {
   // Update an existing installation with `install`: `ci` deletes all packages first, which would
   // break other processes that use them.
   const command = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
-  const code = await runQuietly('npm', [...command, '--no-audit', '--no-fund']);
+  const code = await npm(...command, '--no-audit', '--no-fund');
   if (code !== 0) throw new Error('The packages could not be installed: npm says why above.');
   mkdirSync(dirname(installedHashFile), { recursive: true });
   writeFileSync(installedHashFile, lockHash);
@@ -83,9 +86,19 @@ const aptInstall = (packages) => {
 const mayInstall = () =>
   process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
 
+/** Downloads Chromium for this user, unless that was done before. Its driver finds it by itself. */
+const downloadChromium = () =>
+  run(process.execPath, [
+    'node_modules/playwright-core/cli.js',
+    'install',
+    '--only-shell',
+    'chromium',
+  ]);
+
 /**
- * Finds Chromium, or installs it with `apt-get` where that is allowed. Also installs fonts for
- * Chinese, Japanese and Korean, whose characters would show as boxes.
+ * Finds Chromium, or installs it with `apt-get` where that is allowed, or downloads it. With
+ * `apt-get`, also installs fonts for Chinese, Japanese and Korean, whose characters would show as
+ * boxes.
  */
 export async function installChromium() {
   const hasChromium = findChromium() !== undefined;
@@ -99,8 +112,8 @@ export async function installChromium() {
     // Install the full browser on systems that have no separate package for the headless shell.
     if (code !== 0 && !hasChromium) await aptInstall(['chromium', ...fonts]);
   }
-  if (!findChromium()) {
-    throw new Error('The browser tests need Chromium: install it, so that `chromium` is on PATH.');
+  if (!findChromium() && (await downloadChromium()) !== 0) {
+    throw new Error('Chromium could not be downloaded. Install it, so that `chromium` is on PATH.');
   }
 }
 
