@@ -108,7 +108,10 @@ function chooseTests() {
   if (!test) return [file];
   // Lets the browser's driver log each of its calls.
   process.env.DEBUG = 'pw:api';
-  return [file, '--testNamePattern', test];
+  // Vitest reads the name as a regular expression.
+  const name = test.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+  const reporters = ['--reporter', 'default', '--reporter', 'scripts/lib/failWithoutTests.js'];
+  return [file, '--testNamePattern', name, ...reporters];
 }
 if (isOneFile) {
   const [[step]] = chosen;
