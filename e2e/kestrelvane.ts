@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
+import { STEP_TIMEOUT_MS } from './stepTimeout';
 
 interface ServedPage {
   /** The folder of the built page, relative to this file. */
@@ -83,7 +84,8 @@ export function useKestrelvane(
     });
   });
 
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    if (process.env.DEBUG && task.result?.state === 'fail') await savePicture();
     await Promise.all(contexts.map((context) => context.close()));
     contexts = [];
     const uncaughtErrors = errors;
@@ -96,6 +98,13 @@ export function useKestrelvane(
     await browser?.close();
     await services?.close();
   });
+
+  /** Saves what the page shows, so that the reason of a failure can be seen. */
+  async function savePicture() {
+    const path = '.cache/failed.png';
+    const page = contexts.at(-1)?.pages().at(-1);
+    if (await page?.screenshot({ path }).catch(() => {})) console.log(`See the page in ${path}`);
+  }
 
   async function local(method: string, path: string, body?: unknown): Promise<unknown> {
     const response = await fetch(`${services.address}/local/${path}`, {
@@ -129,7 +138,7 @@ export function useKestrelvane(
       storageState: options.dark ? darkTheme() : undefined,
     });
     contexts.push(context);
-    context.setDefaultTimeout(90_000);
+    context.setDefaultTimeout(STEP_TIMEOUT_MS);
     const page = await context.newPage();
     if (slowdown > 1) {
       const devTools = await context.newCDPSession(page);

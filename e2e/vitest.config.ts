@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import { STEP_TIMEOUT_MS } from './stepTimeout.ts';
 
 export default defineConfig({
   root: fileURLToPath(new URL('..', import.meta.url)),
@@ -11,7 +12,7 @@ export default defineConfig({
     // a phone shows at once.
     testTimeout: 300_000,
     hookTimeout: 120_000,
-    expect: { poll: { timeout: 90_000 } },
+    expect: { poll: { timeout: STEP_TIMEOUT_MS } },
     // Run as many test files at the same time as the machine has cores.
     maxWorkers: '100%',
     // Test files that share a worker load the services and the browser's driver only once.

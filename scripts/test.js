@@ -1,7 +1,8 @@
 // npm test: runs all checks, even in a fresh clone. The other steps go on when one fails, and a
 // list of the failed steps comes last.
 // Only one step: npm test -- lint
-// Only one test file or one test. For one test, all browser calls are logged:
+// Only one test file or one test. For one test, all browser calls are logged, and a picture of the
+// page is saved if it fails:
 //   npm test -- e2e manual "part of the test's name"
 import {
   capture,
@@ -106,7 +107,7 @@ let chosen = rows
 /** Vitest's arguments for one file, or for one test of it. */
 function chooseTests() {
   if (!test) return [file];
-  // Lets the browser's driver log each of its calls.
+  // Lets the browser's driver log each of its calls, and the test save a picture if it fails.
   process.env.DEBUG = 'pw:api';
   // Vitest reads the name as a regular expression.
   const name = test.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
