@@ -2,6 +2,7 @@ import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvan
 import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
+import { BehaviorSubject, type Observable, Subject, takeUntil } from 'rxjs';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
 import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
@@ -23,12 +24,6 @@ const STOP_BUTTON_DELAY_MS = 8000;
  */
 const CELEBRATION_MS = 4000;
 
-interface BatchReleaseDialogProps {
-  rows: readonly ReleasableProfit[];
-  tradeApi: TradeAPIImpl;
-  onEnd: (released: readonly TransferRecord[]) => void;
-}
-
 const celebrate = (released: readonly TransferRecord[]): void => {
   [...releasedByCoin(released)].forEach(([coin, amount], index) => {
     const show = () => showTakeProfit(amount, coinDisplayName(coin));
@@ -37,42 +32,45 @@ const celebrate = (released: readonly TransferRecord[]): void => {
   });
 };
 
-const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) => {
+interface BatchReleaseDialogProps {
+  /** The transfers that have succeeded so far. */
+  released: Observable<readonly TransferRecord[]>;
+  /** The number of bots whose profit is released. */
+  total: number;
+  onStop: () => void;
+}
+
+const BatchReleaseDialog = ({ released, total, onStop }: BatchReleaseDialogProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const [released, setReleased] = useState<readonly TransferRecord[]>([]);
+  const [success, setSuccess] = useState(0);
   const [canStop, setCanStop] = useState(false);
-  const progress = { success: released.length, total: rows.length };
 
   useEffect(() => {
-    let records: readonly TransferRecord[] = [];
-    const subscription = batchRelease(rows, tradeApi).subscribe({
-      next: (record) => {
-        records = [...records, record];
-        setReleased(records);
-      },
-      complete: () => onEnd(records),
-    });
+    const subscription = released.subscribe((records) => setSuccess(records.length));
+    return () => subscription.unsubscribe();
+  }, [released]);
+
+  useEffect(() => {
     const stopButtonTimer = setTimeout(() => setCanStop(true), STOP_BUTTON_DELAY_MS);
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => {
-      subscription.unsubscribe();
       clearTimeout(stopButtonTimer);
       backPress.remove();
     };
-  }, [rows, tradeApi, onEnd]);
+  }, []);
 
   return (
     <View style={styles.overlay}>
       <StoreLoadingView color="white" showTipsText={false} style={styles.spinner} />
-      <PText style={styles.progress}>{$st('batch_release_progress', progress)}</PText>
+      <PText style={styles.progress}>{$st('batch_release_progress', { success, total })}</PText>
       {canStop && (
         <>
           <PText style={styles.tip}>{$st('stop_batch_release_tips')}</PText>
           <PButton
             type={PButtonType.primary}
             text={$st('batch_release_cancel')}
-            onPress={() => onEnd(released)}
+            onPress={onStop}
             style={styles.stop}
             textStyle={{ color: theme.c_FF7028_2 }}
           />
@@ -92,13 +90,22 @@ export const showBatchRelease = (
   tradeApi: TradeAPIImpl,
   $st: Str,
 ): void => {
-  const end = (released: readonly TransferRecord[]) => {
-    overlay.destroy();
-    celebrate(released);
-    const progress = { success: released.length, total: rows.length };
-    toastBottom($st('batch_release_success_toast', progress));
-  };
-  const overlay = showOverlay(<BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={end} />);
+  const released = new BehaviorSubject<readonly TransferRecord[]>([]);
+  const stopped = new Subject<void>();
+  const total = rows.length;
+  const overlay = showOverlay(
+    <BatchReleaseDialog released={released} total={total} onStop={() => stopped.next()} />,
+  );
+  batchRelease(rows, tradeApi)
+    .pipe(takeUntil(stopped))
+    .subscribe({
+      next: (record) => released.next([...released.value, record]),
+      complete: () => {
+        overlay.destroy();
+        celebrate(released.value);
+        toastBottom($st('batch_release_success_toast', { success: released.value.length, total }));
+      },
+    });
 };
 
 const styles = StyleSheet.create({
