@@ -32,14 +32,8 @@ interface StepContext {
 type StepText = (bot: StepContext) => string;
 
 interface Step {
-  /**
-   * The progress at this step, from 0 to 1. `borrowingValue` replaces it for bots that borrow coins,
-   * which take more steps.
-   */
-  value: number;
-  borrowingValue?: number;
-  /** Replaces `value` for bots that have converted their coins before this step. */
-  convertingValue?: number;
+  /** The progress at this step, from 0 to 1. Bots that borrow coins take more steps than others. */
+  value: (bot: StepContext) => number;
   text: StepText;
   /**
    * Whether a bot may stay at this step until its trigger price is reached. No progress is shown
@@ -141,41 +135,46 @@ const convertingCoins: StepText = ({ $st, grid, base, quote }) => {
 };
 
 const preparing: Step = {
-  value: 0.25,
-  borrowingValue: 0.2,
+  value: ({ isBorrowing }) => (isBorrowing ? 0.2 : 0.25),
   text: fixedText('grid_pro_open_order_content1'),
   canWait: true,
 };
 const allocatingAssets: Step = {
-  value: 0.5,
-  borrowingValue: 0.4,
+  value: ({ isBorrowing }) => (isBorrowing ? 0.4 : 0.5),
   text: textWhenBorrowing('grid_pro_open_order_content2', allocating),
 };
-const withdrawingOrders: Step = { value: 0.33, borrowingValue: 0.25, text: cancelingOrders };
+const withdrawingOrders: Step = {
+  value: ({ isBorrowing }) => (isBorrowing ? 0.25 : 0.33),
+  text: cancelingOrders,
+};
 
 const OPENING: Steps = {
   prepare: preparing,
   lock_currency: preparing,
   condition_lock: { ...allocatingAssets, canWait: true },
   assets_allocation: allocatingAssets,
-  fee_allocation: { value: 0.5, borrowingValue: 0.6, text: allocating },
-  open_position: { value: 0.75, borrowingValue: 0.8, text: openingPosition },
-  init_grid: { value: 1, text: placingOrders },
-  liquidating: { value: 0.33, borrowingValue: 0.25, text: fixedText('grid_pro_order_liquidating') },
+  fee_allocation: { value: ({ isBorrowing }) => (isBorrowing ? 0.6 : 0.5), text: allocating },
+  open_position: { value: ({ isBorrowing }) => (isBorrowing ? 0.8 : 0.75), text: openingPosition },
+  init_grid: { value: () => 1, text: placingOrders },
+  liquidating: {
+    value: ({ isBorrowing }) => (isBorrowing ? 0.25 : 0.33),
+    text: fixedText('grid_pro_order_liquidating'),
+  },
 };
 
 const CANCELING: Steps = {
   'pre-cancel': withdrawingOrders,
   destroy_grid: withdrawingOrders,
   assets_deallocation: {
-    value: 0.66,
-    borrowingValue: 0.5,
+    value: ({ isBorrowing }) => (isBorrowing ? 0.5 : 0.66),
     text: textWhenBorrowing('grid_pro_cancel_order_content2', convertingCoins),
   },
-  close_position: { value: 0.66, borrowingValue: 0.75, text: convertingCoins },
+  close_position: {
+    value: ({ isBorrowing }) => (isBorrowing ? 0.75 : 0.66),
+    text: convertingCoins,
+  },
   unlock_currency: {
-    value: 0.99,
-    borrowingValue: 1,
+    value: ({ isBorrowing }) => (isBorrowing ? 1 : 0.99),
     text: fixedText('grid_pro_cancel_order_content4'),
   },
 };
@@ -183,19 +182,19 @@ const CANCELING: Steps = {
 const FUTURES_OPENING: Steps = {
   prepare: preparing,
   condition_lock: preparing,
-  validate_grid: { value: 0.5, text: fixedText('grid_future_open_order_content1') },
-  open_position: { value: 0.75, text: openingFuturesPosition },
-  check_position: { value: 1, text: fixedText('grid_future_open_order_content2') },
-  init_grid: { value: 1, text: placingOrders },
+  validate_grid: { value: () => 0.5, text: fixedText('grid_future_open_order_content1') },
+  open_position: { value: () => 0.75, text: openingFuturesPosition },
+  check_position: { value: () => 1, text: fixedText('grid_future_open_order_content2') },
+  init_grid: { value: () => 1, text: placingOrders },
 };
 
 const FUTURES_CANCELING: Steps = {
   'pre-cancel': withdrawingOrders,
   destroy_grid: withdrawingOrders,
-  close_position: { value: 0.66, text: closingFuturesPosition },
+  close_position: { value: () => 0.66, text: closingFuturesPosition },
   clean_up: {
-    value: 0.66,
-    convertingValue: 0.99,
+    // Follows `close_position`, or replaces it if the user keeps the position.
+    value: ({ grid }) => (grid.convertCoin ? 0.99 : 0.66),
     text: fixedText('grid_future_cancel_order_content2'),
   },
 };
@@ -221,17 +220,13 @@ export const gridProgress = (
   const grid = getGridInnerOrder(order);
   const step = order.innerStatus && stepsOf(order)[order.innerStatus];
   if (!grid || !step || (step.canWait && grid.isConditionAndNotTriggered)) return undefined;
-  const isBorrowing = isBorrowingGrid(order.orderType);
-  const ownValue = isBorrowing ? step.borrowingValue : grid.convertCoin && step.convertingValue;
-  return {
-    value: ownValue || step.value,
-    text: step.text({
-      $st,
-      grid,
-      base: order.baseDisplay,
-      quote: order.quote,
-      isBorrowing,
-      limitPrice: symbol?.isLeverage ? undefined : limitPriceText(order, symbol),
-    }),
+  const bot: StepContext = {
+    $st,
+    grid,
+    base: order.baseDisplay,
+    quote: order.quote,
+    isBorrowing: isBorrowingGrid(order.orderType),
+    limitPrice: symbol?.isLeverage ? undefined : limitPriceText(order, symbol),
   };
+  return { value: step.value(bot), text: step.text(bot) };
 };
