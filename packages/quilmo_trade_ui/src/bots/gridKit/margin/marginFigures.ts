@@ -1,4 +1,5 @@
 import {
+  type DecimalInput,
   type ExchangeOrder,
   ExchangeOrderType,
   GRID_TREND,
@@ -27,8 +28,19 @@ export const isMarginInBase = ({ order, grid }: Omit<MarginBot, 'latest'>): bool
   return order.orderType === ExchangeOrderType.gridLoan && grid.trend === GRID_TREND.long;
 };
 
-const debtOf = ({ loanAmount, interestAmount }: InnerOrderInfo): SafeDecimal =>
-  SafeDecimal.add(loanAmount, interestAmount);
+interface Coins {
+  base: DecimalInput;
+  quote: DecimalInput;
+}
+
+/** What both amounts are worth together, counted in the base coin or in the quote coin. */
+const worthIn = (inBase: boolean, { base, quote }: Coins, latest: number): SafeDecimal =>
+  inBase ? SafeDecimal.div(quote, latest).add(base) : SafeDecimal.mul(base, latest).add(quote);
+
+const debtOf = (bot: MarginBot): Coins => {
+  const debt = SafeDecimal.add(bot.grid.loanAmount, bot.grid.interestAmount);
+  return isLoanInBase(bot) ? { base: debt, quote: 0 } : { base: 0, quote: debt };
+};
 
 /**
  * The margin level: the value of the bot's coins divided by its debt. `added` is the margin that
@@ -38,10 +50,12 @@ export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): Sa
   const { order, grid, latest } = bot;
   if (isFutureGrid(order) || grid.loanAmount === 0) return new SafeDecimal(0);
   const marginInBase = isMarginInBase(bot);
-  const base = SafeDecimal.add(grid.baseAmount, marginInBase ? added : 0);
-  const quote = SafeDecimal.add(grid.quoteAmount, marginInBase ? 0 : added);
-  const holdings = isLoanInBase(bot) ? base.add(quote.div(latest)) : quote.add(base.mul(latest));
-  return holdings.div(debtOf(grid));
+  const holdings = {
+    base: SafeDecimal.add(grid.baseAmount, marginInBase ? added : 0),
+    quote: SafeDecimal.add(grid.quoteAmount, marginInBase ? 0 : added),
+  };
+  const inBase = isLoanInBase(bot);
+  return worthIn(inBase, holdings, latest).div(worthIn(inBase, debtOf(bot), latest));
 };
 
 /**
@@ -50,18 +64,15 @@ export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): Sa
  */
 export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   const { grid, latest } = bot;
-  const debt = debtOf(grid).mul(grid.safeRiskDegree);
-  const loanInBase = isLoanInBase(bot);
-  if (isMarginInBase(bot)) {
-    const spare = SafeDecimal.div(grid.quoteAmount, latest)
-      .add(grid.baseAmount)
-      .sub(loanInBase ? debt : debt.div(latest));
-    return SafeDecimal.min(spare, grid.baseMargin);
-  }
-  const spare = SafeDecimal.mul(grid.baseAmount, latest)
-    .add(grid.quoteAmount)
-    .sub(loanInBase ? debt.mul(latest) : debt);
-  return SafeDecimal.min(spare, grid.quoteMargin);
+  const inBase = isMarginInBase(bot);
+  const debt = debtOf(bot);
+  // The coins that a safe margin level doesn't need. One of the amounts may be negative.
+  const spareCoins = {
+    base: SafeDecimal.sub(grid.baseAmount, SafeDecimal.mul(debt.base, grid.safeRiskDegree)),
+    quote: SafeDecimal.sub(grid.quoteAmount, SafeDecimal.mul(debt.quote, grid.safeRiskDegree)),
+  };
+  const spare = worthIn(inBase, spareCoins, latest);
+  return SafeDecimal.min(spare, inBase ? grid.baseMargin : grid.quoteMargin);
 };
 
 /** How far the liquidation price is from the latest price, in per cent. Negative if it is lower. */
