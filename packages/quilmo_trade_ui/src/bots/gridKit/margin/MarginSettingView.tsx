@@ -28,7 +28,9 @@ const { toFix, toPercent } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
 
-const levelText = (level: SafeDecimal): string => (level.isZero() ? '--' : toFix(level, 1));
+/** Formats a margin level. Shows none that isn't above `minimum`. */
+const levelText = (level: SafeDecimal, minimum = 0): string =>
+  level.greaterThan(minimum) ? toFix(level, 1) : '--';
 
 interface BotFiguresProps extends Pick<MarginSettingViewProps, 'symbol'> {
   order: ExchangeOrder;
@@ -84,63 +86,45 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
 
 export const MarginSettingView = (props: MarginSettingViewProps) => {
   const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
-  const [tab, setTab] = useState(SwitchTabItem.left);
+  const [direction, setDirection] = useState<MarginMove['direction']>('in');
+  const { inputs, setInput, submit } = useMarginMove(props);
   const grid = getGridInnerOrder(order);
-  const move = useMarginMove(props);
   if (!grid) return null;
 
   const { latest } = ticker;
   const isFuture = order.orderType === ExchangeOrderType.gridFuture;
+  const isAdding = direction === 'in';
   const bot = { order, grid, latest };
   const inBase = isMarginInBase(bot);
-  const precision = isFuture ? 2 : 8;
-  const shared = {
-    coin: inBase ? order.baseDisplay : order.quote,
-    precision,
-    safeLevel: toFix(grid.safeRiskDegree, 1),
-  };
-
-  const adding: MarginMove = {
-    direction: 'in',
-    available: new SafeDecimal(inBase ? balance.baseAvailable : balance.quoteAvailable),
-  };
-  const withdrawing: MarginMove = { direction: 'out', available: withdrawableMargin(bot) };
-  const levelAfterAdding = marginLevel(bot, new SafeDecimal(move.inputs.in));
-  const levelAfterWithdrawing = marginLevel(bot, new SafeDecimal(move.inputs.out).neg());
+  const balanceOfCoin = new SafeDecimal(inBase ? balance.baseAvailable : balance.quoteAvailable);
+  const move = { direction, available: isAdding ? balanceOfCoin : withdrawableMargin(bot) };
+  const amount = new SafeDecimal(inputs[direction]);
+  const levelAfter = marginLevel(bot, isAdding ? amount : amount.neg());
 
   return (
     <FormScrollView contentContainerStyle={styles.page}>
       <BotFigures {...{ symbol, order, grid, latest }} />
       {!isFuture && (
         <SwitchTabBar
-          value={tab}
-          onSelected={setTab}
+          value={isAdding ? SwitchTabItem.left : SwitchTabItem.right}
+          onSelected={(side) => setDirection(side === SwitchTabItem.left ? 'in' : 'out')}
           leftTitle={$st('margin_setting_additional_margin')}
           rightTitle={$st('margin_setting_reduced_margin')}
-          selectedTitleColor={tab === SwitchTabItem.left ? theme.c_increase_1 : theme.c_decrease_1}
+          selectedTitleColor={isAdding ? theme.c_increase_1 : theme.c_decrease_1}
           useAnim
           style={styles.tabs}
         />
       )}
-      {isFuture || tab === SwitchTabItem.left ? (
-        <MarginForm
-          {...shared}
-          move={adding}
-          text={move.inputs.in}
-          onChange={(text) => move.setInput('in', text)}
-          onSubmit={() => move.submit(adding)}
-          levelText={levelText(levelAfterAdding)}
-        />
-      ) : (
-        <MarginForm
-          {...shared}
-          move={withdrawing}
-          text={move.inputs.out}
-          onChange={(text) => move.setInput('out', text)}
-          onSubmit={() => move.submit(withdrawing)}
-          levelText={levelAfterWithdrawing.greaterThan(1) ? toFix(levelAfterWithdrawing, 1) : '--'}
-        />
-      )}
+      <MarginForm
+        move={move}
+        text={inputs[direction]}
+        onChange={(text) => setInput(direction, text)}
+        onSubmit={() => submit(move)}
+        coin={inBase ? order.baseDisplay : order.quote}
+        precision={isFuture ? 2 : 8}
+        levelText={levelText(levelAfter, isAdding ? 0 : 1)}
+        safeLevel={toFix(grid.safeRiskDegree, 1)}
+      />
     </FormScrollView>
   );
 };
