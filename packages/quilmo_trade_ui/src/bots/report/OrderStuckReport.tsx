@@ -24,7 +24,7 @@ interface ReportFailure {
   isAxiosError?: boolean;
 }
 
-const failureText = (failure: ReportFailure, $st: Str): string => {
+const reportFailureText = (failure: ReportFailure, $st: Str): string => {
   if (failure.code === UploadFailedCode.enumSizeLimit) {
     return $st('grid_order_stuck_file_size', { num: Number(failure.data) });
   }
@@ -74,7 +74,7 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
       next: onDone,
       error: (failure) => {
         isSending.current = false;
-        toast(failureText(failure, $st));
+        toast(reportFailureText(failure, $st));
       },
     });
   };

@@ -8,7 +8,7 @@ import {
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { EMPTY, take } from 'rxjs';
+import { take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
@@ -51,7 +51,7 @@ interface Failure {
   message?: string | null;
 }
 
-const failureText = (failure: Failure | undefined, fallback: string, $st: Str): string => {
+const transferFailureText = (failure: Failure | undefined, fallback: string, $st: Str): string => {
   const known = refusalTexts.get(failure?.code);
   if (known) return $st(known);
   return failure?.message ? `${$st(fallback)} ${failure.message}` : $st(fallback);
@@ -87,23 +87,23 @@ export const useMarginMove = ({
   };
 
   const submit = (move: MarginMove): void => {
+    const validationError = validationErrorOf(move);
+    if (validationError) {
+      toast($st(validationError));
+      return;
+    }
     const { direction } = move;
     const { done, failed } = texts[direction];
-    guard(() => {
-      const validationError = validationErrorOf(move);
-      if (validationError) {
-        toast($st(validationError));
-        return EMPTY;
-      }
-      return withProgress(() =>
+    guard(() =>
+      withProgress(() =>
         transferMargin(order.orderType, order.id, {
           type: TransferType.margin,
           direction,
           amount: inputs[direction],
           coin: getGridInnerOrder(order)?.earnCoin ?? order.quote,
         }).pipe(take(1)),
-      );
-    }).subscribe({
+      ),
+    ).subscribe({
       next: ({ status, error = '' }) => {
         if (status !== 'success') {
           toast(ParseErrorUtils.queryFsaOperationError(TransferType.margin, error, $st));
@@ -115,7 +115,7 @@ export const useMarginMove = ({
       error: (failure: Failure | undefined) => {
         refreshAfterPendingTransfer(order, failure);
         if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
-        else toast(failureText(failure, failed, $st));
+        else toast(transferFailureText(failure, failed, $st));
       },
     });
   };

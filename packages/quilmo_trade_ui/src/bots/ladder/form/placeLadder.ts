@@ -36,7 +36,7 @@ const reasonOf = (failure: unknown, { baseDisplay, quote }: Pair, str: Str): str
  * Explains why orders failed. Orders with the same reason share a sentence, because one for each
  * order would fill a small screen.
  */
-const failureText = (
+const failedOrdersText = (
   orders: readonly CustomParam[],
   reasons: ReadonlyMap<CustomParam, string>,
   str: Str,
@@ -89,7 +89,7 @@ export const placeLadder = (
         if (isAnswerLost(failure)) lostAnswer = failure;
         const isLongText = isAnswerLost(failure) || reasons.size > 1;
         const showToast = isLongText ? toastAnswerLost : toast;
-        showToast(failureText(orders, reasons, str));
+        showToast(failedOrdersText(orders, reasons, str));
         return of(false);
       }),
     ),

@@ -8,7 +8,7 @@ import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EMPTY, switchMap, take } from 'rxjs';
+import { switchMap, take } from 'rxjs';
 import { FSAActionFooter } from '../../../kit/buttons/FSAActionFooter';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { toast } from '../../../kit/feedback/toast';
@@ -51,13 +51,13 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   };
   const release = () => {
     if (amount === undefined) return;
+    if (!canRelease) {
+      toast($st('transfer_profit_error_no_support'));
+      return;
+    }
     const request = { type: TransferType.profit, direction: 'out', amount, coin: quote } as const;
     // The transfer continues when the sheet is closed, so that the result is always shown.
     guard(() => {
-      if (!canRelease) {
-        toast($st('transfer_profit_error_no_support'));
-        return EMPTY;
-      }
       setSubmitting(true);
       return withProgress(() =>
         tradeApi.transferProfit(orderType, id, request).pipe(
