@@ -21,13 +21,23 @@ import { ExchangeOrderCard } from './ExchangeOrderCard';
 import { PairedInfoTag, type PairedTransactionItem } from './pairedTransactions';
 import { TextBadge } from './TextBadge';
 
-export interface GridSpreadCardViewProps {
+/** What all rows of the list have in common. */
+export interface SharedRowProps {
+  earnCoin: string;
+  orderStatus: ExchangeOrderStatus;
+  orderType: ExchangeOrderType;
+  trend?: GRID_TREND;
+  base: string;
+  quote: string;
+  symbolInfo?: DetailSymbol;
+  theme: ThemeData;
+  $st: Str;
+}
+
+interface GridSpreadCardViewProps extends SharedRowProps {
   data: PairedTransactionItem;
-  /**
-   * The number that is shown beside the trade. 0 for a trade without a profit, undefined for types
-   * of bots whose trades aren't numbered.
-   */
-  number?: number;
+  /** Undefined for types of bots whose trades aren't numbered. */
+  numberText?: string;
   isFirst: boolean;
   isLast: boolean;
   isExpanded: boolean;
@@ -37,16 +47,7 @@ export interface GridSpreadCardViewProps {
    * rows.
    */
   onOrdersHeight: (key: string, height: number) => void;
-  earnCoin: string;
-  orderStatus: ExchangeOrderStatus;
-  orderType: ExchangeOrderType;
-  trend?: GRID_TREND;
-  base: string;
-  quote: string;
-  symbolInfo?: DetailSymbol;
   dateFormatter: DateFormatter;
-  theme: ThemeData;
-  $st: Str;
 }
 
 const { VIRTUAL_OPEN, INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfoTag;
@@ -133,7 +134,7 @@ const Profit = ({ profit }: { profit: SafeDecimal }) => {
 export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
   const {
     data,
-    number,
+    numberText,
     isFirst,
     isLast,
     isExpanded,
@@ -167,11 +168,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
           !isFirst && { borderTopWidth: 0.5, borderTopColor: theme.colorDivider },
         ]}
       >
-        {number !== undefined && (
-          <PText style={[styles.number, { color: textSoft }]}>
-            {number === 0 ? '-' : `#${number}`}
-          </PText>
-        )}
+        {numberText && <PText style={[styles.number, { color: textSoft }]}>{numberText}</PText>}
         <PText style={[styles.time, { color: textSoft }]}>
           {dateFormatter.month_minute(data.lastTradeTimestamp)}
         </PText>

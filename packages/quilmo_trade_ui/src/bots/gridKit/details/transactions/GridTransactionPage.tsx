@@ -17,7 +17,7 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { LiveList } from '../LiveList';
 import { LiveRows } from '../LiveRows';
 import { parseProOrder } from '../parseProOrder';
-import { GridSpreadCardView, type GridSpreadCardViewProps, ROW_HEIGHT } from './GridSpreadCardView';
+import { GridSpreadCardView, ROW_HEIGHT, type SharedRowProps } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
 import { isPairedGrid, type PairedTransactionItem, rowsOfPairs } from './pairedTransactions';
 import { usePairedOrders } from './usePairedOrders';
@@ -38,17 +38,7 @@ interface GridTransactionPageProps {
 }
 
 interface TransactionListProps
-  extends Omit<
-      GridSpreadCardViewProps,
-      | 'data'
-      | 'number'
-      | 'isFirst'
-      | 'isLast'
-      | 'isExpanded'
-      | 'onToggle'
-      | 'onOrdersHeight'
-      | 'dateFormatter'
-    >,
+  extends SharedRowProps,
     Pick<
       ReturnType<typeof usePairedOrders>,
       'isLoading' | 'isRefreshing' | 'refresh' | 'loadMore'
@@ -94,9 +84,11 @@ const TransactionList = memo(
             ),
       [rows, expandedRows],
     );
-    const numberOf = ({ profitIndex: rank }: PairedTransactionItem): number | undefined => {
+    const numberTextOf = ({ profitIndex }: PairedTransactionItem): string | undefined => {
       if (count === undefined) return undefined;
-      return rank === undefined ? 0 : count - rank;
+      // A new trade can be in the list before the bot's record counts it.
+      const isNumbered = profitIndex !== undefined && profitIndex < count;
+      return isNumbered ? `#${count - profitIndex}` : '-';
     };
     return (
       <LiveRows
@@ -107,7 +99,7 @@ const TransactionList = memo(
           <GridSpreadCardView
             {...card}
             data={item}
-            number={numberOf(item)}
+            numberText={numberTextOf(item)}
             isFirst={index === 0}
             isLast={index === (rows?.length ?? 0) - 1}
             isExpanded={expandedRows.has(item.key)}
