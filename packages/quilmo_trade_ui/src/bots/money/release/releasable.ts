@@ -16,6 +16,17 @@ const { toNormalPrice, formatterDecimalToStr } = NumberCommonUtils;
 /** Fees in base coins are valued at the grid's highest price, times this safety margin. */
 const FEE_MARGIN = 1.2;
 
+interface FeeReserves {
+  baseFeeReserve?: number;
+  quoteFeeReserve?: number;
+  /** The highest price of the grid. */
+  high?: number;
+}
+
+/** What a grid keeps in both coins for fees, counted in quote coins. */
+export const feeReserveOf = ({ baseFeeReserve, quoteFeeReserve, high }: FeeReserves): SafeDecimal =>
+  SafeDecimal.mul(baseFeeReserve, high).mul(FEE_MARGIN).add(quoteFeeReserve);
+
 /** The quote coins that are reserved for a grid's open buy orders. */
 export const openBuyValue = (openOrders: readonly ExchangeOrder[]): SafeDecimal =>
   openOrders.reduce((sum, { exchangeCustomOrder: open }) => {
@@ -34,11 +45,9 @@ const quoteNeedOf = ({ exchangeGridV3Order }: ExchangeOrder, buys: SafeDecimal):
 export const releasableProfit = (order: ExchangeOrder, buys: SafeDecimal): SafeDecimal => {
   const grid = getGridInnerOrder(order);
   if (!grid) return new SafeDecimal(0);
-  const baseFee = SafeDecimal.mul(grid.baseFeeReserve, grid.high).mul(FEE_MARGIN);
   const profit = new SafeDecimal(grid.latestQuoteAmount)
     .sub(quoteNeedOf(order, buys))
-    .sub(grid.quoteFeeReserve)
-    .sub(baseFee)
+    .sub(feeReserveOf(grid))
     .sub(grid.profitWithdrawn);
   return isReleasable(releaseAmount(profit)) ? profit : new SafeDecimal(0);
 };

@@ -10,6 +10,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
+import { feeReserveOf } from '../../../money/release/releasable';
 import { botFacts } from '../../../types/botFacts';
 import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, type ProOrderDetail, parseProOrder } from '../parseProOrder';
@@ -30,7 +31,7 @@ interface AllocationSection {
 
 /**
  * A bot with the coins in its open orders. `openBase` and `openQuote` are absent until the orders
- * are loaded.
+ * are loaded. For a short futures grid they are swapped: `openQuote` counts base coins.
  */
 export interface AllocationInput {
   gridOrder: ExchangeOrder;
@@ -45,11 +46,6 @@ export interface AllocationInput {
 
 const DEFAULT_DECIMALS = 6;
 const HOLDING_DECIMALS = 8;
-/**
- * A part of the reserve for fees is kept in base coins. They are valued at the grid's highest price
- * times this factor.
- */
-const FEE_MARGIN = 1.2;
 
 const formatIfKnown = (value: DecimalInput, decimals: number): string =>
   Number(value) ? toFix(value, decimals) : UNKNOWN_FIGURE;
@@ -74,9 +70,7 @@ const splitFreeQuote = (
 ) => {
   const { gridOrder, openQuote } = input;
   const quoteAmount = new SafeDecimal(detail.quoteAmount);
-  const reserve = SafeDecimal.mul(detail.baseFeeReserve, detail.high)
-    .mul(FEE_MARGIN)
-    .add(detail.quoteFeeReserve);
+  const reserve = feeReserveOf(detail);
   const v3 = gridOrder.exchangeGridV3Order;
   if (v3) {
     const profit = aboveZero(quoteAmount.sub(reserve).sub(v3.quoteNeed));
