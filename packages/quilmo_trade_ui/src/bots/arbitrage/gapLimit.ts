@@ -8,8 +8,8 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
 import { botRefusalOf } from '../money/botRefusal';
+import { arbitrageOf } from '../types/arbitrageOf';
 import { regPos } from '../types/tradeEnums';
-import { arbitrageOf } from './priceGap';
 
 const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 

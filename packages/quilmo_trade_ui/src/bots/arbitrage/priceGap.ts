@@ -1,24 +1,17 @@
 import {
-  type ArbitrageOrder,
   type ExchangeOrder,
   ExchangeOrderStatus,
   OrderInnerStatus,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { deviceEvent } from '../events/deviceEvent';
+import { arbitrageOf } from '../types/arbitrageOf';
 
 /**
  * The user has changed a bot's price gap limit. Carries the JSON of `{orderId, data}`, where `data`
  * is the limit as a fraction.
  */
 export const gapLimitChanged = deviceEvent<string>('fsa_price_gap_change_success');
-
-/**
- * The data of an arbitrage bot: the fields that both kinds of these bots have. Undefined for other
- * bots.
- */
-export const arbitrageOf = (order: ExchangeOrder): ArbitrageOrder | undefined =>
-  order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
 
 /**
  * Whether the bot is buying coins and selling contracts now. Its trades then depend on the price

@@ -2,7 +2,7 @@ import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 import type { OrderCardHost } from '../card/OrderCardProps';
-import { arbitrageOf } from './priceGap';
+import { arbitrageOf } from '../types/arbitrageOf';
 
 interface BotGapOptions {
   /**

@@ -7,6 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { arbitrageOf } from '../types/arbitrageOf';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 
 /**
@@ -25,7 +26,7 @@ export const liquidationTip = (
   $st: Str,
 ): string | undefined => {
   const grid = isLeveragedGrid(order.orderType) ? getGridInnerOrder(order) : undefined;
-  const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
+  const arbitrage = arbitrageOf(order);
   const liquidationPrice = (grid ?? arbitrage)?.liquidatedPrice;
   const isKnown = liquidationPrice && latest && order.exchange !== ExchangeID.FTX;
   const canBeLiquidated = !grid || Math.abs(grid.liquidatedDirection) === 1;

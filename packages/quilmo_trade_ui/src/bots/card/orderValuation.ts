@@ -8,6 +8,7 @@ import {
   TradeUtils,
   valueOrder,
 } from '@kestrelvane/trade_lib';
+import { arbitrageOf } from '../types/arbitrageOf';
 import { botFacts } from '../types/botFacts';
 import type { ProfitFigures } from './OrderProfitProps';
 
@@ -25,10 +26,7 @@ export const cutPrice = (
     ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
     : ticker?.latest;
 
-/**
- * The latest prices, from which the value of a bot is calculated; 0 and undefined both mean "not
- * known yet".
- */
+/** The latest prices, from which the value of a bot is calculated; undefined until they are known. */
 interface MarketPrices {
   price?: number;
   /** The price of the futures contract that an arbitrage bot has sold short. */
@@ -111,8 +109,7 @@ const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
     return isGridOrderType(order.orderType) ? Boolean(closing) : closing !== undefined;
   }
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
-  const isArbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
-  return price !== undefined && (!isArbitrage || swapPrice !== undefined);
+  return price !== undefined && (!arbitrageOf(order) || swapPrice !== undefined);
 };
 
 /**

@@ -1,6 +1,7 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useCallback, useMemo, useState } from 'react';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
+import { arbitrageOf } from '../types/arbitrageOf';
 import type { OrderCardProps } from './OrderCardProps';
 import type { OrderProfitProps } from './OrderProfitProps';
 import { cutPrice, firstValuation, revalue } from './orderValuation';
@@ -16,7 +17,7 @@ export const useOrderValuation = ({
   onSymbolKLine,
 }: OrderCardProps): OrderProfitProps & { visible: boolean } => {
   const { id, exchange, base, quote } = exchangeOrder;
-  const arbitrage = exchangeOrder.exchangeFSAOrder ?? exchangeOrder.exchangeCMFSAOrder;
+  const arbitrage = arbitrageOf(exchangeOrder);
   const symbolInfo = useMarketSymbol(exchange || ExchangeID.QUILMOV2, base, quote);
   const swapSymbolInfo = useMarketSymbol(
     isQuilmoProduct() ? arbitrage?.swapExchange : undefined,
@@ -48,7 +49,7 @@ export const useOrderValuation = ({
     ...figures,
     isPriced,
     exchangeOrder: order,
-    accumulatedFee: (order.exchangeFSAOrder ?? order.exchangeCMFSAOrder)?.accumulatedFee ?? 0,
+    accumulatedFee: arbitrageOf(order)?.accumulatedFee ?? 0,
     visible,
     tickerLatest,
     swapTicker: cutSwapTicker,

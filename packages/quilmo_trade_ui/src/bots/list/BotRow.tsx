@@ -2,6 +2,7 @@ import type { BotType, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ComponentType, createContext, memo, useContext, useMemo } from 'react';
 import type { OrderCardHost, OrderCardProps } from '../card/OrderCardProps';
+import { arbitrageOf } from '../types/arbitrageOf';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { cardActionsOfType } from './cardActionsOfType';
 import { cardPrices } from './cardPrices';
@@ -43,8 +44,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
     () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
     [accountOf, tradeBalanceObserve, order],
   );
-  const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
-  const futureApi = (arbitrage && accountOf?.(order).futureApi) ?? host.futureApi;
+  const futureApi = (arbitrageOf(order) && accountOf?.(order).futureApi) ?? host.futureApi;
 
   // Manual orders have no card, so the list shows nothing for them.
   const Card = (cards as Partial<Record<string, BotCards[BotType]>>)[orderType];

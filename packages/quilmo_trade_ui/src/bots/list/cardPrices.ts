@@ -1,5 +1,6 @@
 import { type ExchangeOrder, ExchangeOrderType, type Ticker } from '@kestrelvane/trade_lib';
 import type { OrderCardProps } from '../card/OrderCardProps';
+import { arbitrageOf } from '../types/arbitrageOf';
 import { botOrderTickerKey, type CardTickerMap } from './cardTickers';
 
 const isTicker = (ticker: Ticker | undefined): ticker is Ticker => ticker !== undefined;
@@ -22,7 +23,7 @@ export const cardPrices = (
           .filter(isTicker),
       };
     default: {
-      const swap = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
+      const swap = arbitrageOf(order);
       return {
         ticker: tickers.get(botOrderTickerKey(exchange, base, quote)),
         swapTicker:

@@ -6,6 +6,7 @@ import {
   FutureOrderType,
   type PairOfMarket,
 } from '@kestrelvane/trade_lib';
+import { arbitrageOf } from '../types/arbitrageOf';
 import { botOrderTickerKey } from './cardTickers';
 
 export type ListedOrder = ExchangeOrder | FutureExchangeOrder;
@@ -40,7 +41,7 @@ export const pairsOfRunning = (order: ListedOrder, pageMarket: string): PairOfMa
   if (isManualOrder(order)) return [pairOfPage];
   const pairs = pairsOfFinished(order);
   if (order.orderType === ExchangeOrderType.SL_Pro) pairs.push(pairOfPage);
-  const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
+  const arbitrage = arbitrageOf(order);
   if (arbitrage) {
     const { swapExchange = '', swapBase = '', swapQuote = '' } = arbitrage;
     pairs.push({ market: swapExchange, base: swapBase, quote: swapQuote });

@@ -1,6 +1,7 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
 import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
-import { arbitrageOf, isOpeningSide } from '../priceGap';
+import { arbitrageOf } from '../../types/arbitrageOf';
+import { isOpeningSide } from '../priceGap';
 
 /**
  * When an arbitrage bot trades: while the price gap is above (">") or below ("<") the bot's limit.
