@@ -1,11 +1,10 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useTheme } from '@kestrelvane/ui_base';
 import { type FlexAlignType, type TextStyle, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
-import { useNow } from './cardClock';
-import { investProgress } from './nextInvestment';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { useInvestProgress } from './useInvestProgress';
 
 export { _updateTime } from './nextInvestment';
 
@@ -28,8 +27,7 @@ export const OrderCardProgressItem = ({
   order,
 }: OrderCardProgressItemProps) => {
   const theme = useTheme();
-  const $st = useStr();
-  const now = useNow();
+  const { progressDesc } = useInvestProgress(order);
   const muted = theme.c_AEB2BD_1;
   return (
     <View style={{ flexShrink: 1, alignItems: alignItemsValue }}>
@@ -52,7 +50,7 @@ export const OrderCardProgressItem = ({
         textAlign={valueTextAlign}
         color={isRunning ? theme.colorTextAccent : muted}
       >
-        {now === undefined ? '' : investProgress(order, $st).progressDesc}
+        {progressDesc}
       </OrderCardText>
     </View>
   );

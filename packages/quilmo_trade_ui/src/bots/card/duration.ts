@@ -29,6 +29,10 @@ export const getFormatTimeLasting = (duration?: number | null): DurationParts =>
   };
 };
 
+/** Formats a duration in milliseconds in whole hours, like "02" or "168". */
+export const wholeHours = (milliseconds: number): string =>
+  twoDigits(milliseconds > 0 ? milliseconds / HOUR : 0);
+
 /** Formats a duration, like "01d02h03m04s". */
 export const durationText = (milliseconds: number, $st: Str): string => {
   const { day, hour, minute, second } = getFormatTimeLasting(milliseconds);

@@ -9,12 +9,12 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { stateToDisplayText } from '../types/orderTexts';
 import { UNKNOWN_FIGURE } from './cardPriced';
-import { getFormatTimeLasting } from './duration';
+import { getFormatTimeLasting, wholeHours } from './duration';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 
-interface InvestProgress {
+export interface InvestProgress {
   /** How much of the time until the next purchase or sale has passed, in per cent. */
   progress: number;
   progressDesc: string;
@@ -37,12 +37,12 @@ export const _updateTime = (
   lastInvestTime: number,
 ): InvestProgress => {
   const elapsed = elapsedSince(lastInvestTime);
-  const { day, hour, minute, second } = getFormatTimeLasting((interval - elapsed) * 1000);
-  const hours = day === '00' ? hour : Number(day) * 24 + Number(hour);
+  const remaining = (interval - elapsed) * 1000;
+  const { minute, second } = getFormatTimeLasting(remaining);
   return {
     progress: progressOf(elapsed, interval),
     progressDesc: $st('aip_transaction_next_interval', {
-      time: `${hours}:${minute}:${second}`,
+      time: `${wholeHours(remaining)}:${minute}:${second}`,
       vol,
       base,
       quote,
@@ -90,19 +90,17 @@ export const investProgress = (order: ExchangeOrder, $st: Str): InvestProgress =
   if (state !== ExchangeOrderStatus.submitted) {
     return { progress: 100, progressDesc: stateToDisplayText(state, $st) };
   }
-  const hasInterval = Boolean((aip ?? twap)?.interval);
-  if (!hasInterval) return { progress: 0, progressDesc: UNKNOWN_FIGURE };
-  if (aip) {
+  if (aip?.interval) {
     const { interval, lastInvestTime } = aip;
     const volume = decimalText(aip.perVolume);
     return _updateTime($st, baseDisplay, quote, interval, volume, lastInvestTime);
   }
-  if (twap) {
+  if (twap?.interval) {
     const { side, interval, totalVolume, totalTimes, lastInvestTime } = twap;
     const amount = NumberCommonUtils.toNormalPrice(SafeDecimal.div(totalVolume, totalTimes || 1));
     const isBuying = side === ExchangeOrderSide.buy;
     const pair = { base: baseDisplay, quote };
     return twapProgress($st, { isBuying, ...pair, amount, interval, lastInvestTime });
   }
-  return { progress: 0, progressDesc: '' };
+  return { progress: 0, progressDesc: UNKNOWN_FIGURE };
 };

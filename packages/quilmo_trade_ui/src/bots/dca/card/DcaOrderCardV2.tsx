@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
-import { getFormatTimeLasting } from '../../card/duration';
+import { getFormatTimeLasting, wholeHours } from '../../card/duration';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardProgressItem } from '../../card/OrderCardProgressItem';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -23,10 +23,10 @@ import { pairPriceText } from '../../cardFrame/cardTexts';
  * minutes.
  */
 const frequencyText = (seconds: number, $st: Str): string => {
-  const { day, hour, minute } = getFormatTimeLasting(seconds * 1000);
-  const hours = day === '00' ? hour : String(Number(day) * 24 + Number(hour));
+  const milliseconds = seconds * 1000;
+  const hours = wholeHours(milliseconds);
   return hours === '00'
-    ? `${minute} ${$st('grid_order_lasting_minute')}`
+    ? `${getFormatTimeLasting(milliseconds).minute} ${$st('grid_order_lasting_minute')}`
     : `${hours} ${$st('grid_order_lasting_hour')}`;
 };
 

@@ -1,17 +1,13 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
-import { useNow } from '../../card/cardClock';
-import { investProgress } from '../../card/nextInvestment';
+import { useInvestProgress } from '../../card/useInvestProgress';
 
 /** The progress towards a bot's next purchase or sale, as a bar and as text. */
 export const OrderCardProgress = ({ order }: { order: ExchangeOrder }) => {
   const theme = useTheme();
-  const $st = useStr();
-  const now = useNow();
-  const { progress, progressDesc } =
-    now === undefined ? { progress: 0, progressDesc: '' } : investProgress(order, $st);
+  const { progress, progressDesc } = useInvestProgress(order);
   return (
     <View style={styles.block}>
       <View style={[styles.track, { backgroundColor: theme.colorBackground6 }]}>
