@@ -5,6 +5,7 @@ import {
   type ExchangeOrderType,
   NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { botFacts } from '../types/botFacts';
 import { UNKNOWN_FIGURE } from './cardPriced';
@@ -50,26 +51,18 @@ const signOf = (value: number) => (value >= 0 ? '+' : '');
 /** Formats an amount with decimals that suit its size, never rounded up. */
 const amountText = (amount: DecimalInput) => toNormalPrice(exactFigure(amount));
 
-/** Formats a percentage with two decimals, never rounded up. */
-const percentDigits = (percent: DecimalInput, { hasSign }: { hasSign: boolean }) => {
-  const withPercentSign = false;
-  return toPercent(exactFigure(percent), hasSign, withPercentSign);
-};
-const percentText = (percent: DecimalInput) => percentDigits(percent, { hasSign: false });
-const signedPercentText = (percent: DecimalInput) => percentDigits(percent, { hasSign: true });
-
 /** Formats a profit and its percentage, like "+123.45(+1.23%)". Both get the sign of the profit. */
 const signed = (amount = 0, percent = 0): SummaryProfit => {
   const sign = signOf(amount);
   return {
-    text: `${sign}${amountText(amount)}(${sign}${percentText(percent)}%)`,
+    text: `${sign}${amountText(amount)}(${sign}${unsignedPercent(exactFigure(percent))})`,
     balance: amount,
   };
 };
 
 /** Formats a profit and its percentage, each with its own sign. */
 const separateSigns = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
-  text: `${signOf(amount)}${amountText(amount)}(${signedPercentText(percent)}%)`,
+  text: `${signOf(amount)}${amountText(amount)}(${toPercent(exactFigure(percent))})`,
   balance: amount,
 });
 
@@ -100,7 +93,7 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   if (figures.isConditionAndNotTriggered) return noProfitYet;
   if (figures.isPriced === false && !showsPrice(orderType)) return unknown;
   if (orderType === 'copyOrder') {
-    const percent = figures.bottomRightText || `${signedPercentText(totalProfitPercent)}%`;
+    const percent = figures.bottomRightText || toPercent(exactFigure(totalProfitPercent));
     return { text: percent, balance: totalProfitPercent ?? 0 };
   }
   switch (botFacts(orderType)?.summary) {
