@@ -1,4 +1,4 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, isNumber, memberOf } from '@kestrelvane/trade_lib';
 
 /**
  * The closing time of a DCA or TWAP bot: its last trade, or the time from the service if the bot
@@ -11,6 +11,6 @@ export const planClosedAt = ({
 }: ExchangeOrder): number | undefined => {
   const lastTrade = (exchangeAIPOrder ?? exchangeTWAPOrder)?.lastInvestTime;
   if (lastTrade) return lastTrade * 1000;
-  const { close_time } = originOrderData as { close_time?: number | null };
-  return close_time ?? undefined;
+  const closeTime = memberOf(originOrderData, 'close_time');
+  return isNumber(closeTime) ? closeTime : undefined;
 };

@@ -60,6 +60,8 @@ test.each([
 test.each([
   ['network_error_retry_later', markLostAnswer({ message: 'timeout of 10000ms exceeded' })],
   ['network_error_retry_later', '<html>Bad gateway</html>'],
+  ['network_error_retry_later', 'null'],
+  ['grid_err_error_manual', null],
   ['Not now', { code: -1, message: 'Not now' }],
 ])(
   'shows %s when the position change of an arbitrage bot could not be stopped',

@@ -1,8 +1,19 @@
-import { isAnswerLost } from '@kestrelvane/trade_lib';
+import { isAnswerLost, isRecordWith, isText, isTextOrAbsent } from '@kestrelvane/trade_lib';
 import { type BotRefusal, botRefusalText } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 
 const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
+
+const isRefusal = isRecordWith<BotRefusal>({ message: isTextOrAbsent });
+
+const parseRefusal = (json: string): BotRefusal => {
+  try {
+    const answer: unknown = JSON.parse(json);
+    return isRefusal(answer) ? answer : NO_ANSWER;
+  } catch {
+    return NO_ANSWER;
+  }
+};
 
 /**
  * Reads why the service rejected the change of a running bot. When it rejected a price, `failure`
@@ -10,14 +21,10 @@ const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
  * lost, and the user can make the same change again.
  */
 export const botRefusalOf = (failure: unknown): BotRefusal => {
-  if (typeof failure !== 'string') {
-    return isAnswerLost(failure) ? NO_ANSWER : { ...(failure as BotRefusal) };
-  }
-  try {
-    return JSON.parse(failure);
-  } catch {
-    return NO_ANSWER;
-  }
+  if (isText(failure)) return parseRefusal(failure);
+  if (isAnswerLost(failure)) return NO_ANSWER;
+  // The copy of an `Error` lacks its message, which is not meant for users.
+  return isRefusal(failure) ? { ...failure } : {};
 };
 
 const textIds: ReadonlyMap<unknown, string> = new Map<unknown, string>([

@@ -4,11 +4,14 @@ import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { useLoanRecords } from './useLoanRecords';
 
-test('a bot about which the service sends no loan data has paid no interest', () => {
-  const api = { requestLoanRecords: () => of(null) } as unknown as TradeAPIImpl;
-  const { result } = renderHook(() => useLoanRecords(api, 'bot'));
-  expect(result.current).toMatchObject({ charges: [], isLoading: false });
-});
+test.each([[null], [{ records: {} }], [{ records: [null] }]])(
+  'a bot about which the service sends %j has paid no interest',
+  (answer) => {
+    const api = { requestLoanRecords: () => of(answer) } as unknown as TradeAPIImpl;
+    const { result } = renderHook(() => useLoanRecords(api, 'bot'));
+    expect(result.current).toMatchObject({ charges: [], isLoading: false });
+  },
+);
 
 test('only an empty page ends a list of several pages', () => {
   const sizes = [20, 3, 1, 0];
@@ -16,6 +19,7 @@ test('only an empty page ends a list of several pages', () => {
     of({
       records: Array.from({ length: sizes[page - 1] ?? 0 }, (_, index) => ({
         debt_type: 'interest',
+        coin: 'usdt',
         timestamp: page * 100 + index,
       })),
     }),

@@ -1,4 +1,4 @@
-import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { isRecordWith, isText, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { usePages } from '@kestrelvane/trade_processors';
 import { useMemo } from 'react';
 import { map } from 'rxjs';
@@ -23,8 +23,17 @@ export interface LoanRecordPage {
   loan_amount?: number | string;
   borrow?: LoanMovement | null;
   repay?: LoanMovement | null;
-  records?: readonly LoanRecord[] | null;
+  records?: unknown;
 }
+
+const isPage = isRecordWith<LoanRecordPage>({});
+const isCharge = isRecordWith<LoanRecord>({
+  debt_type: (type) => type === 'interest',
+  coin: isText,
+});
+
+const recordsOf = ({ records }: LoanRecordPage): readonly unknown[] =>
+  Array.isArray(records) ? records : [];
 
 const PAGE_SIZE = 20;
 
@@ -41,9 +50,9 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     api && orderId
       ? (pageNumber: number | undefined = 1) =>
           api.requestLoanRecords(orderId, pageNumber, PAGE_SIZE).pipe(
-            map((response) => {
-              const page = (response ?? {}) as LoanRecordPage;
-              const count = page.records?.length ?? 0;
+            map((answer) => {
+              const page = isPage(answer) ? answer : {};
+              const count = recordsOf(page).length;
               const isEnd = count === 0 || (pageNumber === 1 && count < PAGE_SIZE);
               return { page, next: isEnd ? undefined : pageNumber + 1 };
             }),
@@ -52,8 +61,7 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     { name: 'requestLoanRecords' },
   );
   const charges = useMemo(() => {
-    const records = pages.flatMap((page) => page.records ?? []);
-    const interest = records.filter(({ debt_type }) => debt_type === 'interest');
+    const interest = pages.flatMap(recordsOf).filter(isCharge);
     // A new charge shifts all pages by one, so a page can repeat records of the page before. They
     // have no id.
     return [...new Map(interest.map((charge) => [chargeKey(charge), charge])).values()];
