@@ -4,6 +4,7 @@ import { of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm } from '../../__fixtures__/openForm';
+import { orderCreated } from '../../events/botEvents';
 import { SeparateTrading } from './SeparateTrading';
 
 vi.mock(
@@ -65,6 +66,26 @@ test('a quick second tap places no second ladder when the first answers were los
   await press('separate_buy');
   expect(sent).toEqual(['80', '100']);
   expect(fieldValues()[0]).toBe('80');
+});
+
+test.each([
+  ['the user is no longer signed in', { tradeAPI: { createOrderObservable: () => of(undefined) } }],
+  ['the key may not trade', { prepareCreateOrder: () => of(false) }],
+])('reports no placed orders and keeps the inputs when %s', async (_, props) => {
+  const onOrderCreated = vi.fn();
+  const subscription = orderCreated.events.subscribe(onOrderCreated);
+  const balance = balanceOf(0, 1000);
+  const { sent } = await openForm(SeparateTrading, { side: 'buy', balance, ...props });
+  await type('trade_lower_price', '80');
+  await type('trade_upper_price', '100');
+  await type('2-10', '2');
+  await type(/^grid_investment_quantity_per_grid/, '0.5');
+  await press('separate_buy');
+  subscription.unsubscribe();
+  expect(sent).toEqual([]);
+  expect(onOrderCreated).not.toHaveBeenCalled();
+  expect(screen.queryByText('trade_create_order_success')).toBeNull();
+  expect(fieldValues()).toEqual(['80', '100', '2', '0.5']);
 });
 
 test.each([
