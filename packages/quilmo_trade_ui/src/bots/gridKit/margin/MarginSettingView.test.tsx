@@ -4,7 +4,7 @@ import { NEVER, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { $st, press, type } from '../../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../../__fixtures__/renderInTheme';
-import { borrowed, btcPair, gridBot } from '../__fixtures__/gridBot';
+import { borrowed, btcPair, gridBot, short } from '../__fixtures__/gridBot';
 import { MarginSettingView } from './MarginSettingView';
 
 it.each<[string, { available?: number; isKeyGone?: boolean; position?: string }]>([
@@ -60,6 +60,28 @@ it('adds margin once for two presses in one tick, and tries again after a failur
   act(() => transfers[0]?.error({ code: -15 }));
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(2);
+});
+
+it('adds margin to a short bot in the coin that it earns', async () => {
+  const transferMargin = vi.fn(() => NEVER);
+  renderInTheme(
+    <MarginSettingView
+      theme={lightTheme}
+      $st={$st}
+      exchangeOrder={gridBot('short_leverage_grid', { ...borrowed, ...short, loan_coin: 'BTC' })}
+      symbol={btcPair}
+      ticker={{ latest: 26000 } as Ticker}
+      balance={{ baseAvailable: 0.02, quoteAvailable: 0 }}
+      transferMargin={transferMargin}
+      orderKeyNotInLocal={false}
+    />,
+  );
+  await type(/./, '0.01');
+  await press('margin_setting_additional_margin_button');
+  const request = { type: 'margin', direction: 'in', amount: '0.01', coin: 'BTC' };
+  expect(transferMargin.mock.calls).toEqual([
+    ['short_leverage_grid', 'short_leverage_grid', request],
+  ]);
 });
 
 it('withdraws only margin that was added to a bot', async () => {

@@ -1,0 +1,57 @@
+import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
+import { createFakeAPI, type ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { AppStateProvider } from '../../navigation/useAppActive';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import { listedPair } from '../../trade/__fixtures__/selection';
+import MarginSettingPage from './MarginSettingPage';
+
+const Stack = createNativeStackNavigator();
+
+it.each([
+  ['a leveraged grid', 'spot', 'leverage_grid', 'BTC', 50],
+  ['a futures grid', 'futures', 'future_grid', 'BTC.SWAP', 70],
+] as const)('offers %s the margin of the %s account', async (_, _account, type, base, margin) => {
+  startApp();
+  const order = botOf(type, {}, { base });
+  const pair: ExchangeSymbol = listedPair(`${base}/USDT`);
+  GlobalTickerCache.shared.updateTicker({
+    ...{ exchange: order.exchange, symbol: pair.symbol, base, quote: 'USDT', latest: 26000 },
+    ...{ prev24HPrice: 1, high: 1, low: 1, baseVol: 1, quoteVol: 1 },
+  });
+  const rows = (available: number) => [{ currency: 'USDT', available, balance: available }];
+  const api = createFakeAPI('quilmo.v2');
+  vi.spyOn(api, 'fetchFullBalanceObservable').mockReturnValue(
+    of({ trade: rows(50), swap: rows(70) }),
+  );
+  const provider = {
+    api,
+    getExchangeSymbols: () => of([pair]),
+    getExchangeSymbolsFromLocal: () => of([pair]),
+  } as unknown as ExchangeDataProvider;
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockReturnValue(provider);
+  vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue(provider);
+  render(
+    <AppStateProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen
+            name="margin"
+            component={MarginSettingPage}
+            initialParams={{ orderId: order.id, orderInfo: order }}
+          />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </AppStateProvider>,
+    { wrapper: InApp },
+  );
+  const title = await screen.findByText('trade_available_margin');
+  expect(Number.parseFloat(title.nextSibling?.textContent ?? '')).toBe(margin);
+});
