@@ -1,6 +1,10 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { expect, test } from 'vitest';
-import { addPage } from './useManualOrderData';
+import type { ClosedOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
+import { act, renderHook } from '@testing-library/react';
+import { Subject } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { keyOf } from '../trade/__fixtures__/selection';
+import { addPage, useManualOrderData } from './useManualOrderData';
 
 const order = (id: string, timestamp: number) => ({ id, timestamp }) as ExchangeOrder;
 const page = (...orders: ExchangeOrder[]) => ({ orders, oldestId: orders.at(-1)?.id });
@@ -40,4 +44,26 @@ test('marks a page without manual orders as short, so that the next one is fetch
   const empty = addPage(full, { ...query, cursor: '19' }, { orders: [], oldestId: 'stop-limit' });
   expect(empty).toMatchObject({ next: 'stop-limit', isShort: true });
   expect(empty.orders).toHaveLength(20);
+});
+
+test('never lists orders of the former key, not even from a late response', () => {
+  const answers = { first: new Subject<ClosedOrderPage>(), second: new Subject<ClosedOrderPage>() };
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockImplementation(
+    (_, keyId) =>
+      ({
+        api: { queryClosedOrderPage: () => answers[keyId as keyof typeof answers] },
+      }) as unknown as ExchangeDataProvider,
+  );
+  const { result, rerender } = renderHook(
+    (key_id) => useManualOrderData({ ...keyOf('kucoin'), key_id }, { base: 'BTC', quote: 'USDT' }),
+    { initialProps: 'first' },
+  );
+  const listedIds = () => result.current.orders?.map(({ id }) => id);
+  act(() => answers.first.next(page(order('a', 5))));
+  expect(listedIds()).toEqual(['a']);
+  rerender('second');
+  expect(listedIds()).toBeUndefined();
+  act(() => answers.second.next(page(order('b', 4))));
+  act(() => answers.first.next(page(order('c', 3))));
+  expect(listedIds()).toEqual(['b']);
 });

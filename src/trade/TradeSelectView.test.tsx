@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, TradeRouterName } from '../navigation/routeNames';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
@@ -7,8 +8,9 @@ import {
   TYPE_FAVORITE_SYMBOL_LIST_UPDATE,
   TYPE_TRADE_SELECTED_DATA_UPDATE,
 } from '../store/actionTypes';
-import { dispatch } from '../store/dispatch';
-import { selectionOf } from './__fixtures__/selection';
+import { dispatch, getStore } from '../store/dispatch';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { listedPair, selectionOf } from './__fixtures__/selection';
 import { TradeSelectView } from './TradeSelectView';
 
 const navigate = vi.hoisted(() => vi.fn());
@@ -34,4 +36,21 @@ it.each([
     AppRouterName.SymbolPick,
     expect.objectContaining({ initialPage: tab }),
   );
+});
+
+it.each([
+  ['the key and market of the picker are still selected', 'binance', 'BTC/USDT', 'ETH/USDT'],
+  ['another key was selected meanwhile', 'kucoin', 'BTC/USDT', 'BTC/USDT'],
+  ['futures were selected meanwhile', 'binance', 'BTC.SWAP/USDT', 'BTC.SWAP/USDT'],
+])('selects the picked pair only if %s', (_, exchange, pair, selected) => {
+  const select = (tradeSelectedInfo: TradeSelectedInfo) =>
+    act(() => dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo }));
+  select(selectionOf('binance', 'BTC/USDC'));
+  render(<TradeSelectView from={TradeRouterName.Bot} />, { wrapper: InApp });
+  fireEvent.click(screen.getByText('BTC/USDC'));
+  const picker: SymbolPickParams = navigate.mock.lastCall?.[1];
+  select(selectionOf(exchange, pair));
+  act(() => picker.onResult(listedPair('ETH/USDT')));
+  const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
+  expect(tradeSelectedInfo).toEqual(selectionOf(exchange, selected));
 });
