@@ -8,20 +8,22 @@ import { type BotCards, BotRow, RowSettingsContext } from './BotRow';
 import type { ListActions } from './useListActions';
 
 test.each(['fsa', 'cm_fsa'] as const)(
-  'the card of a %s bot receives the futures account of its own key',
+  'the card of a %s bot receives the balances and the futures account of its own key',
   (type) => {
     const Card = vi.fn((_: OrderCardProps) => null);
     const tradeApi = {} as TradeAPIImpl;
     const ofList = createFakeFutureAPI('binance');
     const own = createFakeFutureAPI('quilmo.v2');
+    const ownBalances = of([]);
     const settings = {
       host: {
         tradeApi,
         futureApi: ofList,
+        tradeBalanceObserve: () => of([]),
         accountOf: () => ({
           tradeApi,
           futureApi: own,
-          balances: () => of([]),
+          balances: () => ownBalances,
           queryBalances: () => of([]),
         }),
       },
@@ -35,6 +37,8 @@ test.each(['fsa', 'cm_fsa'] as const)(
         <BotRow order={botOf(type)} />
       </RowSettingsContext>,
     );
-    expect(Card.mock.lastCall?.[0].futureApi).toBe(own);
+    const [card] = Card.mock.lastCall ?? [];
+    expect(card?.futureApi).toBe(own);
+    expect(card?.tradeBalanceObserve?.()).toBe(ownBalances);
   },
 );
