@@ -2,14 +2,15 @@ import {
   createFakeAPI,
   type ExchangeOrder,
   type FutureAPIImp,
-  getTradeDependencyInstance,
   type SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of, throwError } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
+// Simulates the device's storage, where the user's choices are saved.
+import '../__fixtures__/openForm';
 import { coinsQuestion } from './coinsSheet/coinsQuestion';
 import { startStopFlow } from './stopFlows';
 
@@ -153,11 +154,6 @@ const flows: [string, Flow][] = [
   ],
 ];
 
-beforeEach(() => {
-  const nothingStored = { getItem: async () => '', setItem: async () => {}, removeItem: vi.fn() };
-  vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
-});
-
 test.each(flows)('asks for a confirmation before it stops %s', async (_name, flow) => {
   const { bot, pair = 0, quote = 'USDT', question, presses = [], convertsCoins } = flow;
   const status = { base: 'BTC', baseDisplay: 'BTC', quote, status: pair };
@@ -175,6 +171,24 @@ test.each(flows)('asks for a confirmation before it stops %s', async (_name, flo
   for (const name of presses) fireEvent.click(await screen.findByText(name));
   if (convertsCoins === undefined) expect(onCancelClick).not.toHaveBeenCalled();
   else expect(onCancelClick.mock.calls).toEqual([[bot, convertsCoins]]);
+});
+
+test('remembers the choice to keep the coins of short grids apart from that of long grids', async () => {
+  renderInTheme(null);
+  const stop = async (type: 'grid_v3' | 'short_grid', ...presses: string[]) => {
+    const order = botOf(type);
+    const tradeApi = createFakeAPI('quilmo.v2');
+    tradeApi.querySymbolStatus = () =>
+      of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 });
+    const onCancelClick = vi.fn();
+    act(() => startStopFlow({ order, tradeApi, onCancelClick, $st: (id) => id, theme }));
+    await screen.findByRole('radio', { checked: true });
+    for (const name of [...presses, confirm]) fireEvent.click(screen.getByText(name));
+    return { convertsCoins: onCancelClick.mock.lastCall?.[1] };
+  };
+  expect(await stop('short_grid', 'grid_pro_not_buy')).toEqual({ convertsCoins: false });
+  expect(await stop('grid_v3')).toEqual({ convertsCoins: true });
+  expect(await stop('short_grid')).toEqual({ convertsCoins: false });
 });
 
 test('asks only about the coins that a basket still has', () => {
