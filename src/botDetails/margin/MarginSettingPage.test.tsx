@@ -26,10 +26,12 @@ it.each([
     ...{ exchange: order.exchange, symbol: pair.symbol, base, quote: 'USDT', latest: 26000 },
     ...{ prev24HPrice: 1, high: 1, low: 1, baseVol: 1, quoteVol: 1 },
   });
-  const rows = (available: number) => [{ currency: 'USDT', available, balance: available }];
+  const rows = (available: number) => [
+    { currency: 'USDT', currencyAlias: 'USDT', available, balance: available, frozen: 0 },
+  ];
   const api = createFakeAPI('quilmo.v2');
   vi.spyOn(api, 'fetchFullBalanceObservable').mockReturnValue(
-    of({ trade: rows(50), swap: rows(70) }),
+    of({ trade: rows(50), swap: rows(70), fund: [], debt: [] }),
   );
   const provider = {
     api,

@@ -80,10 +80,14 @@ test('another leverage keeps the investment that the slider has set', async () =
   expect(reactError).not.toHaveBeenCalled();
 });
 
-test('a short grid borrows the coins that it sells', async () => {
+test('a short grid borrows the coins that it sells, and may be liquidated above its range', async () => {
   const { sent } = await openLeveragedForm(short);
   await fill(/^trade_leverage_invest/, '0.888');
   screen.getByText('balance_own 0.444BTC*+balance_borrow 0.444BTC*');
+  // The liquidation price. Above its range, the grid has only money left: enough to buy 0.24 BTC at
+  // each of 80, 90, 100 and 110. At 186.73 these 91.2 USDT buy 0.4884 BTC, which is 110 % of the
+  // loan.
+  screen.getByText('186.73 USDT');
   await create();
   expect(sent).toMatchObject([
     { gridProParam: { earn_coin: 'BTC', trend: 'short', base_total_investment: '0.444' } },
