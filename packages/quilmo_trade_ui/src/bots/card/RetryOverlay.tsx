@@ -1,10 +1,11 @@
 import { type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { type Observable, take } from 'rxjs';
+import { finalize, type Observable, take } from 'rxjs';
 import { CircleSpinner } from '../../kit/feedback/CircleSpinner';
 import { toast } from '../../kit/feedback/toast';
+import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
@@ -57,32 +58,28 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const theme = useTheme();
   const $st = useStr();
   const [running, setRunning] = useState<typeof DELETING>();
-  const isBusy = useRef(false);
+  const guard = useOneAtATime();
   const { baseDisplay, base, quote, msg, exchangeTWAPOrder } = order;
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
-    // Ignores further taps on the buttons, which may come before the buttons have disappeared.
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setRunning(texts);
     const showResult = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
     // The request isn't cancelled on unmount: it continues when the user scrolls the card out of
     // view.
-    action(order)
-      .pipe(take(1))
-      .subscribe({
-        next: showResult,
-        // `restoreOrder` shows failures itself if they are texts. Only the others are still to be
-        // shown.
-        error: (failure) => {
-          if (typeof failure !== 'string') showResult(false);
-        },
-      })
-      .add(() => {
-        isBusy.current = false;
-        setRunning(undefined);
-      });
+    guard(() => {
+      setRunning(texts);
+      return action(order).pipe(
+        take(1),
+        finalize(() => setRunning(undefined)),
+      );
+    }).subscribe({
+      next: showResult,
+      // `restoreOrder` shows failures itself if they are texts. Only the others are still to be
+      // shown.
+      error: (failure) => {
+        if (typeof failure !== 'string') showResult(false);
+      },
+    });
   };
 
   return (

@@ -1,10 +1,11 @@
 import { postAsUser } from '@kestrelvane/trade_lib';
 import { type Str, TextInput, useColours, useStr } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, type PickedImage, StyleSheet, View } from 'react-native';
 import { concatMap } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { FormScrollView } from '../../kit/inputs/FormScrollView';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
@@ -48,10 +49,9 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
   const [contact, setContact] = useState('');
   const [description, setDescription] = useState('');
   const [photos, setPhotos] = useState<Readonly<Record<number, PickedImage>>>({});
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
 
   const submit = () => {
-    if (isSending.current) return;
     Keyboard.dismiss();
     const images = SLOTS.flatMap((slot) => photos[slot] ?? []);
     const missingField = (): string | undefined => {
@@ -64,18 +64,16 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
       toast($st(messageId));
       return;
     }
-    isSending.current = true;
     const report = { description, kv_order_id: orderId, contact_type: app, contact };
-    withProgress(() =>
-      upLoadImage({ images }).pipe(
-        concatMap((resources) => postAsUser(feedbackUrl('/'), { resources, ...report })),
+    guard(() =>
+      withProgress(() =>
+        upLoadImage({ images }).pipe(
+          concatMap((resources) => postAsUser(feedbackUrl('/'), { resources, ...report })),
+        ),
       ),
     ).subscribe({
       next: onDone,
-      error: (failure) => {
-        isSending.current = false;
-        toast(reportFailureText(failure, $st));
-      },
+      error: (failure) => toast(reportFailureText(failure, $st)),
     });
   };
 

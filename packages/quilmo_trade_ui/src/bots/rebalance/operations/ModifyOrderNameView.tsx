@@ -5,12 +5,13 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { take } from 'rxjs';
 import { CancelEnterCell } from '../../../kit/buttons/CancelEnterCell';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
@@ -30,19 +31,20 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
   const { edge } = useColours();
   const sheet = useAppSheet();
   const [name, setName] = useState(order.exchangeSROrder?.userOrderName ?? '');
-  const isSending = useRef(false);
+  const guard = useOneAtATime();
 
   const rename = () => {
-    if (!name || isSending.current) return;
-    isSending.current = true;
+    if (!name) return;
     const finish = (messageId: string) => {
       sheet.dismissAll();
       toast($st(messageId));
       const { id: orderId, orderType } = order;
       botChanged.emit({ orderId, orderType });
     };
-    withProgress(() =>
-      tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
+    guard(() =>
+      withProgress(() =>
+        tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
+      ),
     ).subscribe({
       next: () => finish('order_name_change_success'),
       // After a lost response the name may have changed: the refreshed card shows it.
