@@ -89,7 +89,7 @@ export const maxGapTextLength = (text: string): number => {
   return text.startsWith('-') ? 4 : 3;
 };
 
-interface GapLimit {
+export interface GapLimit {
   /** The price gap limit as a fraction: 0.001 is 0.1 %. */
   fraction: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';

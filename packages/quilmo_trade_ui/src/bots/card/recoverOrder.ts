@@ -57,16 +57,20 @@ const DECLINED = 'unknow error';
  * declined.
  */
 export const restoreOrder = (
-  ...checkArguments: Parameters<typeof checkRestoreOrder>
+  order: ExchangeOrder,
+  tradeApi: TradeAPIImpl,
+  balances: TradeBalanceSource,
+  $st: Str,
+  theme: ThemeData,
+  exchange: string,
 ): Observable<boolean> => {
-  const [order, tradeApi, , $st] = checkArguments;
   const throwText = (failure: unknown) =>
     throwError(() => {
       if (isAnswerLost(failure)) return $st('network_error');
       const message = memberOf(failure, 'message');
       return message ? String(message) : failure;
     });
-  return checkRestoreOrder(...checkArguments).pipe(
+  return checkRestoreOrder(order, tradeApi, balances, $st, theme, exchange).pipe(
     catchError(throwText),
     switchMap(({ result, msg }) =>
       result

@@ -13,9 +13,12 @@ import { withProgress } from '../../kit/feedback/withProgress';
 import { transferBlockReason } from '../money/transferBlockReason';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-import { askWhatToDoWithCoins, type StopFlow, stopAndKeepCoins } from './stopQuestions';
-
-type Context = Parameters<StopFlow>[0];
+import {
+  askWhatToDoWithCoins,
+  type StopFlow,
+  type StopFlowContext,
+  stopAndKeepCoins,
+} from './stopQuestions';
 
 /** How long to wait for the order books. A progress indicator blocks the screen meanwhile. */
 const MAX_WAIT_MS = 10_000;
@@ -25,7 +28,7 @@ const MAX_WAIT_MS = 10_000;
  * own sheet instead, which closes the bot. Shows an error if money can't be moved between the bot's
  * accounts now.
  */
-const unlessRunning = (context: Context): Observable<unknown> => {
+const unlessRunning = (context: StopFlowContext): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
   return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
     filter((info) => {
@@ -43,13 +46,13 @@ const unlessRunning = (context: Context): Observable<unknown> => {
   );
 };
 
-const askAboutPositions = (context: Context): void => {
+const askAboutPositions = (context: StopFlowContext): void => {
   const { base, baseDisplay, quote } = context.order;
   askWhatToDoWithCoins(context, { base, baseDisplay, quote, status: SymbolStatus.normal });
 };
 
 /** Describes the change of position that a stop would interrupt; undefined while the bot opens. */
-const interruptedChange = ({ order, $st }: Context): string | undefined => {
+const interruptedChange = ({ order, $st }: StopFlowContext): string | undefined => {
   const { baseDisplay: base, quote, exchangeFSAOrder: bot } = order;
   const { toNormalPrice } = NumberCommonUtils;
   if (bot?.addingPosition) {
@@ -71,8 +74,8 @@ interface InterruptTexts {
 }
 
 const fetchClosingGap = (
-  { order, $st }: Context,
-  fetchOrderBooks: NonNullable<Context['fetchOrderBooks']>,
+  { order, $st }: StopFlowContext,
+  fetchOrderBooks: NonNullable<StopFlowContext['fetchOrderBooks']>,
 ): Observable<string> => {
   const { exchange = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};

@@ -19,18 +19,20 @@ import {
   type FlowContext,
   queryPairStatus,
   type StopFlow,
+  type StopFlowContext,
   stopAndKeepCoins,
   toastPairClosed,
 } from './stopQuestions';
-
-type Context = Parameters<StopFlow>[0];
 
 /**
  * Stops a bot that holds nothing yet, after a simple confirmation. If the bot has started while the
  * dialog was open, the dialogs for a started bot follow: it may leave coins, a debt or a position
  * behind.
  */
-const stopUnlessStarted = (context: Context, hasStarted: (order: ExchangeOrder) => boolean) => {
+const stopUnlessStarted = (
+  context: StopFlowContext,
+  hasStarted: (order: ExchangeOrder) => boolean,
+) => {
   const { order, tradeApi } = context;
   askToStop(context, () =>
     withProgress(() => fetchLatestBot(tradeApi, order)).subscribe((now) => {

@@ -28,11 +28,15 @@ export interface FlowContext
   onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
 }
 
+export interface StopFlowContext extends FlowContext {
+  tradeApi: TradeAPIImpl;
+}
+
 /**
  * Asks the questions that a type of bot requires before it stops, and stops the bot when the user
  * agrees.
  */
-export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
+export type StopFlow = (context: StopFlowContext) => void;
 
 export const stopAndKeepCoins = ({
   order,

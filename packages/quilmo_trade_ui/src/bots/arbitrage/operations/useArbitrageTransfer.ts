@@ -26,7 +26,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { transferBlockReason } from '../../money/transferBlockReason';
 import { toastTransferFailure } from '../../money/transferFailure';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
-import { changeGapLimit } from '../gapLimit';
+import { changeGapLimit, type GapLimit } from '../gapLimit';
 
 interface TransferringBot {
   order: ExchangeOrder;
@@ -37,7 +37,7 @@ interface TransferringBot {
 interface TransferOptions {
   request: TransferRequest;
   /** A price gap limit to set before the money moves. It stays set even if the transfer fails. */
-  gapLimit?: Parameters<typeof changeGapLimit>[2];
+  gapLimit?: GapLimit;
   /** Called when no transfer between the user's accounts is possible now. */
   onTransferBlocked?: () => void;
   /**
