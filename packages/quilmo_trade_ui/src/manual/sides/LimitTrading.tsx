@@ -1,4 +1,4 @@
-import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { ExchangeOrderSide, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
 import { useSingleRun } from '../../bots/create/useSingleRun';
@@ -13,59 +13,54 @@ import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
-import { type OrderSide, useOrderSides } from './useOrderSides';
+import { type SidePanel, useOrderSides } from './useOrderSides';
 
 interface LimitTradingProps extends Omit<ManualPanelProps, 'isBuy'> {
   exchangeRate: ExchangeRate;
 }
 
-interface LimitTradingItemProps extends LimitTradingProps {
-  isBuy: boolean;
-  side: OrderSide;
+interface LimitTradingItemProps
+  extends Pick<LimitTradingProps, 'symbol' | 'ticker' | 'exchangeRate' | 'leverageCoinInfo'>,
+    SidePanel {
   onCreateOrder: () => void;
 }
 
 const LimitTradingItem = ({
-  isBuy,
   side,
+  fields,
+  available,
+  setInput,
+  setFraction,
   symbol,
-  balance,
   ticker,
   exchangeRate,
   leverageCoinInfo,
   onCreateOrder,
 }: LimitTradingItemProps) => {
-  const { fields } = side;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
   const str = useStr();
   const theme = useTheme();
   const { rise, fall } = useColours();
   const styles = useStyle(createSideStyle);
-  const available = isBuy
-    ? `${NumberCommonUtils.toBalance(balance.quoteAvailable)} ${quote}`
-    : `${NumberCommonUtils.toBalance(balance.baseAvailable)} ${baseDisplay}`;
+  const isBuy = side === ExchangeOrderSide.buy;
   return (
     <View style={styles.side}>
       <TextInputEffect
         theme={theme}
         label={`${str('trade_price')} (${quote})`}
         value={fields.price}
-        onTextChanged={(price) => side.setInput({ price })}
+        onTextChanged={(price) => setInput({ price })}
         precision={precision}
         getBubbleText={(price) => worthOfPrice(price, ticker, exchangeRate)}
       />
       <LabelInput2
         label={`${str('trade_quantity')} (${baseDisplay})`}
         value={fields.quantity}
-        onTextChanged={(quantity) => side.setInput({ quantity })}
+        onTextChanged={(quantity) => setInput({ quantity })}
         precision={amount}
       />
       <SideRow title={str('trade_vol')} value={`= ${fields.volume} ${quote}`} />
-      <SideChips
-        fraction={fields.fraction}
-        color={isBuy ? rise : fall}
-        onSelect={side.setFraction}
-      />
+      <SideChips fraction={fields.fraction} color={isBuy ? rise : fall} onSelect={setFraction} />
       <SideRow title={str('trade_available')} value={`= ${available}`} />
       <SideQuota isBuy={isBuy} leverageCoinInfo={leverageCoinInfo} />
       <SideButton isBuy={isBuy} onPress={onCreateOrder} />
@@ -79,53 +74,47 @@ export const LimitTrading = (props: LimitTradingProps) => {
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createSideStyle);
-  const { buy, sell, clear } = useOrderSides(props, '');
+  const { panels, clear } = useOrderSides(props, '');
   const run = useSingleRun(clear);
 
-  const create =
-    (side: ExchangeOrderSide, { fields }: OrderSide) =>
-    () => {
-      try {
-        const customParam = parseLimitOrderRequest(
-          fields.price,
-          fields.quantity,
-          side,
-          symbol,
-          balance,
-          str,
-          ticker,
-          leverageCoinInfo,
-        );
-        run(() =>
-          withProgress(() =>
-            createManualOrder({
-              panel: props,
-              request: { customParam },
-              orderType: ExchangeOrderType.limit,
-              theme,
-              str,
-            }),
-          ),
-        );
-      } catch (validationError) {
-        toast(validationError);
-      }
-    };
+  const create = ({ side, fields }: SidePanel) => {
+    try {
+      const customParam = parseLimitOrderRequest(
+        fields.price,
+        fields.quantity,
+        side,
+        symbol,
+        balance,
+        str,
+        ticker,
+        leverageCoinInfo,
+      );
+      run(() =>
+        withProgress(() =>
+          createManualOrder({
+            panel: props,
+            request: { customParam },
+            orderType: ExchangeOrderType.limit,
+            theme,
+            str,
+          }),
+        ),
+      );
+    } catch (validationError) {
+      toast(validationError);
+    }
+  };
 
   return (
     <View style={styles.sides}>
-      <LimitTradingItem
-        {...props}
-        isBuy
-        side={buy}
-        onCreateOrder={create(ExchangeOrderSide.buy, buy)}
-      />
-      <LimitTradingItem
-        {...props}
-        isBuy={false}
-        side={sell}
-        onCreateOrder={create(ExchangeOrderSide.sell, sell)}
-      />
+      {panels.map((panel) => (
+        <LimitTradingItem
+          key={panel.side}
+          {...props}
+          {...panel}
+          onCreateOrder={() => create(panel)}
+        />
+      ))}
     </View>
   );
 };

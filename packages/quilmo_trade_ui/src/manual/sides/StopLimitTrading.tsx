@@ -1,4 +1,4 @@
-import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { ExchangeOrderSide, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useColours, useStyle } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
 import { concatMap, map } from 'rxjs';
@@ -14,11 +14,9 @@ import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { parseStopLimitRequest } from './parseStopLimitRequest';
 import { SideButton, SideChips, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
-import { type OrderSide, useOrderSides } from './useOrderSides';
+import { type SidePanel, useOrderSides } from './useOrderSides';
 
-interface StopLimitTradingItemProps extends Pick<BaseTradingProps, '$st' | 'symbol' | 'balance'> {
-  isBuy: boolean;
-  side: OrderSide;
+interface StopLimitTradingItemProps extends Pick<BaseTradingProps, '$st' | 'symbol'>, SidePanel {
   triggerPrice: string;
   onTriggerPriceChanged: (price: string) => void;
   onCreateOrder: () => void;
@@ -34,19 +32,21 @@ interface StopLimitField {
 }
 
 const StopLimitTradingItem = ({
-  isBuy,
   side,
+  fields,
+  available,
+  setInput,
+  setFraction,
   triggerPrice,
   onTriggerPriceChanged,
   $st,
   symbol,
-  balance,
   onCreateOrder,
 }: StopLimitTradingItemProps) => {
-  const { fields } = side;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
   const colours = useColours();
   const styles = useStyle(createSideStyle);
+  const isBuy = side === ExchangeOrderSide.buy;
   const field = ({ name, unit, ...input }: StopLimitField) => (
     <NumberInput
       {...input}
@@ -62,9 +62,6 @@ const StopLimitTradingItem = ({
       rightTextStyle={styles.suffix}
     />
   );
-  const available = isBuy
-    ? `${NumberCommonUtils.toBalance(balance.quoteAvailable)} ${quote}`
-    : `${NumberCommonUtils.toBalance(balance.baseAvailable)} ${baseDisplay}`;
   return (
     <View style={styles.side}>
       {field({
@@ -79,24 +76,23 @@ const StopLimitTradingItem = ({
         unit: quote,
         precision,
         value: fields.price,
-        onChanged: (price) => side.setInput({ price }),
+        onChanged: (price) => setInput({ price }),
       })}
       {field({
         name: 'trade_quantity',
         unit: baseDisplay,
         precision: amount,
         value: fields.quantity,
-        onChanged: (quantity) => side.setInput({ quantity }),
+        onChanged: (quantity) => setInput({ quantity }),
       })}
       <SideRow title={$st('trade_available')} value={`= ${available}`} />
-      <SideChips fraction={fields.fraction} color={colours.brand} onSelect={side.setFraction} />
+      <SideChips fraction={fields.fraction} color={colours.brand} onSelect={setFraction} />
       <SideRow title={$st('trade_vol')} value={`= ${fields.volume} ${quote}`} />
       <SideButton isBuy={isBuy} onPress={onCreateOrder} />
     </View>
   );
 };
 
-const { buy: BUY, sell: SELL } = ExchangeOrderSide;
 const NO_TRIGGERS = { buy: '', sell: '' };
 
 /**
@@ -107,7 +103,7 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
   const { $st, symbol, balance, ticker, tradeAPI } = props;
   const styles = useStyle(createSideStyle);
   const appSheet = useAppSheet();
-  const { buy, sell, clear } = useOrderSides(props, '0');
+  const { panels, clear } = useOrderSides(props, '0');
   const [triggers, setTriggers] = useFormInputs(
     { pair: symbol.symbol, tradeAPI },
     () => NO_TRIGGERS,
@@ -117,59 +113,51 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
     setTriggers(NO_TRIGGERS);
   });
 
-  const create =
-    (side: ExchangeOrderSide, { fields }: OrderSide) =>
-    () => {
-      try {
-        const request = parseStopLimitRequest(
-          fields.price,
-          fields.quantity,
-          triggers[side],
-          side,
+  const create = ({ side, fields }: SidePanel) => {
+    try {
+      const request = parseStopLimitRequest(
+        fields.price,
+        fields.quantity,
+        triggers[side],
+        side,
+        symbol,
+        balance,
+        ticker,
+        $st,
+      );
+      const form = { ...props, orderType: ExchangeOrderType.stopLimit };
+      // The limit price is compared with the trigger price, not the current one: the order is
+      // placed when the market reaches the trigger price.
+      const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
+      run(() =>
+        confirmFarPrice({
+          order: { side, price: fields.price },
+          market: trigger,
           symbol,
-          balance,
-          ticker,
-          $st,
-        );
-        const form = { ...props, orderType: ExchangeOrderType.stopLimit };
-        // The limit price is compared with the trigger price, not the current one: the order is
-        // placed when the market reaches the trigger price.
-        const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
-        run(() =>
-          confirmFarPrice({
-            order: { side, price: fields.price },
-            market: trigger,
-            symbol,
-            appSheet,
-            str: $st,
-          }).pipe(
-            concatMap(() => withProgress(() => createBot(form, request))),
-            map(() => true),
-          ),
-        );
-      } catch (validationError) {
-        toast(validationError);
-      }
-    };
+          appSheet,
+          str: $st,
+        }).pipe(
+          concatMap(() => withProgress(() => createBot(form, request))),
+          map(() => true),
+        ),
+      );
+    } catch (validationError) {
+      toast(validationError);
+    }
+  };
 
   return (
     <View style={styles.sides}>
-      <StopLimitTradingItem
-        {...props}
-        isBuy
-        side={buy}
-        triggerPrice={triggers.buy}
-        onTriggerPriceChanged={(price) => setTriggers({ buy: price })}
-        onCreateOrder={create(BUY, buy)}
-      />
-      <StopLimitTradingItem
-        {...props}
-        isBuy={false}
-        side={sell}
-        triggerPrice={triggers.sell}
-        onTriggerPriceChanged={(price) => setTriggers({ sell: price })}
-        onCreateOrder={create(SELL, sell)}
-      />
+      {panels.map((panel) => (
+        <StopLimitTradingItem
+          key={panel.side}
+          {...props}
+          {...panel}
+          triggerPrice={triggers[panel.side]}
+          onTriggerPriceChanged={(price) => setTriggers({ [panel.side]: price })}
+          onCreateOrder={() => create(panel)}
+        />
+      ))}
     </View>
   );
 };

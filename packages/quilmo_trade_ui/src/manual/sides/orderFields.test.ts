@@ -4,12 +4,11 @@ import { type OrderFields, type SideContext, withFraction, withInput } from './o
 const empty: OrderFields = { price: '', quantity: '', volume: '0', fraction: 0 };
 const buy: SideContext = {
   isBuy: true,
-  baseBalance: 0.042123456,
-  quoteBalance: 1000,
+  spendable: 1000,
   basePrecision: 6,
   format: (value) => String(value),
 };
-const sell = { ...buy, isBuy: false };
+const sell = { ...buy, isBuy: false, spendable: 0.042123456 };
 
 test('updates quantity, fraction and volume together after a tap on a chip and after an input', () => {
   expect(withFraction(empty, 0.5, buy)).toEqual({ ...empty, fraction: 0.5 });
@@ -21,5 +20,5 @@ test('updates quantity, fraction and volume together after a tap on a chip and a
   expect(withInput(half, { price: '' }, buy)).toMatchObject({ volume: '499.99', fraction: 0 });
 
   expect(withFraction(empty, 1, sell)).toMatchObject({ quantity: '0.042123', volume: '0' });
-  expect(withInput(empty, { quantity: '1' }, { ...sell, baseBalance: 0 }).fraction).toBe(0);
+  expect(withInput(empty, { quantity: '1' }, { ...sell, spendable: 0 }).fraction).toBe(0);
 });

@@ -16,8 +16,8 @@ export interface OrderFields {
 
 export interface SideContext {
   isBuy: boolean;
-  baseBalance: number;
-  quoteBalance: number;
+  /** The balance of the coin that the order spends. */
+  spendable: number;
   basePrecision: number;
   format: NumberFormat;
 }
@@ -31,9 +31,9 @@ export function withFraction(
   fraction: number,
   context: SideContext,
 ): OrderFields {
-  const { isBuy, baseBalance, quoteBalance, basePrecision } = context;
+  const { isBuy, spendable, basePrecision } = context;
   if (isBuy && !isNonZeroNumber(fields.price)) return { ...fields, fraction };
-  const maxQuantity = isBuy ? SafeDecimal.div(quoteBalance, fields.price) : baseBalance;
+  const maxQuantity = isBuy ? SafeDecimal.div(spendable, fields.price) : spendable;
   const quantity = formatterDecimalToStr(SafeDecimal.mul(maxQuantity, fraction), basePrecision);
   return withVolume({ ...fields, quantity, fraction }, context);
 }
@@ -47,11 +47,10 @@ export function withInput(
   input: Partial<Pick<OrderFields, 'price' | 'quantity'>>,
   context: SideContext,
 ): OrderFields {
-  const { isBuy, baseBalance, quoteBalance } = context;
+  const { isBuy, spendable } = context;
   const next = { ...fields, ...input };
-  const balance = isBuy ? quoteBalance : baseBalance;
   const spent = isBuy ? SafeDecimal.mul(next.quantity, next.price) : new SafeDecimal(next.quantity);
-  const fraction = balance ? spent.div(balance).toNumber() : fields.fraction;
+  const fraction = spendable ? spent.div(spendable).toNumber() : fields.fraction;
   return withVolume({ ...next, fraction }, context);
 }
 

@@ -1,4 +1,4 @@
-import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { ExchangeOrderSide, NumberCommonUtils, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useNumberFormat } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
@@ -8,49 +8,57 @@ import { type OrderFields, type SideContext, withFraction, withInput } from './o
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
 
-export interface OrderSide {
+/** The state of the panel that buys, or of the one that sells. */
+export interface SidePanel {
+  side: ExchangeOrderSide;
   fields: OrderFields;
-  setInput(input: Partial<Pick<OrderFields, 'price' | 'quantity'>>): void;
-  setFraction(fraction: number): void;
+  /** The available balance with its coin: "12.5 USDT". */
+  available: string;
+  setInput: (input: Partial<Pick<OrderFields, 'price' | 'quantity'>>) => void;
+  setFraction: (fraction: number) => void;
 }
+
+const { buy, sell } = ExchangeOrderSide;
 
 /**
  * The inputs of a form that has a panel to buy and a panel to sell. A price tapped in the order
  * book fills both panels. They are emptied when the user selects another pair or exchange key.
+ * `clear` empties them after an order, and then shows `clearedVolume` as their volume.
  */
-export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, emptyVolume: string) => {
+export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, clearedVolume: string) => {
   const format = useNumberFormat();
-  const empty: OrderFields = { price: '', quantity: '', volume: emptyVolume, fraction: 0 };
-  const [sides, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, () => ({
-    buy: { ...empty, volume: '0' },
-    sell: { ...empty, volume: '0' },
+  const empty: OrderFields = { price: '', quantity: '', volume: '0', fraction: 0 };
+  const [inputs, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, () => ({
+    buy: empty,
+    sell: empty,
   }));
 
-  const sideOf = (name: 'buy' | 'sell'): OrderSide => {
-    const context: SideContext = {
-      isBuy: name === 'buy',
-      baseBalance: balance.baseAvailable,
-      quoteBalance: balance.quoteAvailable,
-      basePrecision: symbol.amount ?? 4,
-      format,
-    };
+  const panels = [buy, sell].map((side): SidePanel => {
+    const isBuy = side === buy;
+    const spendable = isBuy ? balance.quoteAvailable : balance.baseAvailable;
+    const coin = isBuy ? symbol.quote : symbol.baseDisplay;
+    const context: SideContext = { isBuy, spendable, basePrecision: symbol.amount ?? 4, format };
+    const fields = inputs[side];
     return {
-      fields: sides[name],
-      setInput: (input) => change({ [name]: withInput(sides[name], input, context) }),
-      setFraction: (fraction) => change({ [name]: withFraction(sides[name], fraction, context) }),
+      side,
+      fields,
+      available: `${NumberCommonUtils.toBalance(spendable)} ${coin}`,
+      setInput: (input) => change({ [side]: withInput(fields, input, context) }),
+      setFraction: (fraction) => change({ [side]: withFraction(fields, fraction, context) }),
     };
-  };
-  const buy = sideOf('buy');
-  const sell = sideOf('sell');
+  });
 
   const fillPrice = useEffectEvent((price: string) => {
-    buy.setInput({ price });
-    sell.setInput({ price });
+    for (const { setInput } of panels) setInput({ price });
   });
   useEffect(() => {
     const subscription = priceTapped.events.subscribe(fillPrice);
     return () => subscription.unsubscribe();
   }, []);
 
-  return { buy, sell, clear: () => change({ buy: empty, sell: empty }) };
+  const clear = () => {
+    const cleared = { ...empty, volume: clearedVolume };
+    change({ buy: cleared, sell: cleared });
+  };
+  return { panels, clear };
 };
