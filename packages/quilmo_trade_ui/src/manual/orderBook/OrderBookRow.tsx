@@ -24,7 +24,8 @@ interface OrderBookRowLook {
 }
 
 interface OrderBookRowColours {
-  side: string;
+  /** The colour of the price and the bar: that of rising or falling prices. */
+  price: string;
   text: string;
   faint: string;
   barOpacity: number;
@@ -32,7 +33,7 @@ interface OrderBookRowColours {
 
 interface OrderBookRowProps extends OrderbookEntry {
   /** The name of the row's side for screen readers: "Bids" or "Asks". */
-  side: string;
+  sideName: string;
   /** The row's number, counted from 1. Undefined hides the numbers. */
   level: number | undefined;
   onPress: ((row: OrderbookEntry) => void) | undefined;
@@ -45,7 +46,7 @@ interface OrderBookRowProps extends OrderbookEntry {
 /** Bids and asks mirror each other: prices at the inner edge, volumes at the outer edge. */
 export const createRowLook = (
   side: OrderBookSide,
-  { side: sideColour, text, faint, barOpacity }: OrderBookRowColours,
+  { price, text, faint, barOpacity }: OrderBookRowColours,
 ): OrderBookRowLook => {
   const isBid = side === 'bids';
   return {
@@ -53,11 +54,11 @@ export const createRowLook = (
     bar: [
       styles.bar,
       isBid ? styles.atRight : styles.atLeft,
-      { backgroundColor: sideColour, opacity: barOpacity },
+      { backgroundColor: price, opacity: barOpacity },
     ],
     level: [styles.text, styles.level, !isBid && styles.right, { color: faint }],
     volume: [styles.text, isBid ? styles.bidVolume : styles.askVolume, { color: text }],
-    price: [styles.text, isBid && styles.right, { color: sideColour }],
+    price: [styles.text, isBid && styles.right, { color: price }],
   };
 };
 
@@ -66,11 +67,11 @@ const MAX_ROW_LENGTH = 20;
 
 const Bar = memo(PoppleView);
 const Figure = memo(PText);
-const Side = memo(ScreenReaderText);
+const SideName = memo(ScreenReaderText);
 
 /** One price level. The bar behind the text shows the total volume up to this level. */
 export const OrderBookRow = memo(function OrderBookRow({
-  side,
+  sideName,
   level,
   onPress,
   look,
@@ -88,7 +89,7 @@ export const OrderBookRow = memo(function OrderBookRow({
   });
   const line = (
     <View style={look.row} accessible={!onPress}>
-      <Side>{side}</Side>
+      <SideName>{sideName}</SideName>
       <Bar scale={row.scale} style={look.bar} />
       {level !== undefined && <Figure style={look.level}>{level}</Figure>}
       <Figure

@@ -24,7 +24,7 @@ export const useOrderBookViewList = (
   const look = useMemo(
     () =>
       createRowLook(side, {
-        side: sideColor,
+        price: sideColor,
         text: textColor,
         faint: textFaint,
         barOpacity: isDark ? 0.1 : 0.06,
@@ -38,7 +38,7 @@ export const useOrderBookViewList = (
           // biome-ignore lint/suspicious/noArrayIndexKey: each position keeps its animated bar
           key={index}
           {...row}
-          side={sideName}
+          sideName={sideName}
           level={enableIndex ? index + 1 : undefined}
           onPress={onPress}
           look={look}

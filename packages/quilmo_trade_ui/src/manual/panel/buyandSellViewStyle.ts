@@ -7,7 +7,6 @@ export const buyandSellViewStyle = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     panel: { gap: 16 },
-    input: { height: 46, borderRadius: 12 },
     inputs: { flexDirection: 'row', gap: 8 },
     half: { flex: 1 },
     row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
@@ -40,6 +39,5 @@ export const buyandSellViewStyle = (theme: ThemeData) => {
     },
     gridTypeText: { fontSize: 12, fontWeight: Constants.bold, color: colours.text },
     gridTypeArrow: { width: 12, height: 6, tintColor: colours.textSoft },
-    button: { marginTop: 4 },
   });
 };
