@@ -67,8 +67,7 @@ const SwapRow = ({
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createSwapStyle);
-  const label = bounds && swapLabel(value, availableAmount, bounds);
-  const labelText = label?.isWarning ? str(label.text) : label?.text;
+  const label = bounds && swapLabel(value, availableAmount, bounds, str);
   return (
     <View style={styles.box}>
       <View style={styles.header}>
@@ -84,7 +83,7 @@ const SwapRow = ({
             value={value}
             onTextChanged={onInput}
             precision={decimals}
-            label={labelText}
+            label={label?.text}
             labelPosition="right"
             hideFixBar
             size="max"

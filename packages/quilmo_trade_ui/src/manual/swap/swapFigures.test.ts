@@ -1,5 +1,6 @@
 import type { ExchangeSymbol, Ticker } from '@kestrelvane/trade_lib';
 import { expect, test } from 'vitest';
+import { $st } from '../../__fixtures__/formHands';
 import { checkSwapLimits, type SwapMarket, swapFigures, swapLabel } from './swapFigures';
 
 const coin = { base: 'SOL', minOrderNum: 0.5, maxOrderNum: 20 };
@@ -46,13 +47,13 @@ test('estimates nothing without a price, and shows no balance without a selected
 
 test('shows the allowed range, and accepts its lowest and highest value', () => {
   const bounds = { min: 0.5, max: 20 };
-  expect(swapLabel('3', '18', bounds)).toEqual({ text: '0.5-18', isWarning: false });
-  expect(swapLabel('3', '100', bounds).text).toBe('0.5-20');
-  expect(swapLabel('19', '18', bounds)).toEqual({
+  expect(swapLabel('3', '18', bounds, $st)).toEqual({ text: '0.5-18', isWarning: false });
+  expect(swapLabel('3', '100', bounds, $st).text).toBe('0.5-20');
+  expect(swapLabel('19', '18', bounds, $st)).toEqual({
     text: 'swap_no_enough_balance',
     isWarning: true,
   });
-  expect(swapLabel('21', '100', bounds).text).toBe('swap_exceed_max_limit');
+  expect(swapLabel('21', '100', bounds, $st).text).toBe('swap_exceed_max_limit');
 
   const usdt = { minQuantity: 10, maxQuantity: 1000 };
   const sellError = (coinValue: string) =>

@@ -7,6 +7,7 @@ import {
   type Ticker,
 } from '@kestrelvane/trade_lib';
 import { type MarketTradingUserParams, marketTradingParams } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
 import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
 
 /** Every swap buys or sells a coin for USDT. */
@@ -122,18 +123,17 @@ interface SwapLabel {
   isWarning: boolean;
 }
 
-/**
- * The label of the amount field: the allowed range, or the message id of a warning about the
- * amount.
- */
+/** The label of the amount field: the allowed range, or a warning about the amount. */
 export function swapLabel(
   value: string,
   available: string,
   { min, max }: { min: number; max: number },
+  str: Str,
 ): SwapLabel {
+  const warning = (messageId: string) => ({ text: str(messageId), isWarning: true });
   const amount = new SafeDecimal(value);
-  if (amount.greaterThan(available)) return { text: 'swap_no_enough_balance', isWarning: true };
-  if (amount.greaterThan(max)) return { text: 'swap_exceed_max_limit', isWarning: true };
+  if (amount.greaterThan(available)) return warning('swap_no_enough_balance');
+  if (amount.greaterThan(max)) return warning('swap_exceed_max_limit');
   const balance = new SafeDecimal(available);
   const isBalanceInRange = balance.greaterThanOrEqualTo(min) && !balance.greaterThan(max);
   return { text: `${min}-${isBalanceInRange ? available : max}`, isWarning: false };
