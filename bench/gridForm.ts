@@ -1,4 +1,4 @@
-import { type ClassicGridInputs, GridClassicProcessor } from '@kestrelvane/trade_processors';
+import { GridClassicProcessor } from '@kestrelvane/trade_processors';
 import { btcUsdt } from '@kestrelvane/trade_processors/src/__fixtures__/forms';
 import { calculateGridRequireBalance } from '@kestrelvane/trade_processors/src/grids/gridVolume';
 import { NO_LIMITS } from '@kestrelvane/trade_processors/src/grids/tradeLimits';
@@ -17,7 +17,7 @@ const tradeAPI = {
   queryTradeLimit: silent,
 };
 
-const form: ClassicGridInputs = [
+const form: Parameters<typeof GridClassicProcessor.useUserParams> = [
   'USDT',
   'USDT',
   'long',

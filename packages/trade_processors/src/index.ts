@@ -45,16 +45,14 @@ export { BINANCE_SWAP_MIN_INVEST } from './futures/BINANCE_SWAP_MIN_INVEST';
 export { FutureErrorProcessor } from './futures/FutureErrorProcessor';
 export { FutureManualProcessor } from './futures/FutureManualProcessor';
 export {
-  type FutureGridInputs,
   type FutureGridUserParams,
   GridFutureProcessor,
 } from './futures/GridFutureProcessor';
 export type { FutureManualUserParams } from './futures/manualOrderRequest';
 export { FutureManualTradeType } from './futures/manualOrderTypes';
-export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
+export { GridClassicProcessor } from './grids/GridClassicProcessor';
 export {
   GridLeverageProcessor,
-  type LeverageGridInputs,
   type LeverageUserParams,
 } from './grids/GridLeverageProcessor';
 export { GridOldProcessor, type OldGridUserParams } from './grids/GridOldProcessor';

@@ -42,32 +42,6 @@ const REDUCING_MARGIN_CAP = 200;
  */
 const MARKET_MARGIN = 1.0005;
 
-type ManualOrderInputs = [
-  side: ExchangeOrderSide,
-  tradeType: FutureManualTradeType,
-  marginType: FutureMarginType,
-  leverage: FormFigure,
-  triggerPrice: string,
-  price: string,
-  amountText: string,
-  slider: number,
-  source: EditSource,
-  position: Pick<FuturePosition, 'position'> | undefined,
-  /** The exchange's maximum for the value of the position, in quote coins; 0 for no maximum. */
-  maxPosition: FormFigure,
-  availableMargin: FormFigure,
-  symbol: ExchangeSymbol,
-  isPostOnly: boolean,
-  lastPrice: FormFigure,
-  markPrice: FormFigure,
-  buyReferencePrice: FormFigure,
-  sellReferencePrice: FormFigure,
-  isReduceOnly: boolean,
-  str: Str,
-  isClosing?: boolean,
-  triggerType?: FutureWorkingType,
-];
-
 interface OrderPrices {
   price: string;
   markPrice: FormFigure;
@@ -117,30 +91,29 @@ function validateAmount(
 }
 
 function useUserParams(
-  ...[
-    side,
-    tradeType,
-    marginType,
-    leverage,
-    triggerPrice,
-    price,
-    amountText,
-    slider,
-    source,
-    position,
-    maxPosition,
-    availableMargin,
-    symbol,
-    isPostOnly,
-    lastPrice,
-    markPrice,
-    buyReferencePrice,
-    sellReferencePrice,
-    isReduceOnly,
-    str,
-    isClosing = false,
-    triggerType = FutureWorkingType.CONTRACT_PRICE,
-  ]: ManualOrderInputs
+  side: ExchangeOrderSide,
+  tradeType: FutureManualTradeType,
+  marginType: FutureMarginType,
+  leverage: FormFigure,
+  triggerPrice: string,
+  price: string,
+  amountText: string,
+  slider: number,
+  source: EditSource,
+  position: Pick<FuturePosition, 'position'> | undefined,
+  /** The exchange's maximum for the value of the position, in quote coins; 0 for no maximum. */
+  maxPosition: FormFigure,
+  availableMargin: FormFigure,
+  symbol: ExchangeSymbol,
+  isPostOnly: boolean,
+  lastPrice: FormFigure,
+  markPrice: FormFigure,
+  buyReferencePrice: FormFigure,
+  sellReferencePrice: FormFigure,
+  isReduceOnly: boolean,
+  str: Str,
+  isClosing = false,
+  triggerType: FutureWorkingType = FutureWorkingType.CONTRACT_PRICE,
 ): FutureManualUserParams {
   const toPrice = (value: DecimalInput) => formatterDecimalToStr(value, symbol.precision);
   const toAmount = (value: DecimalInput) => formatterDecimalToStr(value, symbol.amount);

@@ -6,11 +6,7 @@ import { $st, btcUsdt } from '../__fixtures__/forms';
 import { createPriceLadder } from '../grids/priceLadder';
 import { ByBitFutureMarginCalculator } from './ByBitFutureMarginCalculator';
 import { FTXFutureMarginCalculator } from './FTXFutureMarginCalculator';
-import {
-  type FutureGridInputs,
-  type FutureGridUserParams,
-  GridFutureProcessor,
-} from './GridFutureProcessor';
+import { type FutureGridUserParams, GridFutureProcessor } from './GridFutureProcessor';
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
 
@@ -30,7 +26,7 @@ type Form = typeof form;
 
 function paramsOf(changes: Partial<Form>): FutureGridUserParams {
   const now = { ...form, ...changes };
-  const inputs: FutureGridInputs = [
+  const inputs: Parameters<typeof GridFutureProcessor.useUserParams> = [
     now.trend,
     now.top,
     now.bottom,

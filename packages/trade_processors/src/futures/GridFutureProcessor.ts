@@ -34,8 +34,6 @@ type FutureGridQueries = GridQueries &
     | 'requestBinanceLeverageConfigures'
   >;
 
-export type FutureGridInputs = LeveragedFormInputs<FutureGridQueries>;
-
 /**
  * The values that the form of a futures grid shows and sends. `invest` is the value of the whole
  * position, with its leverage.
@@ -79,8 +77,8 @@ function splitInvest(invest: string, leverage: number, decimals: number) {
   return { earnInvest, debtInvest };
 }
 
-function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
-  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(inputs);
+function useUserParams(...inputs: LeveragedFormInputs<FutureGridQueries>): FutureGridUserParams {
+  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(...inputs);
   const { top, bottom, count, gridType, trend, symbol, leverageRate } = form;
   const { quote, precision } = symbol;
   const [fee, calculateFee] = useFee(tradeAPI);

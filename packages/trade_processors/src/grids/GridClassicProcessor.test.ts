@@ -4,7 +4,7 @@ import { NEVER, of, throwError } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
-import { type ClassicGridInputs, GridClassicProcessor } from './GridClassicProcessor';
+import { GridClassicProcessor } from './GridClassicProcessor';
 import type { GridQueries } from './GridQueries';
 import type { UserParams } from './UserParams';
 
@@ -38,7 +38,7 @@ type Form = typeof form;
 
 function paramsOf(changes: Partial<Form>): UserParams {
   const now = { ...form, ...changes };
-  const inputs: ClassicGridInputs = [
+  const inputs: Parameters<typeof GridClassicProcessor.useUserParams> = [
     now.earnCoin,
     now.earnCoin,
     now.trend,

@@ -25,7 +25,7 @@ import { useGridRequireBalance } from './useGridRequireBalance';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-export type ClassicGridInputs = [
+function useUserParams(
   earnCoin: string,
   earnCoinDisplay: string,
   trend: GRID_TREND,
@@ -51,35 +51,6 @@ export type ClassicGridInputs = [
   openPriceLimit: string,
   /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
-];
-
-function useUserParams(
-  ...[
-    earnCoin,
-    earnCoinDisplay,
-    trend,
-    top,
-    bottom,
-    count,
-    investText,
-    slider,
-    gridType,
-    maxGrids,
-    baseAvailable,
-    quoteAvailable,
-    useAllCoins,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    market,
-    tradeAPI,
-    botType,
-    source,
-    openPriceLimit,
-    refreshKey,
-  ]: ClassicGridInputs
 ): UserParams {
   const range = { top, bottom, count, gridType };
   const available = { baseAvailable, quoteAvailable };

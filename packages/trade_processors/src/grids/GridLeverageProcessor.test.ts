@@ -4,11 +4,7 @@ import { NEVER } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
-import {
-  GridLeverageProcessor,
-  type LeverageGridInputs,
-  type LeverageUserParams,
-} from './GridLeverageProcessor';
+import { GridLeverageProcessor, type LeverageUserParams } from './GridLeverageProcessor';
 
 const form = {
   earnCoin: 'USDT',
@@ -25,7 +21,7 @@ type Form = typeof form;
 
 function paramsOf(changes: Partial<Form>, tradeAPI = formAPI): LeverageUserParams {
   const now = { ...form, ...changes };
-  const inputs: LeverageGridInputs = [
+  const inputs: Parameters<typeof GridLeverageProcessor.useUserParams> = [
     now.earnCoin,
     now.earnCoin,
     now.trend,

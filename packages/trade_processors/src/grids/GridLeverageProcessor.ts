@@ -34,12 +34,6 @@ import { usePriceLadder } from './usePriceLadder';
 type BorrowingQueries = GridQueries &
   Pick<TradeAPIImpl, 'queryDeptAvaliable' | 'queryLeverageTradeInfo'>;
 
-export type LeverageGridInputs = [
-  earnCoin: string,
-  earnCoinDisplay: string,
-  ...form: LeveragedFormInputs<BorrowingQueries>,
-];
-
 export interface LeverageUserParams extends UserParams {
   leverageRate: number;
   debtCoin: string;
@@ -74,9 +68,11 @@ function useLeverageRates(
 }
 
 function useUserParams(
-  ...[earnCoin, earnCoinDisplay, ...inputs]: LeverageGridInputs
+  earnCoin: string,
+  earnCoinDisplay: string,
+  ...inputs: LeveragedFormInputs<BorrowingQueries>
 ): LeverageUserParams {
-  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(inputs);
+  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(...inputs);
   const { top, bottom, count, gridType, trend, symbol, leverageRate } = form;
   const isLoan = form.botType === ExchangeOrderType.gridLoan;
   const debtsQuote = trend === GRID_TREND.long;

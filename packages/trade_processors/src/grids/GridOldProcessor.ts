@@ -22,7 +22,18 @@ import type { UserParams } from './UserParams';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-type OldGridInputs = [
+export interface OldGridUserParams extends Omit<UserParams, 'botType'> {
+  botType: GridParam['type'];
+  requiredBalance: string;
+  requiredBalanceDesc: string;
+  requiredBalanceLoading: boolean;
+  requiredBalanceError: string;
+  supportStopLost: boolean;
+}
+
+const numberOf = (text: string) => new SafeDecimal(text).toNumber();
+
+function useUserParams(
   top: string,
   bottom: string,
   count: string,
@@ -39,36 +50,6 @@ type OldGridInputs = [
   tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance' | 'getSymbol'>,
   botType: GridParam['type'],
   str: Str,
-];
-
-export interface OldGridUserParams extends Omit<UserParams, 'botType'> {
-  botType: GridParam['type'];
-  requiredBalance: string;
-  requiredBalanceDesc: string;
-  requiredBalanceLoading: boolean;
-  requiredBalanceError: string;
-  supportStopLost: boolean;
-}
-
-const numberOf = (text: string) => new SafeDecimal(text).toNumber();
-
-function useUserParams(
-  ...[
-    top,
-    bottom,
-    count,
-    invest,
-    baseBalance,
-    quoteBalance,
-    stopLostPrice,
-    fee,
-    latestPrice,
-    symbol,
-    market,
-    tradeAPI,
-    botType,
-    str,
-  ]: OldGridInputs
 ): OldGridUserParams {
   const profitPerGrid = useProfitPerGrid(GRID_TYPE.arithmetic, top, bottom, count, fee);
   const total = useTotalBalance(baseBalance, quoteBalance, latestPrice);

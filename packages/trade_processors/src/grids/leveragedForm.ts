@@ -1,11 +1,8 @@
 import type { ExchangeSymbol, GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 
-/**
- * The inputs that all forms for leveraged grids have in common. `API` is the type of the object
- * that sends the form's requests.
- */
-export type LeveragedFormInputs<API> = [
+/** Sorts a form's inputs into named groups. The processors return the values of `form` unchanged. */
+export function readLeveragedForm<API>(
   trend: GRID_TREND,
   top: string,
   bottom: string,
@@ -28,34 +25,7 @@ export type LeveragedFormInputs<API> = [
   openPriceLimit: string,
   /** When this value changes, the minimum investment is fetched again. */
   refreshKey?: unknown,
-];
-
-/**
- * Sorts the list of inputs into named groups. The processors return the values of `form` unchanged.
- */
-export function readLeveragedForm<API>([
-  trend,
-  top,
-  bottom,
-  count,
-  investText,
-  slider,
-  gridType,
-  baseAvailable,
-  quoteAvailable,
-  triggerPrice,
-  stopLostPrice,
-  takeProfitPrice,
-  currentPrice,
-  symbol,
-  market,
-  tradeAPI,
-  botType,
-  leverageRate,
-  source,
-  openPriceLimit,
-  refreshKey,
-]: LeveragedFormInputs<API>) {
+) {
   const range = { top, bottom, count, gridType };
   const available = { baseAvailable, quoteAvailable };
   const prices = { triggerPrice, stopLostPrice, takeProfitPrice, currentPrice, openPriceLimit };
@@ -78,3 +48,9 @@ export function readLeveragedForm<API>([
     refreshKey,
   };
 }
+
+/**
+ * The inputs that all forms for leveraged grids have in common. `API` is the type of the object
+ * that sends the form's requests.
+ */
+export type LeveragedFormInputs<API> = Parameters<typeof readLeveragedForm<API>>;

@@ -25,24 +25,24 @@ const priceDecimals = (api: PairLookup, { base, quote, precision }: PairDecimals
 const amountDecimals = (api: PairLookup, { base, quote, amount }: PairDecimals): number =>
   amount || api.getSymbol(base, quote)?.amount || 4;
 
-type Rounding = [
-  api: PairLookup,
-  value: DecimalInput,
-  symbol: PairDecimals,
-  rounding?: DecimalRounding,
-];
+const rounder =
+  <Rounded>(
+    decimalsOf: typeof priceDecimals,
+    round: (value: DecimalInput, decimals: number, rounding?: DecimalRounding) => Rounded,
+  ) =>
+  (api: PairLookup, value: DecimalInput, symbol: PairDecimals, rounding?: DecimalRounding) =>
+    round(value, decimalsOf(api, symbol), rounding);
+
+const toNumber = (...value: Parameters<typeof formatterDecimal>): number =>
+  formatterDecimal(...value).toNumber();
 
 /**
  * Rounds prices and amounts to the decimals of their pair, by default down. The texts keep zeros at
  * the end.
  */
 export const NumberTradeUtils = {
-  toPriceBySymbol: (...[api, value, symbol, rounding]: Rounding): string =>
-    toFix(value, priceDecimals(api, symbol), rounding),
-  toAmountBySymbol: (...[api, value, symbol, rounding]: Rounding): string =>
-    toFix(value, amountDecimals(api, symbol), rounding),
-  toPriceNumBySymbol: (...[api, value, symbol, rounding]: Rounding): number =>
-    formatterDecimal(value, priceDecimals(api, symbol), rounding).toNumber(),
-  toAmountNumBySymbol: (...[api, value, symbol, rounding]: Rounding): number =>
-    formatterDecimal(value, amountDecimals(api, symbol), rounding).toNumber(),
+  toPriceBySymbol: rounder(priceDecimals, toFix),
+  toAmountBySymbol: rounder(amountDecimals, toFix),
+  toPriceNumBySymbol: rounder(priceDecimals, toNumber),
+  toAmountNumBySymbol: rounder(amountDecimals, toNumber),
 } as const;

@@ -25,25 +25,6 @@ const { formatterDecimalToStr } = NumberCommonUtils;
  */
 const RESERVE = 1.05;
 
-type SmartTradeInputs = [
-  price: string,
-  /** The price at which the bot takes the profit, or begins to trail the price. */
-  trigglePrice: string,
-  amountText: string,
-  amountSlider: number,
-  enableTrailingStop: boolean,
-  amountSource: EditSource,
-  /** The trailing distance in percent: "1" is 1 %. */
-  trailingText: string,
-  /** The trailing distance as a fraction: 0.01 is 1 %. */
-  trailingSlider: number,
-  trailingSource: EditSource,
-  stopLoss: string,
-  quoteBalance: number | string,
-  symbol: ExchangeSymbol,
-  orderType: SmartTradeParams['type'],
-];
-
 export interface SmartTradeUserParams {
   price: string;
   trigglePrice: string;
@@ -110,21 +91,22 @@ function amountStateOf(
 }
 
 function useUserParams(
-  ...[
-    price,
-    trigglePrice,
-    amountText,
-    amountSlider,
-    enableTrailingStop,
-    amountSource,
-    trailingText,
-    trailingSlider,
-    trailingSource,
-    stopLoss,
-    quoteBalance,
-    symbol,
-    orderType,
-  ]: SmartTradeInputs
+  price: string,
+  /** The price at which the bot takes the profit, or begins to trail the price. */
+  trigglePrice: string,
+  amountText: string,
+  amountSlider: number,
+  enableTrailingStop: boolean,
+  amountSource: EditSource,
+  /** The trailing distance in percent: "1" is 1 %. */
+  trailingText: string,
+  /** The trailing distance as a fraction: 0.01 is 1 %. */
+  trailingSlider: number,
+  trailingSource: EditSource,
+  stopLoss: string,
+  quoteBalance: number | string,
+  symbol: ExchangeSymbol,
+  orderType: SmartTradeParams['type'],
 ): SmartTradeUserParams {
   const maxTrailingPercent = maxTrailingPercentOf(price, trigglePrice);
   const trailing = TextAndSliderSyncTool.useTextAndSlider(
