@@ -17,7 +17,7 @@ interface TransferError {
   data?: TransferErrorData | null;
 }
 
-const manualError = ({ message }: TransferError, $st: Str) =>
+const unknownError = ({ message }: TransferError, $st: Str) =>
   `${$st('grid_err_error_manual')}${message ?? ''}`;
 
 const busyMessageId = (type: TransferType, direction: TransferDirection): string | undefined => {
@@ -37,7 +37,7 @@ export function getTransferErrorMessage(
   switch (code) {
     case -20002: {
       const id = busyMessageId(type, direction);
-      return id ? $st(id) : manualError(error, $st);
+      return id ? $st(id) : unknownError(error, $st);
     }
     case -30003:
       return $st('transfer_profit_error_30003');
@@ -52,7 +52,7 @@ export function getTransferErrorMessage(
       return (
         botRefusalText(error, $st) ||
         investLimitErrors.get(code)?.({ data, $st }) ||
-        manualError(error, $st)
+        unknownError(error, $st)
       );
   }
 }
@@ -104,6 +104,6 @@ export function queryFMOperationError(operation: string, error: TransferError, $
     case 40020901:
       return $st('fm_arbitrage_error_40020901');
     default:
-      return manualError(error, $st);
+      return unknownError(error, $st);
   }
 }

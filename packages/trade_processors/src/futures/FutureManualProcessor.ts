@@ -40,7 +40,7 @@ const REDUCING_MARGIN_CAP = 200;
  * Factor for the price of market purchases. It leaves a reserve, since they may be filled a little
  * above the last price.
  */
-const MARKET_MARGIN = 1.0005;
+const MARKET_PRICE_RESERVE = 1.0005;
 
 interface OrderPrices {
   price: string;
@@ -62,7 +62,9 @@ function costPriceOf(
   if (side === sell) {
     return SafeDecimal.max(sellReferencePrice, markPrice, isPriced ? price : undefined);
   }
-  return isPriced ? new SafeDecimal(price) : SafeDecimal.mul(buyReferencePrice, MARKET_MARGIN);
+  return isPriced
+    ? new SafeDecimal(price)
+    : SafeDecimal.mul(buyReferencePrice, MARKET_PRICE_RESERVE);
 }
 
 interface AmountLimits {
