@@ -11,7 +11,7 @@ import type {
   FutureMarginCalculator,
   FutureMarginInfo,
 } from './FutureMarginCalculator';
-import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
+import { gridLiquidationPrice } from './gridPositions';
 import { maxPositionAt } from './leverageLevels';
 
 interface LeveragedPosition {
@@ -62,7 +62,7 @@ const writePrice = (price: SafeDecimal): string =>
  * leverage in a file.
  */
 export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
-  isFullPosition = false;
+  readonly isFullPosition = false;
 
   constructor(
     readonly symbol: ExchangeSymbol,
@@ -94,20 +94,12 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
     if (!levels?.length) return '';
     const { trend, leverage, fee } = plan;
     const initMarginRate = SafeDecimal.div(1, leverage);
-    const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
-    for (const { gridPrice, avgPrice, position } of positions) {
-      if (position.isZero()) continue;
-      const leveraged = { avgPrice, position, fee, initMarginRate, deduction: 0, trend };
-      const price = liquidationPriceOf(leveraged, levels);
-      const survivesLine =
-        trend === GRID_TREND.long
-          ? price.lessThanOrEqualTo(gridPrice)
-          : price.greaterThanOrEqualTo(gridPrice);
-      if (survivesLine) {
-        return writePrice(price.toDecimalPlaces(this.symbol.precision, SafeDecimal.ROUND_CEIL));
-      }
-    }
-    return '';
+    const price = gridLiquidationPrice(plan, this.symbol, ({ avgPrice, position }) =>
+      liquidationPriceOf({ avgPrice, position, fee, initMarginRate, deduction: 0, trend }, levels),
+    );
+    return price
+      ? writePrice(price.toDecimalPlaces(this.symbol.precision, SafeDecimal.ROUND_CEIL))
+      : '';
   }
 
   static getLiquidationPrice = (

@@ -56,6 +56,8 @@ const IMF_factor: ReadonlyMap<string, number> = new Map([
 ]);
 
 export class FTXFutureMarginCalculator extends SingleFutureMarginCalculator {
+  override readonly isFullPosition = true;
+
   getMaintenanceMarginRate(
     position: SafeDecimal,
     _avgPrice: SafeDecimal,

@@ -29,6 +29,6 @@ export interface FutureMarginInfo {
  */
 export interface FutureMarginCalculator {
   /** Whether the whole balance backs the position, not only its own margin. */
-  isFullPosition: boolean;
+  readonly isFullPosition: boolean;
   getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo;
 }

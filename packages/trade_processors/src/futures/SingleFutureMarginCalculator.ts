@@ -10,16 +10,14 @@ import type {
   FutureMarginCalculator,
   FutureMarginInfo,
 } from './FutureMarginCalculator';
-import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
+import { gridLiquidationPrice } from './gridPositions';
 
 /**
- * Finds the liquidation price of a futures grid, whose position changes at each line. Checks the
- * lines from the end of the range where the position is largest: the bottom of a long grid, the top
- * of a short one. The first line at which the position isn't liquidated yet gives the price. The
- * formula for a single position depends on the exchange.
+ * Margin rules with one maintenance margin rate for a whole position. How high the rate is depends
+ * on the exchange.
  */
 export abstract class SingleFutureMarginCalculator implements FutureMarginCalculator {
-  isFullPosition = false;
+  readonly isFullPosition: boolean = false;
 
   constructor(readonly symbol: ExchangeSymbol) {}
 
@@ -59,27 +57,19 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
 
   getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo {
     const { trend, leverage, earnAvailable } = plan;
-    const isLong = trend === GRID_TREND.long;
-    const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
-    for (const { gridPrice, avgPrice, position } of positions) {
-      if (position.isZero()) continue;
+    const price = gridLiquidationPrice(plan, this.symbol, ({ avgPrice, position }) => {
       const margin = this.getInitMargin(position, avgPrice, leverage, earnAvailable);
-      const price = SafeDecimal.max(
+      return SafeDecimal.max(
         this.getLiquidationPrice(margin, avgPrice, position, leverage, trend),
         0,
       );
-      const survivesLine = isLong
-        ? price.lessThanOrEqualTo(gridPrice)
-        : price.greaterThanOrEqualTo(gridPrice);
-      if (survivesLine) {
-        const rounding = isLong ? SafeDecimal.ROUND_CEIL : SafeDecimal.ROUND_FLOOR;
-        const liquidationPrice = price.isFinite()
-          ? NumberCommonUtils.formatterDecimalToStr(price, this.symbol.precision, rounding)
-          : '';
-        return { liquidationPrice };
-      }
-    }
-    return { liquidationPrice: '' };
+    });
+    const rounding = trend === GRID_TREND.long ? SafeDecimal.ROUND_CEIL : SafeDecimal.ROUND_FLOOR;
+    return {
+      liquidationPrice: price?.isFinite()
+        ? NumberCommonUtils.formatterDecimalToStr(price, this.symbol.precision, rounding)
+        : '',
+    };
   }
 
   /** The price at which only the maintenance margin is left. */

@@ -47,3 +47,25 @@ export function* getGridsEachAverageOpenPriceAndPositions(
     cost = cost.sub(gridPrice);
   }
 }
+
+/**
+ * Finds the liquidation price of a futures grid, whose position changes at each line. Begins with
+ * the largest position. The first line at which the position isn't liquidated yet gives the price.
+ * `priceOf` calculates the liquidation price of a single position.
+ */
+export function gridLiquidationPrice(
+  plan: FutureGridPlan,
+  symbol: ExchangeSymbol,
+  priceOf: (level: GridLevelPosition) => SafeDecimal,
+): SafeDecimal | undefined {
+  for (const level of getGridsEachAverageOpenPriceAndPositions(plan, symbol)) {
+    if (level.position.isZero()) continue;
+    const price = priceOf(level);
+    const survivesLine =
+      plan.trend === GRID_TREND.long
+        ? price.lessThanOrEqualTo(level.gridPrice)
+        : price.greaterThanOrEqualTo(level.gridPrice);
+    if (survivesLine) return price;
+  }
+  return undefined;
+}

@@ -8,16 +8,10 @@ import type { FutureMarginCalculator } from './FutureMarginCalculator';
 import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
 import { useLeverageTable } from './useLeverageTable';
 
-function withFullPosition(symbol: ExchangeSymbol): FutureMarginCalculator {
-  const calculator = new FTXFutureMarginCalculator(symbol);
-  calculator.isFullPosition = true;
-  return calculator;
-}
-
 const factories: Readonly<Record<string, (symbol: ExchangeSymbol) => FutureMarginCalculator>> = {
   [ExchangeID.BYBIT]: (symbol) => new ByBitFutureMarginCalculator(symbol),
   [ExchangeID.MXC]: (symbol) => new MXCFutureMarginCalculator(symbol),
-  [ExchangeID.FTX]: withFullPosition,
+  [ExchangeID.FTX]: (symbol) => new FTXFutureMarginCalculator(symbol),
   [ExchangeID.BITGET]: (symbol) => new BitgetFutureMarginCalculator(symbol),
 };
 
