@@ -2,8 +2,6 @@ import { isRecord } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
-const PRICE_TOO_HIGH = "Limit price can't be higher than";
-
 /** The ids of the user's messages, by the beginning of the exchange's error text. */
 const messageIdsByText = [
   [
@@ -14,7 +12,7 @@ const messageIdsByText = [
     'Margin type cannot be changed if there exists open orders.',
     'future_error_exist_orders_to_change_margin_type',
   ],
-  [PRICE_TOO_HIGH, 'future_error_limit_price_need_lower'],
+  ["Limit price can't be higher than", 'future_error_limit_price_need_lower'],
   ['Margin is insufficient', 'future_margin_insufficient'],
 ] as const;
 
@@ -43,8 +41,11 @@ function toMessage(error: unknown, str: Str): string {
   const codeMessageId = isRecord(error) ? messageIdsByCode.get(error.code) : undefined;
   if (codeMessageId) return str(codeMessageId, { max: MARGIN_CAP });
   const text = textOf(error);
-  const [, messageId] = messageIdsByText.find(([beginning]) => text.startsWith(beginning)) ?? [];
-  return messageId ? str(messageId, { price: text.slice(PRICE_TOO_HIGH.length + 1) }) : text;
+  const known = messageIdsByText.find(([beginning]) => text.startsWith(beginning));
+  if (!known) return text;
+  const [beginning, messageId] = known;
+  // Only the text about a limit price goes on, with the highest allowed price.
+  return str(messageId, { price: text.slice(beginning.length + 1) });
 }
 
 export const FutureErrorProcessor = { toMessage } as const;

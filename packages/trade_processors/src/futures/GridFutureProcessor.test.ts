@@ -273,6 +273,14 @@ describe('the form of a futures grid', () => {
     expect(requestOrError(changes)).toBe(message);
   });
 
+  it('may reach any top without leverage, except where the exchange limits prices', () => {
+    const wide = { leverage: 1, invest: '389', bottom: '50', top: '1000' };
+    expect(requestOrError(wide)).toMatchObject({ top: '1000' });
+    expect(requestOrError({ ...wide, symbol: { ...btcUsdt, multiplierUp: 1.05 } })).toBe(
+      'grid_future_high_top {"max":"105"}',
+    );
+  });
+
   it('is accepted on an exchange for which no liquidation price can be estimated', () => {
     expect(requestOrError({ market: 'okex', trend: 'short' })).toMatchObject({ leverage: '5' });
   });

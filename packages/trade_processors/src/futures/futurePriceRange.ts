@@ -30,7 +30,7 @@ export function checkPriceRange(
   const lowest = isNonZeroNumber(multiplierDown) ? SafeDecimal.mul(multiplierDown, openPrice) : 0;
   const highest = isNonZeroNumber(multiplierUp)
     ? SafeDecimal.mul(multiplierUp, openPrice)
-    : undefined;
+    : Number.POSITIVE_INFINITY;
 
   const checkBottom = (bound: SafeDecimal) => {
     const min = SafeDecimal.max(bound, lowest);
@@ -39,10 +39,9 @@ export function checkPriceRange(
       min: formatterDecimalToStr(min, precision, SafeDecimal.ROUND_CEIL),
     });
   };
-  const checkTop = (bound?: SafeDecimal) => {
-    const bounds = [bound, highest].filter((value) => value !== undefined);
-    const max = bounds.length > 0 ? SafeDecimal.min(...bounds) : undefined;
-    if (!max?.lessThan(top)) return undefined;
+  const checkTop = (bound: DecimalInput) => {
+    const max = SafeDecimal.min(bound, highest);
+    if (!max.lessThan(top)) return undefined;
     return str('grid_future_high_top', { max: formatterDecimalToStr(max, precision) });
   };
   // Multiplies a price by a fraction. Divides last, so that a result of exactly 40000 doesn't
@@ -55,9 +54,10 @@ export function checkPriceRange(
     scaled(end, 2 * leverage, safeLeverage).sub(end);
 
   if (trend === GRID_TREND.long) {
+    // A long position without leverage is never liquidated, so its top has no limit of its own.
     return (
       checkBottom(scaled(openPrice, leverage - 1, leverage)) ??
-      checkTop(leverage > 1 ? mirrored(bottom, leverage - 1) : undefined)
+      checkTop(leverage > 1 ? mirrored(bottom, leverage - 1) : Number.POSITIVE_INFINITY)
     );
   }
   return (
