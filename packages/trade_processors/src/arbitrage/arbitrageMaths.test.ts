@@ -1,9 +1,10 @@
 import { type ExchangeOrder, ExchangeOrderType, type OrderBook } from '@kestrelvane/trade_lib';
-import { Subject } from 'rxjs';
+import { act, renderHook } from '@testing-library/react';
+import { NEVER, of, Subject } from 'rxjs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { btcUsdt } from '../__fixtures__/forms';
 import { queryMinAmount, queryMinInvest } from './investLimits';
-import { queryFSAPriceGap } from './priceGap';
+import { type MarketPair, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
 import {
   calcLiquidatePriceAfterMargin,
   queryFSAMaxMarginWithDrawn,
@@ -99,15 +100,16 @@ test('finds the price at which the bot reduces its position next', () => {
 
 afterEach(() => vi.useRealTimers());
 
+const book = (base: string, bid: number, ask: number): OrderBook => ({
+  base,
+  quote: 'USDT',
+  bids: [{ price: bid, quantity: 1 }],
+  asks: [{ price: ask, quantity: 1 }],
+});
+
 test('updates the price gap from each order book, at most once a second', () => {
   vi.useFakeTimers();
   const books = new Subject<OrderBook>();
-  const book = (base: string, bid: number, ask: number): OrderBook => ({
-    base,
-    quote: 'USDT',
-    bids: [{ price: bid, quantity: 1 }],
-    asks: [{ price: ask, quantity: 1 }],
-  });
   const gaps: string[] = [];
   queryFSAPriceGap('a', 'BTC', 'USDT', 'b', 'BTC.SWAP', 'USDT', () => books).subscribe((gap) =>
     gaps.push(gap),
@@ -120,4 +122,26 @@ test('updates the price gap from each order book, at most once a second', () => 
   vi.advanceTimersByTime(1000);
   // The price gap is (101 - 101.5) ÷ 101.5.
   expect(gaps).toEqual(['--%', '-0.492%']);
+});
+
+test('never shows the price gap of the last coin', () => {
+  vi.useFakeTimers();
+  const fetchOrderBooks = ([spotPair, swapPair]: MarketPair[]) =>
+    spotPair?.base === 'BTC' && swapPair
+      ? of(book('BTC', 99, 100), book('BTC.SWAP', 101, 102))
+      : NEVER;
+  const gaps: [coin: string, gap: string][] = [];
+  const { rerender } = renderHook(
+    (coin) => {
+      const gap = useFSAPriceGap('a', coin, 'USDT', 'b', `${coin}.SWAP`, 'USDT', fetchOrderBooks);
+      gaps.push([coin, gap]);
+    },
+    { initialProps: 'BTC' },
+  );
+  act(() => vi.advanceTimersByTime(1000));
+  expect(gaps.at(-1)).toEqual(['BTC', '1.000%']);
+  rerender('ETH');
+  expect(new Set(gaps.filter(([coin]) => coin === 'ETH').map(([, gap]) => gap))).toEqual(
+    new Set(['--%']),
+  );
 });

@@ -1,5 +1,5 @@
 import { formatPercent, type OrderBook, SafeDecimal } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useMemo } from 'react';
 import {
   asyncScheduler,
   distinctUntilChanged,
@@ -8,6 +8,7 @@ import {
   scan,
   throttleTime,
 } from 'rxjs';
+import { useQuery } from '../shared/useQuery';
 
 export interface MarketPair {
   market: string;
@@ -93,7 +94,7 @@ export function queryFSAPriceGap(
 
 /**
  * The price gap between a coin's swap and its spot market, kept up to date while the component is
- * mounted. It is "--%" until known.
+ * visible. It is "--%" until known.
  */
 export function useFSAPriceGap(
   spotMarket: string | undefined,
@@ -106,22 +107,20 @@ export function useFSAPriceGap(
   isOpening = true,
   enabled = true,
 ): string {
-  const [gap, setGap] = useState(UNKNOWN_GAP);
-  useEffect(() => {
-    setGap(UNKNOWN_GAP);
+  const request = useMemo(() => {
     const isComplete = spotMarket && spotBase && spotQuote && swapMarket && swapBase && swapQuote;
     if (!enabled || !isComplete || !fetchOrderBooks) return undefined;
-    const subscription = queryFSAPriceGap(
-      spotMarket,
-      spotBase,
-      spotQuote,
-      swapMarket,
-      swapBase,
-      swapQuote,
-      fetchOrderBooks,
-      isOpening,
-    ).subscribe({ next: setGap, error: () => {} });
-    return () => subscription.unsubscribe();
+    return () =>
+      queryFSAPriceGap(
+        spotMarket,
+        spotBase,
+        spotQuote,
+        swapMarket,
+        swapBase,
+        swapQuote,
+        fetchOrderBooks,
+        isOpening,
+      );
   }, [
     spotMarket,
     spotBase,
@@ -133,5 +132,6 @@ export function useFSAPriceGap(
     isOpening,
     enabled,
   ]);
+  const [gap = UNKNOWN_GAP] = useQuery(request);
   return gap;
 }
