@@ -9,37 +9,18 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useFundingHistory, useFundingText } from '../funding/fundingFeeHistories';
-import type { FundingFeeRateHistory } from '../quotations/fundingRates';
-import type { EditSource, InvestState } from '../shared/InvestState';
+import type { EditSource } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
-import { checkInvestment, percentToFraction } from './checkInvestment';
+import { type ArbitrageInvestment, checkInvestment, percentToFraction } from './checkInvestment';
 import { type CM_FSACoin, CM_FSAMinInvest } from './coinMarginedCoins';
 import { type OrderBookSource, useFSAPriceGap } from './priceGap';
 
-export interface CoinMarginedUserParams {
-  invest: string;
-  investPercent: number | undefined;
-  investState: InvestState;
-  balance: string;
+export interface CoinMarginedUserParams extends ArbitrageInvestment {
   baseCoin: CM_FSACoin | undefined;
   quoteCoin: CM_FSACoin | undefined;
-  precision: number;
-  orderType: ExchangeOrderType;
-  minInvest: string;
-  maxInvest: string;
-  futureKeyId: string;
-  /**
-   * How far the swap's price lies above the spot price, as a percentage: "0.492%". It is "--%"
-   * until both prices are known.
-   */
-  priceOffsetRate: string;
-  fundingFeeRateHistory: FundingFeeRateHistory | undefined;
   tradeAPI: TradeAPIImpl;
   futureAPI: FutureAPIImp;
-  /** Lowest price gap between swap and spot at which the bot may open, as a fraction. */
-  priceDiffLimit: string;
-  fundingRate: string;
 }
 
 function useUserParams(

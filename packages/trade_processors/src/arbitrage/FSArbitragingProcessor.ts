@@ -15,14 +15,13 @@ import { useMemo } from 'react';
 import { useFundingHistory, useFundingText } from '../funding/fundingFeeHistories';
 import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
 import { type LeverageSource, useLeverageConfigure } from '../futures/useLeverageConfigure';
-import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import { emptyFields } from '../shared/emptyFields';
-import type { EditSource, InvestState } from '../shared/InvestState';
+import type { EditSource } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { useQuery } from '../shared/useQuery';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import * as checks from './arbitrageChecks';
-import { checkInvestment, percentToFraction } from './checkInvestment';
+import { type ArbitrageInvestment, checkInvestment, percentToFraction } from './checkInvestment';
 import { queryMinAmount, queryMinInvest } from './investLimits';
 import { type OrderBookSource, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
 import {
@@ -32,33 +31,15 @@ import {
   useNextReducePositionPrice,
 } from './swapMargin';
 
-export interface ArbitrageUserParams {
-  invest: string;
-  investPercent: number | undefined;
-  investState: InvestState;
-  balance: number | string;
+export interface ArbitrageUserParams extends ArbitrageInvestment {
   spotSymbol: ExchangeSymbol | undefined;
   swapSymbol: ExchangeSymbol | undefined;
-  precision: number;
   isValidSymbol: boolean;
-  fundingRate: string;
-  orderType: ExchangeOrderType;
-  minInvest: string;
-  maxInvest: string;
   emptyErrors: string[];
-  futureKeyId: string;
-  /**
-   * How far the swap's price lies above the spot price, as a percentage: "0.492%". It is "--%"
-   * until both prices are known.
-   */
-  priceOffsetRate: string;
   leverage: string;
   liquidationPrice: string;
-  fundingFeeRateHistory: FundingFeeRateHistory | undefined;
   tradeAPI: checks.ArbitrageToVerify['tradeAPI'];
   futureAPI: checks.ArbitrageToVerify['futureAPI'];
-  /** Lowest price gap between swap and spot at which the bot may open, as a fraction. */
-  priceDiffLimit: string;
 }
 
 /** Minimum investment of a new bot in quote coins, even where the exchange would allow less. */

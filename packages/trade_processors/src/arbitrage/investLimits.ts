@@ -1,4 +1,4 @@
-import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type DecimalInput, type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
 import { BINANCE_SWAP_MIN_INVEST } from '../futures/BINANCE_SWAP_MIN_INVEST';
 
 /**
@@ -11,7 +11,8 @@ const { ROUND_CEIL, ROUND_DOWN } = SafeDecimal;
 
 /**
  * The minimum investment in quote coins, at which the orders on the spot market and on the swap
- * market are large enough.
+ * market are large enough. Each of the two orders is worth `leverage / (leverage + 1)` of the
+ * investment; the rest of it is the margin of the swap.
  */
 export function queryMinInvest(
   spot: ExchangeSymbol | undefined,
@@ -22,31 +23,22 @@ export function queryMinInvest(
   floor: number = 0,
 ): string {
   if (!spot || !swap || !spotPrice || !swapPrice || !leverage) return '';
-  const atSpot = (amount: SafeDecimal) => amount.mul(spotPrice).mul(PRICE_RESERVE);
-  const atSwap = (amount: SafeDecimal) => amount.mul(swapPrice).mul(PRICE_RESERVE);
-  const limitOf = (limit: number | string | null | undefined) => new SafeDecimal(limit);
-
-  const spotSide = SafeDecimal.max(
-    atSpot(limitOf(spot.limit?.amount?.min)),
-    atSpot(limitOf(spot.limit?.dumping?.min)),
-    limitOf(spot.limit?.cost?.min),
-  )
-    .mul(leverage + 1)
-    .div(leverage);
+  const withReserve = (amount: DecimalInput, price: string) =>
+    SafeDecimal.mul(amount, price).mul(PRICE_RESERVE);
 
   const price = new SafeDecimal(swapPrice);
   const minQuantity = price.isZero()
-    ? new SafeDecimal(0)
-    : new SafeDecimal(BINANCE_SWAP_MIN_INVEST).div(price).toDecimalPlaces(swap.amount, ROUND_CEIL);
-  const swapSide = SafeDecimal.max(
-    atSwap(limitOf(swap.limit?.spending?.min)),
-    atSwap(limitOf(swap.limit?.dumping?.min)),
-    atSwap(minQuantity).toDecimalPlaces(swap.precision, ROUND_DOWN),
-  )
-    .mul(leverage + 1)
-    .div(leverage);
-
-  return SafeDecimal.max(spotSide, swapSide, floor)
+    ? 0
+    : SafeDecimal.div(BINANCE_SWAP_MIN_INVEST, price).toDecimalPlaces(swap.amount, ROUND_CEIL);
+  const minOrder = SafeDecimal.max(
+    withReserve(spot.limit?.amount?.min, spotPrice),
+    withReserve(spot.limit?.dumping?.min, spotPrice),
+    spot.limit?.cost?.min,
+    withReserve(swap.limit?.spending?.min, swapPrice),
+    withReserve(swap.limit?.dumping?.min, swapPrice),
+    withReserve(minQuantity, swapPrice).toDecimalPlaces(swap.precision, ROUND_DOWN),
+  );
+  return SafeDecimal.max(minOrder.mul(leverage + 1).div(leverage), floor)
     .toDecimalPlaces(Math.min(spot.precision, swap.precision), ROUND_CEIL)
     .toFixed();
 }

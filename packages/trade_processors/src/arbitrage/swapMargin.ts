@@ -70,15 +70,19 @@ export function calcLiquidatePriceAfterMargin(
   return price.greaterThan(0) ? price.toFixed() : '';
 }
 
-/** The price at which the bot will next reduce its position by itself. */
+/**
+ * The price at which the bot will next reduce its position by itself: the one at which its leverage
+ * has grown by 2.
+ */
 export function useNextReducePositionPrice(order: RunningArbitrage | undefined): string {
   const bot = order?.exchangeFSAOrder;
   const size = new SafeDecimal(bot?.swapPosition).abs();
   if (!bot || size.isZero()) return '0';
+  const maxLeverage = bot.leverage + 2;
   return new SafeDecimal(bot.swapInitMargin)
     .div(size)
     .plus(bot.swapOpenPrice)
-    .mul(bot.leverage + 2)
-    .div(bot.leverage + 3)
+    .mul(maxLeverage)
+    .div(maxLeverage + 1)
     .toFixed();
 }
