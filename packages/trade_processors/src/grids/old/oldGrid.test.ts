@@ -1,6 +1,11 @@
-import type { GridBalanceNeed, OldGridCheck } from '@kestrelvane/trade_lib';
-import { act, renderHook } from '@testing-library/react';
-import { firstValueFrom, of, throwError } from 'rxjs';
+import {
+  type GridBalanceNeed,
+  getTradeDependencyInstance,
+  ObservableUtils,
+  type OldGridCheck,
+} from '@kestrelvane/trade_lib';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { firstValueFrom, of, Subject, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import { formAPI } from '../../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../../__fixtures__/forms';
@@ -250,3 +255,32 @@ it.each([
     expect(GridUtils.getProfitPerGrid(top, bottom, count, fee)).toEqual(profits);
   },
 );
+
+it('suggests the built-in or stored moon grid until the newest one has loaded', async () => {
+  const stored = new Map<string, string>();
+  const host = getTradeDependencyInstance();
+  vi.spyOn(host, 'getRunTimeHost').mockReturnValue({} as never);
+  vi.spyOn(host, 'getLocalStorage').mockReturnValue({
+    getItem: async (key) => stored.get(key),
+    setItem: async (key, text) => void stored.set(key, text),
+    removeItem: async () => {},
+  });
+  const file = new Subject<unknown>();
+  const fetch = vi.spyOn(ObservableUtils, 'createGetRequestObservable').mockReturnValue(file);
+  const open = () => renderHook(GridUtils.useMoonStrategy, { initialProps: 'ETH/USDT' });
+  const { result, rerender } = open();
+  await waitFor(() => expect(fetch).toHaveBeenCalledOnce());
+  expect(result.current).toMatchObject({ bottom: '1000', top: '10000' });
+
+  act(() => file.next({ moon: { 'ETH/USDT': { top: '9000' } } }));
+  expect(result.current).toEqual({ top: '9000' });
+  rerender('ABC/USDT');
+  expect(result.current).toBeUndefined();
+
+  const { result: reopened } = open();
+  await waitFor(() => expect(reopened.current).toEqual({ top: '9000' }));
+  // The newest file no longer lists the pair.
+  await waitFor(() => expect(fetch).toHaveBeenCalledTimes(3));
+  act(() => file.next({ moon: {} }));
+  expect(reopened.current).toEqual({ top: '9000' });
+});

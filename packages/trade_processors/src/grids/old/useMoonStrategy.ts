@@ -7,7 +7,7 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { concat, defer, type Observable, tap } from 'rxjs';
+import { concat, defer, map, type Observable, tap } from 'rxjs';
 
 /** The strategy for a "moon" grid, which is so wide that the price hardly ever leaves it. */
 export interface MoonStrategy {
@@ -73,11 +73,11 @@ export function useMoonStrategy(pair: string): MoonStrategy | undefined {
 
   useEffect(() => {
     const stored = getLocalStorage().getObject<StrategyFile | null>(storageKey(pair), null);
-    let fallback = builtIn[pair];
-    const subscription = concat(stored, fetchFile(pair)).subscribe((file) => {
-      const found = file?.moon?.[pair] ?? fallback;
-      fallback = undefined;
-      if (found) setLastStrategy({ pair, strategy: found });
+    const subscription = concat(
+      stored.pipe(map((file) => file?.moon?.[pair] ?? builtIn[pair])),
+      fetchFile(pair).pipe(map((file) => file?.moon?.[pair])),
+    ).subscribe((strategy) => {
+      if (strategy) setLastStrategy({ pair, strategy });
     });
     return () => subscription.unsubscribe();
   }, [pair]);
