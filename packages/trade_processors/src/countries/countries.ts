@@ -1,12 +1,12 @@
 export interface CountryInfo {
-  code: string;
+  readonly code: string;
   /** The country's English name. */
-  name: string;
+  readonly name: string;
   /** The country's Chinese names: `cname` in simplified and `twName` in traditional characters. */
-  cname: string;
-  twName: string;
+  readonly cname: string;
+  readonly twName: string;
   /** Key of the flag's picture; empty where there is none. */
-  image: string;
+  readonly image: string;
 }
 
 const rows: [code: string, name: string, cname: string, twName: string, flag: string][] = [

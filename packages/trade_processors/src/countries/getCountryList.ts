@@ -11,10 +11,7 @@ const firstCodes = new Map<string, readonly string[]>([
   [PlatFormForCountyType.quilmo_lite, ['CN', 'USA', 'HK', 'MAC', 'TW', 'SGP']],
 ]);
 
-/**
- * All countries in the order of a product line; an empty list for an unknown one. The records are
- * shared: callers must not change them.
- */
+/** All countries in the order of a product line; an empty list for an unknown one. */
 export function getCountryList(platform: string): CountryInfo[] {
   const codes = firstCodes.get(platform);
   if (!codes) return [];

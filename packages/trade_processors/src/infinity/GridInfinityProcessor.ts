@@ -50,6 +50,10 @@ export interface InfinityGridParams {
   balanceDescDisplay: string;
 }
 
+/**
+ * Like `investStateOf`, except that an investment that is both too small and too large counts as
+ * small.
+ */
 function stateOf(invest: string, min: string, max: string): InvestState['state'] {
   if (!isNonZeroNumber(invest)) return 'normal';
   if (isNonZeroNumber(min) && new SafeDecimal(invest).lessThan(min)) return 'small';

@@ -8,11 +8,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { checkBalanceEnough, useIGAIStrategy, useMinInvest } from './infinityService';
+import { checkBalanceEnough, MAX_RATE, useIGAIStrategy, useMinInvest } from './infinityService';
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
-
-const MAX_RATE = 0.1;
 
 /** The message for a profit per grid that is below the fees or above the maximum. */
 export function rateRangeError(

@@ -116,7 +116,8 @@ export const checkBalanceEnough = (
 };
 
 /** The lowest and the highest profit per grid that the service accepts, as fractions. */
-const [MIN_RATE, MAX_RATE] = [0.001, 0.1];
+const MIN_RATE = 0.001;
+export const MAX_RATE = 0.1;
 
 /**
  * The minimum investment for an infinity grid with this lowest price and this profit per grid; 0

@@ -9,7 +9,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
-import { GridTradingUtils } from '../grids/GridTradingUtils';
+import { createPriceLadder } from '../grids/priceLadder';
 import { emptyFields } from '../shared/emptyFields';
 import type { InvestState } from '../shared/InvestState';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
@@ -43,20 +43,11 @@ export interface SeparateUserParams {
   minInvest: string;
   /** The value of all orders together, in quote coins. */
   volume: string;
-  /** The prices of the orders, lowest first. */
+  /** The prices of the orders, lowest first; empty while the range or the count is invalid. */
   limitPrices: string[];
   emptyErrors: string[];
   baseTotalBalance: number;
   leverageCoinInfo: LeverageCoinInfo | undefined;
-}
-
-/** The prices of the orders, lowest first; empty while the range or the count is invalid. */
-function ladderOf(top: string, bottom: string, count: string, gridType: GRID_TYPE): SafeDecimal[] {
-  try {
-    return GridTradingUtils.getPriceInterverArr(top, bottom, count, gridType);
-  } catch {
-    return [];
-  }
 }
 
 function useUserParams(
@@ -86,7 +77,7 @@ function useUserParams(
   );
 
   const ladder = useMemo(
-    () => ladderOf(top, bottom, count, gridType),
+    () => createPriceLadder(top, bottom, count, gridType)?.all() ?? [],
     [top, bottom, count, gridType],
   );
   const priceSum = ladder.length > 0 ? SafeDecimal.sum(0, ...ladder).toFixed() : '';
@@ -151,11 +142,9 @@ function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomPara
   }
   if (investState.state === 'large') throw str('trade_error_balance_not_enough');
 
-  let cost = new SafeDecimal(0);
   const orders = limitPrices.map((limitPrice) => {
     const price = SimpleTrading.parsePriceSupportTrading(limitPrice, symbol, str);
     const amount = SimpleTrading.parseAmountSupportTrading(perAmount, symbol, price, str);
-    cost = cost.plus(price.mul(amount));
     return {
       base: symbol.base,
       quote: symbol.quote,
@@ -165,7 +154,10 @@ function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomPara
       amount: amount.toFixed(),
     };
   });
-  if (side === ExchangeOrderSide.buy) checkLeverageQuota(params, cost, params.currentPrice, str);
+  if (side === ExchangeOrderSide.buy) {
+    const costs = orders.map(({ price, amount }) => SafeDecimal.mul(price, amount));
+    checkLeverageQuota(params, SafeDecimal.sum(0, ...costs), params.currentPrice, str);
+  }
   return orders;
 }
 
