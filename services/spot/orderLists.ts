@@ -50,34 +50,30 @@ const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKe
       fee: trade.side === 'buy' ? trade.fee / trade.price : trade.fee,
     }));
 
-/** Returns one page of the orders. They must be sorted, the newest first. */
-function pageOf(
-  orders: readonly SpotOrder[],
-  { fromId, limit = PAGE_SIZE, direct = 'prev' }: OrderQuery,
-): readonly SpotOrder[] {
-  if (!fromId) return orders.slice(0, limit);
+/** Returns the orders beside the one with the id `fromId`, from a list with the newest first. */
+function besideOrder(orders: readonly SpotOrder[], fromId: string, isNewerPage: boolean) {
   const index = orders.findIndex(({ id }) => id === fromId);
-  const isKnown = index >= 0;
-  if (direct.toLowerCase() === 'next') {
-    return isKnown ? orders.slice(Math.max(0, index - limit), index) : [];
-  }
-  const start = isKnown ? index + 1 : 0;
-  return orders.slice(start, start + limit);
+  if (index < 0) refuse(refusalCode.malformed, `the key has no order ${fromId}`);
+  return isNewerPage ? orders.slice(0, index) : orders.slice(index + 1);
 }
 
-/** Returns the orders of a key, the newest first. */
-export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuery) {
-  const { states, symbol, withBots } = query;
+/** Returns one page of a key's orders, the newest first. */
+export function listOrders(
+  state: ServicesState,
+  key: VaultKey,
+  { withBots, states, symbol, fromId, limit = PAGE_SIZE, direct }: OrderQuery,
+) {
   const allOrders = withBots
     ? [...tradesOfBots(state, key), ...state.spotOrders].sort((a, b) => a.createdAt - b.createdAt)
     : state.spotOrders;
-  const orders = allOrders
-    .filter(
-      (order) =>
-        order.keyId === key.id &&
-        states.includes(order.status) &&
-        (!symbol || symbol.toUpperCase() === `${order.base}/${order.quote}`),
-    )
-    .reverse();
-  return pageOf(orders, query).map((order) => spotOrderRecord(state, order));
+  const ordersOfKey = allOrders.filter(({ keyId }) => keyId === key.id).reverse();
+  const isNewerPage = direct?.toLowerCase() === 'next';
+  // Find `fromId` before filtering: the order may have been filled or cancelled since the client
+  // has read its page.
+  const orders = (fromId ? besideOrder(ordersOfKey, fromId, isNewerPage) : ordersOfKey).filter(
+    ({ status, base, quote }) =>
+      states.includes(status) && (!symbol || symbol.toUpperCase() === `${base}/${quote}`),
+  );
+  const page = fromId && isNewerPage ? orders.slice(-limit) : orders.slice(0, limit);
+  return page.map((order) => spotOrderRecord(state, order));
 }

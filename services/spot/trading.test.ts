@@ -176,6 +176,26 @@ it('pushes orders on the operator’s exchange to the user, and lists them in pa
   expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
 });
 
+it('continues the list of open orders after an order that was cancelled meanwhile', async () => {
+  const trader = await traderWithoutBots('kucoin');
+  const ids: string[] = [];
+  for (const price of ['1900', '1901', '1902', '1903']) {
+    const placed = await routes.kucoin.place(trader, { ...order, price, amount: '0.1' });
+    ids.unshift(placed.data.id);
+  }
+  const page = async (query: string) => {
+    const path = '/apis/eapi/v1/kucoin/spot/private/open_orders/';
+    const { data } = await trader.v2('GET', path, query);
+    return data.map(({ id }: { id: string }) => id);
+  };
+  const [newest = '', second = '', third = '', oldest = ''] = ids;
+  expect(await page('limit=2')).toEqual([newest, second]);
+  await routes.kucoin.cancel(trader, second);
+  expect(await page(`limit=2&from_id=${second}&direct=prev`)).toEqual([third, oldest]);
+  expect(await page(`limit=2&from_id=${second}&direct=next`)).toEqual([newest]);
+  expect(await page(`limit=1&from_id=${oldest}&direct=next`)).toEqual([third]);
+});
+
 it('accepts a withdrawal only with the code that the user received, and only once', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const payload = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
