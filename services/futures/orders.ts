@@ -31,7 +31,7 @@ function tryToFill(state: ServicesState, account: FuturesAccount, order: Futures
   const now = simulatedNow(state);
   if (order.type === 'market') fillOrder(account, order, price, now);
   else if (order.type === 'limit') {
-    if (isReached(order, order.price, price)) fillOrder(account, order, order.price, now);
+    if (isReached(order, order.price, price)) fillOrder(account, order, price, now);
   } else if (isReached(order, order.stopPrice, price)) {
     order.type = order.type.endsWith('market') ? 'market' : 'limit';
     tryToFill(state, account, order);

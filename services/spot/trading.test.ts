@@ -216,37 +216,49 @@ it('accepts a withdrawal only with the code that the user received, and only onc
   expect(await total()).toBe(before - 100);
 });
 
-it('opens, lists and closes a futures position, and adds its profit to the balance', async () => {
-  const trader = await trading.trader(more, 'kucoin');
-  const futures = (method: string, path: string, request?: object) =>
-    trader.v2(method, `/apis/fapi/v1${path}`, '', request);
+describe('a futures account', () => {
   const symbol = 'ETH.SWAP/USDT';
-  const market = { symbol, type: 'market', amount: '1' };
-  expect(
-    await futures('POST', '/leverage/', { leverage: 10, position_side: null, symbol }),
-  ).toMatchObject({ code: 0 });
-  await futures('POST', '/order/', { ...market, side: 'buy', reduce_only: false });
-  await futures('POST', '/order/', {
-    symbol,
-    amount: '1',
-    side: 'sell',
-    type: 'take_profit_market',
-    stop_price: '3300',
-    reduce_only: true,
-    working_type: 'MARK_PRICE',
-  });
-  expect((await futures('GET', '/position/')).data).toMatchObject([
-    { symbol, position: '1', leverage: 10, init_margin: '300', unrealized_profit: '0' },
-  ]);
+  const market = { symbol, type: 'market', amount: '1', reduce_only: false };
+  let futures: (method: string, path: string, request?: object) => ReturnType<Trader['v2']>;
 
-  await trading.setPrice('ETH', 3100);
-  await trading.advanceTime(1);
-  expect((await futures('GET', '/position/')).data).toMatchObject([{ unrealized_profit: '100' }]);
-  expect((await futures('GET', '/open_orders/')).data).toMatchObject([
-    { info: { orig_type: 'TAKE_PROFIT_MARKET' } },
-  ]);
-  await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
-  expect((await futures('GET', '/position/')).data).toEqual([]);
-  const { total_wallet_balance } = (await futures('GET', '/balance/')).data;
-  expect(Number(total_wallet_balance)).toBeCloseTo(5000 + 100 - (3000 + 3100) * 0.0004, 6);
+  beforeEach(async () => {
+    const trader = await trading.trader(more, 'kucoin');
+    futures = (method, path, request) => trader.v2(method, `/apis/fapi/v1${path}`, '', request);
+  });
+
+  it('opens, lists and closes a position, and adds its profit to the balance', async () => {
+    expect(
+      await futures('POST', '/leverage/', { leverage: 10, position_side: null, symbol }),
+    ).toMatchObject({ code: 0 });
+    await futures('POST', '/order/', { ...market, side: 'buy' });
+    await futures('POST', '/order/', {
+      symbol,
+      amount: '1',
+      side: 'sell',
+      type: 'take_profit_market',
+      stop_price: '3300',
+      reduce_only: true,
+      working_type: 'MARK_PRICE',
+    });
+    expect((await futures('GET', '/position/')).data).toMatchObject([
+      { symbol, position: '1', leverage: 10, init_margin: '300', unrealized_profit: '0' },
+    ]);
+
+    await trading.setPrice('ETH', 3100);
+    await trading.advanceTime(1);
+    expect((await futures('GET', '/position/')).data).toMatchObject([{ unrealized_profit: '100' }]);
+    expect((await futures('GET', '/open_orders/')).data).toMatchObject([
+      { info: { orig_type: 'TAKE_PROFIT_MARKET' } },
+    ]);
+    await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
+    expect((await futures('GET', '/position/')).data).toEqual([]);
+    const { total_wallet_balance } = (await futures('GET', '/balance/')).data;
+    expect(Number(total_wallet_balance)).toBeCloseTo(5000 + 100 - (3000 + 3100) * 0.0004, 6);
+  });
+
+  it('fills a limit order at the current price when that is better', async () => {
+    const limit = { ...market, type: 'limit', side: 'buy', price: '3300' };
+    await futures('POST', '/order/', limit);
+    expect((await futures('GET', '/trades/')).data).toMatchObject([{ price: '3000' }]);
+  });
 });
