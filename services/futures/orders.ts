@@ -25,8 +25,24 @@ function fillDirection({ type, side }: FuturesOrder): 1 | -1 {
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
   fillDirection(order) > 0 ? price >= target : price <= target;
 
-/** Fills an order if the price has reached it. Stop orders become limit or market orders first. */
+/** Whether an order makes a position smaller, and isn't larger than the position. */
+function onlyReduces(
+  { positions }: FuturesAccount,
+  { symbol, side, amount }: Pick<FuturesOrder, 'symbol' | 'side' | 'amount'>,
+): boolean {
+  const position = positions.get(symbol)?.amount ?? 0;
+  return side === 'buy' ? position <= -amount : position >= amount;
+}
+
+/**
+ * Fills an order if the price has reached it. Stop orders become limit or market orders first.
+ * Cancels a reduce-only order when its position has become too small for it.
+ */
 function tryToFill(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
+  if (order.reduceOnly && !onlyReduces(account, order)) {
+    order.status = 'canceled';
+    return;
+  }
   const price = symbolPrice(state.prices)(order.symbol);
   const now = simulatedNow(state);
   if (order.type === 'market') fillOrder(account, order, price, now);
@@ -50,12 +66,11 @@ export function placeFuturesOrder(
   const tooPreciseField = findTooPreciseField(marketRules(state.prices, { base, quote }), order);
   if (tooPreciseField)
     refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
-  const position = account.positions.get(order.symbol)?.amount ?? 0;
-  const change = order.side === 'buy' ? order.amount : -order.amount;
-  const increasesPosition = position * change >= 0;
-  if (order.reduceOnly && (increasesPosition || order.amount > Math.abs(position))) {
+  if (order.reduceOnly && !onlyReduces(account, order)) {
     refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
   }
+  const position = account.positions.get(order.symbol)?.amount ?? 0;
+  const increasesPosition = order.side === 'buy' ? position >= 0 : position <= 0;
   if (increasesPosition) {
     const value = order.amount * price;
     expectMargin(account, value / leverageOf(account, order.symbol) + value * FEE_RATE, priceOf);

@@ -261,4 +261,17 @@ describe('a futures account', () => {
     await futures('POST', '/order/', limit);
     expect((await futures('GET', '/trades/')).data).toMatchObject([{ price: '3000' }]);
   });
+
+  it('cancels a take-profit order whose position has closed meanwhile', async () => {
+    await futures('POST', '/order/', { ...market, side: 'buy' });
+    const sale = { ...market, side: 'sell', reduce_only: true };
+    const takeProfit = { ...sale, type: 'take_profit_market', stop_price: '3300' };
+    const { id } = (await futures('POST', '/order/', takeProfit)).data;
+    await futures('POST', '/order/', sale);
+    await trading.setPrice('ETH', 3300);
+    await trading.advanceTime(1);
+    expect((await futures('GET', '/position/')).data).toEqual([]);
+    const [, cancelled] = (await futures('GET', '/closed_orders/')).data;
+    expect(cancelled).toMatchObject({ id, status: 'canceled', filled: '0' });
+  });
 });
