@@ -50,6 +50,7 @@ export interface FuturesAccount {
   readonly positions: Map<string, Position>;
   readonly leverages: Map<string, number>;
   readonly marginTypes: Map<string, 'crossed' | 'isolated'>;
+  /** The margin that the user has added to each position, beyond its initial margin. */
   readonly isolatedMargins: Map<string, number>;
   orders: FuturesOrder[];
   readonly incomes: Income[];
@@ -134,6 +135,8 @@ export function changePosition(
     newAmount === 0 ? 0 : (remaining * position.openPrice + opened * price) / (remaining + opened);
   if (newAmount === 0) account.positions.delete(symbol);
   else account.positions.set(symbol, { amount: newAmount, openPrice });
+  // Free the added margin when the position closes or changes its side.
+  if (Math.sign(newAmount) !== Math.sign(position.amount)) account.isolatedMargins.delete(symbol);
   account.wallet = tidy(account.wallet + realizedProfit);
   return { closed, realizedProfit };
 }

@@ -111,6 +111,7 @@ export function futuresPositions({ router, state }: Services): void {
   router.post('futureApiHost', '/isolate_margin/', rules, ({ key, body }) => {
     const { amount, direction, symbol } = body(readMargin);
     const account = futuresOf(state, key);
+    if (!account.positions.has(symbol)) refuse(refusalCode.malformed, 'there is no position');
     const added = account.isolatedMargins.get(symbol) ?? 0;
     if (direction === 'asc') expectMargin(account, amount, priceOf);
     else if (amount > added) refuse(refusalCode.malformed, 'only added margin can leave');

@@ -274,4 +274,17 @@ describe('a futures account', () => {
     const [, cancelled] = (await futures('GET', '/closed_orders/')).data;
     expect(cancelled).toMatchObject({ id, status: 'canceled', filled: '0' });
   });
+
+  it('frees the margin that was added to a position when the position closes', async () => {
+    const available = async () =>
+      Number((await futures('GET', '/balance/')).data.available_balance);
+    const margin = { amount: '500', direction: 'asc', symbol };
+    expect((await futures('POST', '/isolate_margin/', margin)).message).toMatch(/no position/);
+    await futures('POST', '/order/', { ...market, side: 'buy' });
+    const before = await available();
+    expect(await futures('POST', '/isolate_margin/', margin)).toMatchObject({ code: 0 });
+    expect(await available()).toBe(before - 500);
+    await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
+    expect(await available()).toBeCloseTo(5000 - 2 * 3000 * 0.0004, 6);
+  });
 });
