@@ -82,6 +82,9 @@ const pairs: readonly MarketPair[] = [
   { base: 'ETH', quote: 'USDT', priceDecimals: 2, amountDecimals: 4, minAmount: 0.001 },
 ];
 
+/** Gets the orders that have changed: those placed, filled or cancelled. */
+type ChangeListener = (orders: readonly Order[]) => void;
+
 interface NewOrder {
   readonly pair: MarketPair | undefined;
   readonly side: unknown;
@@ -100,7 +103,7 @@ export class ExchangeCore {
   readonly trades: Trade[] = [];
   /** How far the exchange's clock is ahead of the device's, in milliseconds. */
   clockAhead = 0;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = new Set<ChangeListener>();
 
   now(): number {
     return Date.now() + this.clockAhead;
@@ -133,13 +136,13 @@ export class ExchangeCore {
   }
 
   /** Calls the listener after every order or cancellation. Returns a function that removes it. */
-  onChange(listener: () => void): () => void {
+  onChange(listener: ChangeListener): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
   }
 
-  private notifyListeners(): void {
-    for (const listener of this.listeners) listener();
+  private notifyListeners(orders: readonly Order[]): void {
+    for (const listener of this.listeners) listener(orders);
   }
 
   balance(account: Account, coin: string): Balance {
@@ -247,15 +250,17 @@ export class ExchangeCore {
       state: 'open',
     };
     this.changeBalance(account, coin, { free: -needed, frozen: needed });
-    this.match(order);
+    const filledOffers = this.match(order);
     this.orders.push(order);
     // A market order never stays in the order book: cancel what couldn't be filled.
     if (type === 'market' && order.state === 'open') this.cancelRest(order);
-    this.notifyListeners();
+    this.notifyListeners([...filledOffers, order]);
     return order;
   }
 
-  private match(order: Order): void {
+  /** Fills an order with the offers of the other side. Returns the offers that it has changed. */
+  private match(order: Order): Order[] {
+    const filledOffers: Order[] = [];
     const otherSide = order.side === 'buy' ? 'sell' : 'buy';
     for (const offer of this.restingOrders(order.pair, otherSide)) {
       const isMatch =
@@ -264,6 +269,7 @@ export class ExchangeCore {
       const amount = rounded(Math.min(order.amount - order.filled, offer.amount - offer.filled));
       if (amount <= 0) break;
       for (const party of [offer, order]) this.settle(party, offer.price, amount);
+      filledOffers.push(offer);
       this.trades.push({
         id: 1 + this.trades.length,
         pair: order.pair,
@@ -273,6 +279,7 @@ export class ExchangeCore {
         side: order.side,
       });
     }
+    return filledOffers;
   }
 
   private settle(order: Order, price: number, amount: number): void {
@@ -315,7 +322,7 @@ export class ExchangeCore {
     const order = this.find(account, id);
     if (order.state !== 'open') refuseFor('order');
     this.cancelRest(order);
-    this.notifyListeners();
+    this.notifyListeners([order]);
     return order;
   }
 

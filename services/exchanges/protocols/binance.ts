@@ -1,4 +1,4 @@
-import { type ExchangeCore, type MarketPair, type Order, refuseFor, type Side } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
@@ -160,7 +160,30 @@ const codes = {
   limit: [429, -1003, 'Too many requests.'],
 } as const;
 
-const sides: Record<Side, string> = { buy: 'BUY', sell: 'SELL' };
+function tickerFrame(pair: MarketPair, core: ExchangeCore) {
+  const { last, open, high, low, volume, value } = core.ticker(pair);
+  const [c, x, h, l, v, q] = [last, open, high, low, volume, value].map(String);
+  return { e: '24hrTicker', s: idOf(pair), c, x, h, l, v, q, Q: '1' };
+}
+
+function bookFrame(pair: MarketPair, core: ExchangeCore) {
+  const { bids, asks } = core.book(pair, 10);
+  return { lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+}
+
+const orderFrame = (order: Order) => ({
+  e: 'executionReport',
+  s: idOf(order.pair),
+  S: order.side.toUpperCase(),
+  o: order.type.toUpperCase(),
+  q: String(order.amount),
+  p: String(order.price),
+  X: stateOf(order),
+  i: order.id,
+  z: String(order.filled),
+  L: String(order.filled ? order.cost / order.filled : 0),
+  T: order.time,
+});
 
 export const binance: Protocol = {
   answer,
@@ -168,37 +191,24 @@ export const binance: Protocol = {
     const [status, code, msg] = codes[reason];
     return { status, body: { code, msg } };
   },
+  /**
+   * Streams the ticker or the order book of a pair ("/ws/btcusdt@ticker", "/ws/btcusdt@depth10"), or
+   * the orders of an account ("/ws/" and its listen key).
+   */
   connect(socket, path, core) {
-    const send = (event: object) => socket.send(JSON.stringify(event));
-    const [, symbol = '', channel] = /^\/ws\/(\w+)(?:@(\w+))?$/.exec(path) ?? [];
-    const sendUpdate = () => {
-      if (channel === 'ticker') {
-        const pair = core.pairOf(symbol);
-        const { last, open, high, low, volume, value } = core.ticker(pair);
-        const [c, x, h, l, v, q] = [last, open, high, low, volume, value].map(String);
-        send({ e: '24hrTicker', s: idOf(pair), c, x, h, l, v, q, Q: '1' });
-      } else if (channel) {
-        const { bids, asks } = core.book(core.pairOf(symbol), 10);
-        send({ lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) });
-      } else {
-        const order = core.ordersOf(core.accountOf(symbol)).at(-1);
-        if (!order) return;
-        send({
-          e: 'executionReport',
-          s: idOf(order.pair),
-          S: sides[order.side],
-          o: order.type.toUpperCase(),
-          q: String(order.amount),
-          p: String(order.price),
-          X: stateOf(order),
-          i: order.id,
-          z: String(order.filled),
-          L: String(order.filled ? order.cost / order.filled : 0),
-          T: order.time,
-        });
-      }
-    };
+    const send = (frame: object) => socket.send(JSON.stringify(frame));
+    const [, name = '', channel] = /^\/ws\/(\w+)(?:@(\w+))?$/.exec(path) ?? [];
+    if (!channel) {
+      const sendOrders = (orders: readonly Order[]) => {
+        for (const order of orders) if (order.account.key === name) send(orderFrame(order));
+      };
+      socket.on('close', core.onChange(sendOrders));
+      return;
+    }
+    const pair = core.pairOf(name);
+    const frameOf = channel === 'ticker' ? tickerFrame : bookFrame;
+    const sendUpdate = () => send(frameOf(pair, core));
     socket.on('close', core.onChange(sendUpdate));
-    if (channel) sendUpdate();
+    sendUpdate();
   },
 };

@@ -131,12 +131,20 @@ it("streams updates of the user's orders", async () => {
   const client = clients.binance();
   const orders = recordEvents(client.webSocketOrder('btc', 'usdt'));
   await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
-  place('sell', 0.5, 130);
+  const { id } = place('sell', 0.5, 130);
   await vi.waitFor(() =>
     expect(orders.at(-1)).toMatchObject({
       state: 'submitted',
       isRunning: true,
       exchangeCustomOrder: { side: 'SELL', amount: '0.5', price: '130' },
+    }),
+  );
+  place('sell', 0.5, 140);
+  exchanges.core.cancel(maker, id);
+  await vi.waitFor(() =>
+    expect(orders.at(-1)).toMatchObject({
+      state: 'canceled',
+      exchangeCustomOrder: { price: '130' },
     }),
   );
   expect(client._keepAliveSubscription?.closed).toBe(false);
