@@ -21,19 +21,23 @@ const readOrder = record({
 });
 
 /**
- * Returns one page of a list, the newest entries first. The page contains entries from before
- * `since`, or from after it when `direct` is "next". Times are in milliseconds.
+ * Returns one page of a list, the newest rows first. The page contains the rows just before
+ * `since`, or just after it when `direct` is "next". Times are in milliseconds.
  */
-function page<T extends { readonly time: number }>(
-  rows: readonly T[],
+function page<Row>(
+  rows: readonly Row[],
   query: URLSearchParams,
-): T[] {
-  const since = Number(query.get('since') ?? 0);
-  const isOlderPage = query.get('direct') !== 'next';
-  return rows
-    .filter(({ time }) => !since || (isOlderPage ? time < since : time > since))
-    .toReversed()
-    .slice(0, Number(query.get('limit') || 50));
+  timeOf: (row: Row) => number,
+): Row[] {
+  const since = Number(query.get('since'));
+  const limit = Number(query.get('limit') || 50);
+  const oldestFirst = rows.toSorted((one, other) => timeOf(one) - timeOf(other));
+  if (query.get('direct') === 'next') {
+    const newer = oldestFirst.filter((row) => timeOf(row) > since);
+    return newer.slice(0, limit).reverse();
+  }
+  const older = oldestFirst.filter((row) => since === 0 || timeOf(row) < since);
+  return older.reverse().slice(0, limit);
 }
 
 export function futuresTrading({ router, state, everySecond }: Services): void {
@@ -79,53 +83,47 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
   for (const path of ['/open_orders/', '/closed_orders/'] as const) {
     const wantsOpen = path === '/open_orders/';
     router.get('futureApiHost', path, rules, ({ key, query }) => {
-      const orders = futuresOf(state, key)
-        .orders.filter(
-          ({ status, symbol }) => (status === 'open') === wantsOpen && matchesSymbol(query, symbol),
-        )
-        .map((order) => ({ order, time: shownTime(state, order.createdAt) }));
-      return answer(page(orders, query).map(({ order }) => futuresOrderRecord(state, order)));
+      const orders = futuresOf(state, key).orders.filter(
+        ({ status, symbol }) => (status === 'open') === wantsOpen && matchesSymbol(query, symbol),
+      );
+      const records = orders.map((order) => futuresOrderRecord(state, order));
+      return answer(page(records, query, ({ timestamp }) => timestamp));
     });
   }
 
   router.get('futureApiHost', '/income/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
-    const incomes = account.incomes
-      .filter(
-        ({ symbol, type }) =>
-          matchesSymbol(query, symbol) && matchesFilter(query.get('income_type'), type),
-      )
-      .map((income) => ({ ...income, time: shownTime(state, income.time) }));
-    return answer(
-      page(incomes, query).map(({ id, symbol, type, amount, time }) => ({
-        asset: account.coin,
-        income: decimalText(amount),
-        income_type: type,
-        symbol,
-        time,
-        tran_id: id,
-        trade_id: id,
-      })),
+    const incomes = account.incomes.filter(
+      ({ symbol, type }) =>
+        matchesSymbol(query, symbol) && matchesFilter(query.get('income_type'), type),
     );
+    const records = incomes.map((income) => ({
+      asset: account.coin,
+      income: decimalText(income.amount),
+      income_type: income.type,
+      symbol: income.symbol,
+      time: shownTime(state, income.time),
+      tran_id: income.id,
+      trade_id: income.id,
+    }));
+    return answer(page(records, query, ({ time }) => time));
   });
   router.get('futureApiHost', '/trades/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
-    const trades = account.orders.flatMap((order) =>
-      order.filledAt !== undefined && matchesSymbol(query, order.symbol)
-        ? [{ order, time: shownTime(state, order.filledAt) }]
+    const trades = account.orders.flatMap(({ filledAt, ...order }) =>
+      filledAt !== undefined && matchesSymbol(query, order.symbol)
+        ? {
+            id: order.id,
+            symbol: order.symbol,
+            side: order.side,
+            price: decimalText(order.average),
+            amount: decimalText(order.amount),
+            fee: { cost: decimalText(order.fee), currency: account.coin },
+            timestamp: shownTime(state, filledAt),
+            realized_pnl: decimalText(order.realizedProfit),
+          }
         : [],
     );
-    return answer(
-      page(trades, query).map(({ order, time }) => ({
-        id: order.id,
-        symbol: order.symbol,
-        side: order.side,
-        price: decimalText(order.average),
-        amount: decimalText(order.amount),
-        fee: { cost: decimalText(order.fee), currency: account.coin },
-        timestamp: time,
-        realized_pnl: decimalText(order.realizedProfit),
-      })),
-    );
+    return answer(page(trades, query, ({ timestamp }) => timestamp));
   });
 }

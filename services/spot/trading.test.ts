@@ -219,11 +219,17 @@ it('accepts a withdrawal only with the code that the user received, and only onc
 describe('a futures account', () => {
   const symbol = 'ETH.SWAP/USDT';
   const market = { symbol, type: 'market', amount: '1', reduce_only: false };
-  let futures: (method: string, path: string, request?: object) => ReturnType<Trader['v2']>;
+  let futures: (
+    method: string,
+    path: string,
+    request?: object,
+    query?: string,
+  ) => ReturnType<Trader['v2']>;
 
   beforeEach(async () => {
     const trader = await trading.trader(more, 'kucoin');
-    futures = (method, path, request) => trader.v2(method, `/apis/fapi/v1${path}`, '', request);
+    futures = (method, path, request, query) =>
+      trader.v2(method, `/apis/fapi/v1${path}`, query, request);
   });
 
   it('opens, lists and closes a position, and adds its profit to the balance', async () => {
@@ -286,5 +292,22 @@ describe('a futures account', () => {
     expect(await available()).toBe(before - 500);
     await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
     expect(await available()).toBeCloseTo(5000 - 2 * 3000 * 0.0004, 6);
+  });
+
+  it('lists trades in the order of their time, and in pages towards newer or older ones', async () => {
+    const limit = { ...market, type: 'limit', side: 'buy', price: '2900' };
+    await futures('POST', '/order/', limit);
+    for (const amount of ['1', '2']) {
+      await futures('POST', '/order/', { ...market, side: 'buy', amount });
+      await trading.advanceTime(1);
+    }
+    await trading.setPrice('ETH', 2900);
+    await trading.advanceTime(1);
+    const trades = async (query = '') => (await futures('GET', '/trades/', undefined, query)).data;
+    const all = await trades();
+    expect(all).toMatchObject([{ price: '2900' }, { amount: '2' }, { amount: '1' }]);
+    const [newest, second, oldest] = all;
+    expect(await trades(`since=${oldest.timestamp}&direct=next&limit=1`)).toEqual([second]);
+    expect(await trades(`since=${newest.timestamp}&direct=prev&limit=1`)).toEqual([second]);
   });
 });
