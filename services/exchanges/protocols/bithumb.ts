@@ -1,6 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf, readToken } from '../signature';
+import { bookUnits } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
@@ -50,18 +51,9 @@ const answer = answerByPath({
       },
     ];
   },
-  // Each unit of the order book contains a bid and an ask level. Where one side has fewer levels,
-  // its numbers are 0.
   'GET /v1/orderbook': ({ query }, core) => {
-    const { bids, asks } = core.book(pairOf(query.get('markets'), core));
-    const units = Array.from({ length: Math.max(bids.length, asks.length) }, (_, index) => {
-      const [[bid_price, bid_size], [ask_price, ask_size]] = [
-        bids[index] ?? [0, 0],
-        asks[index] ?? [0, 0],
-      ];
-      return { bid_price, bid_size, ask_price, ask_size };
-    });
-    return [{ timestamp: core.now(), orderbook_units: units }];
+    const book = core.book(pairOf(query.get('markets'), core));
+    return [{ timestamp: core.now(), orderbook_units: bookUnits(book) }];
   },
   'GET /v1/trades/ticks': ({ query }, core) =>
     core.tradesOf(pairOf(query.get('market'), core)).map(({ id, price, amount, side, time }) => ({

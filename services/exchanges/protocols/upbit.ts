@@ -1,16 +1,19 @@
-import type { MarketPair } from '../core';
+import type { ExchangeCore, MarketPair } from '../core';
 import { answerByPath, type Protocol } from '../protocol';
+import { bookUnits } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
-const pairNamed = (text: string | null) => String(text).split('-').reverse().join('');
+const pairOf = (id: string | null, core: ExchangeCore) =>
+  core.pairOf(String(id).split('-').reverse().join(''));
 
 /** Simulates only the public market data of this exchange. */
 export const upbit: Protocol = {
   answer: answerByPath({
     'GET /v1/market/all': (_request, core) => core.pairs.map((pair) => ({ market: idOf(pair) })),
     'GET /v1/ticker': ({ query }, core) => {
-      const { last, open, high, low } = core.ticker(core.pairOf(pairNamed(query.get('markets'))));
+      const pair = pairOf(query.get('markets'), core);
+      const { last, open, high, low } = core.ticker(pair);
       return [
         {
           timestamp: core.now(),
@@ -19,21 +22,15 @@ export const upbit: Protocol = {
           high_price: high,
           low_price: low,
           trade_price: last,
-          trade_volume: 2,
+          trade_volume: core.tradesOf(pair).at(-1)?.amount ?? 0,
         },
       ];
     },
-    'GET /v1/orderbook': ({ query }, core) => {
-      const { bids, asks } = core.book(core.pairOf(pairNamed(query.get('markets'))));
-      const units = asks.map(([ask_price, ask_size], index) => {
-        const [bid_price, bid_size] = bids[index] ?? [0, 0];
-        return { ask_price, ask_size, bid_price, bid_size };
-      });
-      return [{ orderbook_units: units }];
-    },
+    'GET /v1/orderbook': ({ query }, core) => [
+      { orderbook_units: bookUnits(core.book(pairOf(query.get('markets'), core))) },
+    ],
     'GET /v1/trades/ticks': ({ query }, core) => {
-      const pair = core.pairOf(pairNamed(query.get('markets')));
-      const trades = core.tradesOf(pair);
+      const trades = core.tradesOf(pairOf(query.get('markets'), core));
       return trades.slice(-Number(query.get('count'))).map(({ id, price, amount, side, time }) => ({
         sequential_id: id,
         timestamp: time,

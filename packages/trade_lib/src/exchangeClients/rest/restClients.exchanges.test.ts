@@ -89,8 +89,17 @@ it('reads the public data of Upbit', async () => {
   const order = { pair: exchanges.core.pairOf('BTCUSDT'), price: 90 };
   exchanges.core.place(user, { ...order, side: 'sell', amount: 3 });
   exchanges.core.place(user, { ...order, side: 'buy', amount: 1 });
-  expect(await firstValueFrom(api.queryTicker(pair))).toMatchObject({ last: 90, quoteVol: 180 });
-  expect(await firstValueFrom(api.queryDepth(pair))).toMatchObject({ asks: [[90, 2]] });
+  for (const price of [80, 70]) {
+    exchanges.core.place(user, { ...order, side: 'buy', price, amount: 1 });
+  }
+  expect(await firstValueFrom(api.queryTicker(pair))).toMatchObject({ last: 90, quoteVol: 90 });
+  expect(await firstValueFrom(api.queryDepth(pair))).toMatchObject({
+    asks: [[90, 2], expect.anything()],
+    bids: [
+      [80, 1],
+      [70, 1],
+    ],
+  });
   expect(await firstValueFrom(api.queryTrade(pair))).toMatchObject([{ id: '1', side: 'buy' }]);
   await expect(firstValueFrom(api.queryTicker(api.createPair('x', 'y')))).rejects.toMatchObject({
     marketError: { message: 'pair' },
