@@ -49,8 +49,8 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   const sum = keys.reduce((total, [value = '']) => total + numberOf(value), 0);
   expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
   // The balance of a key must not count as today's profit or loss if the key has no balance history
-  // or fails to load.
-  expect(keys).toContainEqual(['500.00', '-']);
+  // or fails to load. This one has 500 USDT on its spot account and 1000 on its futures account.
+  expect(keys).toContainEqual(['1,500.00', '-']);
   expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
 
   const chart = await page.getByRole('radio', { name: '180D' }).boundingBox();

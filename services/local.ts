@@ -19,11 +19,12 @@ import {
 } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
 import { readPair } from './favourites';
+import { nextId } from './ids';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { quotationSwitches } from './quotationSwitches';
 import { seedState } from './seed/seedState';
-import { newVaultKey } from './state';
+import { addVaultKey, newVaultKey } from './state';
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
@@ -141,7 +142,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
         balances: balances ?? { USDT: 500 },
         apiKey,
       });
-      state.keys.push({ ...key, id: `${key.id}-${state.keys.length}` });
+      addVaultKey(state, { ...key, id: `${key.id}-${nextId(state)}` });
       return answer();
     },
 

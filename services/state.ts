@@ -1,7 +1,7 @@
 import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
 import { type Balances, balancesWith } from './coinBalances';
-import type { FuturesAccount } from './futures/account';
+import { type FuturesAccount, openFuturesAccount } from './futures/account';
 import type { Prices } from './prices';
 
 export type { User } from './account/accountState';
@@ -189,3 +189,9 @@ export const newVaultKey = ({
   secret: `secret-of-${userId}-${exchange}`,
   balances: balancesWith(balances),
 });
+
+/** Adds an API key, with a futures account that holds 1000 USDT. */
+export function addVaultKey(state: ServicesState, key: VaultKey): void {
+  state.keys.push(key);
+  state.futures.set(key.id, openFuturesAccount(1000));
+}

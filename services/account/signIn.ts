@@ -3,8 +3,7 @@ import { refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
 import { OPERATOR } from '../exchangeRules';
-import { openFuturesAccount } from '../futures/account';
-import { newVaultKey } from '../state';
+import { addVaultKey, newVaultKey } from '../state';
 import { newUser, toBoundAccount } from './accountState';
 import { requireCodes } from './codeRequirements';
 import type { Operations } from './operations';
@@ -61,9 +60,7 @@ export function signIn(services: Services, { multiStep }: Operations): void {
     // operation began.
     expectAccountFree();
     state.users.push(newUser(userId, account, secret.credentials()));
-    const key = newVaultKey({ userId, exchange: OPERATOR, balances: welcomeBalances });
-    state.keys.push(key);
-    state.futures.set(key.id, openFuturesAccount(1000));
+    addVaultKey(state, newVaultKey({ userId, exchange: OPERATOR, balances: welcomeBalances }));
     return startSignIn(state, userId);
   });
 }

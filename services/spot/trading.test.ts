@@ -112,6 +112,16 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
   );
 });
 
+it('gives each key that a test adds its own id, also after another was deleted', async () => {
+  for (let round = 0; round < 2; round += 1) await traderWithoutBots('kucoin');
+  const trader = await trading.trader('expired@kestrelvane.example', 'kucoin');
+  await trader.bots('POST', '/key/delete', { key_id: trader.keyId });
+  await traderWithoutBots('kucoin');
+  const { data } = await trader.bots('GET', '/key/get_all');
+  const ids = data.map(({ key_id }: { key_id: string }) => key_id);
+  expect(new Set(ids).size).toBe(3);
+});
+
 it('refuses a request whose body was changed after it was signed', async () => {
   const trader = await trading.trader(more, 'binance');
   const payload = { exchange: 'binance', ...order, price: '1900', amount: '1' };
@@ -227,7 +237,7 @@ describe('a futures account', () => {
   ) => ReturnType<Trader['v2']>;
 
   beforeEach(async () => {
-    const trader = await trading.trader(more, 'kucoin');
+    const trader = await traderWithoutBots('kucoin');
     futures = (method, path, request, query) =>
       trader.v2(method, `/apis/fapi/v1${path}`, query, request);
   });
@@ -259,7 +269,7 @@ describe('a futures account', () => {
     await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
     expect((await futures('GET', '/position/')).data).toEqual([]);
     const { total_wallet_balance } = (await futures('GET', '/balance/')).data;
-    expect(Number(total_wallet_balance)).toBeCloseTo(5000 + 100 - (3000 + 3100) * 0.0004, 6);
+    expect(Number(total_wallet_balance)).toBeCloseTo(1000 + 100 - (3000 + 3100) * 0.0004, 6);
   });
 
   it('fills a limit order at the current price when that is better', async () => {
@@ -289,9 +299,9 @@ describe('a futures account', () => {
     await futures('POST', '/order/', { ...market, side: 'buy' });
     const before = await available();
     expect(await futures('POST', '/isolate_margin/', margin)).toMatchObject({ code: 0 });
-    expect(await available()).toBe(before - 500);
+    expect(await available()).toBeCloseTo(before - 500, 6);
     await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
-    expect(await available()).toBeCloseTo(5000 - 2 * 3000 * 0.0004, 6);
+    expect(await available()).toBeCloseTo(1000 - 2 * 3000 * 0.0004, 6);
   });
 
   it('lists trades in the order of their time, and in pages towards newer or older ones', async () => {
