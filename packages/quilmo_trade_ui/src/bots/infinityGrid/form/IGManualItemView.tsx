@@ -24,11 +24,8 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 const MAX_RATE = 0.1;
 
 export interface ManualInfinityHandle extends InfinityPanelHandle {
-  /**
-   * Copies the parameters of the proposed grid into the form. `rate` is the profit per grid in per
-   * cent.
-   */
-  setDefaultParams(lowerPrice: string, rate: string): void;
+  /** Copies the parameters of the proposed grid into the form. */
+  setDefaultParams(lowerPrice: string, ratePercent: string): void;
 }
 
 interface IGManualItemViewProps extends InfinityPanelProps {
@@ -42,10 +39,10 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
   const { inputs, change, setCoinType } = useManualInfinityInputs(props);
   useImperativeHandle(ref, () => ({
     resetView: () => change(EMPTY_INPUTS),
-    setDefaultParams: (lowerPrice, rate) => change({ lowerPrice, rate }),
+    setDefaultParams: (lowerPrice, ratePercent) => change({ lowerPrice, ratePercent }),
   }));
 
-  const rate = inputs.rate && SafeDecimal.div(inputs.rate, 100).toFixed();
+  const rate = inputs.ratePercent && SafeDecimal.div(inputs.ratePercent, 100).toFixed();
   const params = useInfinityGrid(props, { ...inputs, rate });
   useKeepInvestment(inputs.source, investmentOf(params), (invest) =>
     change({ invest, source: 'text' }),
@@ -94,8 +91,8 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
           min: feeRate ? `${minRate}%` : '--',
         })}
         tintColor={isRateOutOfRange ? colours.warning : undefined}
-        value={inputs.rate}
-        onTextChanged={(input) => change({ rate: input })}
+        value={inputs.ratePercent}
+        onTextChanged={(ratePercent) => change({ ratePercent })}
         precision={1}
         renderSuffixView={() => <PText style={unit}>%</PText>}
       />

@@ -7,8 +7,10 @@ import type { InfinityFields } from './useInfinityGrid';
 
 const { IG_INVEST_COIN_TYPE } = LocalStorageKeys;
 
-/** The fields of the manual form. Unlike in `InfinityFields`, `rate` is in per cent. */
-type InfinityInputs = Required<InfinityFields>;
+interface InfinityInputs extends Required<Omit<InfinityFields, 'rate'>> {
+  /** The profit per grid in per cent, as the user enters it. */
+  ratePercent: string;
+}
 
 /**
  * Empty values for the inputs that are reset after a bot's creation. All other inputs stay for the
@@ -16,7 +18,7 @@ type InfinityInputs = Required<InfinityFields>;
  */
 export const EMPTY_INPUTS = {
   lowerPrice: '',
-  rate: '',
+  ratePercent: '',
   invest: '',
   slider: 0,
   source: 'text',
@@ -25,7 +27,7 @@ export const EMPTY_INPUTS = {
 const copiedInputs = ({ exchangeIGOrder: grid }: CopiedOrder) =>
   grid && {
     lowerPrice: asInput(grid.low),
-    rate: asPercentInput(grid.rate),
+    ratePercent: asPercentInput(grid.rate),
     stopLoss: asInput(grid.stop),
     takeProfit: asInput(grid.trailing),
   };
