@@ -8,12 +8,11 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
-import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
+import { useAIInvestment, useFollowParams } from '../../gridKit/form/useAIInvestment';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
 import { useClassicGrid } from './useClassicGrid';
@@ -35,11 +34,8 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
   const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
-  const { investment, fieldProps, setText, setSlider, followMinimum, clear } = useAIInvestment(
-    symbol,
-    tradeAPI,
-  );
-  const run = useSingleRun(clear);
+  const investment = useAIInvestment(symbol, tradeAPI);
+  const run = useSingleRun(investment.clear);
   const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
 
   const params = useClassicGrid(props, {
@@ -56,8 +52,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     slippage: limitPricePercent,
     refreshKey: minimumRequests,
   });
-  followMinimum(params.minInvest);
-  useKeepInvestment(investment.source, params, setText);
+  useFollowParams(investment, params);
 
   const create = () =>
     run(() => {
@@ -86,13 +81,13 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         onCopy={() => copyToManual(params.top, params.bottom, params.count)}
       />
       <LabelInput2
-        {...fieldProps}
+        {...investment.fieldProps}
         label={investmentLabel(params, params.earnCoinDisplay, $st)}
         tintColor={isRefused ? themeData.warning : undefined}
         value={params.invest}
         precision={precision ?? 0}
       />
-      <InvestmentSlider params={params} onMoved={setSlider} />
+      <InvestmentSlider params={params} onMoved={investment.setSlider} />
       <FigureRow
         title={$st('trade_available_balance')}
         value={`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}

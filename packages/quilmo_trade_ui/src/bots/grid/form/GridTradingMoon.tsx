@@ -63,12 +63,12 @@ export const GridTradingMoon = ({
   const { symbol, ticker, tradeAPI } = host;
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
-  const { investment, setText, setSlider, clear } = useAIInvestment(symbol, tradeAPI);
-  const run = useSingleRun(clear);
+  const investment = useAIInvestment(symbol, tradeAPI);
+  const run = useSingleRun(investment.clear);
   const { use_mcoin_limit: limit, top, bottom, count, grid_type: gridType } = strategy;
 
   const balance = formatterDecimalToStr(quoteBalance, precision);
-  const { source, text, slider } = investment;
+  const { source, text, slider, setText } = investment;
   const invest = source === 'slider' ? SafeDecimal.mul(balance, slider) : new SafeDecimal(text);
   const hasLimit = Number(limit) > 0;
   const isMilli = hasLimit && invest.lessThan(limit);
@@ -135,7 +135,7 @@ export const GridTradingMoon = ({
         title={investmentTitle(params, $st)}
         fraction={params.investPercent}
         isInvalid={!isReady}
-        onMoved={setSlider}
+        onMoved={investment.setSlider}
       />
       <FigureRow title={`${$st('grid_balance_available')}:`} value={`${balance} ${quote}`} />
       <TradeGuideTipBar title={$st('tip_moon_bot_param', { bottom, top, count })} />

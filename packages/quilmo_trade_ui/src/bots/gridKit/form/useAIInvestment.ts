@@ -2,8 +2,9 @@ import { type ExchangeSymbol, isNonZeroNumber, type TradeAPIImpl } from '@kestre
 import type { EditSource } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 import { useFormInputs } from '../../create/useFormInputs';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 
-interface AIInvestment {
+interface InvestmentInputs {
   text: string;
   slider: number;
   source: EditSource;
@@ -11,18 +12,15 @@ interface AIInvestment {
   isChosen: boolean;
 }
 
-const UNTOUCHED: AIInvestment = { text: '', slider: 0, source: 'text', isChosen: false };
+const UNTOUCHED: InvestmentInputs = { text: '', slider: 0, source: 'text', isChosen: false };
 
-/**
- * Holds the investment for a grid that the service proposes. It is the minimum investment until the
- * user enters another one.
- */
+/** Holds the investment for a grid that the service proposes. */
 export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
-  const [investment, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
+  const [inputs, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
   const [isFocused, setFocused] = useState(false);
   const setText = (text: string) => change({ text, source: 'text', isChosen: true });
   return {
-    investment,
+    ...inputs,
     /**
      * Props for the field with the investment. A tap on the field selects the proposed minimum, so
      * that the user's input replaces it.
@@ -31,16 +29,36 @@ export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: Trad
       onTextChanged: setText,
       onFocus: () => setFocused(true),
       onBlur: () => setFocused(false),
-      textInputProps: { selectTextOnFocus: !investment.isChosen },
+      textInputProps: { selectTextOnFocus: !inputs.isChosen },
     },
     setText,
     setSlider: (slider: number) => change({ slider, source: 'slider', isChosen: true }),
-    followMinimum: (minInvest: string) => {
-      // Doesn't replace the text while the user is in the field. The text would no longer be
-      // selected, and the user's digits would be added to its end.
-      if (!isNonZeroNumber(minInvest) || investment.isChosen || isFocused) return;
-      if (minInvest !== investment.text) change({ text: minInvest, source: 'text' });
-    },
+    /**
+     * Whether the minimum investment may replace the text. Not while the user is in the field: the
+     * text would no longer be selected, and the user's digits would be added to its end.
+     */
+    followsMinimum: !inputs.isChosen && !isFocused,
+    proposeText: (text: string) => change({ text, source: 'text' }),
     clear: () => change(UNTOUCHED),
   };
+};
+
+interface InvestmentParams {
+  minInvest: string;
+  invest: string;
+  totalAvailable: string;
+}
+
+/**
+ * Proposes the minimum investment until the user enters another one, which then stays the same when
+ * the balance changes.
+ */
+export const useFollowParams = (
+  investment: ReturnType<typeof useAIInvestment>,
+  params: InvestmentParams,
+): void => {
+  const { minInvest } = params;
+  const isNewMinimum = isNonZeroNumber(minInvest) && minInvest !== investment.text;
+  if (investment.followsMinimum && isNewMinimum) investment.proposeText(minInvest);
+  useKeepInvestment(investment.source, params, investment.setText);
 };

@@ -14,9 +14,8 @@ import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
-import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
-import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
+import { useAIInvestment, useFollowParams } from '../../gridKit/form/useAIInvestment';
 import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
@@ -45,11 +44,8 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   const { ref, themeData, $st, symbol, market, tradeAPI, copyToManual, onCreateOrder } = props;
   const { base, quote, precision = 0 } = symbol;
   const [strategy, isLoading] = IGTradeUtils.useIGAIStrategy(base, quote, tradeAPI, market);
-  const { investment, fieldProps, setText, setSlider, followMinimum, clear } = useAIInvestment(
-    symbol,
-    tradeAPI,
-  );
-  useImperativeHandle(ref, () => ({ resetView: clear }));
+  const investment = useAIInvestment(symbol, tradeAPI);
+  useImperativeHandle(ref, () => ({ resetView: investment.clear }));
 
   const rate = GetIGAIProfitPerGrid(symbol);
   const params = useInfinityGrid(props, {
@@ -60,8 +56,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
     source: investment.source,
     coinType: 'quote',
   });
-  followMinimum(params.minInvest);
-  useKeepInvestment(investment.source, investmentOf(params), setText);
+  useFollowParams(investment, investmentOf(params));
 
   const { state } = params.investState;
   const minInvestText = $st('trading_invest_need_more_than', {
@@ -101,7 +96,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         onCopy={() => copyToManual(params.low, params.profitRatePerGrid)}
       />
       <LabelInput2
-        {...fieldProps}
+        {...investment.fieldProps}
         label={labels[state]}
         tintColor={warning}
         value={params.investText}
@@ -111,7 +106,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         title={total}
         fraction={params.investPercent}
         isInvalid={warning !== undefined}
-        onMoved={setSlider}
+        onMoved={investment.setSlider}
       />
       <FigureRow title={$st('trade_available_balance')} value={params.balanceDisplay} />
       <TradeButton

@@ -45,8 +45,11 @@ export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields
     form.minimumRequests,
   );
 
-/** The investment and its maximum, in the form that `useKeepInvestment` expects. */
-export const investmentOf = ({ investText, totalAvaliable }: InfinityGridParams) => ({
+/**
+ * The investment and its limits, in the form that `useFollowParams` and `useKeepInvestment` expect.
+ */
+export const investmentOf = ({ minInvest, investText, totalAvaliable }: InfinityGridParams) => ({
+  minInvest,
   invest: investText,
   totalAvailable: totalAvaliable,
 });
