@@ -20,8 +20,7 @@ const manualTypes = new Set<string>([
   FutureOrderType.TAKE_PROFIT_MARKET,
 ]);
 
-const isManualOrder = (order: ListedOrder): order is FutureExchangeOrder =>
-  manualTypes.has(order.orderType);
+const isBot = (order: ListedOrder): order is ExchangeOrder => !manualTypes.has(order.orderType);
 
 /** The pairs whose prices the card of a finished bot needs. */
 export const pairsOfFinished = (order: ExchangeOrder): PairOfMarket[] => {
@@ -38,7 +37,7 @@ export const pairsOfFinished = (order: ExchangeOrder): PairOfMarket[] => {
 export const pairsOfRunning = (order: ListedOrder, pageMarket: string): PairOfMarket[] => {
   const { base, quote } = order;
   const pairOfPage = { market: pageMarket, base, quote };
-  if (isManualOrder(order)) return [pairOfPage];
+  if (!isBot(order)) return [pairOfPage];
   const pairs = pairsOfFinished(order);
   if (order.orderType === ExchangeOrderType.SL_Pro) pairs.push(pairOfPage);
   const arbitrage = arbitrageOf(order);
