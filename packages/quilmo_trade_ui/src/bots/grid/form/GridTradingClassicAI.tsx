@@ -11,7 +11,7 @@ import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
-import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
+import { investmentLabel } from '../../gridKit/form/investmentLabel';
 import { useAIInvestment, useFollowParams } from '../../gridKit/form/useAIInvestment';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
@@ -70,7 +70,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
       }).pipe(finalize(refreshMinimum));
     });
 
-  const isRefused = investmentNote(params, $st) !== '';
+  const isRefused = params.investState.state !== 'normal';
   return (
     <View style={styles.panel}>
       <AIStrategyCard

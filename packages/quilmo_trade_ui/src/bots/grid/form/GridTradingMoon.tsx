@@ -21,11 +21,7 @@ import { FormPage } from '../../create/FormPage';
 import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
-import {
-  investmentLabel,
-  investmentNote,
-  investmentTitle,
-} from '../../gridKit/form/investmentLabel';
+import { investmentLabel, investmentTitle } from '../../gridKit/form/investmentLabel';
 import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
 import type { ClassicGridProps } from './classicGridTypes';
 import { useClassicGrid } from './useClassicGrid';
@@ -106,7 +102,7 @@ export const GridTradingMoon = ({
   });
   useKeepInvestment(source, params, setText);
 
-  const isRefused = investmentNote(params, $st) !== '';
+  const isRefused = params.investState.state !== 'normal';
   const isReady = !isRefused && new SafeDecimal(params.invest).greaterThan(0);
 
   const create = () =>

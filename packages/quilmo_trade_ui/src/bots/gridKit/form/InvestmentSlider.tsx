@@ -1,7 +1,7 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
-import { investmentNote, investmentTitle } from './investmentLabel';
+import { investmentTitle } from './investmentLabel';
 
 interface InvestmentSliderProps {
   params: UserParams;
@@ -15,7 +15,7 @@ export const InvestmentSlider = ({ params, onMoved }: InvestmentSliderProps) => 
     <FractionSlider
       title={investmentTitle(params, $st)}
       fraction={params.investPercent}
-      isInvalid={investmentNote(params, $st) !== ''}
+      isInvalid={params.investState.state !== 'normal'}
       onMoved={onMoved}
     />
   );

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 import { DetailLabelInput } from './DetailLabelInput';
 import { InvestmentSlider } from './InvestmentSlider';
-import { investmentLabel, investmentNote, investmentTitle } from './investmentLabel';
+import { investmentLabel, investmentTitle } from './investmentLabel';
 import { ManualBalanceLine } from './ManualBalanceLine';
 
 interface ManualInvestmentProps {
@@ -27,7 +27,7 @@ export const ManualInvestment = ({
   const { useAllCoins, symbol, earnCoinDisplay, earnPrecision, needBase, needQuote } = params;
   const coin = useAllCoins ? symbol.baseDisplay : earnCoinDisplay;
   const title = investmentTitle(params, $st);
-  const isRefused = investmentNote(params, $st) !== '';
+  const isRefused = params.investState.state !== 'normal';
   return (
     <View style={styles.block}>
       <DetailLabelInput

@@ -8,7 +8,10 @@ export const titleWithMinimum = (title: string, minInvest: string, $st: Str): st
   minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
 
 /** A short warning if the investment is too small or too large; "" otherwise. */
-export const investmentNote = ({ investState: { state, min, max } }: Investment, $st: Str) => {
+export const investmentNote = (
+  { investState: { state, min, max } }: Pick<Investment, 'investState'>,
+  $st: Str,
+) => {
   if (state === 'large') return `${$st('trade_invest_almost')}${max}`;
   return state === 'small' ? $st('trade_invest_range_min', { min }) : '';
 };

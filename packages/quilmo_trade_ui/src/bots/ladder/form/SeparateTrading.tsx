@@ -10,6 +10,7 @@ import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { BalanceInfoRow } from '../../create/BalanceInfoRow';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
+import { investmentNote } from '../../gridKit/form/investmentLabel';
 import { GridTypeList } from './useGridType';
 import { useLadder } from './useLadder';
 
@@ -36,18 +37,13 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
     ...props,
     getTicker: () => props.ticker,
   });
-  const { state, min, max } = params.investState;
   const colours = coloursOf(themeData);
   const isBuy = side === ExchangeOrderSide.buy;
   const sideColour = isBuy ? colours.rise : colours.fall;
   const faintColour = `${sideColour}${FAINT_ALPHA}`;
   const frame = { borderColor: faintColour };
 
-  const warning = {
-    normal: '',
-    large: `${$st('trade_invest_almost')}${max}`,
-    small: $st('trade_invest_range_min', { min }),
-  }[state];
+  const warning = investmentNote(params, $st);
   const minText = $st('trade_invest_range_min', { min: params.minInvest });
   return (
     <View style={styles.form}>
