@@ -34,20 +34,25 @@ export const useRowFeed = ({ id }: ExchangeOrder) => {
   useEffect(() => {
     const subscription = feed
       .pipe(
-        map(({ tickers, visibleIds }) => ({ tickers, position: visibleIds.indexOf(id) })),
-        distinctUntilChanged((last, next) =>
-          next.position < 0
-            ? last.position < 0
-            : last.position >= 0 && last.tickers === next.tickers,
-        ),
-        switchMap((next) =>
-          next.position > 0 ? of(next).pipe(delay(next.position * CARD_INTERVAL_MS)) : of(next),
-        ),
+        map(({ tickers, visibleIds }) => {
+          const position = visibleIds.indexOf(id);
+          return {
+            tickers,
+            isVisible: position >= 0,
+            delayMs: Math.max(0, position) * CARD_INTERVAL_MS,
+          };
+        }),
+        distinctUntilChanged((last, next) => {
+          const areHidden = !last.isVisible && !next.isVisible;
+          const areVisible = last.isVisible && next.isVisible;
+          return areHidden || (areVisible && last.tickers === next.tickers);
+        }),
+        switchMap((next) => (next.delayMs > 0 ? of(next).pipe(delay(next.delayMs)) : of(next))),
       )
-      .subscribe(({ tickers, position }) =>
+      .subscribe(({ tickers, isVisible }) =>
         setRow((last) => {
-          if (position >= 0) return { tickers, isVisible: true };
-          return last.isVisible ? { ...last, isVisible: false } : last;
+          if (isVisible) return { tickers, isVisible };
+          return last.isVisible ? { ...last, isVisible } : last;
         }),
       );
     return () => subscription.unsubscribe();
