@@ -13,9 +13,8 @@ import { Keyboard } from 'react-native';
 import { catchError, defer, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { orderCreated } from '../events/botEvents';
-import { askForCreationNote } from '../note/askForNote';
 import { investmentForNote } from '../note/investmentForNote';
-import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
+import { askForCreationNote, type Publisher, type TotalAssetQuery } from '../note/notePrompt';
 import type { CopiedOrder, PrepareCreateOrder } from './BaseTradingProps';
 import { processCreateOrderError } from './processCreateOrderError';
 
@@ -117,7 +116,6 @@ const createOrderAndCheckFillNote = (
   const { investment, pricingPair } = investmentForNote(request, orderType) ?? {};
   return askForCreationNote({
     $st,
-    theme,
     publisherList,
     userId,
     investment,

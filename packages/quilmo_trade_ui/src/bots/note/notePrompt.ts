@@ -53,29 +53,34 @@ const investedPercent = ({ ticker, total }: TotalAssets, investment: number) => 
   return NumberCommonUtils.effectiveDecimal(invested.div(worth).mul(100));
 };
 
-/**
- * Asks users whose bots are followed why they create or close a bot, and emits the note. Emits
- * undefined at once for all other users.
- */
-export const AlertIfUserNeedSubmitText = (
-  $st: Str,
-  _theme: ThemeData,
-  publisherList?: readonly Publisher[],
-  userId?: string,
+interface NoteRequest {
+  $st: Str;
+  publisherList?: readonly Publisher[];
+  userId?: string;
+  /** Whether to show the progress overlay again after the user has answered. */
+  showsProgressAfterwards?: boolean;
+}
+
+interface CreationNoteRequest extends NoteRequest {
   /** What the new bot invests, in the quote coin of the pricing pair. */
-  investment?: number,
-  getTotalAssetUSD?: TotalAssetQuery,
-  showProgressAfterwards = false,
-  forCreation = true,
-  pricingPair?: Pair,
+  investment?: number;
+  getTotalAssetUSD?: TotalAssetQuery;
+  pricingPair?: Pair;
+}
+
+/** Emits undefined at once for users who needn't write notes. */
+const askForNote = (
+  titleId: string,
+  request: CreationNoteRequest,
 ): Observable<string | undefined> =>
   defer(() => {
-    if (!mustGiveNote(publisherList, userId)) {
+    const { $st, investment, getTotalAssetUSD, pricingPair } = request;
+    if (!mustGiveNote(request.publisherList, request.userId)) {
       return of(undefined);
     }
     ProgressHUD.dismiss();
     const percentRequest =
-      forCreation && investment && getTotalAssetUSD && pricingPair
+      investment && getTotalAssetUSD && pricingPair
         ? getTotalAssetUSD(pricingPair.base, pricingPair.quote).pipe(
             take(1),
             map((assets) => investedPercent(assets, investment)),
@@ -86,7 +91,7 @@ export const AlertIfUserNeedSubmitText = (
     return percentRequest.pipe(
       switchMap((percent) =>
         askForText({
-          title: $st(forCreation ? 'trade_input_note_please' : 'trade_input_note_please_close'),
+          title: $st(titleId),
           cancelName: $st('trade_skip'),
           okName: $st('trade_submit'),
           maxLength: MAX_LENGTH,
@@ -94,7 +99,36 @@ export const AlertIfUserNeedSubmitText = (
         }),
       ),
       tap(() => {
-        if (showProgressAfterwards) ProgressHUD.show();
+        if (request.showsProgressAfterwards) ProgressHUD.show();
       }),
     );
   });
+
+/** Asks users whose bots are followed for a note on a new bot. Emits undefined for all others. */
+export const askForCreationNote = (request: CreationNoteRequest): Observable<string | undefined> =>
+  askForNote('trade_input_note_please', request);
+
+/**
+ * Asks users whose bots are followed for a note on a bot that they close. Emits undefined for all
+ * others.
+ */
+export const askForClosingNote = (request: NoteRequest): Observable<string | undefined> =>
+  askForNote('trade_input_note_please_close', request);
+
+/** `askForCreationNote` or `askForClosingNote`, with positional arguments. */
+export const AlertIfUserNeedSubmitText = (
+  $st: Str,
+  _theme: ThemeData,
+  publisherList?: readonly Publisher[],
+  userId?: string,
+  investment?: number,
+  getTotalAssetUSD?: TotalAssetQuery,
+  showsProgressAfterwards = false,
+  forCreation = true,
+  pricingPair?: Pair,
+): Observable<string | undefined> => {
+  const request = { $st, publisherList, userId, showsProgressAfterwards };
+  return forCreation
+    ? askForCreationNote({ ...request, investment, getTotalAssetUSD, pricingPair })
+    : askForClosingNote(request);
+};

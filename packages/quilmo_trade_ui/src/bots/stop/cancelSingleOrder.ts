@@ -11,8 +11,7 @@ import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { botChanged } from '../events/botEvents';
 import { deviceEvent } from '../events/deviceEvent';
 import { refusalText } from '../money/botRefusal';
-import { askForClosingNote } from '../note/askForNote';
-import type { Publisher } from '../note/notePrompt';
+import { askForClosingNote, type Publisher } from '../note/notePrompt';
 
 export const cancelOrderId = 'cancelOrderId';
 
@@ -25,13 +24,13 @@ export const botStopped = deviceEvent<string>(cancelOrderId);
  */
 export const cancelSingleOrderObserve = (
   $st: Str,
-  theme: ThemeData,
+  _theme: ThemeData,
   order: ExchangeOrder,
   tradeApi: TradeAPIImpl,
   params?: BotCancelParams,
   publisherList: readonly Publisher[] = [],
 ): Observable<string | undefined> =>
-  askForClosingNote({ $st, theme, publisherList, userId: order.userId }).pipe(
+  askForClosingNote({ $st, publisherList, userId: order.userId }).pipe(
     take(1),
     tap(() => ProgressHUD.show()),
     map((note) => (note ? { ...params, close_note: note } : params)),

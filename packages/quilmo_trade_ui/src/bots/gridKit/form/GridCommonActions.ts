@@ -32,8 +32,7 @@ import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext
 import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { isMarketSuspended } from '../../create/OrderCreator';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
-import { askForCreationNote } from '../../note/askForNote';
-import type { Publisher, TotalAssetQuery } from '../../note/notePrompt';
+import { askForCreationNote, type Publisher, type TotalAssetQuery } from '../../note/notePrompt';
 import { GridProConfirmShow } from '../confirm/GridProConfirmShow';
 import { createCheckParamsAlertItems } from './gridConfirmItems';
 
@@ -149,7 +148,7 @@ const createOrAsk = (creation: GridCreation): Observable<boolean> =>
 const createOrderAction = (
   market: string,
   params: UserParams,
-  theme: ThemeData,
+  _theme: ThemeData,
   tradeAPI: TradeAPIImpl,
   $st: Str,
   publisherList: readonly Publisher[] | undefined,
@@ -191,7 +190,6 @@ const createOrderAction = (
     const askForNote = () =>
       askForCreationNote({
         $st,
-        theme,
         publisherList,
         userId,
         getTotalAssetUSD,

@@ -18,14 +18,13 @@ import { withProgress } from '../../../kit/feedback/withProgress';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
-import { askForCreationNote } from '../../note/askForNote';
+import { askForCreationNote } from '../../note/notePrompt';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGridParams) =>
   askForCreationNote({
     $st: form.$st,
-    theme: form.themeData,
     publisherList: form.publisherList,
     userId: form.userId,
     getTotalAssetUSD: form.getTotalAssetUSD,
