@@ -15,10 +15,20 @@ import { volumeForFraction } from './volumeForFraction';
 /** The form of the grid that the service proposes: the user chooses only the investment. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
   const { themeData, $st, symbol, aiItem } = props;
-  const { high, low, number, profits, fraction, invest, missedMinimum, ...grid } =
-    useProposedGrid(props);
+  const {
+    high,
+    low,
+    number,
+    profits,
+    balanceText,
+    fraction,
+    invest,
+    missedMinimum,
+    setFraction,
+    clear,
+  } = useProposedGrid(props);
   const colours = coloursOf(themeData);
-  const run = useSingleRun(grid.clear);
+  const run = useSingleRun(clear);
   const tip = missedMinimum && $st('trade_grid_min_balance_tip', { min: missedMinimum });
 
   const create = () => {
@@ -50,7 +60,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
 
   const row = (title: string, value: string) => <FigureRow title={title} value={value} />;
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
-  const profitText = profits?.map((fraction) => formatPercent(fraction)).join('~') ?? '--';
+  const profitText = profits?.map((profit) => formatPercent(profit)).join('~') ?? '--';
   return (
     <View style={styles.panel}>
       {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}
@@ -65,13 +75,13 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       {tip ? (
         <PText style={[styles.tip, { color: colours.warning }]}>{tip}</PText>
       ) : (
-        row(`${$st('trade_available_balance')} :`, grid.balanceText)
+        row(`${$st('trade_available_balance')} :`, balanceText)
       )}
       <FractionSlider
         title={$st('trade_investment')}
         fraction={fraction}
         isInvalid={Boolean(tip)}
-        onMoved={grid.setFraction}
+        onMoved={setFraction}
       />
       <TradeButton text={$st('trade_create')} isError={!aiItem || Boolean(tip)} onPress={create} />
     </View>

@@ -5,8 +5,9 @@ import {
   ExchangeOrderStatus,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
+import { useLatest } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { showNotice } from '../../../../kit/dialogs/ask';
 import { toast } from '../../../../kit/feedback/toast';
 import { parseProOrder } from '../parseProOrder';
@@ -22,8 +23,7 @@ export const useEditableFeeRate = (order: ExchangeOrder, tradeApi: TradeAPIImpl 
   // service sends a new record.
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
   // Newer records arrive while the user is choosing the fee rate.
-  const latestRecord = useRef(originOrderData);
-  latestRecord.current = originOrderData;
+  const latestRecord = useLatest(originOrderData);
 
   const feeRate = changed?.record === originOrderData ? changed?.rate : detail?.userDefineFeeRate;
   const isAutomatic = checkFeeRateAutoCalc(exchange);
