@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Constants } from '../device/Constants';
 import { startApp } from '../start/__fixtures__/phone';
-import { AlertService } from './alertService';
+import { AlertDirection, AlertService } from './alertService';
 
 const { isIos } = Constants;
 afterEach(() => Object.assign(Constants, { isIos }));
@@ -28,4 +28,15 @@ it.each([
   expect(addresses).toContainEqual(
     expect.stringContaining(`query_price_alarm_push?register_token=${token}`),
   );
+});
+
+it('keeps the direction of the alerts of the former push service', async () => {
+  const pair = { base: 'BTC', quote: 'USDT', price: '70000' };
+  const alerts = [1, 2].map((alarmway) => ({ ...pair, market: 'binance', alarmway }));
+  startApp(() => ({ code: 0, data: alerts }));
+  vi.spyOn(NativeModules.PushService, 'getToken').mockResolvedValue('message-token');
+  expect(await firstValueFrom(AlertService.getOldAlerts())).toEqual([
+    { ...pair, exchange: 'binance', direction: AlertDirection.down },
+    { ...pair, exchange: 'binance', direction: AlertDirection.up },
+  ]);
 });

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
+import { useTodayInitPrice as useInitPriceOfCoin } from '../coin/trade/useTodayInitPrice';
 import type { KeyBalance } from '../keys/keyBalances';
 import { queryPricesAt } from '../markets/pricesAt';
 import { useTodayInitPrice } from './useTodayInitPrice';
@@ -57,4 +58,21 @@ it('requests the midnight prices until their service responds, but only while th
   page.isActive = true;
   rerender(holding('BTC', 'ETH'));
   expect(await requestsOfNextMinute()).toBe(0);
+});
+
+it('fetches the prices of the new day after midnight, while the portfolio or a coin is open', async () => {
+  vi.useFakeTimers({ now: new Date().setHours(23, 50, 0, 0) });
+  page.isActive = true;
+  const midnight = new Date().setHours(24, 0, 0, 0) / 1000;
+  vi.mocked(queryPricesAt).mockImplementation((_exchange, _coins, time) =>
+    of(new Map([['BTC', time === midnight ? 95_000 : 90_000]])),
+  );
+  const { result } = renderHook(() => {
+    useTodayInitPriceEffect(holding('BTC'), 0);
+    return [useTodayInitPrice('binance', 'BTC'), useInitPriceOfCoin('binance', 'BTC')];
+  });
+  await act(() => vi.advanceTimersByTimeAsync(9 * 60_000));
+  expect(result.current).toEqual([90_000, 90_000]);
+  await act(() => vi.advanceTimersByTimeAsync(2 * 60_000));
+  expect(result.current).toEqual([95_000, 95_000]);
 });
