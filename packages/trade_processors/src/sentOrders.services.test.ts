@@ -63,8 +63,9 @@ const classic = async (
 const leveraged = (market: Market, botType: GridProParam['type'], invest: string) => {
   const { api, symbol, at } = market;
   const investment = [invest, 0, 'arithmetic', '10', '20000'] as const;
+  const stopPrices = [at(0.95), at(0.8), at(1.2)] as const;
   const key = [symbol, api.market, api, botType, 3, 'text', ''] as const;
-  return ['long', ...rangeOf(market), ...investment, ...noStopPrices, at(1), ...key] as const;
+  return ['long', ...rangeOf(market), ...investment, ...stopPrices, at(1), ...key] as const;
 };
 
 const borrowed = async (
@@ -93,7 +94,7 @@ const futures = async (market: Market): Promise<CreateOrderRequest> => {
 
 const old = async (market: Market): Promise<CreateOrderRequest> => {
   const { api, symbol, at } = market;
-  const funds = ['0.05', 10, 20000, '', '0.001', at(1)] as const;
+  const funds = ['0.05', 10, 20000, at(0.8), '0.001', at(1)] as const;
   const key = [symbol, api.market, api, 'grid', $st] as const;
   const params = await renderWhenReady(
     () => GridOldProcessor.useUserParams(...rangeOf(market), ...funds, ...key),
@@ -136,6 +137,14 @@ const atOnce = async (
 
 const range = ({ at }: Market) => ({ high: Number(at(1.1)), low: Number(at(0.9)), number: 20 });
 
+/** The prices at which a leveraged grid starts and stops. */
+const conditions = ({ at }: Market) => ({
+  condition: Number(at(0.95)),
+  conditionDirection: -1,
+  stop: Number(at(0.8)),
+  trailing: Number(at(1.2)),
+});
+
 interface SentOrder {
   name: string;
   exchange?: string;
@@ -176,14 +185,24 @@ const sentOrders: SentOrder[] = [
     name: 'a grid on leverage',
     send: (market) => borrowed(market, 'leverage_grid', 'USDT', '2000'),
     stored: (market) => ({
-      exchangeLeverageGridOrder: { ...range(market), initQuoteAmount: 666.7, leverage: 3 },
+      exchangeLeverageGridOrder: {
+        ...range(market),
+        ...conditions(market),
+        initQuoteAmount: 666.7,
+        leverage: 3,
+      },
     }),
   },
   {
     name: 'a grid against a pledge',
     send: (market) => borrowed(market, 'loan_grid', 'ETH', '2'),
     stored: (market) => ({
-      exchangeLoanGridOrder: { ...range(market), initBaseAmount: 2, leverage: 3 },
+      exchangeLoanGridOrder: {
+        ...range(market),
+        ...conditions(market),
+        initBaseAmount: 2,
+        leverage: 3,
+      },
     }),
   },
   {
@@ -191,7 +210,12 @@ const sentOrders: SentOrder[] = [
     exchange: 'binance',
     send: futures,
     stored: (market) => ({
-      exchangeFutureGridOrder: { ...range(market), initQuoteAmount: 666.6, leverage: 3 },
+      exchangeFutureGridOrder: {
+        ...range(market),
+        ...conditions(market),
+        initQuoteAmount: 666.6,
+        leverage: 3,
+      },
     }),
   },
   {
@@ -199,7 +223,12 @@ const sentOrders: SentOrder[] = [
     exchange: 'binance',
     send: old,
     stored: (market) => ({
-      exchangeGridOrder: { ...range(market), amount: 0.05, userDefineFeeRate: 0.001 },
+      exchangeGridOrder: {
+        ...range(market),
+        amount: 0.05,
+        stop: Number(market.at(0.8)),
+        userDefineFeeRate: 0.001,
+      },
     }),
   },
   {
