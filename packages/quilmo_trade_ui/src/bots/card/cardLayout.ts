@@ -1,10 +1,6 @@
 import { useEffect, useState } from 'react';
-import { distinctUntilChanged, take } from 'rxjs';
-import {
-  type BotFilterInfo,
-  BotFilterProvider,
-  defaultBotFilterInfo,
-} from '../events/BotFilterProvider';
+import { distinctUntilChanged } from 'rxjs';
+import { type BotFilterInfo, BotFilterProvider } from '../events/BotFilterProvider';
 import { OrderCardMode } from '../types/orderCardEnums';
 
 /** Which parts a card shows: the chart, the bot's parameters and its trades. */
@@ -14,23 +10,8 @@ export interface CardLayoutInfo {
   tranShow: boolean;
 }
 
-/**
- * Reads the filter of the bot lists without waiting: it contains the card mode, which a new card
- * needs for its first render.
- */
-const readFilter = (): BotFilterInfo => {
-  let current = defaultBotFilterInfo;
-  BotFilterProvider.shared
-    .getBotFilterInfo()
-    .pipe(take(1))
-    .subscribe((info) => {
-      current = info;
-    });
-  return current;
-};
-
 export const useBotFilterInfo = (): BotFilterInfo => {
-  const [info, setInfo] = useState(readFilter);
+  const [info, setInfo] = useState(BotFilterProvider.shared.current);
   useEffect(() => {
     const subscription = BotFilterProvider.shared
       .getBotFilterInfo()

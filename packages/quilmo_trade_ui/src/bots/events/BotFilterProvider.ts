@@ -28,6 +28,10 @@ export class BotFilterProvider {
     this.#filter.next(info);
   }
 
+  get current(): BotFilterInfo {
+    return this.#filter.value;
+  }
+
   getBotFilterInfo(): Observable<BotFilterInfo> {
     return this.#filter.asObservable();
   }

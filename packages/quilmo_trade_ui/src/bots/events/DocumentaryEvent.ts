@@ -1,4 +1,4 @@
-import { type Observable, Subject, share } from 'rxjs';
+import { type Observable, Subject } from 'rxjs';
 import type { DocumentaryEventType } from '../types/orderCardEnums';
 
 /** A command for copy trading. For "createOrder", `value` is the bot to copy. */
@@ -15,13 +15,12 @@ export class DocumentaryEvent {
   static readonly instance = new DocumentaryEvent();
 
   readonly #commands = new Subject<DocumentaryCommand>();
-  readonly #shared = this.#commands.pipe(share());
 
   sendCommand(command: DocumentaryCommand): void {
     this.#commands.next(command);
   }
 
   listenEvent(): Observable<DocumentaryCommand> {
-    return this.#shared;
+    return this.#commands.asObservable();
   }
 }

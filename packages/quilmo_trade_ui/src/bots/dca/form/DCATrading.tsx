@@ -1,6 +1,6 @@
 import { NumberCommonUtils, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { DCATradeUtils, useQuery } from '@kestrelvane/trade_processors';
-import { useMemo } from 'react';
+import { useCallback } from 'react';
 import { toast } from '../../../kit/feedback/toast';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
@@ -15,7 +15,7 @@ const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
 /** Loads the pair of the coin and USDT. Retries until a response arrives. */
 const useUsdtPair = (tradeAPI: TradeAPIImpl, base: string) =>
   useQuery(
-    useMemo(() => () => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),
+    useCallback(() => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),
     { name: 'pair of a DCA bot', maxRetryCount: 0 },
   );
 
