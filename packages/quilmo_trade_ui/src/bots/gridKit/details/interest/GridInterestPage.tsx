@@ -1,15 +1,5 @@
 import { NumberCommonUtils, SafeDecimal, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import {
-  coloursOf,
-  type DateFormatter,
-  DateFormatterContext,
-  type Str,
-  type ThemeData,
-  useColours,
-  useStr,
-  useTheme,
-} from '@kestrelvane/ui_base';
-import { useContext } from 'react';
+import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { StoreLoadingView } from '../../../../kit/feedback/StoreLoadingView';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
@@ -42,15 +32,10 @@ const Row = ({ title, value, colour }: RowProps) => {
   );
 };
 
-interface RenderTotalHeaderProps {
-  summary?: LoanRecordPage;
-  dateFormatter: DateFormatter;
-  theme: ThemeData;
-  $st: Str;
-}
-
-const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHeaderProps) => {
-  const { rise, fall } = coloursOf(theme);
+const RenderTotalHeader = ({ summary }: { summary?: LoanRecordPage }) => {
+  const $st = useStr();
+  const dateFormatter = useDateFormatter();
+  const { rise, fall } = useColours();
   const { total_interest: total, coin = '', borrow, repay } = summary ?? {};
   const principal = (value: number | string, name: string) =>
     `${thousandthsNumber(toNormalPrice(value))} ${name.toUpperCase()}`;
@@ -88,11 +73,11 @@ const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHe
 interface RenderItemViewProps {
   item: LoanRecord;
   loan_amount?: number | string;
-  dateFormatter: DateFormatter;
-  theme: ThemeData;
 }
 
-const RenderItemView = ({ item, loan_amount, dateFormatter, theme }: RenderItemViewProps) => {
+const RenderItemView = ({ item, loan_amount }: RenderItemViewProps) => {
+  const dateFormatter = useDateFormatter();
+  const { fall } = useColours();
   const { interest, coin, timestamp } = item;
   const rate = Number(loan_amount)
     ? `${SafeDecimal.div(interest, loan_amount).abs().mul(100).toSignificantDigits(2).toFixed()}%`
@@ -101,7 +86,7 @@ const RenderItemView = ({ item, loan_amount, dateFormatter, theme }: RenderItemV
     <Row
       title={dateFormatter.month_minute(timestamp)}
       value={`${cost(interest)} ${coin.toUpperCase()} (${rate})`}
-      colour={coloursOf(theme).fall}
+      colour={fall}
     />
   );
 };
@@ -112,9 +97,8 @@ interface GridInterestPageProps {
 }
 
 export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInterestPageProps) => {
-  const theme = useTheme();
   const $st = useStr();
-  const dateFormatter = useContext(DateFormatterContext);
+  const { ground, textSoft } = useColours();
   const { charges, summary, isLoading, loadMore } = useLoanRecords(
     exchangeDataProviderApi,
     orderId,
@@ -123,25 +107,11 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
     <FlatList
       data={charges}
       keyExtractor={(_, index) => String(index)}
-      renderItem={({ item }) => (
-        <RenderItemView
-          item={item}
-          loan_amount={summary?.loan_amount}
-          dateFormatter={dateFormatter}
-          theme={theme}
-        />
-      )}
-      ListHeaderComponent={
-        <RenderTotalHeader
-          summary={summary}
-          dateFormatter={dateFormatter}
-          theme={theme}
-          $st={$st}
-        />
-      }
+      renderItem={({ item }) => <RenderItemView item={item} loan_amount={summary?.loan_amount} />}
+      ListHeaderComponent={<RenderTotalHeader summary={summary} />}
       ListEmptyComponent={
         isLoading ? null : (
-          <PText style={[styles.text, styles.empty, { color: coloursOf(theme).textSoft }]}>
+          <PText style={[styles.text, styles.empty, { color: textSoft }]}>
             {$st('interest_empty')}
           </PText>
         )
@@ -150,7 +120,7 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       contentContainerStyle={styles.list}
-      style={{ backgroundColor: coloursOf(theme).ground }}
+      style={{ backgroundColor: ground }}
     />
   );
 };
