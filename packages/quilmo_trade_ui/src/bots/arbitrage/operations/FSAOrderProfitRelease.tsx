@@ -56,8 +56,7 @@ export const FSAOrderProfitRelease = ({
   const released = new SafeDecimal(bot?.profitWithdrawn);
   const locked = SafeDecimal.max(0, new SafeDecimal(bot?.gridProfit).minus(released).minus(max));
 
-  const release = () => {
-    if (!isReleasable) return;
+  const release = () =>
     transfer({
       request: {
         type: TransferType.profit,
@@ -77,18 +76,12 @@ export const FSAOrderProfitRelease = ({
           onClose();
         }),
     });
-  };
 
   const figure = (title: string, content: string) => (
     <FigureRow title={$st(title)} value={`${content} ${quote}`} />
   );
   return (
-    <OperationSheet
-      onCancel={onClose}
-      onCommit={release}
-      isBlocked={!isReleasable}
-      isReady={isReleasable}
-    >
+    <OperationSheet onCancel={onClose} onCommit={isReleasable ? release : undefined}>
       <LabelInput2
         label={
           isTooMuch

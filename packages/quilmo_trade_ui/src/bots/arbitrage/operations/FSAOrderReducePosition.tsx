@@ -62,10 +62,6 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const isValid = percent !== '' && !validationError;
 
   const reduce = () => {
-    if (!isValid) {
-      toastBottom(validationError ?? $st('fsa_order_reduce_position_none_input'));
-      return;
-    }
     if (field.current && toastLimitError(field.current)) return;
     const ownLimit = SafeDecimal.mul(order.exchangeFSAOrder?.closePriceDiffLimit, 100);
     const limit = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
@@ -96,7 +92,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
 
   const sliderPercent = isValid ? percent : wholeMinPercent;
   return (
-    <OperationSheet onCancel={onClose} onCommit={reduce} isBlocked={!isValid} isReady={isValid}>
+    <OperationSheet onCancel={onClose} onCommit={isValid ? reduce : undefined}>
       {isTooSmall && (
         <SheetNote isWarning text={$st('fsa_order_reduce_position_range_min_not_enough')} />
       )}

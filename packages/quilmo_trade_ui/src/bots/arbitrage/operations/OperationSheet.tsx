@@ -6,22 +6,20 @@ import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 
 interface OperationSheetProps extends PropsWithChildren {
   onCancel: () => void;
-  onCommit: () => void;
-  /** Disables the confirm button. */
-  isBlocked?: boolean;
+  /** The action of the confirm button. Without it, the button is disabled. */
+  onCommit?: () => void;
   /**
    * If false, the confirm button only looks disabled: a press still calls `onCommit`, which shows
    * the error.
    */
-  isReady: boolean;
+  isReady?: boolean;
 }
 
 /** The layout of all sheets that change a running arbitrage bot. */
 export const OperationSheet = ({
   onCancel,
   onCommit,
-  isBlocked,
-  isReady,
+  isReady = true,
   children,
 }: OperationSheetProps) => {
   const $st = useStr();
@@ -34,9 +32,9 @@ export const OperationSheet = ({
         cancelText={$st('trade_cancel')}
         commitText={$st('trade_enter')}
         onCancel={onCancel}
-        onCommit={onCommit}
-        submitting={isBlocked}
-        enableCommit={isReady}
+        onCommit={() => onCommit?.()}
+        submitting={!onCommit}
+        enableCommit={isReady && onCommit !== undefined}
       />
     </View>
   );
