@@ -14,6 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
+import { formatFigure } from '../formatFigure';
 import type { ProOrderDetail } from '../parseProOrder';
 
 interface ParamCardProps {
@@ -28,14 +29,6 @@ interface ParamCardProps {
 type Figure = [titleId: string, value: string];
 
 const { effectiveDecimal } = NumberCommonUtils;
-
-const FALLBACK_DECIMALS = 8;
-
-/** Formats a number with the pair's decimals. Shows all decimals while these are unknown. */
-const formatFigure = (value: number | undefined, decimals: number | undefined) =>
-  decimals === undefined
-    ? decimalText(value)
-    : effectiveDecimal(value, decimals || FALLBACK_DECIMALS);
 
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const { orderType, high, low, number } = detail;

@@ -1,9 +1,4 @@
-import {
-  decimalText,
-  type ExchangeOrder,
-  NumberCommonUtils,
-  type Ticker,
-} from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -16,6 +11,7 @@ import klineLight from '../../../../resource/images/icon/order_Kline3_white_kv.p
 import arrow from '../../../../resource/images/icon_gridDetail_slideBar_arrow.png';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import type { DetailSymbol } from '../DetailSymbol';
+import { formatFigure } from '../formatFigure';
 import { parseProOrder } from '../parseProOrder';
 import { priceBarPosition, type Sides } from './placedOrders';
 
@@ -37,15 +33,6 @@ const BAR_WIDTH = Constants.screenWidth - 2 * (MARGIN + PADDING);
 const ARROW_WIDTH = 12;
 const INITIAL_POSITION = 20;
 const MOVE_DURATION_MS = 500;
-const FALLBACK_DECIMALS = 8;
-
-const { effectiveDecimal } = NumberCommonUtils;
-
-const formatFigure = (
-  value: number,
-  symbol: DetailSymbol | undefined,
-  decimals: number | undefined,
-) => (symbol ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS) : decimalText(value));
 
 /**
  * A bar with a marker for the latest price, between the nearest buy order on the left and the
@@ -71,7 +58,7 @@ export const GridDetailSlideBar = ({
   if (position !== undefined && position !== markerPosition) setMarkerPosition(position);
 
   const amount = parseProOrder(gridOrder)?.amount;
-  const price = latest ? formatFigure(latest, symbolInfo, symbolInfo?.precision) : UNKNOWN_FIGURE;
+  const price = latest ? formatFigure(latest, symbolInfo?.precision) : UNKNOWN_FIGURE;
   return (
     <Pressable
       role="button"
@@ -80,7 +67,7 @@ export const GridDetailSlideBar = ({
     >
       {amount ? (
         <PText style={[styles.text, { color: textSoft }]}>
-          {`${$st('grid_order_amount')} ${formatFigure(amount, symbolInfo, symbolInfo?.amount)} ${base}`}
+          {`${$st('grid_order_amount')} ${formatFigure(amount, symbolInfo?.amount)} ${base}`}
         </PText>
       ) : null}
       <View style={styles.price}>
