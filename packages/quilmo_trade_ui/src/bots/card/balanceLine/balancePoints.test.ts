@@ -6,7 +6,7 @@ const HOUR = 3600;
 
 const point = (hours: number, balance: string, transactions: number, investment = '1000') => ({
   time_block: START + hours * HOUR,
-  profit: '1.123456789',
+  profit: '0',
   balance,
   transactions: String(transactions),
   investment,
@@ -32,11 +32,10 @@ const chartOf = (known: ReturnType<typeof history>, present: BalanceNow) =>
 
 const live = {
   time_block: START + 10 * HOUR,
-  profit: 50.5,
   balance: 1050.5,
   balancePercent: 0.0505,
 };
-const start = { time_block: START, profit: 0, balance: 1000, transactions: 0, balancePercent: 0 };
+const start = { time_block: START, balance: 1000, transactions: 0, balancePercent: 0 };
 
 test('a new bot has a point for its start and one for now', () => {
   expect(chartOf(history(), bot)).toEqual([start, { ...live, transactions: 3 }]);
@@ -47,7 +46,6 @@ test('the chart of a running bot adds the current balance to its history', () =>
   expect(points).toEqual([
     {
       time_block: START + HOUR,
-      profit: 1.12345678,
       balance: 1100.12,
       transactions: 4,
       balancePercent: 0.100129,

@@ -9,7 +9,6 @@ import {
 export interface BalancePoint {
   /** The time of the point, in seconds since 1970. */
   time_block: number;
-  profit: number;
   balance: number;
   transactions: number;
   /** How much the balance has changed since the investment, as a fraction of the investment. */
@@ -28,18 +27,15 @@ export interface BalanceNow {
   totalProfit: number;
 }
 
-const { toNormalPrice, getFormatValueString } = NumberCommonUtils;
+const { toNormalPrice } = NumberCommonUtils;
 
 const toSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
-
-const shownProfit = (profit: string | number) => Number(getFormatValueString(profit, 8));
 
 const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint => {
   const investment = new SafeDecimal(point.investment);
   const base = investment.isZero() ? new SafeDecimal(totalCost) : investment;
   return {
     time_block: point.time_block,
-    profit: shownProfit(point.profit),
     balance: Number(toNormalPrice(point.balance)),
     transactions: Number(point.transactions),
     balancePercent: fractionOf(SafeDecimal.sub(point.balance, base), base).toNumber(),
@@ -48,7 +44,6 @@ const historyPoint = (point: GridBalancePoint, totalCost: number): BalancePoint 
 
 const startPoint = ({ timestamp, totalCost }: BalanceNow): BalancePoint => ({
   time_block: toSeconds(timestamp),
-  profit: 0,
   balance: Number(toNormalPrice(totalCost)),
   transactions: 0,
   balancePercent: 0,
@@ -60,7 +55,6 @@ const livePoint = (
   transactions: number,
 ): BalancePoint => ({
   time_block: toSeconds(time),
-  profit: shownProfit(totalProfit),
   balance: Number(toNormalPrice(new SafeDecimal(totalProfit).plus(totalCost))),
   transactions,
   balancePercent: fractionOf(totalProfit, totalCost).toNumber(),
