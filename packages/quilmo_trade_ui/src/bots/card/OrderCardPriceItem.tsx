@@ -6,10 +6,13 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import klineOnDark from '../../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
 import { figureSize } from './figureSize';
-import { FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
+import { COLUMN, FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
-/** The width that the price must fit into: a third of the card, less the icon beside the price. */
-const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
+/**
+ * The width that the price must fit into. The icon beside the price may extend into the gap to the
+ * next column.
+ */
+const PRICE_ROOM = COLUMN - 14;
 
 interface OrderCardPriceItemProps {
   title: string;

@@ -12,8 +12,10 @@ export const LABEL_LINE = 14;
 export const FIGURE_LINE = 17;
 const BADGE_LINE = 10;
 
+/** The margins and the paddings of a card, left and right. */
+const CARD_INSETS = 2 * (12 + 12);
 /** The width of a column: a third of the card, less a gap to the next column. */
-export const COLUMN = (Constants.screenWidth - 48) / 3 - 6;
+export const COLUMN = (Constants.screenWidth - CARD_INSETS) / 3 - 6;
 const TITLE_SIZE = 11;
 const BADGE_SIZE = 8;
 const BADGE_GAP = 4;

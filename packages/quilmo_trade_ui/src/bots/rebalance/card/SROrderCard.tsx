@@ -12,7 +12,6 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import type { ReactElement } from 'react';
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
-import { Constants } from '../../../kit/text/Constants';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { useNow } from '../../card/cardClock';
 import { useSROrderLayoutInfo } from '../../card/cardLayout';
@@ -21,6 +20,7 @@ import { exactFigure } from '../../card/exactFigure';
 import { figureSize } from '../../card/figureSize';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
+import { COLUMN } from '../../card/OrderItemWithBadge';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import TradeConfig from '../../card/TradeConfig';
@@ -38,8 +38,6 @@ import { TriggerTip } from './TriggerTip';
  */
 const BALANCE_HISTORY_START = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
-/** The width of one of the card's columns, without the gap to the next one. */
-const COLUMN_WIDTH = (Constants.screenWidth - 48) / COLUMNS - 6;
 
 interface Alignment {
   alignItemsValue: FlexAlignType;
@@ -78,7 +76,7 @@ const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceO
       title={$st('sr_next_rebalance_time')}
       value={next}
       isRunning={isRunning}
-      valueSize={figureSize(next, COLUMN_WIDTH, 14)}
+      valueSize={figureSize(next, COLUMN, 14)}
       {...alignment}
     />
   );

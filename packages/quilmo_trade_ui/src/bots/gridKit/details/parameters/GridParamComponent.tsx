@@ -103,13 +103,13 @@ export const GridParamComponent = memo(
         />
         <View style={[styles.rows, { backgroundColor: surface }]}>
           {PRICE_TYPES.map((type) => {
-            const isEditable = type !== 'condition';
+            const canEdit = type !== 'condition' && order.isRunning;
             const price = prices[type];
             return (
               <Pressable
                 key={type}
-                role={isEditable ? 'button' : undefined}
-                disabled={!isEditable || !order.isRunning}
+                role={canEdit ? 'button' : undefined}
+                disabled={!canEdit}
                 onPress={() => edit(type)}
                 style={styles.row}
               >
@@ -124,7 +124,7 @@ export const GridParamComponent = memo(
                       )
                     : $st('profit_adjust_not_set')}
                 </PText>
-                {isEditable && order.isRunning && (
+                {canEdit && (
                   <Image source={arrowRight} style={[styles.arrow, { tintColor: edge }]} />
                 )}
               </Pressable>
