@@ -5,35 +5,28 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useContext, useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
-import { FormVisibleContext } from '../shared/FormVisibleContext';
 import { useHourlyQuery } from '../shared/useHourlyQuery';
+import { useQuery } from '../shared/useQuery';
 
 const POLL_MS = 5000;
 
-type DebtQuery = Pick<TradeAPIImpl, 'queryDeptAvaliable'>;
-
 /** The amount of a coin that the bot service still lends, as text; "" until it is known. */
-export function useAvailableLoan(tradeAPI: DebtQuery, coin: string): string {
-  const [lastLoan, setLastLoan] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
-  const isVisible = useContext(FormVisibleContext);
-
-  useEffect(() => {
-    if (!isVisible) return undefined;
+export function useAvailableLoan(
+  tradeAPI: Pick<TradeAPIImpl, 'queryDeptAvaliable'>,
+  coin: string,
+): string {
+  const request = useMemo(() => {
     const fetchAmount = () =>
       tradeAPI.queryDeptAvaliable(coin).pipe(
         map(({ amount }) => NumberCommonUtils.formatterDecimalToStr(amount)),
         catchError(() => EMPTY),
       );
-    const subscription = timer(0, POLL_MS)
-      .pipe(mergeMap(fetchAmount))
-      .subscribe((amount) => setLastLoan({ tradeAPI, coin, amount }));
-    return () => subscription.unsubscribe();
-  }, [tradeAPI, coin, isVisible]);
-
-  const isCurrent = lastLoan?.tradeAPI === tradeAPI && lastLoan.coin === coin;
-  return isCurrent ? lastLoan.amount : '';
+    return () => timer(0, POLL_MS).pipe(mergeMap(fetchAmount));
+  }, [tradeAPI, coin]);
+  const [amount = ''] = useQuery(request);
+  return amount;
 }
 
 const percentOf = (rate: DecimalInput): string => {

@@ -13,6 +13,7 @@ import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import { GridUtils } from './GridUtils';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
+import { NO_LIMITS, useGirdTradeLimit } from './tradeLimits';
 import { type FeeQueries, useFeeRate } from './useFeeRate';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -144,6 +145,30 @@ it('keeps showing the minimum while it is fetched again for the same grid', () =
   expect(result.current).toBe('50');
   rerender({ top: '4', refreshKey: 2 });
   expect(result.current).toBe('');
+});
+
+it('keeps the limits of a grid while those of another range load, but not for another pair', () => {
+  const limits = { amount: { min: '0.1', max: null }, cost: { min: '5', max: null } };
+  const answers = [of(limits), NEVER, throwError(() => 'offline'), NEVER];
+  const queryTradeLimit = vi.fn(
+    (..._range: [min: unknown, max: unknown]) => answers.shift() ?? NEVER,
+  );
+  const tradeAPI = { queryTradeLimit };
+  const { result, rerender } = renderHook(
+    ({ top, price, symbol }) => useGirdTradeLimit(top, '2', price, '', symbol, tradeAPI),
+    { initialProps: { top: '4', price: '3', symbol: btcUsdt } },
+  );
+  expect(result.current).toBe(limits);
+  expect(queryTradeLimit.mock.lastCall?.slice(0, 2)).toEqual(['1', '8']);
+  rerender({ top: '5', price: '3', symbol: btcUsdt });
+  expect(result.current).toBe(limits);
+  // A new price alone sends no request.
+  rerender({ top: '5', price: '3.1', symbol: btcUsdt });
+  expect(queryTradeLimit).toHaveBeenCalledTimes(2);
+  rerender({ top: '6', price: '3', symbol: btcUsdt });
+  expect(result.current).toBe(NO_LIMITS);
+  rerender({ top: '6', price: '3', symbol: { ...btcUsdt, symbol: 'ETH/USDT' } });
+  expect(result.current).toBeUndefined();
 });
 
 it('shows the loan terms of the selected coin and pair', () => {

@@ -5,9 +5,10 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useMemo } from 'react';
 import { catchError, of } from 'rxjs';
 import { useLatest } from '../shared/useLatest';
+import { useSteadyQuery } from '../shared/useSteadyQuery';
 import { startPriceOf } from './startPrice';
 
 type LimitQuery = Pick<TradeAPIImpl, 'queryTradeLimit'>;
@@ -17,15 +18,9 @@ export const NO_LIMITS: GridTradeLimits = {
   cost: { min: null, max: null },
 };
 
-interface LastLimits {
-  tradeAPI: LimitQuery;
-  pair: string;
-  limits: GridTradeLimits;
-}
-
 /**
- * The limits of a grid's orders for all prices from half its bottom to twice its top. While the limits
- * of a changed range are loading, the pair's last limits remain.
+ * The limits of a grid's orders for all prices from half its bottom to twice its top. While the
+ * limits of a changed range are loading, the pair's last limits remain.
  */
 export function useGirdTradeLimit(
   top: string,
@@ -36,28 +31,27 @@ export function useGirdTradeLimit(
   tradeAPI: LimitQuery,
   enabled = true,
 ): GridTradeLimits | undefined {
-  const [lastLimits, setLastLimits] = useState<LastLimits>();
   const latest = useLatest({ currentPrice, symbol });
   const pair = symbol.symbol;
-  const startPrice = startPriceOf(triggerPrice, currentPrice);
-  const canFetch = enabled && [bottom, startPrice].every(isNonZeroNumber);
-
-  useEffect(() => {
+  const canFetch =
+    enabled && [bottom, startPriceOf(triggerPrice, currentPrice)].every(isNonZeroNumber);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another pair needs another request
+  const fetchLimits = useMemo(() => {
     if (!canFetch) return undefined;
-    const price = startPriceOf(triggerPrice, latest.current.currentPrice);
-    const subscription = tradeAPI
-      .queryTradeLimit(
-        SafeDecimal.min(bottom, price).div(2).toFixed(),
-        SafeDecimal.max(top, price).mul(2).toFixed(),
-        latest.current.symbol,
-      )
-      .pipe(catchError(() => of(NO_LIMITS)))
-      .subscribe((limits) => setLastLimits({ tradeAPI, pair, limits }));
-    return () => subscription.unsubscribe();
+    return () => {
+      const price = startPriceOf(triggerPrice, latest.current.currentPrice);
+      return tradeAPI
+        .queryTradeLimit(
+          SafeDecimal.min(bottom, price).div(2).toFixed(),
+          SafeDecimal.max(top, price).mul(2).toFixed(),
+          latest.current.symbol,
+        )
+        .pipe(catchError(() => of(NO_LIMITS)));
+    };
   }, [canFetch, top, bottom, triggerPrice, pair, tradeAPI, latest]);
-
-  const isCurrent = lastLimits?.pair === pair && lastLimits.tradeAPI === tradeAPI;
-  return canFetch && isCurrent ? lastLimits.limits : undefined;
+  const subject = useMemo(() => ({ pair, tradeAPI }), [pair, tradeAPI]);
+  const [limits] = useSteadyQuery(fetchLimits, { subject });
+  return canFetch ? limits : undefined;
 }
 
 /** The minimum quantity of one grid: "" for no minimum, `undefined` until the limits are known. */
