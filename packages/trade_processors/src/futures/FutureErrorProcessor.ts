@@ -1,6 +1,7 @@
 import { isRecord } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { ErrorUtils } from '../errors/ErrorUtils';
+import { MARGIN_CAP } from './manualOrderMargin';
 
 /** The ids of the user's messages, by the beginning of the exchange's error text. */
 const messageIdsByText = [
@@ -24,9 +25,6 @@ const messageIdsByCode = new Map<unknown, string>([
   [40300980, 'future_trading_disable_desc'],
 ]);
 
-/** The maximum margin of one order, for the text of the error about it. */
-const MARGIN_CAP = '20 USDT';
-
 function textOf(error: unknown): string {
   if (typeof error === 'string') return error;
   if (isRecord(error) && typeof error.message === 'string' && error.message) return error.message;
@@ -39,7 +37,7 @@ function textOf(error: unknown): string {
  */
 function toMessage(error: unknown, str: Str): string {
   const codeMessageId = isRecord(error) ? messageIdsByCode.get(error.code) : undefined;
-  if (codeMessageId) return str(codeMessageId, { max: MARGIN_CAP });
+  if (codeMessageId) return str(codeMessageId, { max: `${MARGIN_CAP} USDT` });
   const text = textOf(error);
   const known = messageIdsByText.find(([beginning]) => text.startsWith(beginning));
   if (!known) return text;

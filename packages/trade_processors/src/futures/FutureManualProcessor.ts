@@ -17,6 +17,7 @@ import { maxOrderAmountOf, minOrderAmountOf, positionAmountsOf } from './manualO
 import {
   amountForMargin,
   calculateMarginCanBuy,
+  MARGIN_CAP,
   openLossOf,
   requiredMarginOf,
 } from './manualOrderMargin';
@@ -32,8 +33,7 @@ import { useLeverageConfigure, useMaxPositionForSymbol } from './useLeverageConf
 const { formatterDecimalToStr } = NumberCommonUtils;
 const { sell } = ExchangeOrderSide;
 
-/** The maximum margin of one order, in quote coins. */
-const MARGIN_CAP = 20;
+/** The maximum margin of an order that only reduces a position, in quote coins. */
 const REDUCING_MARGIN_CAP = 200;
 
 /**

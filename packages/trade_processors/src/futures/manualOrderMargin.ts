@@ -10,6 +10,9 @@ import { type FutureManualTradeType, hasOwnPrice } from './manualOrderTypes';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
+/** The maximum margin of one order, in quote coins. */
+export const MARGIN_CAP = 20;
+
 export interface PricedOrder {
   side: ExchangeOrderSide;
   tradeType: FutureManualTradeType;

@@ -38,6 +38,10 @@ export interface UserParams {
   /** How far the price of the first orders may lie from the start price, as a fraction. */
   openPriceLimit: string;
   fee: FormFigure;
+  /**
+   * The fee with which profits and the minimum investment are calculated: 0 for futures on Bybit,
+   * and `fee` for all others.
+   */
   calculateFee: FormFigure;
   /**
    * Why the fee is missing: "not back" while it is loading, a message id after a failure, and ""

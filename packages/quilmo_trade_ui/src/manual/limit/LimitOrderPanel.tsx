@@ -6,13 +6,11 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { useNumberFormat, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { concatMap } from 'rxjs';
 import { confirmFarPrice } from '../../bots/create/confirmFarPrice';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
-import { priceTapped } from '../../bots/events/botEvents';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
@@ -27,6 +25,7 @@ import { createManualOrder } from '../panel/createManualOrder';
 import type { OrderPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
+import { useTappedPrice } from '../panel/useTappedPrice';
 import { parseLimitOrderRequest } from './parseLimitOrderRequest';
 import { worthOfPrice } from './worthOfPrice';
 
@@ -54,11 +53,7 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
   );
   const run = useSingleRun(() => change(NO_INPUTS));
 
-  const fillPrice = useEffectEvent((tapped: string) => change({ price: tapped }));
-  useEffect(() => {
-    const subscription = priceTapped.events.subscribe(fillPrice);
-    return () => subscription.unsubscribe();
-  }, []);
+  useTappedPrice((tapped) => change({ price: tapped }));
 
   const available = isBuy
     ? `= ${formatterDecimalToStr(balance.quoteAvailable, precision)} ${quote}`

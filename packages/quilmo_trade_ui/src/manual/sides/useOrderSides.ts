@@ -1,9 +1,8 @@
 import { ExchangeOrderSide, NumberCommonUtils, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useNumberFormat } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent } from 'react';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
 import { useFormInputs } from '../../bots/create/useFormInputs';
-import { priceTapped } from '../../bots/events/botEvents';
+import { useTappedPrice } from '../panel/useTappedPrice';
 import { type OrderFields, type SideContext, withFraction, withInput } from './orderFields';
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'balance'> & { tradeAPI: TradeAPIImpl };
@@ -48,13 +47,9 @@ export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, clearedVolume
     };
   });
 
-  const fillPrice = useEffectEvent((price: string) => {
+  useTappedPrice((price) => {
     for (const { setInput } of panels) setInput({ price });
   });
-  useEffect(() => {
-    const subscription = priceTapped.events.subscribe(fillPrice);
-    return () => subscription.unsubscribe();
-  }, []);
 
   const clear = () => {
     const cleared = { ...empty, volume: clearedVolume };
