@@ -132,7 +132,7 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
       amount: numberOf(order.amount),
       filled,
       remaining: numberOf(order.remaining),
-      cost: numberOf(order.cost) || filled * price,
+      cost: numberOf(order.cost) || SafeDecimal.mul(filled, price).toNumber(),
       fee: hasFee ? paid : 0,
       feecoin: (hasFee && order.fee?.currency) || quote,
     };

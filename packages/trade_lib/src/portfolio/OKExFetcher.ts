@@ -14,6 +14,7 @@ import { exchangeHosts } from '../exchangeClients/exchangeHosts';
 import { Requests } from '../http/Requests';
 import { URLTool } from '../http/URLTool';
 import { hmac } from '../keys/hmac';
+import { SafeDecimal } from '../numbers/SafeDecimal';
 import { BaseFetcher } from './BaseFetcher';
 import { ExchangeName } from './ExchangeName';
 import type { AccountBalance, FetchError, FetchKeyInfo } from './Fetcher';
@@ -84,6 +85,15 @@ interface AccountRow {
   balance: string;
 }
 
+const sum = (a: number, b: number) => SafeDecimal.add(a, b).toNumber();
+
+const addBalances = (a: AccountBalance, b: AccountBalance): AccountBalance => ({
+  currency: a.currency,
+  free: sum(a.free, b.free),
+  used: sum(a.used, b.used),
+  total: sum(a.total, b.total),
+});
+
 export class OKExFetcher extends NonceFetcher {
   constructor(
     keyInfo?: FetchKeyInfo,
@@ -104,12 +114,8 @@ export class OKExFetcher extends NonceFetcher {
           map((account) => {
             const merged = new Map<string, AccountBalance>();
             for (const row of [...wallet, ...account]) {
-              const total = merged.get(row.currency);
-              if (total) {
-                total.free += row.free;
-                total.used += row.used;
-                total.total += row.total;
-              } else merged.set(row.currency, row);
+              const other = merged.get(row.currency);
+              merged.set(row.currency, other ? addBalances(other, row) : row);
             }
             return [...merged.values()];
           }),

@@ -24,13 +24,13 @@ beforeAll(async () => {
   for (const name of ['bitMax', 'okex', 'coinPark', 'bitForex'] as const) {
     exchangeHosts[name].rest = exchanges.addressOf(name);
   }
-  exchanges.core.openAccount('k', 's', { BTC: 2, ETH: 0, USDT: 100 });
+  exchanges.core.openAccount('k', 's', { BTC: 2, ETH: 0, USDT: 0.2 });
 });
 afterAll(() => exchanges.close());
 
 const key = { apiKey: 'k', apiSecret: 's' };
 const btc = { currency: 'BTC', free: 2, used: 0, total: 2 };
-const usdt = { currency: 'USDT', free: 100, used: 0, total: 100 };
+const usdt = { currency: 'USDT', free: 0.2, used: 0, total: 0.2 };
 
 it.each([
   [
@@ -46,7 +46,7 @@ it.each([
     OKExFetcher,
     [
       { ...btc, free: 3, total: 3 },
-      { ...usdt, free: 150, total: 150 },
+      { ...usdt, free: 0.3, total: 0.3 },
     ],
   ],
 ])('reads the balances of %s', async (id, Kind, balances) => {

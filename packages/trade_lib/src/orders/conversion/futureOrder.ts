@@ -1,3 +1,4 @@
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { TransferToSymbol } from '../../pairs/display';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { FutureExchangeOrder } from '../ExchangeOrder';
@@ -22,7 +23,7 @@ function convertFutureCustomOrder(record: FutureOrderRecord): FutureCustomOrder 
     price: Number(record.price),
     amount: Number(record.amount),
     filled_amount: filledAmount,
-    filled_value: filledAmount * average,
+    filled_value: SafeDecimal.mul(filledAmount, average).toNumber(),
     fee: fee ? Number(fee.cost) : undefined,
     feeCoin: fee?.currency,
     feeRate: fee?.rate,

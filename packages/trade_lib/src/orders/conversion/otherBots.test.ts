@@ -68,8 +68,11 @@ describe('an arbitrage bot', () => {
   it('has a yearly return after conversion, but a coin-margined bot needs a price first', () => {
     const data = { investment: '1000', average_1day: '1', close_price_diff_limit: '0.002' };
     const fsa = convertToExchangeOrder(botRecordFixture('fsa', data))?.exchangeFSAOrder;
-    expect(fsa).toMatchObject({ closePriceDiffLimit: -0.002, gridProfit: 4.2 });
-    expect(fsa?.annualizedReturn_1day).toBeCloseTo(109.5, 10);
+    expect(fsa).toMatchObject({
+      closePriceDiffLimit: -0.002,
+      gridProfit: 4.2,
+      annualizedReturn_1day: 109.5,
+    });
     const coinMargined = convertToExchangeOrder(
       botRecordFixture('cm_fsa', data),
     )?.exchangeCMFSAOrder;

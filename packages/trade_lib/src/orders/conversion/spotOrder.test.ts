@@ -42,7 +42,11 @@ it('shows the coin of a manual order under the operator’s name for it', () => 
 it.each<[string, Partial<SpotOrderRecord>, object]>([
   ['no ordered amount', { amount: 0 }, { filled_amount: 2 }],
   ['more filled than ordered', { amount: '1' }, { filled_amount: 1 }],
-  ['no cost and no average', { cost: null, average: '' }, { filled_value: 20, avgDealPrice: 10 }],
+  [
+    'no cost and no average',
+    { cost: null, average: '', filled: '3', price: '100.1' },
+    { filled_value: 300.3, avgDealPrice: 100.1 },
+  ],
   ['nothing filled', { filled: '0', cost: '0', average: null }, { avgDealPrice: 0 }],
   ['a fee without a coin', { fee: { cost: '0.01' } }, { fee: 0, feeCoin: 'USDT' }],
 ])('reads an order with %s', (_, change, expected) => {

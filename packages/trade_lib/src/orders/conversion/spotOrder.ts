@@ -1,4 +1,5 @@
 import { ExchangeID } from '../../exchanges/ExchangeID';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { parseDisplay, TransferToSymbol } from '../../pairs/display';
 import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
@@ -31,9 +32,12 @@ export function convertSpotOrder(
     symbolInfo ?? parseDisplay(base, quote, exchange, loadTradeExchangeInfo(exchange).futureTag);
   const fee = readFee(record, quote);
   const price = numberOrZero(record.price);
-  const isFilled = numberOrZero(record.filled) > 0;
+  const filled = numberOrZero(record.filled);
+  const isFilled = filled > 0;
   const filledAmount = readFilled(record);
-  const filledValue = numberOrAbsent(record.cost) ?? numberOrZero(record.filled) * price;
+  const filledValue = numberOrAbsent(record.cost) ?? SafeDecimal.mul(filled, price).toNumber();
+  const averagePrice = () =>
+    numberOrAbsent(record.average) ?? SafeDecimal.div(filledValue, filledAmount).toNumber();
   const state = convertState(record.status, isFilled);
   return {
     id: record.id,
@@ -53,7 +57,7 @@ export function convertSpotOrder(
       type: record.type,
       price,
       amount: numberOrZero(record.amount),
-      avgDealPrice: isFilled ? (numberOrAbsent(record.average) ?? filledValue / filledAmount) : 0,
+      avgDealPrice: isFilled ? averagePrice() : 0,
       filled_amount: filledAmount,
       filled_value: filledValue,
       fee: fee.cost,

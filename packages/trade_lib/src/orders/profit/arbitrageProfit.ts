@@ -1,34 +1,37 @@
+import { type DecimalInput, SafeDecimal } from '../../numbers/SafeDecimal';
 import { fillAnnualizedReturns } from '../annualizedReturns';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { ArbitrageOrder } from '../records/ArbitrageOrder';
 
-/**
- * The profit of the open spot and swap positions, in quote coins. `swapUnit` converts the profit of
- * the swap position into quote coins.
- */
-function calcOpenProfit(
-  bot: ArbitrageOrder,
-  { price, swapPrice, swapUnit }: { price: number; swapPrice: number; swapUnit: number },
-): number {
-  return (
-    (price - bot.spotOpenPrice) * bot.spotPosition +
-    (swapPrice - bot.swapOpenPrice) * bot.swapPosition * swapUnit
-  );
+interface Prices {
+  price: number;
+  swapPrice: number;
+  /** Converts the profit of the swap position into quote coins. */
+  swapUnit: DecimalInput;
+}
+
+/** The profit of the open spot and swap positions, in quote coins. */
+function calcOpenProfit(bot: ArbitrageOrder, { price, swapPrice, swapUnit }: Prices): number {
+  const spotProfit = SafeDecimal.sub(price, bot.spotOpenPrice).mul(bot.spotPosition);
+  const swapProfit = SafeDecimal.sub(swapPrice, bot.swapOpenPrice).mul(bot.swapPosition);
+  return spotProfit.add(swapProfit.mul(swapUnit)).toNumber();
 }
 
 function fillTotals(bot: ArbitrageOrder): void {
-  bot.accumulatedFee =
-    bot.spotRealizedPnl +
-    bot.swapRealizedPnl +
-    bot.insuranceFee -
-    bot.spotFee -
-    bot.swapFee -
-    bot.insuranceDeductTotal -
-    bot.strategyDeductTotal;
-  bot.totalProfit = bot.gridProfit + bot.unRealizedProfit + bot.accumulatedFee;
-  bot.gridProfitPercent = (bot.gridProfit / bot.investment) * 100;
-  bot.unrealizedProfitPercent = (bot.unRealizedProfit / bot.investment) * 100;
-  bot.totalProfitPercent = (bot.totalProfit / bot.investment) * 100;
+  const { gridProfit, unRealizedProfit, investment } = bot;
+  const toPercent = (profit: DecimalInput) =>
+    SafeDecimal.mul(profit, 100).div(investment).toNumber();
+  const accumulatedFee = SafeDecimal.sum(bot.spotRealizedPnl, bot.swapRealizedPnl, bot.insuranceFee)
+    .sub(bot.spotFee)
+    .sub(bot.swapFee)
+    .sub(bot.insuranceDeductTotal)
+    .sub(bot.strategyDeductTotal);
+  const totalProfit = accumulatedFee.add(gridProfit).add(unRealizedProfit);
+  bot.accumulatedFee = accumulatedFee.toNumber();
+  bot.totalProfit = totalProfit.toNumber();
+  bot.gridProfitPercent = toPercent(gridProfit);
+  bot.unrealizedProfitPercent = toPercent(unRealizedProfit);
+  bot.totalProfitPercent = toPercent(totalProfit);
 }
 
 export function _calcFSAProfit(
@@ -57,9 +60,9 @@ export function _calcCMFSAProfit(
   if (!bot) return order;
   const isPriced = order.isRunning && price && swapPrice;
   bot.unRealizedProfit = isPriced
-    ? calcOpenProfit(bot, { price, swapPrice, swapUnit: price / swapPrice })
+    ? calcOpenProfit(bot, { price, swapPrice, swapUnit: SafeDecimal.div(price, swapPrice) })
     : 0;
-  bot.gridProfit = bot.totalFundingFee * price;
+  bot.gridProfit = SafeDecimal.mul(bot.totalFundingFee, price).toNumber();
   fillAnnualizedReturns(bot, price);
   fillTotals(bot);
   return order;

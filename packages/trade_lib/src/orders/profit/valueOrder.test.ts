@@ -166,6 +166,7 @@ it.each<[string, object, object, object]>([
   ['finished', trailing, { status: 'closed' }, { profit: 7 }],
   ['with its coins bought', bought, {}, { investment: 16, profit: 8 }],
   ['still buying', { ...bought, buy_amount: '0' }, {}, { investment: 18, profit: 0 }],
+  ['with decimals', { ...trailing, trigger: '0.1', amount: '3' }, {}, { investment: 0.3 }],
 ])('values a trailing stop %s', (_, data, record, expected) => {
   expect(valued('trailing_stop', data, { price: 12, record })).toMatchObject(expected);
 });
@@ -176,6 +177,7 @@ it.each<[BotType, object, object]>([
   ['aip', purchase, { profit: 20, profitPercent: 20 }],
   ['twap', purchase, { profit: 20 }],
   ['twap', sale, { profit: 10 }],
+  ['twap', { ...purchase, traded: '8.45' }, { profit: 1.4 }],
 ])('values a bot of type %s with %o', (type, data, expected) => {
   expect(valued(type, data, { price: 12 })).toMatchObject(expected);
 });
@@ -237,26 +239,31 @@ describe('an arbitrage bot', () => {
     funding_fee_times: '3',
     average_1day: '0.02',
   };
-  it.each<[string, object, number | undefined, object]>([
-    ['open', {}, 105, { unRealizedProfit: 7, totalProfit: 11.5, totalProfitPercent: 5.75 }],
+  const decimals = { investment: '1000', total_funding_fee: '0.7', spot_open_price: '109.9' };
+  it.each<[string, object, object, number | undefined, object]>([
+    ['open', {}, {}, 105, { unRealizedProfit: 7, totalProfit: 11.5, totalProfitPercent: 5.75 }],
     [
       'open, without a price of the contract',
+      {},
       {},
       undefined,
       { unRealizedProfit: 0, totalProfit: 4.5 },
     ],
-    ['stopped', stopped, 105, { unRealizedProfit: 0, totalProfit: 4.5 }],
-  ])('has the right profit when %s', (_, record, swapPrice, expected) => {
-    expect(valued('fsa', open, { price: 110, swapPrice, record })).toMatchObject(expected);
+    ['open, with decimals', decimals, {}, 102, { unRealizedProfit: 0.1, gridProfitPercent: 0.07 }],
+    ['stopped', {}, stopped, 105, { unRealizedProfit: 0, totalProfit: 4.5 }],
+  ])('has the right profit when %s', (_, change, record, swapPrice, expected) => {
+    const data = { ...open, ...change };
+    expect(valued('fsa', data, { price: 110, swapPrice, record })).toMatchObject(expected);
   });
 
   it('converts the profit of a coin-margined bot into quote coins', () => {
-    const bot = valued('cm_fsa', open, { price: 110, swapPrice: 105 });
-    // The unrealized profit: 10 on the spot side, and a loss of 3 on the contract, which is
-    // converted with 110 / 105.
-    expect(bot).toMatchObject({ gridProfit: 660, accumulatedFee: -1.5 });
-    expect(bot).toHaveProperty('unRealizedProfit', 10 + -3 * (110 / 105));
-    expect(bot).toHaveProperty('annualizedReturn_1day', ((0.02 * 110 * 365 * 3) / 200) * 100);
+    expect(valued('cm_fsa', open, { price: 110, swapPrice: 105 })).toMatchObject({
+      gridProfit: 660,
+      accumulatedFee: -1.5,
+      // A profit of 10 on the spot side, and a loss of 3 * 110 / 105 on the contract.
+      unRealizedProfit: 48 / 7,
+      annualizedReturn_1day: 1204.5,
+    });
     const noFunding = valued(
       'cm_fsa',
       { ...open, funding_fee_times: '0' },
