@@ -24,6 +24,7 @@ export function formatterDecimal(
   return toDecimalPlaces(value, decimals, 0, rounding);
 }
 
+/** Leaves out zeros at the end: 1.5 with two decimals is "1.5". */
 export function formatterDecimalToStr(
   value: DecimalInput,
   decimals: Decimals = 2,
@@ -33,6 +34,7 @@ export function formatterDecimalToStr(
   return formatterDecimal(value, decimals, rounding).toFixed();
 }
 
+/** Keeps zeros at the end: 1.5 with two decimals is "1.50". */
 export function toFix(
   value: DecimalInput,
   decimals: Decimals = 0,
@@ -42,6 +44,7 @@ export function toFix(
   return formatterDecimal(value, decimals, rounding).toFixed(Number(decimals));
 }
 
+/** Formats an amount of coins with at most eight decimals. */
 export function toBalance(
   value: DecimalInput,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,

@@ -77,7 +77,7 @@ export interface GridParam {
   quote: string;
   high: FormFigure;
   low: FormFigure;
-  /** The number of price steps between `low` and `high`. */
+  /** The number of grid prices, including `low` and `high`. */
   number: FormFigure;
   /** The amount of base coins that each order of the grid buys or sells. */
   amount: FormFigure;
@@ -103,6 +103,7 @@ export interface GridProParam {
   quote: string;
   top: FormFigure;
   bottom: FormFigure;
+  /** The number of grid prices, including `bottom` and `top`. */
   row: FormFigure;
   grid_type: GRID_TYPE;
   earn_coin: string;

@@ -11,7 +11,9 @@ export interface SymbolLimit {
   amount?: SymbolRange;
   price?: SymbolRange;
   cost?: SymbolRange;
+  /** Limits the cost of a purchase at the market price. */
   spending?: SymbolRange;
+  /** Limits the amount of a sale at the market price. */
   dumping?: SymbolRange;
 }
 

@@ -18,6 +18,11 @@ function startCondition(data: GridData, isRunning: boolean) {
   };
 }
 
+/**
+ * Reads most figures with `numberOrZero`. The others are for figures that are special when they are
+ * missing (`numberOrAbsent` gives `undefined`, `Number` gives NaN), or that may have a unit behind
+ * them (`leadingNumberOrZero`).
+ */
 export function _convertToInnerOrderInfo(record: GridRecord): InnerOrderInfo {
   const data: GridData = record.kv_order_data;
   const initPrice = leadingNumberOrZero(data.open_price);

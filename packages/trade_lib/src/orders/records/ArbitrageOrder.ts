@@ -33,11 +33,14 @@ export interface ArbitrageOrder {
   swapInitMargin: number;
   initPrice: number;
   closedPrice: number;
+  /** The average fee that one funding brought, during the last day. */
   average_1day: number;
   average_7days: number;
   average_30days: number;
+  /** Yearly returns in per cent, if the bot went on like this. */
   annualizedReturn_1day: number;
   annualizedReturn_7days: number;
+  /** Covers the bot's whole life, not only 30 days. */
   annualizedReturn_30days: number;
   liquidatedPrice: number;
   autoClosePrice: number;

@@ -9,7 +9,7 @@ export interface InnerOrderInfo {
   low: number;
   /** The stop-loss price of the grid. */
   stop?: number;
-  /** The number of price steps between `low` and `high`. */
+  /** The number of grid prices, including `low` and `high`. */
   number: number;
   /** The amount of base coins that each order of the grid buys or sells. */
   amount: number;
@@ -50,7 +50,9 @@ export interface InnerOrderInfo {
   totalProfitPercent: number;
   pairedFeeInBase: number;
   pairedFeeInQuote: number;
+  /** How many orders of the bot have been filled. */
   filledOrdersAmount: number;
+  /** How many orders the bot has placed. Older grids count filled orders in this field. */
   transactionAmount: number;
   convertCoin?: boolean | null;
   canRetry?: boolean | null;

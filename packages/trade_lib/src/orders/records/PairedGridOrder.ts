@@ -33,6 +33,7 @@ export interface PairedGridOrder {
   latestQuoteAmount: number;
   canRetry?: boolean | null;
   lastRetryTime?: number | null;
+  /** Always 0. */
   queryOrderTimestamp: number;
 }
 
@@ -43,6 +44,7 @@ export interface OldGridOrder extends PairedGridOrder {
   number: number;
   /** The stop-loss price of the grid; 0 for none. */
   stop: number;
+  /** How many orders of the bot have been filled. */
   transactionAmount?: number | string | null;
   gridProfit: number;
   gridProfitOriginal: number;
@@ -50,6 +52,7 @@ export interface OldGridOrder extends PairedGridOrder {
   puredGridProfit: number;
   puredGridProfitOriginal: number;
   puredGridProfitPercent: number;
+  /** Always empty, like `exchangeOrders`. */
   exchangeOrderIds: string[];
   exchangeOrders: unknown[];
   isAutoStopped: boolean;
@@ -66,6 +69,7 @@ export interface InfinityGridOrder extends PairedGridOrder {
   openInitPrice: number;
   /** The profit of each grid step, as a fraction. */
   rate: number;
+  /** How many orders of the bot have been filled. */
   transactionAmount: number;
   profit: number;
   profitOriginal: number;

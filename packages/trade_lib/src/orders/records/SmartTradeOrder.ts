@@ -5,6 +5,7 @@ export interface SmartTradeOrder {
   buy: number;
   /** The price at which the trailing sale begins. */
   trigger: number;
+  /** Counts coins, but for a purchase at the market price it is the sum to spend. */
   amount: number;
   trailingPercentage: number;
   lossStop: number;
@@ -15,6 +16,7 @@ export interface SmartTradeOrder {
   sellPrice?: number;
   latestPrice: number;
   totalInvest: number;
+  /** In quote coins; for a trailing purchase in base coins. */
   profit: number;
   profitPercent: number;
   buyCost?: number;

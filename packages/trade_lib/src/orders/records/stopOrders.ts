@@ -18,6 +18,7 @@ export interface TrailingStopLimitOrder {
 }
 
 export interface StopLimitOrder {
+  /** Always empty. */
   exchangeOrderIds: string[];
   side?: ExchangeOrderSide;
   type: string;
