@@ -1,4 +1,4 @@
-const PRODUCTION_KEY = `-----BEGIN PUBLIC KEY-----
+const PLACEHOLDER_KEY = `-----BEGIN PUBLIC KEY-----
 MIICIjANBgkqhkiG9w0BAQEFAAOCAg8AMIICCgKCAgEAoqV1Irt/hCOabQOkvT5N
 BznrEoLqJ4dO5/N1+QgtCoSjWz9ouBUecjDyN1J5ow2QJPO+g3QPqM697B869+u+
 0Ymc6TObJd0Qq9Nj3r+nOHNpLqkdxgzfnmNOOLYwTKYQalpZkvUHTHDXzBNLoKDk
@@ -22,7 +22,7 @@ export const KVAccountConfig = {
    * own. The default is a placeholder whose private key doesn't exist, so no service can decrypt
    * such a password: each deployment must set its own key.
    */
-  RSAPublicKey: PRODUCTION_KEY,
+  RSAPublicKey: PLACEHOLDER_KEY,
 
   log(value: unknown): void {
     if (KVAccountConfig.DEBUG)
