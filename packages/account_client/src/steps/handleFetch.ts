@@ -34,13 +34,12 @@ async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body
   }
 }
 
-/**
- * The response body of a failed request, or the error's message when no response arrived. Throws
- * after a time-out and for responses that the caller can't use.
- */
-function readFailure<Body>(failure: unknown): Body | string {
+/** The response body of a failed request. Throws when there is none that the caller can use. */
+function readFailure<Body>(failure: unknown): Body {
   if (isTimeout(failure)) throw accountError(FailureCode.timedOut, messageOf(failure));
-  if (!isAxiosError<Body>(failure) || !failure.response) return messageOf(failure);
+  if (!isAxiosError<Body>(failure) || !failure.response) {
+    throw unexpectedResponse(messageOf(failure));
+  }
 
   const { status, statusText, data } = failure.response;
   if (status === 403) throw accountError(FailureCode.tooManyRequests, 'too many requests');
@@ -57,7 +56,7 @@ export async function handleFetch<Result>(
 ): Promise<ServiceAnswer<Result>> {
   const answer = await post<ServiceAnswer<Result> | string>(url, body).then(
     ({ data }) => data,
-    (failure) => readFailure<ServiceAnswer<Result>>(failure),
+    (failure) => readFailure<ServiceAnswer<Result> | string>(failure),
   );
   if (isObject(answer)) return answer;
   throw unexpectedResponse(String(answer));
