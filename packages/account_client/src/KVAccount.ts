@@ -32,6 +32,15 @@ export interface ResetOtpFields extends AccountFields {
   action: 'reset_otp';
 }
 
+interface Operation {
+  /** The body of the first request. */
+  fields?: object;
+  /** Answers the steps in which the service asks for more; absent when it never does. */
+  handler?: SessionHandler;
+  /** The key pair whose public half is in `fields`, for operations that prove a password. */
+  context?: SrpContext;
+}
+
 /**
  * The client of the account service. Operations with a session handler ask it for codes and
  * passwords. Passwords are never sent themselves, only a proof or an encrypted verifier.
@@ -61,13 +70,14 @@ export class KVAccount {
   }
 
   register(fields: RegisterFields, handler: SessionHandler): Promise<TokenResult> {
-    return this.runForTokens('account/register_v2', { ...fields, ...this.device }, {}, handler);
+    const sent = { ...fields, ...this.device };
+    return this.runForTokens('account/register_v2', { fields: sent, handler });
   }
 
   async login(fields: AccountFields, handler: SessionHandler): Promise<TokenResult> {
     const { srp_A, context } = await createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
-    return this.runForTokens('account/login_v2', sent, context, handler);
+    return this.runForTokens('account/login_v2', { fields: sent, handler, context });
   }
 
   getAccessToken(isForced?: boolean): Promise<AccountToken> {
@@ -88,7 +98,7 @@ export class KVAccount {
 
   verifyAccount(fields: object, handler: SessionHandler): Promise<unknown> {
     const sent = { ...fields, ...this.device };
-    return this.runSignedIn('account/send_kyc_verify_code', sent, handler);
+    return this.runSignedIn('account/send_kyc_verify_code', { fields: sent, handler });
   }
 
   /** Signs out on all devices of the user. */
@@ -97,13 +107,14 @@ export class KVAccount {
   }
 
   forgetPassword(fields: AccountFields, handler: SessionHandler): Promise<unknown> {
-    return this.run('account/forget_password_v2', { ...fields, ...this.device }, {}, handler);
+    const sent = { ...fields, ...this.device };
+    return this.run('account/forget_password_v2', { fields: sent, handler });
   }
 
   async changePassword(handler: SessionHandler): Promise<unknown> {
     const { srp_A, context } = await createSrpContext();
     const sent = { srp_A, ...this.device };
-    return this.runSignedIn('account/change_password', sent, handler, context);
+    return this.runSignedIn('account/change_password', { fields: sent, handler, context });
   }
 
   getUserInfo(): Promise<UserInfo> {
@@ -111,15 +122,15 @@ export class KVAccount {
   }
 
   bindOTP(username: string): Promise<OtpSecret> {
-    return this.runSignedIn('otp/bind', { username });
+    return this.runSignedIn('otp/bind', { fields: { username } });
   }
 
   confirmOTP(otp_code: string, alias?: string): Promise<unknown> {
-    return this.runSignedIn('otp/confirm', { otp_code, alias });
+    return this.runSignedIn('otp/confirm', { fields: { otp_code, alias } });
   }
 
   unbindOTP(otp_code: string): Promise<unknown> {
-    return this.runSignedIn('otp/unbind', { otp_code });
+    return this.runSignedIn('otp/unbind', { fields: { otp_code } });
   }
 
   queryOTP(): Promise<OtpBinding> {
@@ -127,11 +138,11 @@ export class KVAccount {
   }
 
   accountBind(fields: object, handler: SessionHandler): Promise<unknown> {
-    return this.runSignedIn('account/account_bind', fields, handler);
+    return this.runSignedIn('account/account_bind', { fields, handler });
   }
 
   unbindAccount(fields: object, handler: SessionHandler): Promise<unknown> {
-    return this.runSignedIn('account/account_unbind', fields, handler);
+    return this.runSignedIn('account/account_unbind', { fields, handler });
   }
 
   /** Removes the authenticator of users who have lost it. */
@@ -141,15 +152,15 @@ export class KVAccount {
   ): Promise<TokenResult> {
     const { srp_A, context } = await createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
-    return this.runForTokens('account/request_reset_otp', sent, context, handler);
+    return this.runForTokens('account/request_reset_otp', { fields: sent, handler, context });
   }
 
   closeAccount(fields: object): Promise<unknown> {
-    return this.runSignedIn('account/close_user', { ...fields, ...this.device });
+    return this.runSignedIn('account/close_user', { fields: { ...fields, ...this.device } });
   }
 
   safeCloseAccount(fields: object, handler: SessionHandler): Promise<unknown> {
-    return this.runSignedIn('account/close_user', fields, handler);
+    return this.runSignedIn('account/close_user', { fields, handler });
   }
 
   /** Signs out on this device, without notifying the service. */
@@ -162,13 +173,8 @@ export class KVAccount {
     return { client_id: this.clientId, device_id: this.deviceId };
   }
 
-  private run<Result>(
-    path: string,
-    fields: object,
-    context: SrpContext,
-    handler: SessionHandler | null,
-  ): Promise<Result> {
-    return apiRequest<Result>(this.host, path, fields, context, handler);
+  private run<Result>(path: string, { fields, handler, context = {} }: Operation): Promise<Result> {
+    return apiRequest<Result>(this.host, path, fields, context, handler ?? null);
   }
 
   /**
@@ -178,19 +184,19 @@ export class KVAccount {
    */
   private async runSignedIn<Result>(
     path: string,
-    fields: object = {},
-    handler: SessionHandler | null = null,
-    context: SrpContext = {},
+    { fields, handler, context }: Operation = {},
   ): Promise<Result> {
     let hasAskedUser = false;
-    const watchedHandler: SessionHandler | null =
-      handler &&
-      ((...step) => {
-        hasAskedUser = true;
-        handler(...step);
-      });
+    const watchedHandler: SessionHandler = (...step) => {
+      hasAskedUser = true;
+      handler?.(...step);
+    };
     const send = (token: string) =>
-      this.run<Result>(path, { access_token: token, ...fields }, context, watchedHandler);
+      this.run<Result>(path, {
+        fields: { access_token: token, ...fields },
+        handler: handler && watchedHandler,
+        context,
+      });
 
     const { token } = await this.getAccessToken();
     try {
@@ -205,13 +211,8 @@ export class KVAccount {
    * Runs an operation whose result may contain new tokens, such as a sign-in, and stores them. If
    * the result lacks a token, the stored one stays.
    */
-  private async runForTokens(
-    path: string,
-    fields: object,
-    context: SrpContext,
-    handler: SessionHandler,
-  ): Promise<TokenResult> {
-    const result = await this.run<TokenResult>(path, fields, context, handler);
+  private async runForTokens(path: string, operation: Operation): Promise<TokenResult> {
+    const result = await this.run<TokenResult>(path, operation);
     const { access_token, refresh_token } = result;
     const { tokenManager } = this;
     if (access_token) {
