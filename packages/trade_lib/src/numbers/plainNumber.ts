@@ -1,5 +1,5 @@
 import { decimalText } from './priceText';
 
-/** The shortest text of a number, never with an exponent: exchanges don't read 1e-7. */
+/** Writes a number without an exponent: exchanges don't read 1e-7. Texts stay unchanged. */
 export const plainNumber = (value: number | string): string =>
-  typeof value === 'number' && Number.isFinite(value) ? decimalText(value) : String(value);
+  typeof value === 'number' ? decimalText(value) : value;

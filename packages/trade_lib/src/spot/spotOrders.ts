@@ -1,12 +1,8 @@
 import { map, type Observable } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { expect } from '../errors/expect';
-import { SafeDecimal } from '../numbers/SafeDecimal';
-import type {
-  CreateOrderRequest,
-  CreateOrderResult,
-  FormFigure,
-} from '../orders/CreateOrderRequest';
+import { plainNumber } from '../numbers/plainNumber';
+import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
@@ -14,13 +10,6 @@ import { privateSpotUrl, usesV2 } from './spotRoutes';
 
 // The functions of this file send orders to the operator's servers. Adapters that trade directly
 // with the exchange never call them.
-
-/**
- * Writes a number without an exponent: "0.0000001", not "1e-7". Texts from forms are sent
- * unchanged.
- */
-const decimalText = (figure: FormFigure) =>
-  typeof figure === 'string' ? figure : new SafeDecimal(figure).toFixed();
 
 /** Places a manual order, once for each subscription. */
 function placeOrder(api: BotAdapterContext, order: object): Observable<CreateOrderResult> {
@@ -67,8 +56,8 @@ export function createCustomOrder(
     quote,
     note: request.note || null,
     side,
-    price: decimalText(price),
-    amount: decimalText(amount),
+    price: plainNumber(price),
+    amount: plainNumber(amount),
     type,
     symbol: `${base}/${quote}`,
   });
