@@ -2,7 +2,7 @@ import { isQuilmo } from '../../exchanges/capabilityQueries';
 import { fractionOf } from '../../numbers/priceText';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
-import type { PairedGridOrder } from '../records/PairedGridOrder';
+import type { InfinityGridOrder, OldGridOrder, PairedGridOrder } from '../records/PairedGridOrder';
 
 /**
  * 9 August 2019, 04:00 UTC. For bots that were created later, the server sends a second value of
@@ -16,84 +16,75 @@ interface ProfitInputs {
   puredProfitBeforeFees: number;
 }
 
-interface RealisedProfit {
-  profit: number;
-  percent: number;
-  puredProfit: number;
-  puredPercent: number;
-}
-
 /**
- * Writes the profits into the fields that the old grid and the infinity grid share. Returns the
- * realised profit, for which the two types have different fields. Calculates with decimals, because
- * screens truncate these figures: 5.0999999 would be shown as 5.0999.
+ * Calculates all profits of an old grid or an infinity grid, under the names that they have in an
+ * infinity grid. Calculates with decimals, because screens truncate these figures: 5.0999999 would
+ * be shown as 5.0999.
  */
-function fillProfit(
+function calcProfits(
   order: ExchangeOrder,
   grid: PairedGridOrder,
   { price, profitBeforeFees, puredProfitBeforeFees }: ProfitInputs,
-): RealisedProfit {
+) {
   const { totalInvest, userDefineFeeRate: feeRate } = grid;
   const toPercent = (profit: SafeDecimal) => fractionOf(profit, totalInvest).mul(100).toNumber();
   const usesOwnRate = feeRate !== null && !isQuilmo(order.exchange);
   const fee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.totalCost) : grid.totalFeeInQuote;
   const puredFee = usesOwnRate ? SafeDecimal.mul(feeRate, grid.puredCost) : grid.puredFeeInQuote;
 
+  const valuationPrice = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
   const holdsNothing = grid.latestBaseAmount === 0 && grid.latestQuoteAmount === 0;
   const totalProfit = holdsNothing
     ? new SafeDecimal(0)
-    : SafeDecimal.mul(price, grid.latestBaseAmount).add(grid.latestQuoteAmount).sub(totalInvest);
-  grid.totalProfit = totalProfit.toNumber();
-  grid.totalProfitPercent = toPercent(totalProfit);
+    : SafeDecimal.mul(valuationPrice, grid.latestBaseAmount)
+        .add(grid.latestQuoteAmount)
+        .sub(totalInvest);
   const profit = SafeDecimal.sub(profitBeforeFees, fee).add(grid.totalFeeRefundInQuote);
-  const unrealizedProfit = totalProfit.sub(profit);
-  grid.unrealizedProfit = unrealizedProfit.toNumber();
-  grid.unrealizedProfitPercent = toPercent(unrealizedProfit);
-
   const puredProfit =
     order.timestamp > PURED_COUNT_SINCE
       ? SafeDecimal.sub(puredProfitBeforeFees, puredFee).add(grid.puredFeeRefundInQuote)
       : profit;
+  const unrealizedProfit = totalProfit.sub(profit);
   const puredUnrealizedProfit = totalProfit.sub(puredProfit);
-  grid.puredTotalProfit = grid.totalProfit;
-  grid.puredTotalProfitPercent = grid.totalProfitPercent;
-  grid.puredUnrealizedProfit = puredUnrealizedProfit.toNumber();
-  grid.puredUnrealizedProfitPercent = toPercent(puredUnrealizedProfit);
-
   return {
+    totalProfit: totalProfit.toNumber(),
+    totalProfitPercent: toPercent(totalProfit),
     profit: profit.toNumber(),
-    percent: toPercent(profit),
+    profitPercent: toPercent(profit),
+    unrealizedProfit: unrealizedProfit.toNumber(),
+    unrealizedProfitPercent: toPercent(unrealizedProfit),
+    puredTotalProfit: totalProfit.toNumber(),
+    puredTotalProfitPercent: toPercent(totalProfit),
     puredProfit: puredProfit.toNumber(),
-    puredPercent: toPercent(puredProfit),
-  };
+    puredProfitPercent: toPercent(puredProfit),
+    puredUnrealizedProfit: puredUnrealizedProfit.toNumber(),
+    puredUnrealizedProfitPercent: toPercent(puredUnrealizedProfit),
+  } satisfies Partial<InfinityGridOrder>;
 }
 
 /** Calculates the profit of an old grid or an infinity grid at this price. */
 export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
-  const grid = oldGrid ?? infinityGrid;
-  if (!grid) return order;
-  const valuationPrice = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
   if (oldGrid) {
-    const realised = fillProfit(order, oldGrid, {
-      price: valuationPrice,
+    const profits = calcProfits(order, oldGrid, {
+      price,
       profitBeforeFees: oldGrid.gridProfitOriginal,
       puredProfitBeforeFees: oldGrid.puredGridProfitOriginal,
     });
-    oldGrid.gridProfit = realised.profit;
-    oldGrid.gridProfitPercent = realised.percent;
-    oldGrid.puredGridProfit = realised.puredProfit;
-    oldGrid.puredGridProfitPercent = realised.puredPercent;
+    const { profit, profitPercent, puredProfit, puredProfitPercent, ...sharedFields } = profits;
+    Object.assign(oldGrid, sharedFields, {
+      gridProfit: profit,
+      gridProfitPercent: profitPercent,
+      puredGridProfit: puredProfit,
+      puredGridProfitPercent: puredProfitPercent,
+    } satisfies Partial<OldGridOrder>);
   } else if (infinityGrid) {
-    const realised = fillProfit(order, infinityGrid, {
-      price: valuationPrice,
+    const profits = calcProfits(order, infinityGrid, {
+      price,
       profitBeforeFees: infinityGrid.profitOriginal,
       puredProfitBeforeFees: infinityGrid.puredProfitOrigin,
     });
-    infinityGrid.profit = realised.profit;
-    infinityGrid.profitPercent = realised.percent;
-    infinityGrid.puredProfit = realised.puredProfit;
-    infinityGrid.puredProfitPercent = realised.puredPercent;
+    Object.assign(infinityGrid, profits);
   }
   return order;
 }
