@@ -20,16 +20,21 @@ function calcClosedValue({ coins }: SmartRebalanceOrder): SafeDecimal {
 const isRemoved = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
   isDeleted === true && currentBaseAmount === 0;
 
-/** Whether every coin that the bot holds has a price. The quote coin needs none. */
+/** The price of a coin; `undefined` while it is unknown. */
+const priceOf = (
+  coin: SmartRebalanceCoin,
+  quote: string,
+  tickers: readonly CoinTicker[],
+): number | undefined =>
+  coin.base === quote ? 1 : tickers.find(({ base }) => base === coin.base)?.latest;
+
+/** Whether the prices of all coins that the bot holds are known. */
 export const hasCoinPrices = (
   bot: SmartRebalanceOrder,
   quote: string,
   tickers: readonly CoinTicker[],
 ): boolean =>
-  bot.coins.every(
-    (coin) =>
-      coin.base === quote || isRemoved(coin) || tickers.some(({ base }) => base === coin.base),
-  );
+  bot.coins.every((coin) => isRemoved(coin) || priceOf(coin, quote, tickers) !== undefined);
 
 /** The value of the coins that the bot holds; `undefined` while a price is missing. */
 function calcCoinsValue(
@@ -38,11 +43,9 @@ function calcCoinsValue(
   tickers: readonly CoinTicker[],
 ): SafeDecimal | undefined {
   if (!hasCoinPrices(bot, quote, tickers)) return undefined;
-  const values = bot.coins.map((coin) => {
-    const isQuote = coin.base === quote;
-    const price = isQuote ? 1 : (tickers.find(({ base }) => base === coin.base)?.latest ?? 0);
-    return SafeDecimal.mul(price, coin.currentBaseAmount);
-  });
+  const values = bot.coins.map((coin) =>
+    SafeDecimal.mul(priceOf(coin, quote, tickers), coin.currentBaseAmount),
+  );
   return SafeDecimal.sum(0, ...values);
 }
 
