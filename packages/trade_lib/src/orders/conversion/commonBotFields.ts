@@ -47,15 +47,16 @@ export function _convertToExternalOrderInfo(
   baseDisplay: string,
   isLeverage: boolean,
 ): ExchangeOrder {
-  const order = convertCommonFields(record, { baseDisplay, isLeverage });
-  order.base = record.base.toUpperCase();
-  order.quote = record.quote.toUpperCase();
-  order.closeTimestamp = record.close_time || 0;
-  order.msg = textOrAbsent(record.kv_order_data.reason_by);
-  order.innerStatus = record.kv_order_data.status;
-  order.transferRecord = record.transfer_record ?? undefined;
-  order.note = textOrAbsent(record.note);
-  order.closeNote = textOrAbsent(record.close_note);
-  order.copyType = textOrAbsent(record.copy_type);
-  return order;
+  const display = { baseDisplay, isLeverage };
+  return convertBotWith(record, display, {
+    base: record.base.toUpperCase(),
+    quote: record.quote.toUpperCase(),
+    closeTimestamp: record.close_time || 0,
+    msg: textOrAbsent(record.kv_order_data.reason_by),
+    innerStatus: record.kv_order_data.status,
+    transferRecord: record.transfer_record ?? undefined,
+    note: textOrAbsent(record.note),
+    closeNote: textOrAbsent(record.close_note),
+    copyType: textOrAbsent(record.copy_type),
+  });
 }
