@@ -35,7 +35,8 @@ const NO_TOKENS: Tokens = {
 
 function readTokens(answer: TokenAnswer, keyId: string, aesKey: string): Tokens {
   const whole = Object.hasOwn(answer, keyId) ? answer[keyId] : undefined;
-  const { spot = whole, swap = whole } = whole ? {} : answer;
+  const spot = whole ?? answer.spot;
+  const swap = whole ?? answer.swap;
   if (!spot?.api_secret) throw new Error('the answer holds no trading token');
   return {
     apiSecret: decryptApiSecret(spot.api_secret, aesKey),
