@@ -44,9 +44,7 @@ export class LocalStorage {
   /** Like `getObject`, but the default may be a JSON text. */
   getObjectByKeyString<T>(key: string, fallback: T | string): Observable<T | string> {
     const parsedFallback = typeof fallback === 'string' ? parseJson(fallback, fallback) : fallback;
-    return this.get(key).pipe(
-      map((text) => (text === null ? parsedFallback : parseJson(text, fallback))),
-    );
+    return this.getObject(key, parsedFallback);
   }
 
   get(key: string): Observable<string | null>;

@@ -39,9 +39,10 @@ describe('LocalStorage', () => {
     storage.getObject('broken', {}).subscribe((value) => events.push(value));
     storage.getObject('none', 1).subscribe((value) => events.push(value));
     storage.getObjectByKeyString('none', '[2]').subscribe((value) => events.push(value));
+    storage.getObjectByKeyString('broken', '[3]').subscribe((value) => events.push(value));
     storage.get('none').subscribe((value) => events.push(value));
     await settled();
-    expect(events).toEqual([{}, 1, [2], null]);
+    expect(events).toEqual([{}, 1, [2], [3], null]);
 
     vi.spyOn(adapter, 'getItem').mockRejectedValue(new Error('locked'));
     vi.spyOn(adapter, 'setItem').mockRejectedValue(new Error('full'));
