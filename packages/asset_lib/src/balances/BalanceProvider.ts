@@ -14,7 +14,7 @@ import { AccountWebSocket } from './AccountWebSocket';
 import {
   type AllBalanceSummary,
   type FlattenTradeBalance,
-  flatten,
+  groupBalances,
   rowsOfType,
   summarise,
 } from './balanceViews';
@@ -161,7 +161,7 @@ export class BalanceProvider {
 
   retrieveFlattenTradeBalance(key: ApiKeyInfo): Observable<FlattenTradeBalance> {
     return this.getBalanceWithApiKey(key, false).pipe(
-      map((balance) => flatten(key, balance)),
+      map((balance) => groupBalances(key, balance)),
       catchError(() => of({ apiKey: key })),
     );
   }

@@ -5,7 +5,7 @@ import type { FullBalanceRecord } from '../wallet/balanceRecord';
 import { formatBalanceData } from '../wallet/formatBalanceData';
 import { readSpotBalance } from '../wallet/readSpotBalance';
 import { getBalanceCurrencyOb } from './BalanceHelper';
-import { flatten, summarise } from './balanceViews';
+import { groupBalances, summarise } from './balanceViews';
 import { transformFundBalance, transformTradeBalance } from './transformBalance';
 
 const key = {
@@ -121,7 +121,7 @@ it('groups the accounts, subtracts loans and adds unrealized profit to the total
     totalUSD: 18,
     balances: [{ USD: 10, unrealizedProfit: -2 }, { USD: 10 }],
   });
-  expect(flatten(key, balance)).toMatchObject({
+  expect(groupBalances(key, balance)).toMatchObject({
     apiKey: key,
     tradeBalance: { totalUSD: 70 },
     swapBalance: { balances: { length: 2 } },

@@ -30,6 +30,7 @@ const NO_TOTALS: BalanceTotals = {
   tradeTotalInUSD: 0,
 };
 
+/** The spot balances for `TRADE`, and the loans for every other type. */
 export function rowsOfType({ trade, debt }: FullBalanceV2, type?: BALANCE_TYPE_V2): BalanceItem[] {
   const rows = transformTradeBalance(trade, debt);
   return type === BALANCE_TYPE_V2.TRADE ? rows.trade : rows.debt;
@@ -53,7 +54,8 @@ export function summarise(balance: FullBalanceV2): AllBalanceSummary {
   };
 }
 
-export function flatten(apiKey: ApiKeyInfo, balance: FullBalanceV2): FlattenTradeBalance {
+/** Groups the balances of a key by account, with the value of each group. */
+export function groupBalances(apiKey: ApiKeyInfo, balance: FullBalanceV2): FlattenTradeBalance {
   const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);
   const groups = getBalanceCurrencyOb([
     ...balance.cmSwap,

@@ -84,7 +84,7 @@ export const getTickerByKVServerObservable = (
   );
 
 function marketTickers(market: string): Observable<Ticker[]> {
-  const connect = () =>
+  const openMarket = () =>
     connectWebSocket(`${hosts().tickerSocket}/ws/ticker/market`, {
       onOpen: (socket) => {
         log('ExchangeTicker: open()');
@@ -93,7 +93,7 @@ function marketTickers(market: string): Observable<Ticker[]> {
       onClose: ({ code, reason }) =>
         log(`ExchangeTicker: close() ::: code(${code}), reason(${reason})`),
     });
-  return requestWithRetry(connect, { name: 'getMarketWSTicker' }).pipe(
+  return requestWithRetry(openMarket, { name: 'getMarketWSTicker' }).pipe(
     pushedRows<RawTicker>(),
     map((rows) => rows.map((row) => ({ ...readPushedTicker(row), exchange: undefined }))),
   );

@@ -83,7 +83,10 @@ export class FetchTransferParams extends FetchParams {
   withdraw?: FetchParams;
 }
 
-/** Reads one account. Operations that a fetcher doesn't support return `undefined`. */
+/**
+ * Reads one account. Operations that a fetcher doesn't support return `undefined`, except
+ * `fetchExchangeInfo` of the cloud fetchers, which throws.
+ */
 export interface Fetcher {
   exchangeName(): string;
   fetchBalance(): Observable<AccountBalance[]>;
