@@ -64,6 +64,7 @@ export interface SmartTradeParams {
   buy: FormFigure;
   trigger: FormFigure;
   amount: FormFigure;
+  /** A fraction: 0.01 is 1 %. So is `trailing_buy_percent`. */
   trailing_percentage: FormFigure;
   loss_stop: FormFigure;
   trailing_buy_percent?: OptionalFigure;
@@ -141,6 +142,7 @@ export interface TrailingStopLimitParam {
   /** Buy price; "0" for a trailing sale, which buys nothing. */
   buy: FormFigure;
   trigger: FormFigure;
+  /** A fraction: 0.01 is 1 %. */
   trailing_percentage: FormFigure;
   amount: FormFigure;
   loss_stop: FormFigure;
@@ -152,7 +154,9 @@ export interface AIPParam {
   type: 'aip';
   base: string;
   quote: string;
+  /** The sum to spend with each purchase. */
   per_volume: FormFigure;
+  /** The time between two purchases, in seconds. */
   interval: FormFigure;
 }
 
@@ -163,6 +167,7 @@ export interface TWAPParam {
   total_volume: FormFigure;
   total_times: FormFigure;
   side: ExchangeOrderSide;
+  /** The time between two trades, in seconds. */
   interval?: FormFigure;
 }
 
@@ -171,8 +176,10 @@ export interface IGParam {
   base: string;
   quote: string;
   invest: FormFigure;
+  /** The part of the investment for which the bot holds base coins at the start. */
   invest_allocate: FormFigure;
   bottom: FormFigure;
+  /** The profit of each grid step, as a fraction. */
   rate: FormFigure;
   profit_stop?: OptionalFigure;
   loss_stop?: OptionalFigure;

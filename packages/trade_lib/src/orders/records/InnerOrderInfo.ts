@@ -15,20 +15,31 @@ export interface InnerOrderInfo {
   amount: number;
   /** The take-profit price of the grid. */
   trailing?: number;
+  /**
+   * The price of the bot's first trade, which bought or sold coins for its start; 0 if it needed
+   * none. The server calls this price `init_price`.
+   */
   openInitPrice: number;
   gridType?: GRID_TYPE;
   openPrice?: string | null;
   earnCoin?: string;
   trend?: GRID_TREND;
   openAction?: string;
+  /** The amount and the cost of the first trade. */
   openBaseAmount: number;
   openQuoteAmount: number;
-  /** The price at which the bot opened (`openPrice` as a number), not the `init_price` of the server. */
+  /** The price at which the bot opened: `openPrice` as a number. */
   initPrice: number;
+  /** The coins that the user has invested. */
   initBaseAmount: number;
   initQuoteAmount: number;
+  /**
+   * The coins that count for the profit: without loans and added margin, but with withdrawn profit.
+   * `baseTotalAmount` and `quoteTotalAmount` are the same.
+   */
   latestBaseAmount: number;
   latestQuoteAmount: number;
+  /** All coins that the bot holds, including borrowed ones and added margin. */
   baseAmount: number;
   quoteAmount: number;
   latestPrice: number;
@@ -58,6 +69,10 @@ export interface InnerOrderInfo {
   canRetry?: boolean | null;
   lastRetryTime?: number | null;
   isAutoStopped: boolean;
+  /**
+   * The number of finished pairs, each a purchase and a sale, in the last 24 hours. `trx_history`
+   * counts all.
+   */
   trx_24h: number;
   trx_history: number;
   /** The price at which a waiting bot starts. */

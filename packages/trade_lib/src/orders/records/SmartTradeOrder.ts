@@ -7,6 +7,7 @@ export interface SmartTradeOrder {
   trigger: number;
   /** Counts coins, but for a purchase at the market price it is the sum to spend. */
   amount: number;
+  /** A fraction: 0.01 is 1 %. So is `trailingBuyPercent`. */
   trailingPercentage: number;
   lossStop: number;
   trailingStopProfit: number;

@@ -4,6 +4,7 @@ export interface TrailingStopLimitOrder {
   buy: number;
   trigger: number;
   amount: number;
+  /** A fraction: 0.01 is 1 %. */
   trailing_percentage: number;
   loss_stop: number;
   trailing_stop_profit: number;
