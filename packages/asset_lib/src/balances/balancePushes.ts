@@ -1,5 +1,6 @@
 import { BALANCE_TYPE, type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
-import type { CoinPrices } from '../wallet/BalanceItem';
+import { type CoinPrices, NO_PRICES } from '../wallet/BalanceItem';
+import { numberOf } from '../wallet/balanceRecord';
 
 interface PushedCoin {
   coin: string;
@@ -42,16 +43,6 @@ export interface BalancePushData {
   debtBalance?: PushedDebtRow[];
 }
 
-const NO_PRICES = {
-  fullName: '',
-  btcPrice: 0,
-  btcChangePercent: 0,
-  usdPrice: 0,
-  usdChangePercent: 0,
-};
-
-const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
-
 export const parseBalanceData = ({ balance, loan }: BalanceFrameData): BalancePushData => ({
   tradeBalance: balance?.map(({ coin, free, frozen }) => ({
     balanceType: BALANCE_TYPE.TRADE,
@@ -59,6 +50,7 @@ export const parseBalanceData = ({ balance, loan }: BalanceFrameData): BalancePu
     available: numberOf(free),
     frozen: numberOf(frozen),
     balance: SafeDecimal.add(free, frozen).toNumber(),
+    fullName: '',
     ...NO_PRICES,
   })),
   debtBalance: loan?.map(({ coin, principal, interest }) => ({
@@ -66,6 +58,7 @@ export const parseBalanceData = ({ balance, loan }: BalanceFrameData): BalancePu
     total: SafeDecimal.add(principal, interest).toNumber(),
     principal: numberOf(principal),
     interest: numberOf(interest),
+    fullName: '',
     ...NO_PRICES,
   })),
 });

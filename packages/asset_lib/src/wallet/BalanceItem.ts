@@ -24,6 +24,14 @@ export interface CoinPrices {
   btcChangePercent: number;
 }
 
+/** For balances that the services send without prices. */
+export const NO_PRICES: CoinPrices = {
+  usdPrice: 0,
+  usdChangePercent: 0,
+  btcPrice: 0,
+  btcChangePercent: 0,
+};
+
 /**
  * The user's holding of one coin in one account. `available`, `frozen` and `balance` are amounts of
  * the coin.

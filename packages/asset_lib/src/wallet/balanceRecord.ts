@@ -1,7 +1,10 @@
-import type { DecimalInput } from '@kestrelvane/trade_lib';
+import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 
 /** The wallet service sends figures as numbers or as decimal texts. */
 type Figure = DecimalInput;
+
+/** Converts a figure to a number; a missing one is 0. */
+export const numberOf = (figure: Figure): number => new SafeDecimal(figure).toNumber();
 
 /** For accounts and coins that a key doesn't have: the wallet service omits them or sends null. */
 type Nullable<T> = T | null;

@@ -13,9 +13,13 @@ import {
   type DebtRow,
   type FullBalanceV2,
 } from './BalanceItem';
-import type { AccountRecord, CoinRecord, FullBalanceRecord, LoanRecord } from './balanceRecord';
-
-const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
+import {
+  type AccountRecord,
+  type CoinRecord,
+  type FullBalanceRecord,
+  type LoanRecord,
+  numberOf,
+} from './balanceRecord';
 
 /** The wallet service's row for coins without a name. It is left out of the spot account. */
 const NAMELESS = 'Cointype_NA';

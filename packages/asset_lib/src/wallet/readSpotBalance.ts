@@ -1,6 +1,6 @@
-import { coinRows, SafeDecimal } from '@kestrelvane/trade_lib';
-import { BALANCE_TYPE_V2, type FullBalanceV2 } from './BalanceItem';
-import type { AccountRecord } from './balanceRecord';
+import { coinRows } from '@kestrelvane/trade_lib';
+import { BALANCE_TYPE_V2, type FullBalanceV2, NO_PRICES } from './BalanceItem';
+import { type AccountRecord, numberOf } from './balanceRecord';
 
 /**
  * Converts the response with the balances of the spot account. It contains no names, prices or
@@ -12,13 +12,10 @@ export const readSpotBalance = ({ currencies }: AccountRecord): FullBalanceV2 =>
     currency: coin,
     currencyAlias: coin,
     fullName: coin,
-    available: new SafeDecimal(free).toNumber(),
-    frozen: new SafeDecimal(used).toNumber(),
-    balance: new SafeDecimal(total).toNumber(),
-    usdPrice: 0,
-    usdChangePercent: 0,
-    btcPrice: 0,
-    btcChangePercent: 0,
+    available: numberOf(free),
+    frozen: numberOf(used),
+    balance: numberOf(total),
+    ...NO_PRICES,
   })),
   debt: [],
   swap: [],
