@@ -6,7 +6,18 @@ import {
   getDataWithCache,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { catchError, filter, map, merge, mergeMap, type Observable, of, Subject, tap } from 'rxjs';
+import {
+  catchError,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  NEVER,
+  type Observable,
+  of,
+  Subject,
+  tap,
+} from 'rxjs';
 import { AssetAPILib } from '../wallet/AssetAPILib';
 import { BALANCE_TYPE_V2, type BalanceItem, type FullBalanceV2 } from '../wallet/BalanceItem';
 import { type FutureTransferRequest, transferFuture } from '../wallet/futureTransfer';
@@ -148,13 +159,11 @@ export class BalanceProvider {
     type?: BALANCE_TYPE_V2,
   ): Observable<FullBalanceV2> {
     const cacheKey = this.getCacheKey(key, type);
-    const cachedBalance = BalanceProvider.cachedBalanceMap.get(cacheKey);
     return getDataWithCache({
       keyId: cacheKey,
       dataKey: `key_balance_original_cache_${cacheKey}_V2`,
       expireTime: EXPIRED_TYPE.NEVER,
-      memoryCache:
-        cachedBalance && (() => BalanceProvider.cachedBalanceMap.get(cacheKey) ?? cachedBalance),
+      memoryCache: () => BalanceProvider.cachedBalanceMap.get(cacheKey) ?? NEVER,
       refresh: () => this.wrapAcquireBalance(key, poll, type),
     }).pipe(filter(isReadable));
   }

@@ -7,7 +7,7 @@ import {
   getDataWithCache,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { defer, filter, map, mergeMap, type Observable, tap } from 'rxjs';
+import { defer, filter, map, mergeMap, NEVER, type Observable, tap } from 'rxjs';
 import { keyIdOf } from '../balances/keys';
 import { pollFetch } from '../balances/pollFetch';
 import { SharedPoll } from '../balances/SharedPoll';
@@ -69,14 +69,11 @@ export class PositionProvider {
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     const cacheKey = this.getCacheKey(key);
-    const cachedPositions = PositionProvider.cachedPositionMap.get(cacheKey);
     return getDataWithCache({
       keyId: cacheKey,
       dataKey: `key_balance_original_cache_${cacheKey}`,
       expireTime: EXPIRED_TYPE.NEVER,
-      memoryCache:
-        cachedPositions &&
-        (() => PositionProvider.cachedPositionMap.get(cacheKey) ?? cachedPositions),
+      memoryCache: () => PositionProvider.cachedPositionMap.get(cacheKey) ?? NEVER,
       refresh: () => this.getPositionAcquireObservable(key, poll),
       // Skips damaged positions, which may have been stored on the device.
     }).pipe(filter(Array.isArray));

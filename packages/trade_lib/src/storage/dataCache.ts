@@ -35,6 +35,7 @@ export interface DataCacheOptions<T> {
    */
   keyId?: string;
   expireTime?: EXPIRED_TYPE;
+  /** The copy in memory. Return `NEVER` when there is none: any other value is emitted. */
   memoryCache?: () => T | Observable<T>;
 }
 
