@@ -1,11 +1,18 @@
-import { concatMap, defaultIfEmpty, defer, forkJoin, map, type Observable, of, take } from 'rxjs';
+import { concatMap, defaultIfEmpty, map, type Observable, of, take } from 'rxjs';
 import type { BaseTradingApi } from '../adapters/BaseTradingApi';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 import { type ApiKeyInfo, emptyKey } from '../keys/ApiKeyInfo';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acquireKeyResolver, type KeyResolver } from '../signing/KeyResolver';
+import { tokenRequestOf } from '../signing/signedCalls';
 import type { FetchKeyInfo } from './Fetcher';
 import { KVBaseCloudFetchAdapter } from './KVBaseCloudFetchAdapter';
+
+/** Creates the trade API of a key as soon as the key has a trading token. */
+const createAdapter = (key: ApiKeyInfo): Observable<BaseTradingApi> =>
+  acquireKeyResolver()
+    .tradingTokenManager.requestSpotToken(tokenRequestOf({ apiKey: key }))
+    .pipe(map(() => createExchangeApiAdapterWithKey(key)));
 
 /** Reads an account with a key that the user has entered. Uploads the key to the vault first. */
 export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
@@ -49,13 +56,7 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
   }
 
   override getExchangeAdapter(): Observable<BaseTradingApi> {
-    return this.keyInVault().pipe(
-      concatMap((key) =>
-        this.keyResolver.tradingTokenManager
-          .requestSpotToken({ market: this.market, apiKey: key.key, cloudKeyId: key.cloudKeyId })
-          .pipe(map(() => createExchangeApiAdapterWithKey(key))),
-      ),
-    );
+    return this.keyInVault().pipe(concatMap(createAdapter));
   }
 }
 
@@ -69,21 +70,12 @@ export class KVCloudKeyIDFetcherAdapter extends KVBaseCloudFetchAdapter {
   }
 
   override getExchangeAdapter(): Observable<BaseTradingApi> {
-    const { market, keyId } = this;
-    const { tradingTokenManager } = acquireKeyResolver();
-    return forkJoin([
-      defer(() =>
-        of(
-          createExchangeApiAdapterWithKey({
-            ...emptyKey,
-            market,
-            cloudKeyId: keyId,
-            isCN: getTradeDependencyInstance().getIsChina(),
-            source: 'web',
-          }),
-        ),
-      ),
-      tradingTokenManager.requestSpotToken({ market, apiKey: '', cloudKeyId: keyId }),
-    ]).pipe(map(([adapter]) => adapter));
+    return createAdapter({
+      ...emptyKey,
+      market: this.market,
+      cloudKeyId: this.keyId,
+      isCN: getTradeDependencyInstance().getIsChina(),
+      source: 'web',
+    });
   }
 }
