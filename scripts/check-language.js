@@ -133,13 +133,16 @@ const openPhone = async (path) => {
   return page;
 };
 
+/** Lists the faults of a page. Returns whether one of them is new. */
 const note = (where, faults) => {
+  const countBefore = found.size;
   for (const [kind, text] of faults) {
     // Ignore English texts on the page with all UI components: its sample texts are always English.
     if (kind === 'English' && where.startsWith('kit:')) continue;
     const key = `${kind}\t${text}`;
     found.set(key, [...(found.get(key) ?? []), where]);
   }
+  return found.size > countBefore;
 };
 
 const photograph = (page, where) => {
@@ -155,12 +158,10 @@ const examine = async (page, where) => {
     .catch(() => {});
   await photograph(page, where);
   note(where, await page.evaluate(examineTexts, known));
-  let last = found.size;
   for (let view = 2; view < 10 && (await page.evaluate(scrollOn)); view++) {
     await page.waitForTimeout(SCROLL_DELAY_MS);
-    note(where, await page.evaluate(examineTexts, known));
-    if (found.size > last) await photograph(page, `${where} view ${view}`);
-    last = found.size;
+    const hasNewFault = note(where, await page.evaluate(examineTexts, known));
+    if (hasNewFault) await photograph(page, `${where} view ${view}`);
   }
 };
 
