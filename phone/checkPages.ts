@@ -2,7 +2,6 @@ import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import vm from 'node:vm';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import type { NavigationState, PartialState } from '@react-navigation/native';
 import { startServicesThread } from '../services/thread';
 import { type Fault, formatFaults } from './faults';
 import type { PhoneSettings } from './nativeSide';
@@ -15,7 +14,6 @@ const CLOSE_MS = 300;
 /** The parameters that navigators read from every page, to open a page inside it. */
 const NAVIGATOR_PARAMS = ['state', 'screen', 'initial', 'params', 'path', 'pop', 'merge'];
 
-type Navigator = NavigationState | PartialState<NavigationState> | undefined;
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
 /** Calls `onUnknown` for each parameter that a page reads but `openedWith` doesn't list. */
@@ -37,23 +35,11 @@ async function openPages(
   enter: (page: string) => void,
   onFault: (error: unknown) => void,
 ): Promise<string[]> {
-  const { navigationRef, StackActions, TabActions, loadBots, openedWith } = app;
-
-  /** Returns the navigator inside a page, or undefined if the page has closed itself. */
-  const navigatorIn = (path: readonly string[]) => {
-    let state: Navigator = navigationRef.getRootState();
-    for (const page of path) {
-      const front: { name: string; state?: Navigator } | undefined =
-        state?.routes[state.index ?? 0];
-      state = front?.name === page ? front.state : undefined;
-    }
-    return state;
-  };
+  const { navigationRef, StackActions, TabActions, tabsIn, loadBots, openedWith } = app;
 
   const openTabs = async (path: readonly string[]) => {
-    const { type, key, routeNames = [] } = navigatorIn(path) ?? {};
-    if (type !== 'tab') return;
-    for (const tab of routeNames) {
+    const { tabs, key } = tabsIn(path);
+    for (const tab of tabs) {
       enter([...path, tab].join(' > '));
       navigationRef.dispatch({ ...TabActions.jumpTo(tab), target: key });
       await pass(OPEN_MS);

@@ -1,5 +1,10 @@
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
-import { StackActions, TabActions } from '@react-navigation/native';
+import {
+  type NavigationState,
+  type PartialState,
+  StackActions,
+  TabActions,
+} from '@react-navigation/native';
 import { Image } from 'react-native';
 import { catchError, concatMap, distinct, EMPTY, expand, firstValueFrom, of, toArray } from 'rxjs';
 import { loadDataProviders } from '../src/markets/loadDataProviders';
@@ -23,6 +28,23 @@ async function loadBots(): Promise<ExchangeOrder[]> {
   return firstValueFrom(bots);
 }
 
+type Navigator = NavigationState | PartialState<NavigationState> | undefined;
+
+/**
+ * Returns the tabs inside an open page, and the key of their navigator. A page without tabs, or one
+ * that has closed itself, has none. The path of a page in a tab begins with the pages around it.
+ */
+function tabsIn(path: readonly string[]): { tabs: readonly string[]; key?: string | undefined } {
+  let navigator: Navigator = navigationRef.getRootState();
+  for (const page of path) {
+    const front: { name: string; state?: Navigator } | undefined =
+      navigator?.routes[navigator.index ?? 0];
+    navigator = front?.name === page ? front.state : undefined;
+  }
+  if (navigator?.type !== 'tab') return { tabs: [] };
+  return { tabs: navigator.routeNames ?? [], key: navigator.key };
+}
+
 /** Loads one of the bundle's modules. */
 declare const __r: (moduleId: number) => number;
 
@@ -35,6 +57,7 @@ const remoteControl = {
   navigationRef,
   StackActions,
   TabActions,
+  tabsIn,
   loadBots,
   pictureAddress,
   openedWith,

@@ -167,15 +167,10 @@ const examine = async (page, where) => {
 
 /** Examines the tabs of the open page, and the tabs inside them. */
 async function examineTabs(page, where, path) {
-  const { tabs, key } = await page.evaluate((names) => {
-    const { navigationRef } = globalThis.kestrelvaneApp;
-    let state = navigationRef.getRootState();
-    for (const name of names) {
-      const front = state?.routes[state.index ?? 0];
-      state = front?.name === name ? front.state : undefined;
-    }
-    return state?.type === 'tab' ? { tabs: state.routeNames, key: state.key } : { tabs: [] };
-  }, path);
+  const { tabs, key } = await page.evaluate(
+    (names) => globalThis.kestrelvaneApp.tabsIn(names),
+    path,
+  );
   for (const tab of tabs) {
     await page.evaluate(
       ([name, target]) => {
