@@ -27,22 +27,28 @@ export interface Protocol {
   connect?(socket: WebSocket, path: string, core: ExchangeCore): void;
 }
 
-type Handler = (request: ProtocolRequest, core: ExchangeCore) => unknown;
+/**
+ * Answers the requests of one route. `part` is the part of the path for which the route has a "*",
+ * such as a pair or the id of an order.
+ */
+export type Handler = (request: ProtocolRequest, core: ExchangeCore, part: string) => unknown;
 
 /**
- * Selects the handler of a request by its method and path, such as "GET /path". A "*" in a route
- * matches one part of the path.
+ * Selects the handler of a request by its method and path, such as "GET /orders/*". The first route
+ * that matches wins.
  */
-export function answerByPath(routes: Readonly<Record<string, Handler>>): Handler {
+export function answerByPath(routes: Readonly<Record<string, Handler>>): Protocol['answer'] {
   const patterns = Object.entries(routes).map(([route, handler]) => {
-    const pattern = route.replace(/[.]/g, '\\.').replace(/\*/g, '[^/]+');
+    const pattern = route.replaceAll('.', '\\.').replace('*', '([^/]+)');
     return [new RegExp(`^${pattern}$`), handler] as const;
   });
   return (request, core) => {
     const route = `${request.method} ${request.path}`;
-    const [, handler] = patterns.find(([pattern]) => pattern.test(route)) ?? [];
-    if (!handler) throw new Error(`this exchange has no ${route}`);
-    return handler(request, core);
+    for (const [pattern, handler] of patterns) {
+      const match = pattern.exec(route);
+      if (match) return handler(request, core, match[1] ?? '');
+    }
+    throw new Error(`this exchange has no ${route}`);
   };
 }
 

@@ -32,8 +32,6 @@ const record = (order: Order) => ({
 const levels = (side: readonly (readonly [number, number])[]) =>
   side.map(([price, quantity]) => ({ price: String(price), quantity: String(quantity) }));
 
-const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[4]);
-
 const answer = answerByPath({
   'GET /api/v3/asset_pairs': (_request, core) =>
     core.pairs.map((pair) => ({
@@ -45,17 +43,17 @@ const answer = answerByPath({
       quote_scale: pair.priceDecimals,
       min_quote_value: '1',
     })),
-  'GET /api/v3/asset_pairs/*/ticker': (request, core) => {
-    const pair = pairOf(request, core);
+  'GET /api/v3/asset_pairs/*/ticker': (_request, core, pairId) => {
+    const pair = core.pairOf(pairId);
     const { last, open, high, low, volume } = core.ticker(pair);
     return { asset_pair_name: idOf(pair), close: last, open, high, low, volume };
   },
-  'GET /api/v3/asset_pairs/*/depth': (request, core) => {
-    const { bids, asks } = core.book(pairOf(request, core));
+  'GET /api/v3/asset_pairs/*/depth': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     return { bids: levels(bids), asks: levels(asks) };
   },
-  'GET /api/v3/asset_pairs/*/trades': (request, core) =>
-    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+  'GET /api/v3/asset_pairs/*/trades': (_request, core, pairId) =>
+    core.tradesOf(core.pairOf(pairId)).map(({ id, price, amount, side, time }) => ({
       id,
       price: String(price),
       amount: String(amount),
@@ -80,8 +78,8 @@ const answer = answerByPath({
     });
     return record(order);
   },
-  'POST /api/v3/viewer/orders/*/cancel': (request, core) =>
-    record(core.cancel(authenticate(request, core), request.path.split('/')[5])),
+  'POST /api/v3/viewer/orders/*/cancel': (request, core, id) =>
+    record(core.cancel(authenticate(request, core), id)),
   'GET /api/v3/viewer/orders': (request, core) =>
     core
       .ordersOf(authenticate(request, core), core.pairOf(request.query.get('asset_pair_name')))

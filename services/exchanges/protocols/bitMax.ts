@@ -98,8 +98,8 @@ const answer = answerByPath({
     const orders = core.closedOrders(user, core.pairOf(request.query.get('symbol')));
     return data({ data: orders.map(record) });
   },
-  [`GET ${account}/order/fills/*`]: (request, core) => {
-    const order = core.find(authenticate(request, core), request.path.split('/')[6]);
+  [`GET ${account}/order/fills/*`]: (request, core, id) => {
+    const order = core.find(authenticate(request, core), id);
     const { coid, symbol, time, side, status, orderPrice, orderQty, filledQty } = record(order);
     const fill = {
       coid,
@@ -113,8 +113,8 @@ const answer = answerByPath({
     };
     return data(order.filled > 0 ? [{ ...fill, fee: 0, fa: order.pair.quote }] : []);
   },
-  [`GET ${account}/order/*`]: (request, core) => {
-    const order = core.find(authenticate(request, core), request.path.split('/')[5]);
+  [`GET ${account}/order/*`]: (request, core, id) => {
+    const order = core.find(authenticate(request, core), id);
     return data(order.state === 'open' ? record(order) : null);
   },
   [`POST ${account}/order`]: (request, core) => {

@@ -46,9 +46,6 @@ const notification = (order: Order | Order[], kind: string) => {
   return [Date.now(), kind, null, null, rows, null, 'SUCCESS', ''];
 };
 
-const orderPair = ({ path }: ProtocolRequest, core: ExchangeCore) =>
-  pairOf(path.split('/')[5], core);
-
 const answer = answerByPath({
   'GET /v2/conf/*': (_request, core) => [
     core.pairs.map((pair) => [
@@ -59,21 +56,21 @@ const answer = answerByPath({
     [],
     [],
   ],
-  'GET /v2/ticker/*': ({ path }, core) => {
-    const { last, open, high, low, volume } = core.ticker(pairOf(path.split('/')[3], core));
+  'GET /v2/ticker/*': (_request, core, pairId) => {
+    const { last, open, high, low, volume } = core.ticker(pairOf(pairId, core));
     return [last, 0, last, 0, last - open, 0, last, volume, high, low];
   },
   // The order book lists single orders as [order id, price, amount]. Asks have negative amounts.
-  'GET /v2/book/*/R0': ({ path }, core) => {
-    const { bids, asks } = core.book(pairOf(path.split('/')[3], core));
+  'GET /v2/book/*/R0': (_request, core, pairId) => {
+    const { bids, asks } = core.book(pairOf(pairId, core));
     return [
       ...bids.map(([price, quantity], index) => [index, price, quantity]),
       ...asks.map(([price, quantity], index) => [100 + index, price, -quantity]),
     ];
   },
-  'GET /v2/trades/*/hist': ({ path }, core) =>
+  'GET /v2/trades/*/hist': (_request, core, pairId) =>
     core
-      .tradesOf(pairOf(path.split('/')[3], core))
+      .tradesOf(pairOf(pairId, core))
       .map(({ id, time, side, amount, price }) => [
         id,
         time,
@@ -104,10 +101,10 @@ const answer = answerByPath({
   },
   'POST /v2/auth/w/order/cancel': (request, core) =>
     notification(core.cancel(authenticate(request, core), JSON.parse(request.body).id), 'oc-req'),
-  'POST /v2/auth/r/orders/*': (request, core) =>
-    core.openOrders(authenticate(request, core), orderPair(request, core)).map(record),
-  'POST /v2/auth/r/orders/*/hist': (request, core) =>
-    core.closedOrders(authenticate(request, core), orderPair(request, core)).map(record),
+  'POST /v2/auth/r/orders/*': (request, core, pairId) =>
+    core.openOrders(authenticate(request, core), pairOf(pairId, core)).map(record),
+  'POST /v2/auth/r/orders/*/hist': (request, core, pairId) =>
+    core.closedOrders(authenticate(request, core), pairOf(pairId, core)).map(record),
 });
 
 const codes = {

@@ -37,8 +37,6 @@ const record = (order: Order) => ({
   created_at: timeText(order.time),
 });
 
-const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
-
 const answer = answerByPath({
   'GET /products': (_request, core) =>
     core.pairs.map((pair) => ({
@@ -50,17 +48,17 @@ const answer = answerByPath({
       min_market_funds: '1',
       status: 'online',
     })),
-  'GET /products/*/ticker': (request, core) => {
-    const { last, volume } = core.ticker(pairOf(request, core));
+  'GET /products/*/ticker': (_request, core, pairId) => {
+    const { last, volume } = core.ticker(core.pairOf(pairId));
     return { price: String(last), volume: String(volume), time: timeText(core.now()) };
   },
-  'GET /products/*/book': (request, core) => {
-    const { bids, asks } = core.book(pairOf(request, core));
+  'GET /products/*/book': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
   },
   // The `side` of a trade is the maker's side on this exchange.
-  'GET /products/*/trades': (request, core) =>
-    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+  'GET /products/*/trades': (_request, core, pairId) =>
+    core.tradesOf(core.pairOf(pairId)).map(({ id, price, amount, side, time }) => ({
       trade_id: id,
       price: String(price),
       size: String(amount),
@@ -79,8 +77,7 @@ const answer = answerByPath({
     const { product_id, size, ...payload } = JSON.parse(request.body);
     return record(core.place(account, { ...payload, pair: core.pairOf(product_id), amount: size }));
   },
-  'DELETE /orders/*': (request, core) =>
-    `"${core.cancel(authenticate(request, core), request.path.split('/')[2]).id}"`,
+  'DELETE /orders/*': (request, core, id) => `"${core.cancel(authenticate(request, core), id).id}"`,
   'GET /orders': (request, core) => {
     const { query } = request;
     const wantedStatus = query.get('status') === 'done' ? 'done' : 'open';

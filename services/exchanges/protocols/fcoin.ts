@@ -72,12 +72,12 @@ const answer = answerByPath({
         amount_decimal: pair.amountDecimals,
       })),
     ),
-  'GET /v2/market/depth/L20/*': ({ path }, core) => {
-    const { bids, asks } = core.book(core.pairOf(path.split('/')[5]));
+  'GET /v2/market/depth/L20/*': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     return data({ bids: flat(bids), asks: flat(asks) });
   },
-  'GET /v2/market/trades/*': ({ path }, core) => {
-    const pair = core.pairOf(path.split('/')[4]);
+  'GET /v2/market/trades/*': (_request, core, pairId) => {
+    const pair = core.pairOf(pairId);
     const last = core.trades.findLast((trade) => trade.pair === pair);
     return data(last ? [{ side: last.side, price: last.price }] : []);
   },
@@ -101,10 +101,10 @@ const answer = answerByPath({
     const { symbol, ...payload } = JSON.parse(request.body);
     return data(String(core.place(account, { ...payload, pair: core.pairOf(symbol) }).id));
   },
-  'GET /v2/orders/*': (request, core) =>
-    data(record(core.find(authenticate(request, core), request.path.split('/')[3]))),
-  'POST /v2/orders/*/submit-cancel': (request, core) => {
-    core.cancel(authenticate(request, core), request.path.split('/')[3]);
+  'GET /v2/orders/*': (request, core, id) =>
+    data(record(core.find(authenticate(request, core), id))),
+  'POST /v2/orders/*/submit-cancel': (request, core, id) => {
+    core.cancel(authenticate(request, core), id);
     return data(null);
   },
 });

@@ -98,10 +98,10 @@ const answer = answerByPath({
     const pair = core.pairOf(request.query.get('currency_pair'));
     return core.closedOrders(account, pair).map(record);
   },
-  'DELETE /api/v4/spot/orders/*': (request, core) =>
-    record(core.cancel(authenticate(request, core), request.path.split('/')[5])),
-  'GET /api/v4/spot/orders/*': (request, core) =>
-    record(core.find(authenticate(request, core), request.path.split('/')[5])),
+  'DELETE /api/v4/spot/orders/*': (request, core, id) =>
+    record(core.cancel(authenticate(request, core), id)),
+  'GET /api/v4/spot/orders/*': (request, core, id) =>
+    record(core.find(authenticate(request, core), id)),
   'GET /api/v4/spot/open_orders': (request, core) => {
     const account = authenticate(request, core);
     return core.pairs.map((pair) => {

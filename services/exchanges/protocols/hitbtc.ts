@@ -41,8 +41,6 @@ const record = (order: Order) => ({
   updated_at: timeText(order.time),
 });
 
-const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[5]);
-
 const answer = answerByPath({
   'GET /api/3/public/symbol': (_request, core) =>
     Object.fromEntries(
@@ -60,17 +58,17 @@ const answer = answerByPath({
         },
       ]),
     ),
-  'GET /api/3/public/ticker/*': (request, core) => {
-    const { volume, value, ...prices } = core.ticker(pairOf(request, core));
+  'GET /api/3/public/ticker/*': (_request, core, pairId) => {
+    const { volume, value, ...prices } = core.ticker(core.pairOf(pairId));
     return { ...prices, volume, volume_quote: value, timestamp: timeText(core.now()) };
   },
-  'GET /api/3/public/orderbook/*': (request, core) => {
-    const { bids, asks } = core.book(pairOf(request, core));
+  'GET /api/3/public/orderbook/*': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     const timestamp = timeText(core.now());
     return { timestamp, bid: bids.map(levelTexts), ask: asks.map(levelTexts) };
   },
-  'GET /api/3/public/trades/*': (request, core) =>
-    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+  'GET /api/3/public/trades/*': (_request, core, pairId) =>
+    core.tradesOf(core.pairOf(pairId)).map(({ id, price, amount, side, time }) => ({
       id,
       price: String(price),
       qty: String(amount),
@@ -88,8 +86,8 @@ const answer = answerByPath({
     const { symbol, quantity, ...payload } = JSON.parse(request.body);
     return record(core.place(account, { ...payload, pair: core.pairOf(symbol), amount: quantity }));
   },
-  'DELETE /api/3/spot/order/*': (request, core) =>
-    record(core.cancel(authenticate(request, core), request.path.split('-')[1])),
+  'DELETE /api/3/spot/order/hit-*': (request, core, id) =>
+    record(core.cancel(authenticate(request, core), id)),
   'GET /api/3/spot/order': (request, core) =>
     core
       .openOrders(authenticate(request, core), core.pairOf(request.query.get('symbol')))

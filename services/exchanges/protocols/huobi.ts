@@ -110,9 +110,9 @@ const answer = answerByPath({
     const payload = { pair: core.pairOf(symbol), side, type: kind, price, clientOrderId };
     return data(String(core.place(account, { ...payload, ...size }).id));
   },
-  'POST /v1/order/orders/*/submitcancel': (request, core) => {
+  'POST /v1/order/orders/*/submitcancel': (request, core, id) => {
     const account = authenticate(request, core);
-    return data(String(core.cancel(account, request.path.split('/')[4]).id));
+    return data(String(core.cancel(account, id).id));
   },
   'GET /v1/order/openOrders': (request, core) => {
     const account = authenticate(request, core);
@@ -131,8 +131,8 @@ const answer = answerByPath({
         .filter((order) => states.includes(order.state) && order['created-at'] <= until),
     );
   },
-  'GET /v1/order/orders/*': (request, core) =>
-    data(record(core.find(authenticate(request, core), request.path.split('/')[4]))),
+  'GET /v1/order/orders/*': (request, core, id) =>
+    data(record(core.find(authenticate(request, core), id))),
 });
 
 const codes = {

@@ -26,8 +26,6 @@ function record({ pair, ...order }: Order) {
   };
 }
 
-const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
-
 /** Answers a signed request. All of them go to one path; the field `method` names the operation. */
 function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
   const { account, fields } = authenticate(request, core);
@@ -72,8 +70,8 @@ const answer = answerByPath({
       trade_fee_percent: 0.3,
       is_maintenance: 0,
     })),
-  'GET /api/ticker/*': (request, core) => {
-    const pair = pairOf(request, core);
+  'GET /api/ticker/*': (_request, core, pairId) => {
+    const pair = core.pairOf(pairId);
     const { last, high, low, volume, value } = core.ticker(pair);
     const volumes = {
       [`vol_${pair.base.toLowerCase()}`]: String(volume),
@@ -81,12 +79,12 @@ const answer = answerByPath({
     };
     return { ticker: { last, high, low, ...volumes, server_time: core.now() / 1000 } };
   },
-  'GET /api/depth/*': (request, core) => {
-    const { bids, asks } = core.book(pairOf(request, core));
+  'GET /api/depth/*': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     return { buy: bids.map(levelTexts), sell: asks.map(levelTexts) };
   },
-  'GET /api/trades/*': (request, core) =>
-    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+  'GET /api/trades/*': (_request, core, pairId) =>
+    core.tradesOf(core.pairOf(pairId)).map(({ id, price, amount, side, time }) => ({
       tid: String(id),
       price: String(price),
       amount: String(amount),

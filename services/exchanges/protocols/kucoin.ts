@@ -98,8 +98,8 @@ const answer = answerByPath({
       orderId: core.place(account, { ...payload, pair, amount: size, clientOrderId: clientOid }).id,
     };
   },
-  'DELETE /api/v1/hf/orders/*': (request, core) => ({
-    orderId: core.cancel(authenticate(request, core), request.path.split('/')[5]).id,
+  'DELETE /api/v1/hf/orders/*': (request, core, id) => ({
+    orderId: core.cancel(authenticate(request, core), id).id,
   }),
   'GET /api/v1/hf/orders/active': (request, core) =>
     core

@@ -40,8 +40,8 @@ const answer = answerByPath({
         quote_unit: quote.toLowerCase(),
       })),
     ),
-  'GET /api/v2/tickers/*': ({ path }, core) =>
-    data({ last: String(core.ticker(core.pairOf(path.split('/')[4])).last) }),
+  'GET /api/v2/tickers/*': (_request, core, pairId) =>
+    data({ last: String(core.ticker(core.pairOf(pairId)).last) }),
   'GET /api/v2/depth': ({ query }, core) => {
     const { bids, asks } = core.book(core.pairOf(query.get('market_code')));
     return data({ bids: bids.map(levelTexts), asks: asks.map(levelTexts).reverse() });
@@ -72,12 +72,12 @@ const answer = answerByPath({
     for (const { id } of open) core.cancel(account, id);
     return data(open.map(({ id }) => ({ id })));
   },
-  'POST /api/v2/orders/*/cancel': (request, core) => {
-    core.cancel(authenticate(request, core).account, request.path.split('/')[4]);
+  'POST /api/v2/orders/*/cancel': (request, core, id) => {
+    core.cancel(authenticate(request, core).account, id);
     return data({});
   },
-  'GET /api/v2/orders/*': (request, core) =>
-    data(record(core.find(authenticate(request, core).account, request.path.split('/')[4]))),
+  'GET /api/v2/orders/*': (request, core, id) =>
+    data(record(core.find(authenticate(request, core).account, id))),
 });
 
 const codes = { clock: 40103, funds: 40201, order: 40401 } as const;

@@ -40,8 +40,6 @@ const record = (order: Order) => ({
   updateTime: order.time,
 });
 
-const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
-
 const answer = answerByPath({
   'GET /markets': (_request, core) =>
     core.pairs.map((pair) => ({
@@ -56,19 +54,19 @@ const answer = answerByPath({
         minAmount: '1',
       },
     })),
-  'GET /markets/*/ticker24h': (request, core) => {
-    const pair = pairOf(request, core);
+  'GET /markets/*/ticker24h': (_request, core, pairId) => {
+    const pair = core.pairOf(pairId);
     const { last, volume, value, ...prices } = core.ticker(pair);
     const volumes = { quantity: volume, amount: value };
     return { ...prices, symbol: idOf(pair), close: last, ...volumes, ts: core.now() };
   },
   // Each side of the order book is one flat array: price, quantity, price, quantity …
-  'GET /markets/*/orderBook': (request, core) => {
-    const { bids, asks } = core.book(pairOf(request, core));
+  'GET /markets/*/orderBook': (_request, core, pairId) => {
+    const { bids, asks } = core.book(core.pairOf(pairId));
     return { time: core.now(), bids: bids.flatMap(levelTexts), asks: asks.flatMap(levelTexts) };
   },
-  'GET /markets/*/trades': (request, core) =>
-    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+  'GET /markets/*/trades': (_request, core, pairId) =>
+    core.tradesOf(core.pairOf(pairId)).map(({ id, price, amount, side, time }) => ({
       id: String(id),
       price: String(price),
       quantity: String(amount),
@@ -96,9 +94,9 @@ const answer = answerByPath({
     const payload = { ...kind, ...size, pair: core.pairOf(symbol), price };
     return { id: String(core.place(account, payload).id), clientOrderId: '' };
   },
-  'DELETE /orders/*': (request, core) => {
-    const { id } = core.cancel(authenticate(request, core), request.path.split('/')[2]);
-    return { orderId: String(id), state: 'PENDING_CANCEL', code: 200, message: '' };
+  'DELETE /orders/*': (request, core, id) => {
+    core.cancel(authenticate(request, core), id);
+    return { orderId: id, state: 'PENDING_CANCEL', code: 200, message: '' };
   },
   'GET /orders': (request, core) =>
     core
