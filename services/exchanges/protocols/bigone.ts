@@ -1,6 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf, readToken } from '../signature';
+import { averagePrice } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
@@ -23,7 +24,7 @@ const record = (order: Order) => ({
   price: String(order.price),
   amount: String(order.spending ?? order.amount),
   filled_amount: String(order.spending === undefined ? order.filled : order.cost),
-  avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
+  avg_deal_price: String(averagePrice(order)),
   state: states[order.state],
   created_at: timeText(order.time),
   updated_at: timeText(order.time),

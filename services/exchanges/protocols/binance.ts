@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts, stepText } from './levels';
+import { averagePrice, bookTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => base + quote;
 
@@ -88,8 +88,8 @@ const answer = answerByPath({
     };
   },
   'GET /api/v1/depth': ({ query }, core) => {
-    const { bids, asks } = core.book(core.pairOf(query.get('symbol')));
-    return { lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+    const book = core.book(core.pairOf(query.get('symbol')));
+    return { lastUpdateId: 1, ...bookTexts(book) };
   },
   'GET /api/v1/aggTrades': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
@@ -166,10 +166,10 @@ function tickerFrame(pair: MarketPair, core: ExchangeCore) {
   return { e: '24hrTicker', s: idOf(pair), c, x, h, l, v, q, Q: '1' };
 }
 
-function bookFrame(pair: MarketPair, core: ExchangeCore) {
-  const { bids, asks } = core.book(pair, 10);
-  return { lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
-}
+const bookFrame = (pair: MarketPair, core: ExchangeCore) => ({
+  lastUpdateId: 1,
+  ...bookTexts(core.book(pair, 10)),
+});
 
 const orderFrame = (order: Order) => ({
   e: 'executionReport',
@@ -181,7 +181,7 @@ const orderFrame = (order: Order) => ({
   X: stateOf(order),
   i: order.id,
   z: String(order.filled),
-  L: String(order.filled ? order.cost / order.filled : 0),
+  L: String(averagePrice(order)),
   T: order.time,
 });
 

@@ -1,6 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
+import { averagePrice } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `coin-${quote}-${base}`.toLowerCase();
 
@@ -29,7 +30,7 @@ const record = (order: Order) => ({
   createTime: order.time,
   tradeType: order.side === 'buy' ? 1 : 2,
   orderPrice: order.price,
-  avgPrice: order.filled ? order.cost / order.filled : 0,
+  avgPrice: averagePrice(order),
   orderAmount: order.amount,
   dealAmount: order.filled,
   orderState: stateOf(order),

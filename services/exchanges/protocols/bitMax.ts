@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts } from './levels';
+import { bookTexts } from './levels';
 
 const ACCOUNT_GROUP = 4;
 const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;
@@ -62,10 +62,8 @@ const answer = answerByPath({
     const { last, open, high, low, volume } = core.ticker(core.pairOf(query.get('symbol')));
     return [{ t: core.now(), o: open, c: last, h: high, l: low, v: volume }];
   },
-  'GET /api/v1/depth': ({ query }, core) => {
-    const { bids, asks } = core.book(core.pairOf(query.get('symbol')), Number(query.get('n')));
-    return { bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
-  },
+  'GET /api/v1/depth': ({ query }, core) =>
+    bookTexts(core.book(core.pairOf(query.get('symbol')), Number(query.get('n')))),
   'GET /api/v1/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
     const trades = core.tradesOf(pair);

@@ -1,6 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';
+import { averagePrice } from './levels';
 
 /** This exchange calls USDT "UST". */
 const idOf = ({ base, quote }: MarketPair) => (base + quote).replace('USDT', 'UST');
@@ -37,7 +38,7 @@ function record(order: Order): unknown[] {
   row[8] = `EXCHANGE ${order.type.toUpperCase()}`;
   row[13] = stateOf(order);
   row[16] = order.price;
-  row[17] = order.filled ? order.cost / order.filled : 0;
+  row[17] = averagePrice(order);
   return row;
 }
 

@@ -1,6 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf } from '../signature';
+import { averagePrice } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
@@ -26,7 +27,7 @@ const record = (order: Order) => ({
   isLimit: order.type === 'limit' ? 0 : 1,
   count: order.amount,
   leftCount: order.amount - order.filled,
-  avg_price: order.filled ? order.cost / order.filled : 0,
+  avg_price: averagePrice(order),
   status: stateOf(order),
 });
 

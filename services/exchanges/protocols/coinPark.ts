@@ -1,6 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';
+import { averagePrice } from './levels';
 
 const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
 
@@ -33,7 +34,7 @@ const record = (order: Order) => ({
   money: String(order.price * order.amount),
   deal_amount: String(order.filled),
   deal_money: String(order.cost),
-  ...(order.filled && { deal_price: String(order.cost / order.filled) }),
+  ...(order.filled && { deal_price: String(averagePrice(order)) }),
   status: stateOf(order),
 });
 

@@ -2,7 +2,7 @@ import { createHmac } from 'node:crypto';
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime } from '../signature';
-import { levelTexts, stepText } from './levels';
+import { bookTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
@@ -53,8 +53,8 @@ const answer = answerByPath({
     return { price: String(last), volume: String(volume), time: timeText(core.now()) };
   },
   'GET /products/*/book': (_request, core, pairId) => {
-    const { bids, asks } = core.book(core.pairOf(pairId));
-    return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
+    const book = core.book(core.pairOf(pairId));
+    return { ...bookTexts(book), sequence: 1 };
   },
   // The `side` of a trade is the maker's side on this exchange.
   'GET /products/*/trades': (_request, core, pairId) =>

@@ -125,22 +125,18 @@ export const fcoin: Protocol = {
   refuse: ({ reason }) => ({ body: { status: codes[reason], msg: reason } }),
   connect(socket, _path, core) {
     const send = (frame: object) => socket.send(JSON.stringify(frame));
-    let sendUpdate = () => {};
-    socket.on(
-      'close',
-      core.onChange(() => sendUpdate()),
-    );
     socket.on('message', (bytes) => {
       const { cmd, args } = JSON.parse(String(bytes));
       const [, kind, symbol] = /^(ticker|depth\.L20)\.([a-z]+)$/.exec(args[0]) ?? [];
       if (cmd !== 'sub' || !kind) return;
       const pair = core.pairOf(symbol);
-      sendUpdate = () => {
+      const sendUpdate = () => {
         const { last, open, high, low, volume, value } = core.ticker(pair);
         const { bids, asks } = core.book(pair);
         if (kind !== 'ticker') send({ type: args[0], bids: flat(bids), asks: flat(asks) });
         else send({ type: args[0], ticker: [last, 1, 0, 0, 0, 0, open, high, low, volume, value] });
       };
+      socket.on('close', core.onChange(sendUpdate));
       send({ type: 'topics', topics: args });
       sendUpdate();
     });

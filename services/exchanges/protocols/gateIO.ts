@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';
-import { levelTexts } from './levels';
+import { averagePrice, bookTexts, levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
@@ -34,7 +34,7 @@ const record = (order: Order) => ({
     order.spending === undefined ? order.amount - order.filled : order.spending - order.cost,
   ),
   filled_total: String(order.cost),
-  avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
+  avg_deal_price: String(averagePrice(order)),
   create_time_ms: order.time,
 });
 
@@ -66,8 +66,8 @@ const answer = answerByPath({
     ];
   },
   'GET /api/v4/spot/order_book': ({ query }, core) => {
-    const { bids, asks } = core.book(core.pairOf(query.get('currency_pair')));
-    return { current: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+    const book = core.book(core.pairOf(query.get('currency_pair')));
+    return { current: core.now(), ...bookTexts(book) };
   },
   'GET /api/v4/spot/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('currency_pair'));
@@ -122,6 +122,41 @@ const codes = {
   limit: [429, 'TOO_MANY_REQUESTS'],
 } as const;
 
+type Send = (method: string, ...params: unknown[]) => void;
+
+/** Sends the ticker of a pair. Returns a function that sends it again. */
+function streamTicker(pair: MarketPair, core: ExchangeCore, send: Send): () => void {
+  const sendTicker = () => {
+    const { last, high, low, volume, value } = core.ticker(pair);
+    send('ticker.update', idOf(pair), {
+      last: String(last),
+      high: String(high),
+      low: String(low),
+      baseVolume: String(volume),
+      quoteVolume: String(value),
+    });
+  };
+  sendTicker();
+  return sendTicker;
+}
+
+/** Sends the order book of a pair. Returns a function that sends its changes. */
+function streamBook(pair: MarketPair, core: ExchangeCore, send: Send): () => void {
+  let sentBook = core.book(pair);
+  send('depth.update', true, bookTexts(sentBook), idOf(pair));
+  return () => {
+    const book = core.book(pair);
+    // Send levels with a quantity of 0 when they have disappeared since the last frame.
+    const changes = (side: 'bids' | 'asks') => {
+      const prices = new Map(book[side]);
+      const gone = sentBook[side].filter(([price]) => !prices.has(price));
+      return [...gone.map(([price]) => [price, 0] as const), ...book[side]].map(levelTexts);
+    };
+    send('depth.update', false, { bids: changes('bids'), asks: changes('asks') }, idOf(pair));
+    sentBook = book;
+  };
+}
+
 export const gateIO: Protocol = {
   answer,
   refuse: ({ reason }) => {
@@ -129,52 +164,15 @@ export const gateIO: Protocol = {
     return { status, body: { label, message: reason } };
   },
   connect(socket, _path, core) {
-    const send = (method: string, ...params: unknown[]) =>
+    const send: Send = (method, ...params) =>
       socket.send(JSON.stringify({ method, params, id: null }));
-    let sendUpdate = () => {};
-    socket.on(
-      'close',
-      core.onChange(() => sendUpdate()),
-    );
     socket.on('message', (bytes) => {
       const { id, method, params } = JSON.parse(String(bytes));
       const [kind] = String(method).split('.');
       socket.send(JSON.stringify({ id, error: null, result: { status: 'success' } }));
       if (kind === 'server') return;
-      const pair = core.pairOf(params[0]);
-      let sentBook = core.book(pair);
-      sendUpdate = () => {
-        if (kind === 'ticker') {
-          const { last, high, low, volume, value } = core.ticker(pair);
-          const [baseVolume, quoteVolume] = [volume, value].map(String);
-          send('ticker.update', idOf(pair), {
-            last: String(last),
-            high: String(high),
-            low: String(low),
-            baseVolume,
-            quoteVolume,
-          });
-          return;
-        }
-        // Send levels with a quantity of 0 when they have disappeared since the last frame.
-        const book = core.book(pair);
-        const changes = (side: 'bids' | 'asks') => {
-          const now = new Map(book[side]);
-          const gone = sentBook[side].filter(([price]) => !now.has(price));
-          return [...gone.map(([price]) => [price, 0] as const), ...book[side]].map(levelTexts);
-        };
-        send('depth.update', false, { bids: changes('bids'), asks: changes('asks') }, idOf(pair));
-        sentBook = book;
-      };
-      if (kind === 'depth') {
-        const { bids, asks } = sentBook;
-        send(
-          'depth.update',
-          true,
-          { bids: bids.map(levelTexts), asks: asks.map(levelTexts) },
-          idOf(pair),
-        );
-      } else sendUpdate();
+      const stream = kind === 'ticker' ? streamTicker : streamBook;
+      socket.on('close', core.onChange(stream(core.pairOf(params[0]), core, send)));
     });
   },
 };

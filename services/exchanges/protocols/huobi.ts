@@ -153,11 +153,6 @@ export const huobi: Protocol = {
   }),
   connect(socket, path, core) {
     const send = (frame: object) => socket.send(gzipSync(JSON.stringify(frame)));
-    let sendUpdate = () => {};
-    socket.on(
-      'close',
-      core.onChange(() => sendUpdate()),
-    );
     socket.on('message', (bytes) => {
       const frame = JSON.parse(String(bytes));
       if (frame.op === 'auth') {
@@ -176,7 +171,7 @@ export const huobi: Protocol = {
         return;
       }
       const pair = core.pairOf(symbol);
-      sendUpdate = () => {
+      const sendUpdate = () => {
         const { last, high, low, volume } = core.ticker(pair);
         const isBook = channel.startsWith('depth');
         send({
@@ -184,6 +179,7 @@ export const huobi: Protocol = {
           tick: isBook ? core.book(pair) : { close: last, amount: volume, high, low },
         });
       };
+      socket.on('close', core.onChange(sendUpdate));
       send({ id: frame.id, status: 'ok', subbed: frame.sub });
       send({ ping: core.now() });
       sendUpdate();

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts, stepText } from './levels';
+import { bookTexts, stepText } from './levels';
 
 const CLOCK_TOLERANCE = 5000;
 
@@ -71,8 +71,8 @@ const answer = answerByPath({
   },
   'GET /api/v3/market/orderbook/level2': (request, core) => {
     authenticate(request, core);
-    const { bids, asks } = core.book(core.pairOf(request.query.get('symbol')));
-    return { time: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+    const book = core.book(core.pairOf(request.query.get('symbol')));
+    return { time: core.now(), ...bookTexts(book) };
   },
   'GET /api/v1/market/histories': ({ query }, core) =>
     core.tradesOf(core.pairOf(query.get('symbol'))).map(({ id, price, amount, side, time }) => ({

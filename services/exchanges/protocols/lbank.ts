@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';
-import { levelTexts } from './levels';
+import { bookTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
@@ -59,8 +59,8 @@ const answer = answerByPath({
     return [{ symbol: idOf(pair), ticker, timestamp: core.now() }];
   },
   'GET /v2/depth.do': ({ query }, core) => {
-    const { bids, asks } = core.book(core.pairOf(query.get('symbol')));
-    return { timestamp: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+    const book = core.book(core.pairOf(query.get('symbol')));
+    return { timestamp: core.now(), ...bookTexts(book) };
   },
   'GET /v2/trades.do': ({ query }, core) =>
     core.tradesOf(core.pairOf(query.get('symbol'))).map(({ id, price, amount, side, time }) => ({

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts } from './levels';
+import { averagePrice, levelTexts } from './levels';
 
 function authenticate({ method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/.exec(search || body) ?? [];
@@ -22,7 +22,7 @@ const record = (order: Order) => ({
   state: states[order.state],
   volume: String(order.amount),
   executed_volume: String(order.filled),
-  avg_price: String(order.filled ? order.cost / order.filled : 0),
+  avg_price: String(averagePrice(order)),
   market_base_unit: order.pair.base.toLowerCase(),
   market_quote_unit: order.pair.quote.toLowerCase(),
   side: order.side,

@@ -2,7 +2,7 @@ import { deflateRawSync } from 'node:zlib';
 import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts, stepText } from './levels';
+import { averagePrice, bookTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
@@ -39,7 +39,7 @@ const record = (order: Order) => ({
   px: String(order.price),
   sz: String(order.amount),
   accFillSz: String(order.filled),
-  avgPx: order.filled ? String(order.cost / order.filled) : '',
+  avgPx: order.filled ? String(averagePrice(order)) : '',
   state: order.state === 'open' ? (order.filled ? 'partially_filled' : 'live') : order.state,
   cTime: String(order.time),
 });
@@ -77,8 +77,8 @@ const answer = answerByPath({
     });
   },
   'GET /api/v5/market/books': ({ query }, core) => {
-    const { bids, asks } = core.book(core.pairOf(query.get('instId')));
-    return data({ bids: bids.map(levelTexts), asks: asks.map(levelTexts), ts: String(core.now()) });
+    const book = core.book(core.pairOf(query.get('instId')));
+    return data({ ...bookTexts(book), ts: String(core.now()) });
   },
   'GET /api/v5/market/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('instId'));
@@ -177,11 +177,6 @@ export const okex: Protocol = {
   }),
   connect(socket, _path, core) {
     const send = (frame: unknown) => socket.send(deflateRawSync(JSON.stringify(frame)));
-    let sendUpdate = () => {};
-    socket.on(
-      'close',
-      core.onChange(() => sendUpdate()),
-    );
     socket.on('message', (bytes) => {
       const { event, channel = '' } = JSON.parse(String(bytes));
       if (event === 'ping') {
@@ -193,18 +188,17 @@ export const okex: Protocol = {
       send([{ channel, data: { result: !!kind, channel } }]);
       if (!kind) return;
       const pair = core.pairOf(symbol);
-      sendUpdate = () => {
+      const sendUpdate = () => {
         const { last, high, low, volume } = core.ticker(pair);
-        const { bids, asks } = core.book(pair);
         const ticker = {
           last: String(last),
           high: String(high),
           low: String(low),
           vol: String(volume),
         };
-        const book = { bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
-        send([{ channel, data: kind === 'ticker' ? ticker : book }]);
+        send([{ channel, data: kind === 'ticker' ? ticker : bookTexts(core.book(pair)) }]);
       };
+      socket.on('close', core.onChange(sendUpdate));
       sendUpdate();
     });
   },

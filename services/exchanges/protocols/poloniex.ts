@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts } from './levels';
+import { averagePrice, levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
@@ -31,7 +31,7 @@ const record = (order: Order) => ({
   side: order.side.toUpperCase(),
   type: order.type.toUpperCase(),
   price: String(order.price),
-  avgPrice: String(order.filled ? order.cost / order.filled : 0),
+  avgPrice: String(averagePrice(order)),
   quantity: String(order.spending === undefined ? order.amount : 0),
   amount: String(order.spending ?? 0),
   filledQuantity: String(order.filled),

@@ -1,7 +1,7 @@
 import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol } from '../protocol';
 import { checkSignature, checkTime, hashOf } from '../signature';
-import { levelTexts } from './levels';
+import { bookTexts } from './levels';
 
 const seconds = (core: ExchangeCore) => Math.floor(core.now() / 1000);
 
@@ -69,8 +69,8 @@ const methods: Readonly<Record<string, Method>> = {
 const callMethod: Parameters<typeof answerByPath>[0][string] = ({ body }, core) => {
   const { method, params } = JSON.parse(body);
   if (method === 'depth.query') {
-    const { bids, asks } = core.book(core.pairOf(params[0]), params[1]);
-    return { error: null, result: [{ bids: bids.map(levelTexts), asks: asks.map(levelTexts) }] };
+    const book = core.book(core.pairOf(params[0]), params[1]);
+    return { error: null, result: [bookTexts(book)] };
   }
   const [token, ...rest] = params;
   const result = methods[method]?.(core, accountOf(core, token), rest);
