@@ -1,5 +1,5 @@
-import type { ExchangeCore, MarketPair, Order } from '../core';
-import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
+import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { answerByPath, type Handler, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';
 import { averagePrice } from './levels';
 
@@ -38,8 +38,6 @@ const record = (order: Order) => ({
   status: stateOf(order),
 });
 
-type Command = (core: ExchangeCore, fields: Record<string, string>) => unknown;
-
 const tickerRow = (pair: MarketPair, core: ExchangeCore) => {
   const { last, open, high, low, volume, value } = core.ticker(pair);
   const change = last - open;
@@ -55,7 +53,11 @@ const tickerRow = (pair: MarketPair, core: ExchangeCore) => {
   };
 };
 
-const publicCommands: Readonly<Record<string, Command>> = {
+type Fields = Readonly<Record<string, unknown>>;
+type PublicCommand = (core: ExchangeCore, fields: Fields) => unknown;
+type SignedCommand = (core: ExchangeCore, account: Account, fields: Fields) => unknown;
+
+const publicCommands: Readonly<Record<string, PublicCommand>> = {
   marketAll: (core) => core.pairs.map((pair) => tickerRow(pair, core)),
   ticker: (core, { pair }) => tickerRow(core.pairOf(pair), core),
   depth: (core, { pair, size }) => {
@@ -64,63 +66,66 @@ const publicCommands: Readonly<Record<string, Command>> = {
       levels.map(([price, volume]) => ({ price: String(price), volume: String(volume) }));
     return { update_time: core.now(), bids: rows(bids), asks: rows(asks) };
   },
-  deals: (core, { pair }) => {
-    const wantedPair = core.pairOf(pair);
-    return core.trades
-      .filter((trade) => trade.pair === wantedPair)
-      .map(({ id, price, amount, side, time }) => ({
-        id,
-        pair,
-        price: String(price),
-        amount: String(amount),
-        side: side === 'buy' ? 1 : 2,
-        time,
-      }));
+  deals: (core, { pair }) =>
+    core.tradesOf(core.pairOf(pair)).map(({ id, price, amount, side, time }) => ({
+      id,
+      pair,
+      price: String(price),
+      amount: String(amount),
+      side: side === 'buy' ? 1 : 2,
+      time,
+    })),
+};
+
+const signedCommands: Readonly<Record<string, SignedCommand>> = {
+  'transfer/coinList': (core) => {
+    const coins = new Set(core.pairs.flatMap(({ base, quote }) => [base, quote]));
+    return [...coins].map((symbol) => ({
+      symbol,
+      name: symbol,
+      enable_deposit: 1,
+      enable_withdraw: 1,
+    }));
   },
+  'transfer/assets': (_core, { balances }) => ({
+    assets_list: [...balances].map(([coin_symbol, { free, frozen }]) => ({
+      coin_symbol,
+      balance: String(free),
+      freeze: String(frozen),
+    })),
+  }),
+  'orderpending/trade': (core, account, { pair, order_side, order_type, amount, price }) =>
+    core.place(account, {
+      pair: core.pairOf(pair),
+      side: order_side === 1 ? 'buy' : 'sell',
+      type: order_type === 1 ? 'market' : 'limit',
+      amount,
+      price,
+    }).id,
+  'orderpending/cancelTrade': (core, account, { orders_id }) => core.cancel(account, orders_id).id,
+  'orderpending/order': (core, account, { id }) => record(core.find(account, id)),
+  'orderpending/orderPendingList': (core, account, { pair }) => ({
+    items: core.openOrders(account, core.pairOf(pair)).map(record),
+  }),
+  'orderpending/pendingHistoryList': (core, account, { pair }) => ({
+    items: core.closedOrders(account, core.pairOf(pair)).map(record),
+  }),
+};
+
+const runSignedCommand: Handler = (request, core) => {
+  const { account, cmd, fields } = authenticate(request, core);
+  const run = signedCommands[cmd] ?? refuseFor('invalid');
+  return { result: [{ cmd, result: run(core, account, fields) }] };
 };
 
 const answer = answerByPath({
   'GET /v1/mdata': ({ query }, core) => {
     const { cmd = '', ...fields } = Object.fromEntries(query);
-    return { cmd, result: publicCommands[cmd]?.(core, fields) };
+    const run = publicCommands[cmd] ?? refuseFor('invalid');
+    return { cmd, result: run(core, fields) };
   },
-  'POST /v1/transfer': (request, core) => {
-    const { account, cmd } = authenticate(request, core);
-    const coins = [...new Set(core.pairs.flatMap(({ base, quote }) => [base, quote]))];
-    const result =
-      cmd === 'transfer/coinList'
-        ? coins.map((symbol) => ({ symbol, name: symbol, enable_deposit: 1, enable_withdraw: 1 }))
-        : {
-            assets_list: [...account.balances].map(([coin_symbol, { free, frozen }]) => ({
-              coin_symbol,
-              balance: String(free),
-              freeze: String(frozen),
-            })),
-          };
-    return { result: [{ cmd, result }] };
-  },
-  'POST /v1/orderpending': (request, core) => {
-    const { account, cmd, fields } = authenticate(request, core);
-    const commands: Readonly<Record<string, () => unknown>> = {
-      'orderpending/trade': () =>
-        core.place(account, {
-          pair: core.pairOf(fields.pair),
-          side: fields.order_side === 1 ? 'buy' : 'sell',
-          type: fields.order_type === 1 ? 'market' : 'limit',
-          amount: fields.amount,
-          price: fields.price,
-        }).id,
-      'orderpending/cancelTrade': () => core.cancel(account, fields.orders_id).id,
-      'orderpending/order': () => record(core.find(account, fields.id)),
-      'orderpending/orderPendingList': () => ({
-        items: core.openOrders(account, core.pairOf(fields.pair)).map(record),
-      }),
-      'orderpending/pendingHistoryList': () => ({
-        items: core.closedOrders(account, core.pairOf(fields.pair)).map(record),
-      }),
-    };
-    return { result: [{ cmd, result: commands[cmd]?.() }] };
-  },
+  'POST /v1/transfer': runSignedCommand,
+  'POST /v1/orderpending': runSignedCommand,
 });
 
 const codes = {
