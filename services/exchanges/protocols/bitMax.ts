@@ -42,7 +42,7 @@ const record = (order: Order) => ({
 });
 
 const data = (value: unknown) => ({ status: 'success', data: value });
-const account = `/${ACCOUNT_GROUP}/api/v1`;
+const accountPath = `/${ACCOUNT_GROUP}/api/v1`;
 
 const answer = answerByPath({
   'GET /api/v1/products': (_request, core) =>
@@ -80,7 +80,7 @@ const answer = answerByPath({
     authenticate(request, core);
     return { accountGroup: ACCOUNT_GROUP };
   },
-  [`GET ${account}/balance`]: (request, core) =>
+  [`GET ${accountPath}/balance`]: (request, core) =>
     data(
       [...authenticate(request, core).balances].map(([assetCode, { free, frozen }]) => ({
         assetCode,
@@ -89,14 +89,14 @@ const answer = answerByPath({
         totalAmount: String(free + frozen),
       })),
     ),
-  [`GET ${account}/order/open`]: (request, core) =>
+  [`GET ${accountPath}/order/open`]: (request, core) =>
     data(core.openOrders(authenticate(request, core)).map(record)),
-  [`GET ${account}/order/history`]: (request, core) => {
-    const user = authenticate(request, core);
-    const orders = core.closedOrders(user, core.pairOf(request.query.get('symbol')));
+  [`GET ${accountPath}/order/history`]: (request, core) => {
+    const account = authenticate(request, core);
+    const orders = core.closedOrders(account, core.pairOf(request.query.get('symbol')));
     return data({ data: orders.map(record) });
   },
-  [`GET ${account}/order/fills/*`]: (request, core, id) => {
+  [`GET ${accountPath}/order/fills/*`]: (request, core, id) => {
     const order = core.find(authenticate(request, core), id);
     const { coid, symbol, time, side, status, orderPrice, orderQty, filledQty } = record(order);
     const fill = {
@@ -111,12 +111,12 @@ const answer = answerByPath({
     };
     return data(order.filled > 0 ? [{ ...fill, fee: 0, fa: order.pair.quote }] : []);
   },
-  [`GET ${account}/order/*`]: (request, core, id) => {
+  [`GET ${accountPath}/order/*`]: (request, core, id) => {
     const order = core.find(authenticate(request, core), id);
     return data(order.state === 'open' ? record(order) : null);
   },
-  [`POST ${account}/order`]: (request, core) => {
-    const user = authenticate(request, core);
+  [`POST ${accountPath}/order`]: (request, core) => {
+    const account = authenticate(request, core);
     const { coid, symbol, side, orderType, orderQty, orderPrice } = JSON.parse(request.body);
     const payload = {
       side,
@@ -125,19 +125,19 @@ const answer = answerByPath({
       price: orderPrice,
       clientOrderId: coid,
     };
-    core.place(user, { ...payload, pair: core.pairOf(symbol) });
+    core.place(account, { ...payload, pair: core.pairOf(symbol) });
     return data({ success: true, coid });
   },
-  [`DELETE ${account}/order`]: (request, core) => {
-    const user = authenticate(request, core);
+  [`DELETE ${accountPath}/order`]: (request, core) => {
+    const account = authenticate(request, core);
     const { coid, origCoid } = JSON.parse(request.body);
-    core.cancel(user, origCoid);
+    core.cancel(account, origCoid);
     return data({ success: true, coid });
   },
-  [`DELETE ${account}/order/all`]: (request, core) => {
-    const user = authenticate(request, core);
-    const open = core.openOrders(user, core.pairOf(request.query.get('symbol')));
-    for (const { id } of open) core.cancel(user, id);
+  [`DELETE ${accountPath}/order/all`]: (request, core) => {
+    const account = authenticate(request, core);
+    const open = core.openOrders(account, core.pairOf(request.query.get('symbol')));
+    for (const { id } of open) core.cancel(account, id);
     return data({ total: open.length, canceled: open.length });
   },
 });

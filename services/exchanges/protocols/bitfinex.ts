@@ -42,10 +42,16 @@ function record(order: Order): unknown[] {
   return row;
 }
 
-const notification = (order: Order | Order[], kind: string) => {
-  const rows = Array.isArray(order) ? order.map(record) : record(order);
-  return [Date.now(), kind, null, null, rows, null, 'SUCCESS', ''];
-};
+const notification = (kind: string, content: unknown[]) => [
+  Date.now(),
+  kind,
+  null,
+  null,
+  content,
+  null,
+  'SUCCESS',
+  '',
+];
 
 const answer = answerByPath({
   'GET /v2/conf/*': (_request, core) => [
@@ -98,10 +104,12 @@ const answer = answerByPath({
       amount: Math.abs(Number(amount)),
       price,
     });
-    return notification([order], 'on-req');
+    return notification('on-req', [record(order)]);
   },
-  'POST /v2/auth/w/order/cancel': (request, core) =>
-    notification(core.cancel(authenticate(request, core), JSON.parse(request.body).id), 'oc-req'),
+  'POST /v2/auth/w/order/cancel': (request, core) => {
+    const order = core.cancel(authenticate(request, core), JSON.parse(request.body).id);
+    return notification('oc-req', record(order));
+  },
   'POST /v2/auth/r/orders/*': (request, core, pairId) =>
     core.openOrders(authenticate(request, core), pairOf(pairId, core)).map(record),
   'POST /v2/auth/r/orders/*/hist': (request, core, pairId) =>

@@ -53,11 +53,10 @@ const answer = answerByPath({
   },
   [`POST ${root}/trade`]: (request, core) => {
     const { account, query } = authenticate(request, core);
-    const [side, isMarket] = String(query.get('type')).split('_');
-    const payload = { side, amount: query.get('amount'), price: query.get('price') };
+    const [side, type = 'limit'] = String(query.get('type')).split('_');
+    const payload = { side, type, amount: query.get('amount'), price: query.get('price') };
     const pair = core.pairOf(query.get('symbol'));
-    const type = isMarket ? 'market' : 'limit';
-    return data({ order_id: core.place(account, { ...payload, pair, type }).id });
+    return data({ order_id: core.place(account, { ...payload, pair }).id });
   },
   [`POST ${root}/cancel_order`]: (request, core) => {
     const { account, query } = authenticate(request, core);

@@ -20,11 +20,13 @@ function authenticate(
   return account;
 }
 
+const states = { open: 'open', filled: 'closed', canceled: 'cancelled' };
+
 const record = (order: Order) => ({
   id: String(order.id),
   text: order.clientOrderId,
   currency_pair: idOf(order.pair),
-  status: order.state === 'open' ? 'open' : order.state === 'filled' ? 'closed' : 'cancelled',
+  status: states[order.state],
   finish_as: order.state === 'canceled' ? 'cancelled' : order.state,
   type: order.type,
   side: order.side,

@@ -11,11 +11,11 @@ const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
 function authenticate({ method, path, query }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(query.get('AccessKeyId'));
-  const signature = query.get('Signature');
-  query.delete('Signature');
-  query.sort();
-  const text = [method, SIGNED_HOST, path, query.toString()].join('\n');
-  checkSignature(signature, hmacOf('sha256', account.secret, text, 'base64'));
+  const signedQuery = new URLSearchParams(query);
+  signedQuery.delete('Signature');
+  signedQuery.sort();
+  const text = [method, SIGNED_HOST, path, signedQuery].join('\n');
+  checkSignature(query.get('Signature'), hmacOf('sha256', account.secret, text, 'base64'));
   checkTime(Date.parse(`${query.get('Timestamp')}Z`), core.now(), CLOCK_TOLERANCE);
   return account;
 }

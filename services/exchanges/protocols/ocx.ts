@@ -80,12 +80,12 @@ const answer = answerByPath({
     data(record(core.find(authenticate(request, core).account, id))),
 });
 
-const codes = { clock: 40103, funds: 40201, order: 40401 } as const;
+const codes: Partial<Record<string, number>> = { clock: 40103, funds: 40201, order: 40401 };
 
 export const ocx: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     status: 400,
-    body: { error: { code: codes[reason as keyof typeof codes] ?? 40001, message: reason } },
+    body: { error: { code: codes[reason] ?? 40001, message: reason } },
   }),
 };

@@ -29,6 +29,11 @@ const authenticate = (request: ProtocolRequest, core: ExchangeCore) =>
 const authenticateV3 = (request: ProtocolRequest, core: ExchangeCore) =>
   authenticateAt(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
 
+const stateOf = ({ state, filled }: Order) => {
+  if (state !== 'open') return state;
+  return filled > 0 ? 'partially_filled' : 'live';
+};
+
 const record = (order: Order) => ({
   instType: 'SPOT',
   instId: idOf(order.pair),
@@ -40,7 +45,7 @@ const record = (order: Order) => ({
   sz: String(order.amount),
   accFillSz: String(order.filled),
   avgPx: order.filled ? String(averagePrice(order)) : '',
-  state: order.state === 'open' ? (order.filled ? 'partially_filled' : 'live') : order.state,
+  state: stateOf(order),
   cTime: String(order.time),
 });
 

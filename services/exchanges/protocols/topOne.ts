@@ -1,5 +1,5 @@
 import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
-import { answerByPath, CLOCK_TOLERANCE, type Protocol } from '../protocol';
+import { answerByPath, CLOCK_TOLERANCE, type Handler, type Protocol } from '../protocol';
 import { checkSignature, checkTime, hashOf } from '../signature';
 import { bookTexts } from './levels';
 
@@ -29,6 +29,8 @@ const accountOf = (core: ExchangeCore, token: unknown): Account => {
   return account && Number(count) === account.lastNonce ? account : refuseFor('key');
 };
 
+const sideOf = (side: unknown) => (side === 1 ? 'sell' : 'buy');
+
 type Method = (core: ExchangeCore, account: Account, params: unknown[]) => unknown;
 
 const methods: Readonly<Record<string, Method>> = {
@@ -39,43 +41,33 @@ const methods: Readonly<Record<string, Method>> = {
       available: String(free),
       freeze: String(frozen),
     })),
-  'order.query': (core, account) => ({
-    records: core.openOrders(account).map(record),
-  }),
+  'order.query': (core, account) => ({ records: core.openOrders(account).map(record) }),
   'order.history': (core, account, [pair]) => {
     const orders = core.closedOrders(account, core.pairOf(pair));
     return { records: orders.map(record) };
   },
-  'order.limit': (core, account, [pair, side, amount, price]) =>
-    core.place(account, {
-      pair: core.pairOf(pair),
-      side: side === 1 ? 'sell' : 'buy',
-      amount,
-      price,
-    }),
-  'order.market': (core, account, [pair, side, amount]) =>
-    core.place(account, {
-      pair: core.pairOf(pair),
-      side: side === 1 ? 'sell' : 'buy',
-      type: 'market',
-      amount,
-    }),
+  'order.limit': (core, account, [pair, side, amount, price]) => ({
+    id: core.place(account, { pair: core.pairOf(pair), side: sideOf(side), amount, price }).id,
+  }),
+  'order.market': (core, account, [pair, side, amount]) => {
+    const payload = { pair: core.pairOf(pair), side: sideOf(side), type: 'market', amount };
+    return { id: core.place(account, payload).id };
+  },
   'order.cancel': (core, account, [, ...ids]) => {
     for (const id of ids) core.cancel(account, id);
     return null;
   },
 };
 
-const callMethod: Parameters<typeof answerByPath>[0][string] = ({ body }, core) => {
+const callMethod: Handler = ({ body }, core) => {
   const { method, params } = JSON.parse(body);
   if (method === 'depth.query') {
     const book = core.book(core.pairOf(params[0]), params[1]);
     return { error: null, result: [bookTexts(book)] };
   }
   const [token, ...rest] = params;
-  const result = methods[method]?.(core, accountOf(core, token), rest);
-  const isOrder = result && typeof result === 'object' && 'account' in result;
-  return { error: null, result: isOrder ? { id: (result as Order).id } : result };
+  const run = methods[method] ?? refuseFor('invalid');
+  return { error: null, result: run(core, accountOf(core, token), rest) };
 };
 
 const answer = answerByPath({
