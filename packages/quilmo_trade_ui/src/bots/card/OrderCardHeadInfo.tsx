@@ -5,7 +5,7 @@ import {
   SmartRebalanceSubType,
   SmartTradeType,
 } from '@kestrelvane/trade_lib';
-import { type Str, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
@@ -56,12 +56,12 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
   isLeverage,
   ...bot
 }: OrderCardHeadInfoProps) {
-  const theme = useTheme();
+  const { text, textSoft, textFaint, rise, fall } = useColours();
   const $st = useStr();
   const dateFormatter = useDateFormatter();
   const { orderType, subType, isRunning, timestamp, closeTimestamp } = bot;
   const time = isRunning ? timestamp : closeTimestamp;
-  const titleColor = isRunning ? theme.c_292C33_1 : theme.c_6E727D_1;
+  const titleColor = isRunning ? text : textSoft;
   const rebalanceIcon =
     orderType === ExchangeOrderType.SR
       ? botTypesIcon[subType ?? SmartRebalanceSubType.double_coins]
@@ -76,11 +76,7 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
       <View style={styles.texts}>
         <View style={styles.title}>
           {orderType === ExchangeOrderType.trailingStop && (
-            <OrderCardText
-              fontSize={12}
-              color={haveBase ? theme.colorDecrease : theme.colorIncrease}
-              style={styles.bold}
-            >
+            <OrderCardText fontSize={12} color={haveBase ? fall : rise} style={styles.bold}>
               {`(${$st(haveBase ? 'trading_sell' : 'trading_buy')}) `}
             </OrderCardText>
           )}
@@ -99,7 +95,7 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
             </OrderCardText>
           )}
         </View>
-        <OrderCardText fontSize={10} color={theme.c_AEB2BD_1} numberOfLines={1} style={styles.time}>
+        <OrderCardText fontSize={10} color={textFaint} numberOfLines={1} style={styles.time}>
           <RunningTime {...bot} />
           {`(${time ? dateFormatter.year_second(time) : UNKNOWN_FIGURE} ${$st(
             isRunning ? 'grid_pro_created' : 'grid_pro_closed',

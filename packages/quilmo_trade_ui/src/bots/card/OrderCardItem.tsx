@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import {
   type FlexAlignType,
@@ -52,21 +52,20 @@ export const OrderCardItem = memo(function OrderCardItem({
   titleColor,
   titleRoom,
 }: OrderCardItemProps) {
-  const theme = useTheme();
-  const muted = theme.c_AEB2BD_1;
+  const { text, textFaint } = useColours();
   const cell = (
     <View style={{ alignItems: alignItemsValue }}>
       <View style={[styles.row, alignItemsValue === 'flex-end' && styles.atEnd]}>
         {titleStyle ? (
-          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={muted} style={titleStyle}>
+          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={textFaint} style={titleStyle}>
             {title}
           </OrderCardText>
         ) : (
           <OrderItemWithBadge
             title={title}
             badgeTitle={badgeTitle}
-            titleColor={titleColor ?? muted}
-            badgeColor={titleColor ?? muted}
+            titleColor={titleColor ?? textFaint}
+            badgeColor={titleColor ?? textFaint}
             room={titleRoom}
           />
         )}
@@ -76,7 +75,7 @@ export const OrderCardItem = memo(function OrderCardItem({
         <OrderCardText
           fontSize={valueSize}
           lineHeight={FIGURE_LINE}
-          color={isRunning ? theme.c_292C33_1 : muted}
+          color={isRunning ? text : textFaint}
           textAlign={valueTextAlign}
           style={styles.bold}
         >

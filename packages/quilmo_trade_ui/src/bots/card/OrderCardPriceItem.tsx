@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { type FlexAlignType, Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
@@ -31,8 +31,8 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
   alignItemsValue = 'center',
   onGotoKline,
 }: OrderCardPriceItemProps) {
-  const theme = useTheme();
-  const muted = theme.c_AEB2BD_1;
+  const { isLight } = useTheme();
+  const { text, textFaint } = useColours();
   const price = String((isRunning && tickerLatest) || '--');
   return (
     <Pressable
@@ -44,20 +44,20 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
       <OrderItemWithBadge
         title={title}
         badgeTitle={badgeTitle}
-        titleColor={muted}
-        badgeColor={muted}
+        titleColor={textFaint}
+        badgeColor={textFaint}
       />
       <View style={styles.row}>
         <OrderCardText
           fontSize={figureSize(price, PRICE_ROOM, 14)}
           lineHeight={FIGURE_LINE}
-          color={isRunning ? theme.c_292C33_1 : muted}
+          color={isRunning ? text : textFaint}
           style={{ fontWeight: Constants.bold }}
         >
           {price}
         </OrderCardText>
         {isRunning && onGotoKline && (
-          <Image source={theme.isLight ? klineOnLight : klineOnDark} style={styles.kline} />
+          <Image source={isLight ? klineOnLight : klineOnDark} style={styles.kline} />
         )}
       </View>
     </Pressable>

@@ -3,7 +3,7 @@ import {
   ExchangeOrderStatus,
   type ExchangeSymbol,
 } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
@@ -38,7 +38,8 @@ export const OrderErrorReason = ({
   quote,
   symbolInfo,
 }: OrderErrorReasonProps) => {
-  const theme = useTheme();
+  const { isLight } = useTheme();
+  const { text, line } = useColours();
   const $st = useStr();
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -71,15 +72,15 @@ export const OrderErrorReason = ({
       role="button"
       onPress={explain}
       hitSlop={{ top: 2, bottom: 2 }}
-      style={[styles.line, { borderColor: theme.c_F2F4F7_26282C }]}
+      style={[styles.line, { borderColor: line }]}
     >
       <Image source={warning} style={styles.icon} />
-      <OrderCardText fontSize={12} color={theme.c_292C33_1} style={styles.text}>
+      <OrderCardText fontSize={12} color={text} style={styles.text}>
         {$st(
           msg === MERGED ? 'order_error_leveraged_merge_title_occur' : 'order_status_error_appear',
         )}
       </OrderCardText>
-      <Image source={theme.isLight ? arrowOnLight : arrowOnDark} style={styles.icon} />
+      <Image source={isLight ? arrowOnLight : arrowOnDark} style={styles.icon} />
     </Pressable>
   );
 };

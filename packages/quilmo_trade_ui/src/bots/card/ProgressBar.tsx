@@ -1,17 +1,17 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 
 /** A bar for a progress from 0 to 1. */
 export const ProgressBar = ({ progress }: { progress: number }) => {
-  const theme = useTheme();
+  const { field } = useColours();
   return (
     <View
       role="progressbar"
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(progress * 100)}
-      style={[styles.track, { backgroundColor: theme.c_F2F4F7_26282C }]}
+      style={[styles.track, { backgroundColor: field }]}
     >
       <View style={[styles.fill, { width: `${progress * 100}%` }]} />
     </View>

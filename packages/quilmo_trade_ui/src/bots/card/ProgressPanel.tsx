@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
@@ -27,31 +27,18 @@ interface ProgressPanelProps extends PropsWithChildren {
  * below the bar.
  */
 export const ProgressPanel = ({ progress, extraTipHeight = 0, children }: ProgressPanelProps) => {
-  const theme = useTheme();
+  const { surface, text, textSoft } = useColours();
   return (
     <OverlayView overlayOpacity={0.1}>
       <View
-        style={[
-          styles.panel,
-          { top: HEADER_HEIGHT + extraTipHeight, backgroundColor: theme.c_FFFFFF_17191C },
-        ]}
+        style={[styles.panel, { top: HEADER_HEIGHT + extraTipHeight, backgroundColor: surface }]}
       >
         <View style={styles.middle}>
-          <OrderCardText
-            fontSize={14}
-            textAlign="center"
-            color={theme.c_292C33_1}
-            style={styles.text}
-          >
+          <OrderCardText fontSize={14} textAlign="center" color={text} style={styles.text}>
             {progress.text}
           </OrderCardText>
           {progress.detail ? (
-            <OrderCardText
-              fontSize={12}
-              lineHeight={17}
-              textAlign="center"
-              color={theme.c_6E727D_1}
-            >
+            <OrderCardText fontSize={12} lineHeight={17} textAlign="center" color={textSoft}>
               {progress.detail}
             </OrderCardText>
           ) : null}
