@@ -6,7 +6,7 @@ import { OrderErrorItem } from '../../card/OrderErrorItem';
 import { COLUMN } from '../../card/OrderItemWithBadge';
 import { sizeInLine } from '../../card/textWidth';
 import { isLeveragedGrid } from '../../types/leveragedGrids';
-import { GridEarnings } from './GridEarnings';
+import { GridProfitInfo } from './GridProfitInfo';
 import { liquidationText, priceRangeText } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
 
@@ -29,7 +29,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   return (
     <>
       {!hidesProfit && (
-        <GridEarnings
+        <GridProfitInfo
           card={card}
           profitCoin={traits.profitCoin(order, grid)}
           triggerTime={grid.triggerTime || undefined}

@@ -1,29 +1,14 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { NumberCommonUtils, unsignedPercent } from '@kestrelvane/trade_lib';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { annualizedHandle } from '../../card/annualizedReturn';
+import { useNow } from '../../card/cardClock';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { exactFigure } from '../../card/exactFigure';
 import { LABEL_LINE, OrderItemWithBadge } from '../../card/OrderItemWithBadge';
-
-export interface ProfitInfo {
-  profitValue: string;
-  percentValue: string;
-}
-
-interface GridProfitInfoProps {
-  leftTitle: string;
-  leftBadgeTitle?: string;
-  leftInfo: ProfitInfo;
-  leftTextColor: string;
-  centerTitle: string;
-  centerBadgeTitle?: string;
-  centerInfo: ProfitInfo;
-  centerTextColor: string;
-  rightTitle: string;
-  /** The yearly returns of the grid profit and of the total profit. */
-  rightInfo: ProfitInfo;
-  rightGridAnnualizedColor: string;
-  rightTotalAnnualizedColor: string;
-}
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
 
 const Figure = ({ color, children }: { color: string; children: string }) => (
   <OrderCardText fontFamily="medium" fontSize={14} lineHeight={20} color={color}>
@@ -33,58 +18,104 @@ const Figure = ({ color, children }: { color: string; children: string }) => (
 
 interface ProfitColumnProps {
   title: string;
-  badgeTitle?: string;
-  info: ProfitInfo;
+  coin: string;
+  amount: number;
+  percent: number;
+  isKnown: boolean;
   color: string;
 }
 
 /**
- * The columns with profits are memoised, because the yearly returns beside them change every
- * second.
+ * A profit and its percentage, which gets the sign of the profit. Memoised, because the yearly
+ * returns beside it change every second.
  */
 const ProfitColumn = memo(function ProfitColumn({
   title,
-  badgeTitle,
-  info,
+  coin,
+  amount,
+  percent,
+  isKnown,
   color,
 }: ProfitColumnProps) {
-  const { c_AEB2BD_1: muted } = useTheme();
+  const { textFaint } = useColours();
+  const sign = amount >= 0 ? '+' : '';
   return (
     <View style={styles.column}>
       <OrderItemWithBadge
         title={title}
-        badgeTitle={badgeTitle}
-        titleColor={muted}
-        badgeColor={muted}
+        badgeTitle={coin}
+        titleColor={textFaint}
+        badgeColor={textFaint}
       />
-      <Figure color={color}>{info.profitValue}</Figure>
-      <Figure color={color}>{info.percentValue}</Figure>
+      <Figure color={color}>
+        {isKnown
+          ? `${sign}${NumberCommonUtils.toNormalPrice(exactFigure(amount))}`
+          : UNKNOWN_FIGURE}
+      </Figure>
+      <Figure color={color}>
+        {isKnown ? `${sign}${unsignedPercent(exactFigure(percent))}` : ''}
+      </Figure>
     </View>
   );
 });
 
-export const GridProfitInfo = (props: GridProfitInfoProps) => {
-  const { c_AEB2BD_1: muted } = useTheme();
+interface GridProfitInfoProps {
+  card: WrappedCardProps;
+  /** The coin in which the bot's profits are counted. */
+  profitCoin: string;
+  /** When the price reached the bot's trigger price. Absent for bots without one. */
+  triggerTime?: number;
+}
+
+/** The grid profit, the unrealized profit and the yearly returns of a grid bot. */
+export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfoProps) => {
+  const $st = useStr();
+  const { textFaint, rise, fall } = useColours();
+  const now = useNow();
+  const { profit, unRealizedProfit, totalProfit, isPriced } = card;
+  const { isRunning, timestamp, closeTimestamp = 0, quote } = card.exchangeOrder;
+  // All grids earn quote coins. Where the profit is counted in base coins, they are converted at the
+  // latest price.
+  const isProfitKnown = isPriced || profitCoin === quote;
+
+  const colourOf = (amount: number, isKnown: boolean): string => {
+    if (!isRunning || !isKnown) return textFaint;
+    return amount >= 0 ? rise : fall;
+  };
+  const yearlyText = (percent: number, isKnown: boolean): string => {
+    if (!isKnown) return UNKNOWN_FIGURE;
+    return now === undefined
+      ? '0%'
+      : annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime);
+  };
   return (
     <View style={styles.row}>
       <ProfitColumn
-        title={props.leftTitle}
-        badgeTitle={props.leftBadgeTitle}
-        info={props.leftInfo}
-        color={props.leftTextColor}
+        title={$st('grid_pro_grid_profit')}
+        coin={profitCoin}
+        amount={profit}
+        percent={card.profitPercent}
+        isKnown={isProfitKnown}
+        color={colourOf(profit, isProfitKnown)}
       />
       <ProfitColumn
-        title={props.centerTitle}
-        badgeTitle={props.centerBadgeTitle}
-        info={props.centerInfo}
-        color={props.centerTextColor}
+        title={$st('grid_pro_unrealized_profit')}
+        coin={profitCoin}
+        amount={unRealizedProfit}
+        percent={card.unRealizedProfitPercent}
+        isKnown={isPriced}
+        color={colourOf(unRealizedProfit, isPriced)}
       />
       <View style={[styles.column, styles.right]}>
-        <OrderCardText fontSize={10} lineHeight={LABEL_LINE} textAlign="right" color={muted}>
-          {props.rightTitle}
+        <OrderCardText fontSize={10} lineHeight={LABEL_LINE} textAlign="right" color={textFaint}>
+          {$st('gird_pro_annualized_1')}
         </OrderCardText>
-        <Figure color={props.rightGridAnnualizedColor}>{props.rightInfo.profitValue}</Figure>
-        <Figure color={props.rightTotalAnnualizedColor}>{props.rightInfo.percentValue}</Figure>
+        <Figure color={colourOf(profit, isProfitKnown)}>
+          {yearlyText(card.profitPercent, isProfitKnown)}
+        </Figure>
+        <Figure color={colourOf(totalProfit, isPriced)}>
+          {yearlyText(card.totalProfitPercent, isPriced)}
+        </Figure>
       </View>
     </View>
   );

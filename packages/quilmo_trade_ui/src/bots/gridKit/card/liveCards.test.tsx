@@ -14,7 +14,7 @@ import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
 import { btcPair, gridBot, short } from '../__fixtures__/gridBot';
-import { GridEarnings } from './GridEarnings';
+import { GridProfitInfo } from './GridProfitInfo';
 
 const tickerAt = (latest: number): Ticker => ({
   symbol: 'BTC/USDT',
@@ -125,9 +125,7 @@ test.each(['grid', 'ig'])(
 );
 
 test('shows the profit of a grid that earns its base coin only with a price', () => {
-  const Earnings = orderProfitWrapped((card) => (
-    <GridEarnings card={card} profitCoin={card.exchangeOrder.exchangeShortGridOrder?.earnCoin} />
-  ));
+  const Earnings = orderProfitWrapped((card) => <GridProfitInfo card={card} profitCoin="BTC" />);
   const bot = gridBot('short_grid', short);
   const card = (ticker?: Ticker) => (
     <Earnings exchangeOrder={bot} isFocused visibleItem={[bot]} ticker={ticker} />

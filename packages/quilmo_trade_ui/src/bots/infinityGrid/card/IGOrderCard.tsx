@@ -7,7 +7,7 @@ import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
 import { CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { GridEarnings } from '../../gridKit/card/GridEarnings';
+import { GridProfitInfo } from '../../gridKit/card/GridProfitInfo';
 import { OrderCardMode } from '../../types/orderCardEnums';
 
 const { toNormalPrice } = NumberCommonUtils;
@@ -35,7 +35,7 @@ const IgOrderCardView = (card: WrappedCardProps) => {
       />
       {(!order.isRunning || cardMode !== OrderCardMode.nanoMode) && (
         <>
-          <GridEarnings card={card} profitCoin={quote} />
+          <GridProfitInfo card={card} profitCoin={quote} />
           <CardRow>
             <CardPrice title={$st('grid_current_price')} />
             <CardFigure
