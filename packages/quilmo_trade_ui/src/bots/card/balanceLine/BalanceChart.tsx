@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line, Path } from 'react-native-svg';
@@ -53,9 +53,10 @@ export const BalanceChart = memo(function BalanceChart({
   timeLabel,
   onSelect,
 }: BalanceChartProps) {
-  const theme = useTheme();
+  const { separator } = useTheme();
+  const { rise, fall, surface } = useColours();
   const isGain = (points.at(-1)?.balancePercent ?? 0) >= 0;
-  const tone = isGain ? theme.colorIncrease : theme.colorDecrease;
+  const tone = isGain ? rise : fall;
   const color = isRunning ? tone : GREY;
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
@@ -82,7 +83,7 @@ export const BalanceChart = memo(function BalanceChart({
     const zero = frame.toY(0);
     return (
       <>
-        <Path d={barsPath(frame, size)} fill={theme.separator} />
+        <Path d={barsPath(frame, size)} fill={separator} />
         {yRange[0] <= 0 && yRange[1] >= 0 && (
           <Line
             x1={0}
@@ -108,10 +109,7 @@ export const BalanceChart = memo(function BalanceChart({
             key={value}
             fontSize={8}
             color={GREY}
-            style={[
-              styles.value,
-              { top: toY(value) - 5, backgroundColor: `${theme.c_FFFFFF_17191C}B3` },
-            ]}
+            style={[styles.value, { top: toY(value) - 5, backgroundColor: `${surface}B3` }]}
           >
             {axisPercent(value, decimals)}
           </OrderCardText>

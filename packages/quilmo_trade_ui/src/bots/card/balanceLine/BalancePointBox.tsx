@@ -1,5 +1,5 @@
 import { ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fractionAsPercent } from '../../../kit/text/numberTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
@@ -22,6 +22,7 @@ export const BalancePointBox = ({
   onClose,
 }: BalancePointBoxProps) => {
   const theme = useTheme();
+  const { edge, text, textSoft } = useColours();
   const $st = useStr();
   const dateFormatter = useDateFormatter();
   const transactionsId =
@@ -40,16 +41,16 @@ export const BalancePointBox = ({
       onPress={onClose}
       style={[
         styles.box,
-        { backgroundColor: theme.c_FFFFFF_26282C, borderColor: theme.c_DBDEE6_393C43 },
+        { backgroundColor: theme.c_FFFFFF_26282C, borderColor: edge },
         side === 'left' ? styles.left : styles.right,
       ]}
     >
       {rows.map(([id, value]) => (
         <View key={id} style={styles.row}>
-          <OrderCardText fontSize={10} color={theme.c_6E727D_9AA0AA}>
+          <OrderCardText fontSize={10} color={textSoft}>
             {$st(id)}
           </OrderCardText>
-          <OrderCardText fontSize={10} color={theme.c_292C33_1} textAlign="right">
+          <OrderCardText fontSize={10} color={text} textAlign="right">
             {value}
           </OrderCardText>
         </View>

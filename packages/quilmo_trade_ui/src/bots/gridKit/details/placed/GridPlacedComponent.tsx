@@ -37,10 +37,10 @@ interface GridPlacedComponentProps {
 }
 
 /**
- * When the service began to store the balances of bots: 9 March 2020, 10:00 UTC. The records of
- * older bots don't contain them.
+ * When the service began to store the balances of bots. The records of older bots don't contain
+ * them.
  */
-const BALANCES_SINCE = 1583748000000;
+const BALANCES_SINCE = Date.UTC(2020, 2, 9, 10);
 
 const columnTitles = [
   'grid_placed_buy_price',
