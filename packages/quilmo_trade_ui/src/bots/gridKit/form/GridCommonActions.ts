@@ -93,8 +93,8 @@ interface GridCreation {
  * Creates the bot if the service accepts its parameters. Errors have already been shown when they
  * are emitted.
  */
-const createChecked = ({ request, create, ...creation }: GridCreation): Observable<boolean> => {
-  const { market, params, tradeAPI, $st, grid } = creation;
+const createChecked = (creation: GridCreation): Observable<boolean> => {
+  const { market, params, tradeAPI, $st, request, grid, create } = creation;
   const { symbol, calculateFee } = params;
   return GridTradingUtils.checkCreateOrderByRemote(
     grid,

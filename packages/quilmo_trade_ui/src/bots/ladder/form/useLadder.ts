@@ -32,6 +32,7 @@ interface LadderInputs {
 interface LadderForm
   extends Pick<BaseTradingProps, '$st' | 'symbol' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'> {
   side: ExchangeOrderSide;
+  /** Returns the latest price, which may be newer than the last render. */
   getTicker: () => BaseTradingProps['ticker'];
   /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;

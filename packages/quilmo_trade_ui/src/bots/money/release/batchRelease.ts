@@ -102,9 +102,7 @@ const releaseOne = (
         : throwError(() => failure),
     ),
     take(1),
-    switchMap((receipt) =>
-      queryOrderExtractObservable(receipt, tradeApi, orderType, orderId).pipe(take(1)),
-    ),
+    switchMap((receipt) => queryOrderExtractObservable(receipt, tradeApi, orderType, orderId)),
     catchError(() => of(undefined)),
   );
 };

@@ -181,7 +181,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
       open: openQuote,
       needed: v3?.quoteNeed,
       pledged: pledge.quote,
-      fee: v3 ? toFix(freeQuote.fee, prices) : formatIfKnown(freeQuote.fee.toNumber(), prices),
+      fee: v3 ? toFix(freeQuote.fee, prices) : formatIfKnown(freeQuote.fee, prices),
       profit: {
         titleId: releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
         value: toFix(freeQuote.profit, prices),
@@ -230,11 +230,8 @@ export const futuresAllocation = (input: AllocationInput, $st: Str): AllocationS
       rows: [
         row('lib_ui_future_grid_init_margin', grid.initMargin),
         row('lib_ui_future_grid_locked_margin', grid.lockedMargin),
-        row(
-          'lib_ui_future_grid_reverse_margin',
-          total.sub(grid.initMargin).sub(grid.lockedMargin).toNumber(),
-        ),
-        row('lib_ui_future_grid_total_margin', total.toNumber()),
+        row('lib_ui_future_grid_reverse_margin', total.sub(grid.initMargin).sub(grid.lockedMargin)),
+        row('lib_ui_future_grid_total_margin', total),
       ],
     },
   ];

@@ -81,7 +81,7 @@ const Details = (props: GridSpreadCardViewProps) => {
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   const isRunning = orderStatus === ExchangeOrderStatus.submitted;
   const willBeSold = isRunning && !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
-  const isLoss = profit?.isNegative() && !profit.isZero();
+  const isLoss = profit?.lessThan(0);
   return (
     <View
       onLayout={({ nativeEvent }) => props.onOrdersHeight(data.key, nativeEvent.layout.height)}
