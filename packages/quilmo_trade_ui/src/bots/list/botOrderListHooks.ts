@@ -1,7 +1,7 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { distinct, filter, map, type Observable, Subscription } from 'rxjs';
+import { distinct, distinctUntilChanged, filter, map, type Observable, Subscription } from 'rxjs';
 import { botChanged } from '../events/botEvents';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
@@ -83,7 +83,6 @@ export const useBotOrderWebSocket = (
   orderTypes: OrderTypeFilter,
 ): void => {
   useEffect(() => {
-    let last: ExchangeOrder | undefined;
     const subscription = orderWebsocketObserve?.(market)
       .pipe(
         // Listed bots are always updated; otherwise a card wouldn't show that its bot has stopped.
@@ -92,15 +91,9 @@ export const useBotOrderWebSocket = (
             data.lists(order) ||
             isBotOfList(order, orderTypes, isHaveMarketIcon ? undefined : market),
         ),
-        filter((order) => !repeatsPush(last, order)),
+        distinctUntilChanged(repeatsPush),
       )
-      .subscribe({
-        next: (order) => {
-          last = order;
-          data.push(order);
-        },
-        error: logListFailure,
-      });
+      .subscribe({ next: (order) => data.push(order), error: logListFailure });
     return () => subscription?.unsubscribe();
   }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes]);
 };

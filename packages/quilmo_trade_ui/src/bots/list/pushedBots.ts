@@ -66,8 +66,8 @@ const isDamaged = (order: ExchangeOrder): boolean => {
  * Whether a push repeats the last one: the service pushes running bots again and again, mostly
  * unchanged.
  */
-export const repeatsPush = (last: ExchangeOrder | undefined, next: ExchangeOrder): boolean => {
-  if (last?.id !== next.id || last.orderType !== next.orderType || isDamaged(last)) return false;
+export const repeatsPush = (last: ExchangeOrder, next: ExchangeOrder): boolean => {
+  if (last.id !== next.id || last.orderType !== next.orderType || isDamaged(last)) return false;
   const figures = figuresOf(next);
   const before = figuresOf(last);
   return Boolean(figures && before && figures.every((figure, index) => figure === before[index]));
