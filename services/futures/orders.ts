@@ -1,6 +1,7 @@
 import { shownTime, simulatedNow } from '../clock';
 import { decimalText } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
+import { nextId } from '../ids';
 import { symbolPrice } from '../prices';
 import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
@@ -13,22 +14,28 @@ import {
   leverageOf,
 } from './account';
 
-/** The price movement that fills an open order: 1 for a rise, -1 for a fall. */
-function fillDirection({ type, side }: FuturesOrder): 1 | -1 {
-  const isBuy = side === 'buy';
-  const isStop = type.startsWith('stop');
+/** What a user chooses for a new order. */
+interface FuturesOrderPayload
+  extends Readonly<Pick<FuturesOrder, 'symbol' | 'side' | 'type' | 'amount' | 'reduceOnly'>> {
+  readonly price?: number | undefined;
+  readonly stopPrice?: number | undefined;
+  readonly workingType?: string | undefined;
+}
+
+/** Whether an open order waits for the price to rise. The others wait for a fall. */
+function fillsOnRise({ type, side }: FuturesOrder): boolean {
   // Stop orders buy after a rise and sell after a fall. Limit and take-profit orders do the
   // reverse.
-  return isBuy === isStop ? 1 : -1;
+  return type.startsWith('stop') === (side === 'buy');
 }
 
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
-  fillDirection(order) > 0 ? price >= target : price <= target;
+  fillsOnRise(order) ? price >= target : price <= target;
 
 /** Whether an order makes a position smaller, and isn't larger than the position. */
 function onlyReduces(
   { positions }: FuturesAccount,
-  { symbol, side, amount }: Pick<FuturesOrder, 'symbol' | 'side' | 'amount'>,
+  { symbol, side, amount }: FuturesOrderPayload,
 ): boolean {
   const position = positions.get(symbol)?.amount ?? 0;
   return side === 'buy' ? position <= -amount : position >= amount;
@@ -54,29 +61,54 @@ function tryToFill(state: ServicesState, account: FuturesAccount, order: Futures
   }
 }
 
+function checkOrder(
+  state: ServicesState,
+  account: FuturesAccount,
+  payload: FuturesOrderPayload,
+): void {
+  const { symbol, side, amount, reduceOnly } = payload;
+  const priceOf = symbolPrice(state.prices);
+  const price = priceOf(symbol);
+  if (!price) refuse(refusalCode.malformed, `there is no contract ${symbol}`);
+  const [base = '', quote = ''] = symbol.split('/');
+  const tooPreciseField = findTooPreciseField(marketRules(state.prices, { base, quote }), payload);
+  if (tooPreciseField)
+    refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
+  if (reduceOnly && !onlyReduces(account, payload)) {
+    refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
+  }
+  const position = account.positions.get(symbol)?.amount ?? 0;
+  const increasesPosition = side === 'buy' ? position >= 0 : position <= 0;
+  if (increasesPosition) {
+    const value = amount * price;
+    expectMargin(account, value / leverageOf(account, symbol) + value * FEE_RATE, priceOf);
+  }
+}
+
 export function placeFuturesOrder(
   state: ServicesState,
   account: FuturesAccount,
-  order: FuturesOrder,
-): void {
-  const priceOf = symbolPrice(state.prices);
-  const price = priceOf(order.symbol);
-  if (!price) refuse(refusalCode.malformed, `there is no contract ${order.symbol}`);
-  const [base = '', quote = ''] = order.symbol.split('/');
-  const tooPreciseField = findTooPreciseField(marketRules(state.prices, { base, quote }), order);
-  if (tooPreciseField)
-    refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
-  if (order.reduceOnly && !onlyReduces(account, order)) {
-    refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
-  }
-  const position = account.positions.get(order.symbol)?.amount ?? 0;
-  const increasesPosition = order.side === 'buy' ? position >= 0 : position <= 0;
-  if (increasesPosition) {
-    const value = order.amount * price;
-    expectMargin(account, value / leverageOf(account, order.symbol) + value * FEE_RATE, priceOf);
-  }
+  payload: FuturesOrderPayload,
+): FuturesOrder {
+  checkOrder(state, account, payload);
+  const { price = 0, stopPrice = 0, workingType = 'CONTRACT_PRICE', ...choices } = payload;
+  const order: FuturesOrder = {
+    ...choices,
+    id: nextId(state),
+    originalType: payload.type,
+    price,
+    stopPrice,
+    workingType,
+    createdAt: simulatedNow(state),
+    status: 'open',
+    average: 0,
+    fee: 0,
+    realizedProfit: 0,
+    filledAt: undefined,
+  };
   account.orders.push(order);
   tryToFill(state, account, order);
+  return order;
 }
 
 export function matchFutures(state: ServicesState): void {

@@ -1,3 +1,4 @@
+import { MAINTENANCE } from '../bots/strategies/liquidation';
 import { decimalText, positiveAmount, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
@@ -44,20 +45,22 @@ export function futuresPositions({ router, state }: Services): void {
     return answer(
       positions.map(([symbol, { amount, openPrice }]) => {
         const price = priceOf(symbol);
-        const margin = initialMargin(account, symbol, price);
+        const leverage = leverageOf(account, symbol);
+        const addedMargin = account.isolatedMargins.get(symbol) ?? 0;
+        const marginPerCoin = openPrice / leverage + addedMargin / Math.abs(amount);
         const direction = Math.sign(amount);
+        const liquidationPrice =
+          (openPrice - direction * marginPerCoin) / (1 - direction * MAINTENANCE);
         return {
           symbol,
           position: decimalText(amount),
           position_side: 'both',
-          leverage: leverageOf(account, symbol),
+          leverage,
           margin_type: account.marginTypes.get(symbol) ?? 'crossed',
-          init_margin: decimalText(margin + (account.isolatedMargins.get(symbol) ?? 0)),
+          init_margin: decimalText(initialMargin(account, symbol, price) + addedMargin),
           mark_price: decimalText(price),
           open_price: decimalText(openPrice),
-          liquidate_price: decimalText(
-            Math.max(0, openPrice * (1 - (direction * 0.95) / leverageOf(account, symbol))),
-          ),
+          liquidate_price: decimalText(Math.max(0, liquidationPrice)),
           unrealized_profit: decimalText(unrealizedProfit(account, symbol, price)),
         };
       }),
@@ -69,9 +72,13 @@ export function futuresPositions({ router, state }: Services): void {
 
   router.get('futureApiHost', '/balance/', rules, ({ key }) => {
     const account = futuresOf(state, key);
-    const sum = (value: typeof unrealizedProfit): number =>
-      tidy(sumOf(account.positions.keys(), (symbol) => value(account, symbol, priceOf(symbol))));
+    const sum = (figure: typeof unrealizedProfit): number =>
+      tidy(sumOf(account.positions.keys(), (symbol) => figure(account, symbol, priceOf(symbol))));
     const margin = sum(initialMargin);
+    const value = sumOf(
+      account.positions,
+      ([symbol, { amount }]) => Math.abs(amount) * priceOf(symbol),
+    );
     const profit = sum(unrealizedProfit);
     const free = availableBalance(account, priceOf);
     const figures = {
@@ -85,7 +92,7 @@ export function futuresPositions({ router, state }: Services): void {
       total_initial_margin: margin,
       total_position_initial_margin: margin,
       total_open_order_initial_margin: 0,
-      total_maint_margin: margin * 0.1,
+      total_maint_margin: value * MAINTENANCE,
     };
     const texts = Object.entries(figures).map(([name, value]) => [name, decimalText(value)]);
     const currencies = { [account.coin]: { free, total: account.wallet } };

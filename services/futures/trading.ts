@@ -1,10 +1,9 @@
-import { shownTime, simulatedNow } from '../clock';
+import { shownTime } from '../clock';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, flag, oneOf, optional, record } from '../core/shapes';
-import { nextId } from '../ids';
 import { futuresOf, matchesSymbol } from './account';
 import { futuresOrderRecord, matchFutures, placeFuturesOrder } from './orders';
 
@@ -52,24 +51,15 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
     if (!/^(limit|market)$/.test(payload.type) && payload.stop_price === undefined) {
       refuse(refusalCode.malformed, `a ${payload.type} order needs a stop_price`);
     }
-    const id = nextId(state);
-    placeFuturesOrder(state, futuresOf(state, key), {
-      id,
+    const { id } = placeFuturesOrder(state, futuresOf(state, key), {
       symbol: payload.symbol,
       side: payload.side,
-      amount: payload.amount,
-      originalType: payload.type,
       type: payload.type,
-      price: payload.price ?? 0,
-      stopPrice: payload.stop_price ?? 0,
-      workingType: payload.working_type ?? 'CONTRACT_PRICE',
+      amount: payload.amount,
+      price: payload.price,
+      stopPrice: payload.stop_price,
+      workingType: payload.working_type,
       reduceOnly: payload.reduce_only,
-      createdAt: simulatedNow(state),
-      status: 'open',
-      average: 0,
-      fee: 0,
-      realizedProfit: 0,
-      filledAt: undefined,
     });
     return answer({ id });
   });

@@ -59,24 +59,8 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
     ['BTC.SWAP/USDT', 'buy', 0.03],
     ['ETH.SWAP/USDT', 'sell', 0.4],
   ] as const) {
-    placeFuturesOrder(state, futuresOf(state, key), {
-      id: nextId(state),
-      symbol,
-      side,
-      amount,
-      type: 'market',
-      originalType: 'market',
-      price: 0,
-      stopPrice: 0,
-      workingType: 'CONTRACT_PRICE',
-      reduceOnly: false,
-      createdAt: Date.now() - 20 * HOUR,
-      status: 'open',
-      average: 0,
-      fee: 0,
-      realizedProfit: 0,
-      filledAt: undefined,
-    });
+    const order = { symbol, side, amount, type: 'market', reduceOnly: false } as const;
+    placeFuturesOrder(state, futuresOf(state, key), order);
   }
 }
 

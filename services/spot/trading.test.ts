@@ -291,14 +291,18 @@ describe('a futures account', () => {
     expect(cancelled).toMatchObject({ id, status: 'canceled', filled: '0' });
   });
 
-  it('frees the margin that was added to a position when the position closes', async () => {
+  it('moves the liquidation price with added margin, and frees the margin at the end', async () => {
+    const liquidationPrice = async () =>
+      Number((await futures('GET', '/position/')).data[0].liquidate_price);
     const available = async () =>
       Number((await futures('GET', '/balance/')).data.available_balance);
     const margin = { amount: '500', direction: 'asc', symbol };
     expect((await futures('POST', '/isolate_margin/', margin)).message).toMatch(/no position/);
     await futures('POST', '/order/', { ...market, side: 'buy' });
     const before = await available();
+    expect(await liquidationPrice()).toBeCloseTo((3000 - 150) / 0.995, 6);
     expect(await futures('POST', '/isolate_margin/', margin)).toMatchObject({ code: 0 });
+    expect(await liquidationPrice()).toBeCloseTo((3000 - 150 - 500) / 0.995, 6);
     expect(await available()).toBeCloseTo(before - 500, 6);
     await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
     expect(await available()).toBeCloseTo(1000 - 2 * 3000 * 0.0004, 6);
