@@ -3,6 +3,7 @@ import { get } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
+import { fetchHostSettings } from './fetchHostSettings';
 import { type RunningServices, startServices } from './index';
 
 const common =
@@ -16,8 +17,7 @@ let uploadKey: string;
 beforeAll(async () => {
   services = await startServices({ port: 0, quiet: true });
   host = `127.0.0.1:${services.port}`;
-  const script = await (await fetch(`http://${host}/host-config.js`)).text();
-  uploadKey = JSON.parse(script.slice(script.indexOf('{'), -2)).uploadPublicKey;
+  uploadKey = (await fetchHostSettings(services.address)).uploadPublicKey;
 });
 beforeEach(() => post('/local/reset', {}));
 afterAll(() => services.close());

@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { dirname } from 'node:path';
 import { Worker } from 'node:worker_threads';
+import { fetchHostSettings } from './fetchHostSettings';
 
 const source = `
 const { parentPort, workerData } = require('node:worker_threads');
@@ -20,12 +21,12 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
   const root = dirname(import.meta.dirname);
   const thread = new Worker(source, { eval: true, workerData: { root, options } });
   const [address = '']: string[] = await once(thread, 'message');
-  const script = await (await fetch(`${address}/host-config.js`)).text();
+  const settings = await fetchHostSettings(address);
 
   return {
     address,
     /** The settings that the phone's native part passes to the app. */
-    settings: JSON.parse(script.slice(script.indexOf('{'), -2)),
+    settings,
     /**
      * Calls the services' test interface. `local('expire', { use: 'trading' })`, for example,
      * expires all trading tokens.

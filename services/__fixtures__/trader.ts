@@ -1,5 +1,6 @@
 import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
 import { WebSocket } from 'ws';
+import { fetchHostSettings } from '../fetchHostSettings';
 import type { RunningServices } from '../index';
 
 const common =
@@ -20,8 +21,7 @@ interface Token {
  */
 export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   const host = `localhost:${port}`;
-  const script = await (await fetch(`http://${host}/host-config.js`)).text();
-  const { uploadPublicKey } = JSON.parse(script.slice(script.indexOf('{'), -2));
+  const { uploadPublicKey } = await fetchHostSettings(`http://${host}`);
 
   async function send(
     method: string,

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { fetchHostSettings } from '../fetchHostSettings';
 import { type RunningServices, startServices } from '../index';
 import { common, createTestClient } from './__fixtures__/testClient';
 
@@ -10,8 +11,7 @@ let client: ReturnType<typeof createTestClient>;
 
 beforeAll(async () => {
   services = await startServices({ port: 0, quiet: true });
-  const script = await (await fetch(`${services.address}/host-config.js`)).text();
-  const { accountPublicKey } = JSON.parse(script.slice(script.indexOf('{'), -2));
+  const { accountPublicKey } = await fetchHostSettings(services.address);
   client = createTestClient(services.address, accountPublicKey);
 });
 beforeEach(() => client.post('/local/reset', {}));
