@@ -1,40 +1,32 @@
 import { useColours } from '@kestrelvane/ui_base';
 import { memo } from 'react';
-import { type FlexAlignType, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 
 interface OrderCardInfoItemProps {
   title: string;
   value: string;
-  descColor?: string;
   alignItemsValue?: FlexAlignType;
-  valueTextAlign?: TextStyle['textAlign'];
-  titleStyle?: StyleProp<TextStyle>;
-  valueStyle?: StyleProp<TextStyle>;
 }
 
 /** A value below its title, on the cards of the oldest bot types. */
 export const OrderCardInfoItem = memo(function OrderCardInfoItem({
   title,
   value,
-  descColor,
   alignItemsValue = 'center',
-  valueTextAlign = 'left',
-  titleStyle,
-  valueStyle,
 }: OrderCardInfoItemProps) {
   const { text, textSoft } = useColours();
   return (
     <View style={[styles.cell, { alignItems: alignItemsValue }]}>
-      <OrderCardText fontSize={10} color={textSoft} style={titleStyle}>
+      <OrderCardText fontSize={10} color={textSoft}>
         {title}
       </OrderCardText>
       <OrderCardText
         fontFamily="medium"
         fontSize={12}
-        color={descColor ?? text}
-        textAlign={valueTextAlign}
-        style={[styles.value, valueStyle]}
+        color={text}
+        textAlign="left"
+        style={styles.value}
       >
         {value}
       </OrderCardText>

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import {
   Image,
   type ImageSourcePropType,
-  type ImageStyle,
   type StyleProp,
   StyleSheet,
   View,
@@ -16,7 +15,6 @@ export interface OrderCardTipProps {
   tipIcon?: ImageSourcePropType;
   imageShow?: boolean;
   style?: StyleProp<ViewStyle>;
-  imageStyle?: StyleProp<ImageStyle>;
   rightContent?: ReactNode;
   /**
    * Called with the height of the tip and its margin, for overlays that must start below the tip.
@@ -33,7 +31,6 @@ export const OrderCardTip = ({
   tipIcon,
   imageShow = true,
   style,
-  imageStyle,
   rightContent,
   setExtraTipHeight,
 }: OrderCardTipProps) => {
@@ -43,7 +40,7 @@ export const OrderCardTip = ({
       onLayout={({ nativeEvent: { layout } }) => setExtraTipHeight?.(layout.height + GAP)}
       style={[styles.box, { backgroundColor: theme.c_FFF4DF_26282C }, style]}
     >
-      {imageShow && tipIcon && <Image source={tipIcon} style={[styles.icon, imageStyle]} />}
+      {imageShow && tipIcon && <Image source={tipIcon} style={styles.icon} />}
       <View style={styles.column}>
         <OrderCardText fontSize={12} lineHeight={17} color={TIP_COLOUR}>
           {tipContent}

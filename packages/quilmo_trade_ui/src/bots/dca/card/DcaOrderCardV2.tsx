@@ -81,12 +81,7 @@ const DcaCard = (card: WrappedCardProps) => {
         </CardRow>
         {isRunning && (
           <CardRow>
-            <OrderCardProgressItem
-              title={$st('aipcard_frequency')}
-              isRunning
-              alignItemsValue="flex-start"
-              order={order}
-            />
+            <OrderCardProgressItem title={$st('aipcard_frequency')} order={order} />
           </CardRow>
         )}
         <CardEndRow />

@@ -58,16 +58,17 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     run(() => {
       if (!strategy) return EMPTY;
       refreshMinimum();
-      return createGrid(props, {
+      const creation = createGrid(props, {
         params,
         buildRequest: () => ({
           gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
         }),
         appSheet,
         create: (request) => createBot(props, { ...request, copyFrom: 'ai', copyType: 'ai' }),
-        // The service may have rejected the investment as too small: fetch the minimum investment
-        // again.
-      }).pipe(finalize(refreshMinimum));
+      });
+      // The service may have rejected the investment as too small: fetch the minimum investment
+      // again.
+      return creation.pipe(finalize(refreshMinimum));
     });
 
   const isRefused = params.investState.state !== 'normal';
