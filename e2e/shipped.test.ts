@@ -62,6 +62,7 @@ it("configures the operator's hosts, and allows connections only to configured h
 it('refuses settings with misspelt names or wrong values, and lists them all', async () => {
   const settings = {
     hostConfig: {
+      version: '9999999999',
       tradeServcieHost: { en: operator },
       klineHost: { en: `${operator}/kline`, 'zh-HK': `${operator}/kline` },
       webSocketHost: { en: operator },
@@ -72,6 +73,7 @@ it('refuses settings with misspelt names or wrong values, and lists them all', a
     uploadPublicKey: 'none',
   };
   const mistakes = [
+    'hostConfig.version',
     'hostConfig.tradeServcieHost',
     'hostConfig.klineHost.zh-HK',
     'hostConfig.webSocketHost.en',

@@ -45,8 +45,8 @@ const LOCALE = /^(zh-CN|zh-TW|(?!zh)[a-z]{2,3})$/;
 function* findHostMistakes(hosts, { version: builtInVersion, ...builtInHosts }) {
   if (!isRecord(hosts)) return yield 'hostConfig: must be a record of services';
   const { version = builtInVersion, ...services } = hosts;
-  if (!(version >= builtInVersion)) {
-    yield `hostConfig.version: must be ${builtInVersion} or higher; leave it out if in doubt`;
+  if (!Number.isInteger(version) || version < builtInVersion) {
+    yield `hostConfig.version: must be a number from ${builtInVersion} on, without quotes; leave it out if in doubt`;
   }
   for (const [name, addresses] of Object.entries(services)) {
     const path = `hostConfig.${name}`;
