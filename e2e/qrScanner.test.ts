@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
-import { type Kestrelvane, useKestrelvane } from './kestrelvane';
+import { type Kestrelvane, type Phone, useKestrelvane } from './kestrelvane';
 import { drawQrVideo } from './qrVideo';
 
 const folder = mkdtempSync(join(tmpdir(), 'camera-'));
@@ -18,10 +18,11 @@ const withCamera = useKestrelvane(undefined, [
 ]);
 const withoutCamera = useKestrelvane();
 
-async function openScanner({ open }: Kestrelvane, camera: 'granted' | 'blocked' = 'granted') {
+/** Opens the scanner. `prepare` runs before, when the app has started. */
+async function openScanner({ open }: Kestrelvane, prepare?: (phone: Phone) => Promise<unknown>) {
   const phone = await open({ account: 'more@kestrelvane.example' });
-  const { page, device } = phone;
-  if (camera === 'blocked') await device((hand) => hand.setPermission('camera', 'blocked'));
+  const { page } = phone;
+  await prepare?.(phone);
   await page.getByRole('tab', { name: 'Trade' }).tap();
   for (const name of ['API Key Manager', 'Import API', /^Binance/, 'Scan QR code']) {
     await page.getByRole('button', { name }).last().tap();
@@ -36,11 +37,32 @@ test('imports a key from a QR code in front of the camera', async () => {
 });
 
 test('scans a code after the user has allowed the blocked camera', async () => {
-  const { page, device } = await openScanner(withCamera, 'blocked');
+  const { page, device } = await openScanner(withCamera, (phone) =>
+    phone.device((hand) => hand.setPermission('camera', 'blocked')),
+  );
   await page.getByText('Please allow the camera').waitFor();
   await device((hand) => hand.setPermission('camera', 'granted'));
   await page.getByRole('button', { name: 'Try again' }).tap();
   await page.getByRole('button', { name: /^Binance2/ }).waitFor();
+});
+
+test('turns the camera off when the user leaves before the part that reads codes has loaded', async () => {
+  const codeReader = '**/jsQR-*.js';
+  const { page } = await openScanner(withCamera, (phone) =>
+    phone.page.route(codeReader, (route) => route.abort()),
+  );
+  const video = page.locator('video');
+  await expect.poll(() => video.evaluate((view: HTMLVideoElement) => view.videoWidth)).toBe(640);
+  const stream = await video.evaluateHandle((view: HTMLVideoElement) => view.srcObject);
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await video.waitFor({ state: 'detached' });
+  const isOn = await stream.evaluate((camera) => camera instanceof MediaStream && camera.active);
+  expect(isOn).toBe(false);
+
+  await page.getByRole('button', { name: 'Scan QR code' }).tap();
+  await video.waitFor();
+  await page.unroute(codeReader);
+  await page.getByText('Imported successfully').waitFor();
 });
 
 test('reports a missing camera and an invalid QR code, and keeps the input', async () => {

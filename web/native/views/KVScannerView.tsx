@@ -1,3 +1,4 @@
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ViewProps } from 'react-native';
 import { View } from 'react-native-web';
@@ -53,11 +54,14 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
 
     async function start() {
       if (!video || !context) return;
-      const [{ default: findCode }, opened] = await Promise.all([import('jsqr'), openCamera()]);
-      stream = opened;
+      const codeReader = loadWithRetry(() => import('jsqr'));
+      stream = await openCamera();
       // Closes the camera if the user has left the page while the browser asked for the permission.
       if (isClosed) return close();
-      video.srcObject = opened;
+      video.srcObject = stream;
+
+      const { default: findCode } = await codeReader;
+      if (isClosed) return;
 
       const search = () => {
         const { videoWidth, videoHeight } = video;
