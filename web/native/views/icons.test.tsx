@@ -1,11 +1,24 @@
 import { render } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { PRODUCTION_HOSTS } from '../../../src/device/hostTable';
-import { CoinIcon } from './icons';
 
-it("loads icons from the built-in service if the page's server names none", () => {
-  globalThis.kestrelvaneHost = { hostConfig: '{}' };
-  const { container } = render(<CoinIcon coin={{ name: 'BTC' }} />);
-  const address = container.querySelector('img')?.src;
-  expect(address).toBe(`${PRODUCTION_HOSTS.iconHost.en}/coin/btc_3x.png`);
+it("loads icons from the operator's service for the user's language", async () => {
+  const iconHost = { en: 'https://icons.test', ja: 'https://icons-ja.test' };
+  globalThis.kestrelvaneHost = {
+    app_lang: 'ja',
+    hostConfig: JSON.stringify({ version: PRODUCTION_HOSTS.version, iconHost }),
+  };
+  const { DataProviderConfigure } = await import('../../../src/start/hostServices');
+  const { CoinIcon, MarketIcon } = await import('./icons');
+  DataProviderConfigure();
+  const { container } = render(
+    <>
+      <CoinIcon coin={{ name: 'BTC.SWAP' }} />
+      <MarketIcon name="quilmo.v2" />
+    </>,
+  );
+  expect(Array.from(container.querySelectorAll('img'), ({ src }) => src)).toEqual([
+    'https://icons-ja.test/coin/btc_3x.png',
+    'https://icons-ja.test/exchange/quilmo_v2_3x.png',
+  ]);
 });

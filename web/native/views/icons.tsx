@@ -1,32 +1,17 @@
+import { IconManager } from '@kestrelvane/quilmo_trade_ui/src/kit/text/IconManager';
 import { useEffect, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
-import { PRODUCTION_HOSTS } from '../../../src/device/hostTable';
-
-let iconHost: string | undefined;
-
-/**
- * Returns the address of the icon service. It is cached, because lists show an icon in each row.
- */
-function readIconHost(): string {
-  iconHost ??= String(
-    JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ??
-      PRODUCTION_HOSTS.iconHost.en,
-  );
-  return iconHost;
-}
-
-const fileName = (name: string) => name.toLowerCase().replace(/[.+ /?%#=[\]\\]/g, '_');
 
 interface IconProps {
-  kind: 'coin' | 'exchange';
+  address: string;
+  /** The name of the coin or exchange, for a disc with its first letter. */
   name: string;
   style?: StyleProp<ImageStyle>;
 }
 
 /** Shows the picture of the icon service, or a disc with a letter if there is none. */
-function Icon({ kind, name, style }: IconProps) {
-  const address = `${readIconHost()}/${kind}/${fileName(name)}_3x.png`;
+function Icon({ address, name, style }: IconProps) {
   const [missing, setMissing] = useState('');
   useEffect(() => {
     if (!missing) return undefined;
@@ -57,11 +42,11 @@ interface NativeProps {
 }
 
 export const MarketIcon = ({ name, style }: NativeProps & { name: string }) => (
-  <Icon kind="exchange" name={name} style={style} />
+  <Icon address={IconManager.getMarketIconUri(name)} name={name} style={style} />
 );
 
-export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string } }) => (
-  <Icon kind="coin" name={coin.name.replace(/\.SWAP$/, '')} style={style} />
+export const CoinIcon = ({ coin: { name }, style }: NativeProps & { coin: { name: string } }) => (
+  <Icon address={IconManager.getCoinIconUri(name)} name={name} style={style} />
 );
 
 const styles = StyleSheet.create({
