@@ -169,6 +169,17 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
   expect(hiddenHeight).toBeCloseTo(591 - 450, 0);
 });
 
+it('opens a link only once in a wide window, too', async () => {
+  const { page } = await kestrelvane.open();
+  const home = page.url();
+  await page.setViewportSize({ width: 1280, height: 900 });
+  const coin = 'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance';
+  await page.goto(`${home}?link=${encodeURIComponent(coin)}`);
+  await page.frameLocator('iframe').getByText('Money Flow').waitFor();
+  // A reload opens this address again.
+  expect(page.url()).toBe(home);
+});
+
 describe('without one of its scripts', () => {
   /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
   async function reopenWithout(page: Page, script: string, options?: { times: number }) {

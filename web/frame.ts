@@ -1,3 +1,5 @@
+import { takeLink } from './takeLink';
+
 const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
 /** The phone shrinks no further in a low window: browser zoom must be able to enlarge it. */
@@ -14,6 +16,8 @@ export function showInFrame(root: HTMLElement): void {
   const frame = document.createElement('iframe');
   frame.title = 'Kestrelvane';
   frame.src = location.href;
+  // The app in the frame opens the link: another load of this page must not open it again.
+  takeLink();
   frame.className = 'phone-frame';
   // Scales the phone down if the window is too low for it, so that the whole phone is visible.
   const fill = () => {
