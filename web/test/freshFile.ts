@@ -25,8 +25,10 @@ globalThis.setInterval = track(startInterval);
 
 afterAll(() => {
   vi.useRealTimers();
-  // Otherwise a console that one file has silenced would also hide the errors of the next.
+  // Otherwise a console that one file has silenced would also hide the errors of the next, and a
+  // replaced `fetch` would answer its requests.
   vi.restoreAllMocks();
+  vi.unstubAllGlobals();
   globalThis.setTimeout = startTimeout;
   globalThis.setInterval = startInterval;
   for (const timer of timers) clearTimeout(timer);
