@@ -7,12 +7,18 @@ import { vi } from 'vitest';
 export const WAIT_TIMEOUT_MS = 45_000;
 
 const { waitFor, waitUntil } = vi;
+
+type WaitOptions = Parameters<typeof waitFor>[1];
+
+const withLongTimeout = (options: WaitOptions = {}): WaitOptions =>
+  typeof options === 'number' ? options : { timeout: WAIT_TIMEOUT_MS, ...options };
+
 // Wraps the functions of `vi` only once, because all test files of a worker share this object.
 if (!waitFor.name.endsWith('Longer')) {
-  vi.waitFor = function waitForLonger(callback, options = WAIT_TIMEOUT_MS) {
-    return waitFor(callback, options);
+  vi.waitFor = function waitForLonger(callback, options) {
+    return waitFor(callback, withLongTimeout(options));
   };
-  vi.waitUntil = function waitUntilLonger(callback, options = WAIT_TIMEOUT_MS) {
-    return waitUntil(callback, options);
+  vi.waitUntil = function waitUntilLonger(callback, options) {
+    return waitUntil(callback, withLongTimeout(options));
   };
 }
