@@ -1,10 +1,10 @@
-import { isAnswerLost, isRecordWith, isText, isTextOrAbsent } from '@kestrelvane/trade_lib';
+import { isAnswerLost, isRecordWith, isText } from '@kestrelvane/trade_lib';
 import { type BotRefusal, botRefusalText } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 
 const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
 
-const isRefusal = isRecordWith<BotRefusal>({ message: isTextOrAbsent });
+const isRefusal = isRecordWith<BotRefusal>({});
 
 const parseRefusal = (json: string): BotRefusal => {
   try {
@@ -39,5 +39,6 @@ export const refusalText = (failure: unknown, $st: Str): string => {
   const refusal = botRefusalOf(failure);
   const textId = textIds.get(refusal.code);
   if (textId) return $st(textId);
-  return botRefusalText(refusal, $st) || refusal.message || $st('grid_err_error_manual');
+  const serviceText = isText(refusal.message) ? refusal.message : undefined;
+  return botRefusalText(refusal, $st) || serviceText || $st('grid_err_error_manual');
 };
