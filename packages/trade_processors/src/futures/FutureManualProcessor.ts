@@ -150,6 +150,7 @@ function useUserParams(
     tradePrice,
     amountText,
     slider,
+    // Purchases have a maximum in base coins, too, as only sales have on the spot market.
     sell,
     maxAmount,
     symbol.amount,
