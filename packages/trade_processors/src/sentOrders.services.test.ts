@@ -63,9 +63,9 @@ const classic = async (
 const leveraged = (market: Market, botType: GridProParam['type'], invest: string) => {
   const { api, symbol, at } = market;
   const investment = [invest, 0, 'arithmetic', '10', '20000'] as const;
-  const stopPrices = [at(0.95), at(0.8), at(1.2)] as const;
+  const startAndStops = [at(0.95), at(0.8), at(1.2)] as const;
   const key = [symbol, api.market, api, botType, 3, 'text', ''] as const;
-  return ['long', ...rangeOf(market), ...investment, ...stopPrices, at(1), ...key] as const;
+  return ['long', ...rangeOf(market), ...investment, ...startAndStops, at(1), ...key] as const;
 };
 
 const borrowed = async (

@@ -13,6 +13,7 @@ import { botOf } from '../__fixtures__/bots';
 import '../__fixtures__/openForm';
 import { coinsQuestion } from './coinsSheet/coinsQuestion';
 import { startStopFlow } from './stopFlows';
+import type { StopFlowContext } from './stopQuestions';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
 
@@ -154,6 +155,13 @@ const flows: [string, Flow][] = [
   ],
 ];
 
+/**
+ * Opens the first question. Waits until the buttons know the saved choice: the screen shows it a
+ * moment earlier.
+ */
+const openQuestion = (context: Pick<StopFlowContext, 'order' | 'tradeApi' | 'onCancelClick'>) =>
+  act(async () => startStopFlow({ ...context, $st: (id) => id, theme }));
+
 test.each(flows)('asks for a confirmation before it stops %s', async (_name, flow) => {
   const { bot, pair = 0, quote = 'USDT', question, presses = [], convertsCoins } = flow;
   const status = { base: 'BTC', baseDisplay: 'BTC', quote, status: pair };
@@ -163,7 +171,7 @@ test.each(flows)('asks for a confirmation before it stops %s', async (_name, flo
   const onCancelClick = vi.fn();
   renderInTheme(null);
 
-  act(() => startStopFlow({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
+  await openQuestion({ order: bot, tradeApi, onCancelClick });
   await screen.findByText(question);
   expect(onCancelClick).not.toHaveBeenCalled();
   // Waits until the dialog has loaded and selected the saved choice.
@@ -181,7 +189,7 @@ test('remembers the choice to keep the coins of short grids apart from that of l
     tradeApi.querySymbolStatus = () =>
       of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 });
     const onCancelClick = vi.fn();
-    act(() => startStopFlow({ order, tradeApi, onCancelClick, $st: (id) => id, theme }));
+    await openQuestion({ order, tradeApi, onCancelClick });
     await screen.findByRole('radio', { checked: true });
     for (const name of [...presses, confirm]) fireEvent.click(screen.getByText(name));
     return { convertsCoins: onCancelClick.mock.lastCall?.[1] };
