@@ -5,7 +5,7 @@ interface RecordedRequest {
   method: string;
   /**
    * The path and query of the request. The address of the service and the parameters that describe
-   * the device are left out.
+   * the device are left out, but a parameter that is sent twice appears once.
    */
   path: string;
   headers: Record<string, unknown>;
@@ -15,6 +15,16 @@ interface RecordedRequest {
 const deviceParameters =
   /[?&](device_id|app_ver|os|os_api|tz_\w+|sys_\w+|app_lang|brand|model)=[^&]*/g;
 
+function withoutDevice(url: string): string {
+  const removed = new Set<string>();
+  const rest = url.replace(deviceParameters, (parameter, name: string) => {
+    if (removed.has(name)) return parameter;
+    removed.add(name);
+    return '';
+  });
+  return rest.replace(/^([^?&]*)&/, '$1?');
+}
+
 /** Answers every request of the library in place of a server, until the test is over. */
 export function recordRequests(answer: (request: RecordedRequest) => unknown): RecordedRequest[] {
   const requests: RecordedRequest[] = [];
@@ -22,7 +32,7 @@ export function recordRequests(answer: (request: RecordedRequest) => unknown): R
     const url = axios.getUri(config).replace(/^\w+:\/\/[^/]+/, '');
     const request: RecordedRequest = {
       method: config.method?.toUpperCase() ?? '',
-      path: url.replace(deviceParameters, '').replace(/^([^?&]*)&/, '$1?'),
+      path: withoutDevice(url),
       headers: { ...config.headers },
       body: config.data && JSON.parse(config.data),
     };

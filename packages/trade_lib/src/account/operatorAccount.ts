@@ -3,7 +3,7 @@ import { fetchBotServiceAnswer } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
-import { _buildUrlWithParam } from '../http/queryText';
+import { addQuery } from '../http/queryText';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
@@ -63,7 +63,7 @@ export function fetchQuilmoStrategyBalance(
   return callSignedV2<{ strategies?: StrategyRecord[] }>(
     api,
     'GET',
-    _buildUrlWithParam(url, { limit: 20, strategy_id }),
+    addQuery(url, { limit: 20, strategy_id }),
   ).pipe(
     map(({ data }) =>
       (Array.isArray(data?.strategies) ? data.strategies : []).map((strategy) => ({

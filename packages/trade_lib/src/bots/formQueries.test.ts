@@ -4,7 +4,7 @@ import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, memoryStorage } from '../__fixtures__/hostServices';
 import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
-import { vaultKey } from '../__fixtures__/vaultKey';
+import { signedInKey, vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 
 beforeEach(() => installHostServices());
@@ -56,6 +56,20 @@ it('gives an empty page to a user without bots, also when the service sends no l
   recordRequests(() => ({ code: 0, data: { results: null, next_page_token: null } }));
   const page = await firstValueFrom(adapter().queryAllBotOrdersV4({ status: 'running' }));
   expect(page).toEqual({ orders: [], nextPageToken: null });
+});
+
+it('sends the parameters of a bot query, and those of the device only once', async () => {
+  const requests = recordRequests(() => ({ code: 0, data: {} }));
+  const api = createExchangeApiAdapterWithKey(signedInKey('quilmo.v2'));
+  const bot = { orderType: 'smart_rebalance', orderId: '7', quote: 'USDT' };
+  await firstValueFrom(api.querySROrderRecords({ ...bot, status: 'done', nextPageToken: 'a b' }));
+  await firstValueFrom(api.querySROrderRecords(bot));
+  await firstValueFrom(api.fetchQuilmoStrategyBalance('7'));
+  expect(requests.map(({ path }) => path)).toEqual([
+    '/orders/smart_rebalance/7/rebalance_records/?page_token=a%20b&status=done',
+    '/orders/smart_rebalance/7/rebalance_records/',
+    '/strategy_balance/?limit=20&strategy_id=7',
+  ]);
 });
 
 it('sends no request when no user is signed in', async () => {

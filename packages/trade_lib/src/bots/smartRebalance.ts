@@ -1,11 +1,10 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
 import { withAccountToken } from '../http/accountToken';
-import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { postAsUser } from '../http/userRequests';
 import { acceptedData } from '../signing/signedCalls';
-import { fetchBotServiceAnswer, sendToBotService } from './botRequests';
+import { fetchBotServiceAnswer, fetchFromBotService, sendToBotService } from './botRequests';
 import {
   type RebalanceRecord,
   readRebalance,
@@ -39,12 +38,13 @@ const sendChange = <T>(path: string, body: object): Observable<WholeAnswer<T>> =
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
   const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
-  return fetchBotServiceAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
-    _buildUrlWithParam(path, { page_token: nextPageToken, status }),
-  ).pipe(
-    map(({ data }) => ({
-      nextPageToken: data?.next_page_token || undefined,
-      records: (data?.results ?? []).map((record) => readRebalance(record, quote)),
+  return fetchFromBotService<{
+    results?: RebalanceRecord[] | null;
+    next_page_token?: string | null;
+  }>(path, { page_token: nextPageToken, status }).pipe(
+    map(({ results, next_page_token }) => ({
+      nextPageToken: next_page_token || undefined,
+      records: (results ?? []).map((record) => readRebalance(record, quote)),
     })),
   );
 }

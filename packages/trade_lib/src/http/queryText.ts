@@ -33,15 +33,21 @@ function parseObjectToURLParams(record: object | null | undefined): string {
 }
 
 /**
+ * Adds parameters to a URL without a query. For requests whose sender adds those of the device, such
+ * as signed ones.
+ */
+export function addQuery(url: string, params?: object | null): string {
+  const query = parseObjectToURLParams(params);
+  return query ? `${url}?${query}` : url;
+}
+
+/**
  * Adds the parameters and those of the device to a URL without a query. The device's parameters
  * override the caller's.
  */
 export function _buildUrlWithParam(url: string, params?: object | null): string {
-  const common = getTradeDependencyInstance().getRunTimeHost().commonParam;
-  const query = parseObjectToURLParams(
-    params && common ? { ...params, ...common } : (common ?? params),
-  );
-  return query ? `${url}?${query}` : url;
+  const { commonParam } = getTradeDependencyInstance().getRunTimeHost();
+  return addQuery(url, { ...params, ...commonParam });
 }
 
 /** Adds all parameters of the device, even empty ones: signatures cover the whole query. */

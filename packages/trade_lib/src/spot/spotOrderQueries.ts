@@ -3,7 +3,7 @@ import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { ManualOrderStatus } from '../enums/tradeEnums';
 import { isQuilmo } from '../exchanges/capabilityQueries';
-import { _buildUrlWithParam } from '../http/queryText';
+import { addQuery } from '../http/queryText';
 import { rawQuery } from '../http/rawQuery';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
@@ -172,7 +172,7 @@ export function queryManualOrders(
   query: ManualOrderQuery,
 ): Observable<ExchangeOrder[]> {
   const { symbol, limit, fromId, includeStrategy, direct, state, mustSucceed } = query;
-  const url = _buildUrlWithParam(`${hosts().quilmoSpotApiHost}/all_orders/`, {
+  const url = addQuery(`${hosts().quilmoSpotApiHost}/all_orders/`, {
     symbol: symbol && `${symbol.base}/${symbol.quote}`,
     limit,
     from_id: fromId,
