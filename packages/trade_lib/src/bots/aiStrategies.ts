@@ -53,8 +53,8 @@ const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
   postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
 /**
- * Fetches the pairs that the service suggests for grids. There are no suggestions when the
- * response's code isn't 0.
+ * Fetches the pairs that the service suggests for grids. Fails when the service rejects the request,
+ * but emits an empty list for a response without a code.
  */
 const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
   postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));

@@ -6,10 +6,10 @@ import type { QuotationSubscription, SendSubscriptions, SubscribePair } from './
 type SubscriptionEntry = Required<SubscribePair>;
 
 /**
- * The operator's own markets. Only for these, a subscription to the whole market is sent again with
- * each complete list.
+ * The operator's own markets. `getSubscribePair` lists a subscription to one of them twice: as
+ * `{ exchange }`, and with the market's id as `base` and `quote`, like that of any other market.
  */
-const OPERATOR_MARKETS = [ExchangeID.QUILMOV2, ExchangeID.QUILMO_SWAP];
+const MARKETS_SENT_IN_BOTH_FORMS = [ExchangeID.QUILMOV2, ExchangeID.QUILMO_SWAP];
 
 /**
  * Counts the subscribers of each pair in a channel. The service is only notified when a pair gets its
@@ -49,6 +49,7 @@ export class SubsPairMgr {
       hasNewPair = true;
     }
     if (!hasNewPair) return;
+    // The service adds a lone `{ exchange }` to the earlier list. Any other list replaces it.
     this.send(this.type, wholeMarket ? [{ exchange: wholeMarket }] : this.fullList());
   }
 
@@ -70,13 +71,10 @@ export class SubsPairMgr {
 
   /** All subscriptions of the channel. The service replaces the earlier ones with this list. */
   getSubscribePair(): QuotationSubscription[] {
-    return [...this.operatorMarkets(), ...this.fullList()];
-  }
-
-  private operatorMarkets(): QuotationSubscription[] {
-    return OPERATOR_MARKETS.filter((exchange) => this.subscribeTickerPair.has(exchange)).map(
-      (exchange) => ({ exchange }),
+    const operatorMarkets = MARKETS_SENT_IN_BOTH_FORMS.filter((exchange) =>
+      this.subscribeTickerPair.has(exchange),
     );
+    return [...operatorMarkets.map((exchange) => ({ exchange })), ...this.fullList()];
   }
 
   private fullList(): QuotationSubscription[] {
