@@ -75,7 +75,6 @@ export class QuotationSocketMgr {
    * Connects at once. The host services must be installed before, since they provide the address.
    */
   constructor(readonly webSocketConfig: QuotationConfig) {
-    this.getWebSocketSubject();
     this.markPriceWebSocket = new MarkPriceWebSocket(webSocketConfig, this.send);
     this.currencyWebSocket = new CurrencyPriceWebSocket(webSocketConfig, this.send);
     this.tickerWebSocket = new TickerWebsocket(webSocketConfig, this.send);

@@ -109,9 +109,8 @@ export class TickerWebsocket extends BaseWebSocket {
 
   /** Restores the tickers of the last run, except where there is a live ticker already. */
   initTickerCache(spot: boolean): void {
-    const cache = spot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
-    const exchange = spot ? ExchangeID.QUILMOV2 : ExchangeID.QUILMO_SWAP;
-    readStoredTickers(spot ? SPOT_KEY : SWAP_KEY, exchange).subscribe((stored) => {
+    const { cache, key, exchange } = this.storeOf(spot);
+    readStoredTickers(key, exchange).subscribe((stored) => {
       if (stored.length === 0) return;
       for (const ticker of stored) {
         if (!cache.getTicker(exchange, ticker.symbol)) cache.putTicker(ticker);
@@ -126,8 +125,15 @@ export class TickerWebsocket extends BaseWebSocket {
   }
 
   recordTickerMap(spot: boolean): void {
-    const cache = spot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
-    storeTickers(spot ? SPOT_KEY : SWAP_KEY, cache.getCacheData());
+    const { cache, key } = this.storeOf(spot);
+    storeTickers(key, cache.getCacheData());
+  }
+
+  /** Only tickers of `exchange` are restored, even if the cache stores those of others, too. */
+  private storeOf(spot: boolean) {
+    return spot
+      ? { cache: this.quilmoV2SpotDataCache, key: SPOT_KEY, exchange: ExchangeID.QUILMOV2 }
+      : { cache: this.OtherDataCache, key: SWAP_KEY, exchange: ExchangeID.QUILMO_SWAP };
   }
 
   private recordOnce(cache: TickerCacheData): void {
