@@ -10,7 +10,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { priceOrNone } from '../grids/stopPrices';
 import { type FeeQueries, useFeeRate } from '../grids/useFeeRate';
 import { emptyFields } from '../shared/emptyFields';
-import type { InvestState } from '../shared/InvestState';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { rateRangeError } from './IGTradeUtils';
 import { type IGBalanceQuery, useMinInvest } from './infinityService';
@@ -66,7 +66,7 @@ function useUserParams(
   stopLostPrice: string,
   takeProfitPrice: string,
   slider: number,
-  source: 'text' | 'slider',
+  source: EditSource,
   profitRatePerGrid: string,
   baseBalance: number,
   quoteBalance: number,

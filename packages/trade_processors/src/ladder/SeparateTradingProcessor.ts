@@ -11,7 +11,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { createPriceLadder } from '../grids/priceLadder';
 import { emptyFields } from '../shared/emptyFields';
-import type { InvestState } from '../shared/InvestState';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { orderState } from '../shared/orderState';
 import { toOrderPrice } from '../shared/toOrderPrice';
@@ -56,7 +56,7 @@ function useUserParams(
   count: string,
   amountText: string,
   slider: number,
-  source: 'text' | 'slider',
+  source: EditSource,
   gridType: GRID_TYPE,
   side: ExchangeOrderSide,
   baseAvailable: number,

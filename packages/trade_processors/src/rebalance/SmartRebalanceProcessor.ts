@@ -11,7 +11,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { emptyFields } from '../shared/emptyFields';
-import type { InvestState } from '../shared/InvestState';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
 /** The minimum investment for each coin, in USDT. */
@@ -37,12 +37,14 @@ export interface SRCoinEntry {
   condition_direction?: string;
 }
 
+type ChosenCoin = SRCoinEntry & { symbol: ExchangeSymbol };
+
 export interface SmartRebalanceUserParams {
   orderType: ExchangeOrderType;
   subType: SmartRebalanceSubType;
   maxCount: number | undefined;
   validCount: number;
-  validCoins: SRCoinEntry[];
+  validCoins: ChosenCoin[];
   coins: SRCoinEntry[];
   invest: string;
   investPercent: number | undefined;
@@ -67,14 +69,17 @@ export interface SmartRebalanceUserParams {
 type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
 export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;
 
-const hasSymbol = (coin: SRCoinEntry): coin is SRCoinEntry & { symbol: ExchangeSymbol } =>
-  coin.symbol !== undefined;
+const isChosen = (coin: SRCoinEntry): coin is ChosenCoin => coin.symbol !== undefined;
 
 function firstCoins(subType: SmartRebalanceSubType): SRCoinEntry[] {
   if (subType === SmartRebalanceSubType.multi_coins) return [];
   return Array.from({ length: maxCoins[subType] ?? 0 }, (_, index) => ({ index, percent: '0' }));
 }
 
+/**
+ * Like `investStateOf`, except that an investment counts as small when it is also too large, or
+ * empty.
+ */
 function stateOf(invest: string, min: string, max: string): InvestState['state'] {
   const amount = new SafeDecimal(invest);
   if (amount.lessThan(min)) return 'small';
@@ -86,7 +91,7 @@ function useUserParams(
   subType: SmartRebalanceSubType,
   investText: string,
   slider: number,
-  source: 'text' | 'slider',
+  source: EditSource,
   available: FormFigure,
   rebalanceEnable: boolean,
   rebalanceMode: SmartRebalanceMode,
@@ -116,7 +121,7 @@ function useUserParams(
     balance,
     BALANCE_DECIMALS,
   );
-  const validCoins = coins.filter(hasSymbol);
+  const validCoins = coins.filter(isChosen);
   const minInvest = String(SmartRebalanceMinInvestPerCoin * Math.max(MIN_COINS, coins.length));
 
   const emptyErrors = emptyFields({ trade_investment: invest });
@@ -169,7 +174,7 @@ function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): Smar
   }
   if (investState.state === 'large') throw str('trade_error_balance_not_enough');
 
-  const coins = params.validCoins.filter(hasSymbol);
+  const coins = params.validCoins;
   const total = SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
   if (!total.equals(1)) throw str('smart_rebalance_percent_can_not_more_than_one');
   const portfolio = coins.map(({ symbol, percent, condition, condition_direction }) => ({

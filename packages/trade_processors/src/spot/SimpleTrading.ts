@@ -1,5 +1,6 @@
 import type { ExchangeOrderSide, ExchangeSymbol, FormFigure } from '@kestrelvane/trade_lib';
 import { getMaxAmount, getMaxCost, getMinAmount, getMinCost } from '../shared/orderLimits';
+import type { TextAndPosition } from '../textAndSlider/TextAndSliderSyncTool';
 import { useDerivedState } from '../textAndSlider/useDerivedState';
 import {
   checkPrice,
@@ -9,8 +10,6 @@ import {
 } from './parseOrderFigures';
 import { initialSyncState, syncOrderAmount, syncOrderValue } from './syncTextAndSlider';
 
-type TextAndValue = [text: string, value: number | undefined];
-
 function useInvestAndInvestPercent(
   price: FormFigure,
   text: string,
@@ -18,10 +17,10 @@ function useInvestAndInvestPercent(
   side: ExchangeOrderSide,
   balance: FormFigure,
   symbol: ExchangeSymbol,
-): TextAndValue {
+): TextAndPosition {
   const inputs = { price, text, slider, side, total: balance, decimals: symbol.amount };
   const state = useDerivedState(initialSyncState, (previous) => syncOrderAmount(previous, inputs));
-  return [state.text, state.isSliderLeading ? undefined : state.value];
+  return [state.text, state.isSliderLeading ? undefined : state.sliderPosition];
 }
 
 function useTextAndSlider(
@@ -31,10 +30,10 @@ function useTextAndSlider(
   max: number,
   percentMode = false,
   decimals = 4,
-): TextAndValue {
+): TextAndPosition {
   const inputs = { text, slider, min, max, percentMode, decimals };
   const state = useDerivedState(initialSyncState, (previous) => syncOrderValue(previous, inputs));
-  return [state.text, state.isSliderLeading ? undefined : state.value];
+  return [state.text, state.isSliderLeading ? undefined : state.sliderPosition];
 }
 
 /** Checks an order's price, amount and cost against the limits of its pair. */

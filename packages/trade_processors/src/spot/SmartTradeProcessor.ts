@@ -13,6 +13,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { emptyFields } from '../shared/emptyFields';
 import type { EditSource, InvestState } from '../shared/InvestState';
+import { investStateOf } from '../shared/investStateOf';
 import { getMinAmount } from '../shared/orderLimits';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { checkPrice, parseAmountSupportTrading } from './parseOrderFigures';
@@ -58,7 +59,7 @@ export interface SmartTradeUserParams {
 function maxTrailingPercentOf(price: string, trigger: string): string {
   if (![price, trigger].every(isNonZeroNumber)) return '0';
   const profit = SafeDecimal.sub(trigger, price);
-  return profit.greaterThan(0) ? formatterDecimalToStr(profit.div(trigger)) : '0';
+  return profit.greaterThan(0) ? formatterDecimalToStr(profit.div(trigger), 2) : '0';
 }
 
 function minAmountOf(symbol: ExchangeSymbol, price: string, stopLoss: string): string {
@@ -80,14 +81,11 @@ function amountStateOf(
   { baseDisplay }: ExchangeSymbol,
 ): InvestState {
   const withCoin = (bound: string) => (bound ? `${bound}(${baseDisplay})` : '');
-  const state = (name: InvestState['state']) => ({
-    state: name,
+  return {
+    state: max ? investStateOf(amount, min, max).state : 'normal',
     min: withCoin(min),
     max: withCoin(max),
-  });
-  if (!max) return state('normal');
-  if (new SafeDecimal(amount).greaterThan(max)) return state('large');
-  return state(new SafeDecimal(amount).lessThan(min) ? 'small' : 'normal');
+  };
 }
 
 function useUserParams(

@@ -17,12 +17,12 @@ interface SyncState<Inputs> {
   /** The inputs of the last render. */
   inputs?: Inputs;
   text: string;
-  value: number;
+  sliderPosition: number;
   /** Whether the user moved the slider last. Then it must stay where it is. */
   isSliderLeading: boolean;
 }
 
-export const initialSyncState = { text: '', value: 0, isSliderLeading: false };
+export const initialSyncState = { text: '', sliderPosition: 0, isSliderLeading: false };
 
 type OrderInputs = Omit<AmountInputs, 'source' | 'followPrice'>;
 
@@ -48,7 +48,7 @@ export function syncOrderAmount(
   return {
     inputs,
     text,
-    value: fractionOfTotal(cost, total),
+    sliderPosition: fractionOfTotal(cost, total),
     isSliderLeading: isSliderMoved && !isRepriced,
   };
 }
@@ -80,7 +80,7 @@ export function syncOrderValue(
   return {
     inputs,
     text,
-    value: clamp(SafeDecimal.div(text, percent), min, max),
+    sliderPosition: clamp(SafeDecimal.div(text, percent), min, max),
     isSliderLeading: isSliderMoved && !hasNewRange,
   };
 }

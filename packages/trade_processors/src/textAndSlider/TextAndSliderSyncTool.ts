@@ -6,7 +6,7 @@ import { initialValueState, syncValue } from './syncValue';
 import { useDerivedState } from './useDerivedState';
 
 /** The text to show, and the slider's new position; `undefined` while it must not move. */
-type TextAndPosition = [text: string, position: number | undefined];
+export type TextAndPosition = [text: string, position: number | undefined];
 
 function useInvestAndInvestPercent(
   source: EditSource,
@@ -44,7 +44,7 @@ function useTextAndSlider(
   max: number,
   percentMode = false,
   decimals = 4,
-): [text: string, value: number | undefined] {
+): TextAndPosition {
   const inputs = { source, text, slider, min, max, percentMode, decimals };
   const state = useDerivedState(initialValueState, (previous) => syncValue(previous, inputs));
   return [state.text, source === 'text' ? state.value : undefined];
