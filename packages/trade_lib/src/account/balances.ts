@@ -18,13 +18,13 @@ import { coinNameLookup } from '../pairs/coinNameLookup';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { usesV2 } from '../spot/spotRoutes';
 
-interface Amounts<Figure> {
-  free: Figure;
-  used: Figure;
-  total: Figure;
+interface Amounts {
+  free: WireNumber;
+  used: WireNumber;
+  total: WireNumber;
 }
 
-type RpcBalance = Amounts<number> & PricedCoin;
+type RpcBalance = Amounts & PricedCoin;
 
 interface RpcBalances {
   trade?: Maybe<{ spot?: Maybe<ByCoin<RpcBalance>>; swap?: Maybe<ByCoin<RpcBalance>> }>;
@@ -35,12 +35,12 @@ interface SwapBalances {
 }
 
 interface V2Balances {
-  currencies?: Maybe<ByCoin<Amounts<WireNumber>>>;
+  currencies?: Maybe<ByCoin<Amounts>>;
   debt?: Maybe<ByCoin<WireNumber>>;
   prices?: Maybe<ByCoin<PriceTableRow>>;
 }
 
-const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
+const readAmounts = ({ free, used, total }: Amounts) => ({
   available: numberOrZero(free),
   frozen: numberOrZero(used),
   balance: numberOrZero(total),
@@ -67,9 +67,7 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
     coinRows(coins).map(([currency, balance]) => ({
       currency,
       currencyAlias: nameOf(currency),
-      available: balance.free,
-      frozen: balance.used,
-      balance: balance.total,
+      ...readAmounts(balance),
       fullName: balance.full_name,
       balanceType,
       ...readCoinPrices(balance),

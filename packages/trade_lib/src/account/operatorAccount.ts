@@ -7,7 +7,7 @@ import { addQuery } from '../http/queryText';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
-import { callSignedV2 } from '../signing/signedCalls';
+import { acceptedData, callSignedV2 } from '../signing/signedCalls';
 
 export interface TodayInitAssets {
   spotInitAssets: number;
@@ -90,12 +90,7 @@ export const convertStableCoin = (
     source_coin,
     target_coin,
     source_amount,
-  }).pipe(
-    map((answer) => {
-      if (answer.code !== 0) throw answer;
-      return answer.data;
-    }),
-  );
+  }).pipe(acceptedData((answer) => answer));
 
 export function queryFutureFundingRate(
   base: string,

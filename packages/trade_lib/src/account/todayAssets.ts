@@ -105,7 +105,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
     investPercent: percentages[index] ?? 0,
     assetsTotalInUSD: numberOrZero(record.assets_total_in_usd),
     profitToday: numberOrZero(record.profit_today),
-    historyProfit: new SafeDecimal(record.total_profit).toNumber(),
+    historyProfit: numberOrZero(record.total_profit),
     subKvOrderType: record.kv_order_data?.kv_order_sub_type ?? undefined,
   }));
 }
@@ -115,8 +115,8 @@ export function queryCurrentDayProfitAndLoss(api: AdapterState): Observable<Toda
     map(({ bot_assets, init_assets, withdraw, deposit }) => ({
       botAssets: convertBotAssets(api, bot_assets ?? []),
       initAssets: numberOrZero(init_assets),
-      withdraw: new SafeDecimal(withdraw).toNumber(),
-      deposit: new SafeDecimal(deposit).toNumber(),
+      withdraw: numberOrZero(withdraw),
+      deposit: numberOrZero(deposit),
     })),
   );
 }

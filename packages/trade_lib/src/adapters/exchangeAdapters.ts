@@ -11,7 +11,8 @@ type BotAdapterClass = new (apiKey: ApiKeyInfo) => BaseBotApiAdapter;
 /**
  * Creates an `AdapterChooser`. On exchanges where the operator runs bots, it creates a
  * `BotAdapter`. On others it calls `otherwise`, which by default creates the adapter that trades
- * directly with the exchange.
+ * directly with the exchange. The classes that are passed to it only carry the name by which other
+ * programs know an adapter.
  */
 function chooser(
   BotAdapter: BotAdapterClass,

@@ -17,6 +17,7 @@ interface BotCountQuery {
 interface BotOrderQueryV2 extends BotCountQuery {
   /** The number of the requested page of bots; the first page is 0. */
   pageNo?: number;
+  /** The number of bots on a page. */
   pageNum?: number;
 }
 
@@ -29,8 +30,9 @@ const PAGE_SIZE = 20;
 const filterOf = (
   { apiKey }: BotAdapterContext,
   { status, base, quote, orderType }: BotCountQuery,
+  allExchanges = false,
 ) => ({
-  exchange: apiKey.market,
+  exchange: allExchanges ? undefined : apiKey.market,
   status,
   ...(base && quote ? { base, quote } : {}),
   kv_order_type: orderType,
@@ -46,8 +48,7 @@ export function getQueryAllMarketBotOrdersMoreV2(
   return fetchIfExchangeHasBots<BotRecord[]>(api, '/order/basic_infos', {
     pgno: query.pageNo ?? 0,
     pgnm: query.pageNum ?? PAGE_SIZE,
-    ...filterOf(api, query),
-    ...(allExchanges ? { exchange: undefined } : {}),
+    ...filterOf(api, query, allExchanges),
   }).pipe(map((records = []) => convertOrderList(records)));
 }
 

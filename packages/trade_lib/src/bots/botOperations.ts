@@ -4,6 +4,7 @@ import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { acceptedData } from '../signing/signedCalls';
 import { dataOf, fetchFromBotService, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
@@ -152,10 +153,5 @@ export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable
   const prices = [{ type: priceType, price: triggerPrices, direction: Number(direction) }];
   return withAccountToken((token) =>
     sendToBotService(token, `/orders/${orderType}/${orderId}/trigger_price/`, prices),
-  ).pipe(
-    map((answer) => {
-      if (answer.code !== 0) throw JSON.stringify(answer);
-      return answer.data;
-    }),
-  );
+  ).pipe(acceptedData());
 }

@@ -1,6 +1,6 @@
 import { defer, map, type Observable, throwError } from 'rxjs';
 import { hosts } from '../http/serviceCalls';
-import { createGetRequestObservable } from '../http/transport';
+import { asReceived, createGetRequestObservable } from '../http/transport';
 
 /** A position of `value` or more can have at most `leverage`. */
 export interface PositionLevel {
@@ -35,7 +35,7 @@ export function requestLeverageTable(name: string): Observable<LeverageConfigure
     return createGetRequestObservable(
       `${CONFIG_HOST}/leverage_configs.json`,
       { 'Cache-Control': 'max-age=0' },
-      (tables: Record<string, LeverageConfigures>) => tables,
+      asReceived<Record<string, LeverageConfigures>>,
     );
   }).pipe(
     map((tables) => {

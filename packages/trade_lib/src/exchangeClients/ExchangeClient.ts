@@ -13,13 +13,13 @@ export interface ClientOrderBook {
 
 /** A ticker from an exchange's client. Not every exchange sends every value. */
 export interface ClientTicker {
-  symbol?: string | undefined;
-  last?: number | undefined;
-  open?: number | undefined;
-  high?: number | undefined;
-  low?: number | undefined;
-  baseVolume?: number | undefined;
-  quoteVolume?: number | undefined;
+  symbol?: string;
+  last?: number;
+  open?: number;
+  high?: number;
+  low?: number;
+  baseVolume?: number;
+  quoteVolume?: number;
 }
 
 export interface ClientBalance {
@@ -31,18 +31,18 @@ export interface ClientBalance {
 export interface ClientOrder {
   id: string;
   type: ExchangeOrderType;
-  symbol?: string | undefined;
-  timestamp?: number | undefined;
-  status?: string | undefined;
-  filled?: number | undefined;
+  symbol?: string;
+  timestamp?: number;
+  status?: string;
+  filled?: number;
   side: ExchangeOrderSide;
-  price?: number | undefined;
-  amount?: number | undefined;
+  price?: number;
+  amount?: number;
   /** The fee of the order. A plain number is ignored, because it doesn't name the fee's coin. */
-  fee?: { cost?: number | undefined; currency?: string | undefined } | number | null | undefined;
-  cost?: number | undefined;
-  average?: number | undefined;
-  remaining?: number | undefined;
+  fee?: { cost?: number; currency?: string } | number | null;
+  cost?: number;
+  average?: number;
+  remaining?: number;
 }
 
 export interface ClientTrade {

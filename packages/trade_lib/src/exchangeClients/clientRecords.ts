@@ -39,7 +39,7 @@ function readPrecision(
   };
 }
 
-const isMarketInfo = (info: unknown): info is MarketInfo => typeof info === 'object';
+const isMarketInfo = (info: unknown): info is MarketInfo => isObject(info);
 
 export const readClientMarket = (
   { info, ...market }: ClientMarket,

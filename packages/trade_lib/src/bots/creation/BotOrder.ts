@@ -36,8 +36,7 @@ export const orNull = <T>(value: T) => value || null;
  * Returns a record with this one field, or an empty record when the value is empty: the field must
  * then be left out of the request.
  */
-export const whenSet = <K extends string, T>(name: K, value: T): { [P in K]?: T } | object =>
-  value ? { [name]: value } : {};
+export const whenSet = (name: string, value: unknown): object => (value ? { [name]: value } : {});
 
 /** Marks an order with which the user completes one of the tasks for new users. */
 export const beginnersTag = (isFirstOrder: boolean | undefined) =>

@@ -71,22 +71,19 @@ export function arbitrage(order: FSAParams): BotOrder {
 }
 
 export function coinMarginedArbitrage(order: CMFSAParams): BotOrder {
-  const { type, base, quote, ...data } = order;
-  const { swap_exchange, swap_key_id, swap_base, swap_quote } = data;
-  const { investment, open_price_diff_limit } = data;
   return {
-    kv_order_type: type,
-    path: pathOfType(type),
-    base,
-    quote,
+    kv_order_type: order.type,
+    path: pathOfType(order.type),
+    base: order.base,
+    quote: order.quote,
     skipsLimitCheck: true,
     kv_order_data: {
-      swap_exchange,
-      swap_key_id,
-      swap_base,
-      swap_quote,
-      investment,
-      open_price_diff_limit,
+      swap_exchange: order.swap_exchange,
+      swap_key_id: order.swap_key_id,
+      swap_base: order.swap_base,
+      swap_quote: order.swap_quote,
+      investment: order.investment,
+      open_price_diff_limit: order.open_price_diff_limit,
     },
   };
 }
