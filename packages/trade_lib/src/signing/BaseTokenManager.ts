@@ -17,6 +17,8 @@ const withAccountToken = (cached: TradingToken): Observable<TradingToken> =>
 export abstract class BaseTokenManager {
   readonly tokenCacheMap = new Map<string, TradingToken>();
   private userId = '';
+  /** Counts deletions of tokens: a token that was requested before one must not be cached. */
+  private deletionCount = 0;
 
   /** `now` returns the time of the services, because they decide when a token expires. */
   constructor(private readonly now = () => Date.now()) {}
@@ -36,7 +38,7 @@ export abstract class BaseTokenManager {
     const cacheKey = apiKey || keyId;
     if (!cacheKey) throw ErrorGenerate.generateError(-1, 'Invalid param');
     return defer(() => {
-      const { userId } = this;
+      const { deletionCount } = this;
       if (rejectedToken && this.getTokenCache(cacheKey)?.tradingToken === rejectedToken) {
         this.tokenCacheMap.delete(cacheKey);
       }
@@ -46,8 +48,8 @@ export abstract class BaseTokenManager {
         : this.requestTradingBotTokenImpl(market, apiKey, keyId);
       return answer.pipe(
         tap((token) => {
-          const isSameUser = userId === this.userId;
-          if (token.tradingToken && isSameUser) this.updateTokenCacheResult(cacheKey, token);
+          const isOutdated = deletionCount !== this.deletionCount;
+          if (token.tradingToken && !isOutdated) this.updateTokenCacheResult(cacheKey, token);
         }),
       );
     });
@@ -83,6 +85,7 @@ export abstract class BaseTokenManager {
 
   /** Deletes the tokens of a key, which may be cached under its text and under its id. */
   forgetKey(keyId: string): void {
+    this.deletionCount += 1;
     for (const [cacheKey, { apiKeyId }] of this.tokenCacheMap) {
       if (apiKeyId === keyId) this.tokenCacheMap.delete(cacheKey);
     }
@@ -90,8 +93,10 @@ export abstract class BaseTokenManager {
 
   /** Clears the cache when the user changes: API secrets of the former user must not remain. */
   setUser(userId: string): void {
-    if (userId !== this.userId) this.tokenCacheMap.clear();
+    if (userId === this.userId) return;
     this.userId = userId;
+    this.deletionCount += 1;
+    this.tokenCacheMap.clear();
   }
 
   /** Fetches a new token; its `tradingToken` is empty when the key gives no right to trade. */

@@ -109,6 +109,16 @@ it('deletes the secrets of a user when another one signs in, and never stores la
   expect(manager.tokenCacheMap.size).toBe(0);
 });
 
+it('never stores a late response with the former secret of a key', async () => {
+  answer = (encrypt) => ({
+    spot: { api_secret: encrypt('s'), token: 't', expire_at: NOW + 900_000 },
+  });
+  const late = tokenOf('k1');
+  manager.forgetKey('k1');
+  await late;
+  expect(manager.tokenCacheMap.size).toBe(0);
+});
+
 it('sends no request without a key or a signed-in user', async () => {
   expect(() => tokenOf('')).toThrow(expect.objectContaining({ message: 'Invalid param' }));
   accountToken = '';
