@@ -43,11 +43,15 @@ const readShareEvents = ({ device }: Phone) =>
     reports.events.filter(({ name }) => name === 'share').map(({ parameters }) => parameters),
   );
 
-test.each([false, true])(
-  'saves a picture with a QR code of the website, and offers only installed apps (dark: %s)',
-  async (dark) => {
+test.each([
+  { phone: 'an upright phone', dark: false, size: { width: 390, height: 844 } },
+  { phone: 'a turned phone with the dark theme', dark: true, size: { width: 844, height: 390 } },
+])(
+  'saves a picture with a QR code of the website on $phone, and offers only installed apps',
+  async ({ dark, size }) => {
     const phone = await openPortfolio({ os: 'android', dark });
     const { page } = phone;
+    await page.setViewportSize(size);
     await button(page, 'Share').last().tap();
     await page.getByText('Balance change').waitFor();
     await button(page, 'More').waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag, flick, readScrollTop, tapTwice } from './touch';
+import { drag, expectFullyVisible, flick, readScrollTop, tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -157,16 +157,35 @@ it('shows the app in a phone-sized frame in a wide window', async () => {
   const box = await page.locator('iframe').boundingBox();
   expect(box).toMatchObject({ width: 390, height: 844 });
 
-  // Browser zoom of 200 % halves the size of the window, measured in the page's pixels.
-  await page.setViewportSize({ width: 640, height: 450 });
-  await expect
-    .poll(async () => (await page.locator('iframe').boundingBox())?.height)
-    .toBeCloseTo(591, 0);
-  const hiddenHeight = await page.locator('#root').evaluate((root) => {
-    root.scrollTo(0, root.scrollHeight);
-    return root.scrollTop;
+  // Browser zoom of 200 % halves the size of the window, measured in the page's pixels. Another
+  // window is as low on a phone that is turned, or while its keyboard is open.
+  for (const [size, height] of [
+    [{ width: 640, height: 450 }, 450],
+    [{ width: 844, height: 130 }, 252],
+    [{ width: 844, height: 390 }, 390],
+  ] as const) {
+    await page.setViewportSize(size);
+    const readHeight = async () => (await page.locator('iframe').boundingBox())?.height;
+    await expect.poll(readHeight).toBeCloseTo(height, 0);
+  }
+  // The tabs are at the lower edge of the window.
+  await page.touchscreen.tap(844 / 2, 390 - 20);
+  await phone.getByRole('tab', { name: 'Trade', selected: true }).waitFor();
+});
+
+it('has room for the chart and the bot drawer if it starts in a low window', async () => {
+  const { page, device } = await kestrelvane.open({
+    account: 'demo@kestrelvane.example',
+    size: { width: 568, height: 320 },
   });
-  expect(hiddenHeight).toBeCloseTo(591 - 450, 0);
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByRole('button', { name: /^Create bot/ }).tap();
+  await expectFullyVisible(page.getByRole('button', { name: /Grid Trading Bot/ }));
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  const chart = page.getByRole('img', { name: /\d/ });
+  await expect.poll(async () => (await chart.boundingBox())?.height).toBeGreaterThan(230);
 });
 
 it('opens a link only once in a wide window, too', async () => {

@@ -4,6 +4,11 @@ const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
 /** The phone shrinks no further in a low window: browser zoom must be able to enlarge it. */
 const MIN_SCALE = 0.7;
+/**
+ * The phone gets no shorter than this, in its own pixels: the window is also low while a keyboard is
+ * open.
+ */
+const MIN_HEIGHT = 360;
 
 /**
  * Whether the window is so wide that the app must run in a narrow frame: the app's sizes depend on
@@ -19,12 +24,16 @@ export function showInFrame(root: HTMLElement): void {
   // The app in the frame opens the link: another load of this page must not open it again.
   takeLink();
   frame.className = 'phone-frame';
-  // Scales the phone down if the window is too low for it, so that the whole phone is visible.
+  // Scales the phone down if the window is too low for it, and then makes it shorter, so that the
+  // tabs at its lower edge are always visible.
   const fill = () => {
-    const scale = Math.max(MIN_SCALE, Math.min(1, window.innerHeight / PHONE.height));
+    const { innerHeight } = window;
+    const scale = Math.max(MIN_SCALE, Math.min(1, innerHeight / PHONE.height));
+    const height = Math.max(MIN_HEIGHT, Math.min(PHONE.height, innerHeight / scale));
     frame.style.scale = String(scale);
+    frame.style.height = `${height}px`;
     // Scaling leaves the height of the layout as it was: without this, the page would scroll on.
-    frame.style.marginBottom = `${(scale - 1) * PHONE.height}px`;
+    frame.style.marginBottom = `${(scale - 1) * height}px`;
   };
   fill();
   window.addEventListener('resize', fill);

@@ -12,6 +12,8 @@ export const HEIGHT_WITHOUT_CHART =
   TICKER_HEIGHT + INTERVAL_ROW_HEIGHT + CHART_GAP + TAB_STRIP_HEIGHT;
 
 export const MAX_CHART_HEIGHT = 400;
+/** In a low window, the tabs below the chart give way to it. */
+const MIN_CHART_HEIGHT = 240;
 
 const { screenHeight, statusBarHeight, safeBottom } = Constants;
 
@@ -20,4 +22,4 @@ export const isTallScreen = screenHeight - statusBarHeight - safeBottom > 670;
 
 /** On small screens the chart shrinks, so that the tabs are visible without scrolling. */
 export const chartHeightOf = (listHeight: number): number =>
-  Math.min(Math.max(listHeight - HEIGHT_WITHOUT_CHART, 0), MAX_CHART_HEIGHT);
+  Math.min(Math.max(listHeight - HEIGHT_WITHOUT_CHART, MIN_CHART_HEIGHT), MAX_CHART_HEIGHT);

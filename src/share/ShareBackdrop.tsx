@@ -1,4 +1,4 @@
-import { UiUtils, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
+import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -19,8 +19,9 @@ const styles = StyleSheet.create({
   backdrop: { flex: 1, marginTop: Constants.statusBarHeight, backgroundColor: '#000000CC' },
   content: {
     flexGrow: 1,
+    // The captured view is as wide as the card, also in a window that is wider.
+    alignItems: 'center',
     justifyContent: 'center',
-    marginHorizontal: UiUtils.autoWidth(28),
     paddingVertical: 12,
   },
 });

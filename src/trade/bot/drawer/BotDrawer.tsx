@@ -15,7 +15,12 @@ import { BotMenuPage } from '../menu/BotMenuPage';
 import { type DrawerPage, useDrawerPages } from './useDrawerPages';
 import { useReceivedCopy } from './useReceivedCopy';
 
-const OPEN_HEIGHT = Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - 190;
+/** The drawer is at least this high, if its page is: the app may have started in a low window. */
+const MIN_HEIGHT = 370;
+const OPEN_HEIGHT = Math.max(
+  Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - 190,
+  MIN_HEIGHT,
+);
 
 const pages: { key: DrawerPage; title: string }[] = [
   { key: 'menu', title: 'menu' },

@@ -22,7 +22,11 @@ export const UiUtils = {
   screenWidth,
   screenHeight,
   scale,
-  autoWidth: (x: number) => (window().width * x) / uiWidth,
+  /**
+   * Converts a width of the design to points. Uses the screen's width at the app's start: on a phone
+   * that is turned later, buttons and pictures keep their size.
+   */
+  autoWidth: (x: number) => (screenWidth * x) / uiWidth,
   /**
    * Converts a height of the design to points. Uses at least the height of the full screen: a
    * browser's open keyboard shrinks the window, and sheets that open meanwhile keep their height
