@@ -1,9 +1,10 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import { sendToBotService } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQueries';
 import { whenSignedIn } from '../http/accountToken';
 import { get } from '../http/plainRequests';
-import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
+import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
@@ -21,11 +22,11 @@ export const userDefineGridFeeRate = (
 ): Observable<boolean> =>
   whenSignedIn(
     (token) =>
-      postAnswer(
-        `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
-        { kv_order_id, set_to_exchange, fee_rate },
-        userHeaders(token),
-      ).pipe(map(({ code }) => code === 0)),
+      sendToBotService(token, '/order/update_grid_fee_rate', {
+        kv_order_id,
+        set_to_exchange,
+        fee_rate,
+      }).pipe(map(({ code }) => code === 0)),
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
@@ -36,11 +37,9 @@ export const userDefineGridFeeRate = (
 const feeRateOfBots = (exchange: string): Observable<number> =>
   whenSignedIn(
     (token) =>
-      postAnswer<{ fee_rate: number }>(
-        `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
-        { exchange },
-        userHeaders(token),
-      ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
+      sendToBotService<{ fee_rate: number }>(token, '/order/query_grid_fee_rate', {
+        exchange,
+      }).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
     { otherwise: 0 },
   );
 

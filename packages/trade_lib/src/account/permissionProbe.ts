@@ -1,16 +1,13 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import { sendToBotService } from '../bots/botRequests';
 import { isObject, memberOf } from '../checks/fromOutside';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/accountToken';
-import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
 /** Whether the bot service allows the user to trade with bots; false when it doesn't answer. */
 const fetchPermission = (path: string): Observable<boolean> =>
   whenSignedIn(
-    (token) =>
-      postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
-        map(({ code }) => code === 0),
-      ),
+    (token) => sendToBotService(token, path, { use: 'grid' }).pipe(map(({ code }) => code === 0)),
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 

@@ -5,7 +5,7 @@ import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acceptedData } from '../signing/signedCalls';
-import { dataOf, fetchFromBotService, sendToBotService } from './botRequests';
+import { dataOf, fetchFromBotService, sendBotChange, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {
@@ -115,28 +115,24 @@ export function takeProfit(orderId: string): Observable<boolean> {
 /**
  * Moves margin into a bot or out of it; `queryTransferRecord` shows whether the transfer is done.
  */
-export function transferMargin(
+export const transferMargin = (
   orderType: string,
   orderId: string,
   request: TransferRequest,
-): Observable<TransferReceipt> {
-  const path = `/order/${orderType}/${orderId}/transfer-margin`;
-  return withAccountToken((token) => sendToBotService<TransferReceipt>(token, path, request)).pipe(
+): Observable<TransferReceipt> =>
+  sendBotChange<TransferReceipt>(`/order/${orderType}/${orderId}/transfer-margin`, request).pipe(
     map(dataOf),
   );
-}
 
 /** Moves profit or investment into a bot or out of it. */
-export function transferProfit(
+export const transferProfit = (
   orderType: string,
   orderId: string,
   request: TransferRequest,
-): Observable<TransferReceipt> {
-  const path = `/orders/${orderType}/${orderId}/transfer/`;
-  return withAccountToken((token) => sendToBotService<TransferReceipt>(token, path, request)).pipe(
+): Observable<TransferReceipt> =>
+  sendBotChange<TransferReceipt>(`/orders/${orderType}/${orderId}/transfer/`, request).pipe(
     map(dataOf),
   );
-}
 
 export function queryTransferRecord(
   orderType: string,
@@ -151,7 +147,7 @@ export function queryTransferRecord(
 export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable<unknown> {
   const { orderId, orderType, triggerPrices, priceType, direction } = change;
   const prices = [{ type: priceType, price: triggerPrices, direction: Number(direction) }];
-  return withAccountToken((token) =>
-    sendToBotService(token, `/orders/${orderType}/${orderId}/trigger_price/`, prices),
-  ).pipe(acceptedData());
+  return sendBotChange(`/orders/${orderType}/${orderId}/trigger_price/`, prices).pipe(
+    acceptedData(),
+  );
 }

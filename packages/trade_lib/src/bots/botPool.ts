@@ -1,7 +1,8 @@
 import { map, type Observable } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
 import { whenSignedIn } from '../http/accountToken';
-import { getAnswer, hosts, postAnswer, userHeaders, type WholeAnswer } from '../http/serviceCalls';
+import { getAnswer, hosts, userHeaders, type WholeAnswer } from '../http/serviceCalls';
+import { sendToBotService } from './botRequests';
 
 export interface GridProfitData {
   total_profit: number;
@@ -49,10 +50,9 @@ export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer>
   });
 
 export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
-  whenSignedIn(
-    (token) => postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token)),
-    { otherwise: {} },
-  );
+  whenSignedIn((token) => sendToBotService(token, '/pool/copy_bot', { bot_id }), {
+    otherwise: {},
+  });
 
 const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
 

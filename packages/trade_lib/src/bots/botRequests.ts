@@ -38,6 +38,10 @@ export const sendToBotService = <T>(
   body: RequestBody,
 ): Observable<WholeAnswer<T>> => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
 
+/** Changes a bot as the signed-in user, and gives the whole answer. */
+export const sendBotChange = <T>(path: string, body: RequestBody): Observable<WholeAnswer<T>> =>
+  withAccountToken((token) => sendToBotService<T>(token, path, body));
+
 /** Reads from the bot service as the signed-in user, and gives the whole answer. */
 export const fetchBotServiceAnswer = <T>(path: string): Observable<WholeAnswer<T>> =>
   withAccountToken((token) => getAnswer<T>(hosts().TRADE_HOST + path, userHeaders(token)));

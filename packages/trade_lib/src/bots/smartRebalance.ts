@@ -1,10 +1,9 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
-import { withAccountToken } from '../http/accountToken';
-import { hosts, type WholeAnswer } from '../http/serviceCalls';
+import { hosts } from '../http/serviceCalls';
 import { postAsUser } from '../http/userRequests';
 import { acceptedData } from '../signing/signedCalls';
-import { fetchBotServiceAnswer, fetchFromBotService, sendToBotService } from './botRequests';
+import { fetchBotServiceAnswer, fetchFromBotService, sendBotChange } from './botRequests';
 import {
   type RebalanceRecord,
   readRebalance,
@@ -31,9 +30,6 @@ export interface SRRecordPage {
   records: SRRecord[];
 }
 
-const sendChange = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
-  withAccountToken((token) => sendToBotService<T>(token, path, body));
-
 /** The trades with which a bot keeps its coins at their percentages. */
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
@@ -55,7 +51,7 @@ export const modifySRBotName = (
   orderType: string,
   orderId: string,
 ): Observable<string> =>
-  sendChange<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
+  sendBotChange<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
     user_order_name,
   }).pipe(
     acceptedData(),
@@ -67,7 +63,9 @@ export const modifySRRules = (
   orderType: string,
   orderId: string,
 ): Observable<unknown> =>
-  sendChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(acceptedData());
+  sendBotChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(
+    acceptedData(),
+  );
 
 export const smartRebalanceUpdatePortfolio = (
   orderId: string,

@@ -30,7 +30,7 @@ export function checkGridOrderRestore(
         symbol,
         SafeDecimal.ROUND_UP,
       );
-      const error = GridUtils.checkBalanceEnoughRequest(
+      const validationError = GridUtils.checkBalanceEnoughRequest(
         high,
         low,
         amount,
@@ -41,7 +41,7 @@ export function checkGridOrderRestore(
         stop,
         minVolume,
       );
-      if (error) return of(toCheckResult(error));
+      if (validationError) return of(toCheckResult(validationError));
       return GridUtils.checkGridBalance(
         symbol,
         baseBalance,

@@ -119,8 +119,9 @@ function getCreateOrderRequest(
     throw TradeErrorConstants.lowAmount(`${minCost} ${symbol.quote}`, str);
   }
   if (investState.state === 'large') {
-    if (new SafeDecimal(invest).greaterThan(balance))
+    if (new SafeDecimal(invest).greaterThan(balance)) {
       throw TradeErrorConstants.balanceNotEnough(str);
+    }
     throw str('trade_error_high_cost', { cost: `${investState.max} ${symbol.quote}` });
   }
   checkLaterSale(params, latest, str);

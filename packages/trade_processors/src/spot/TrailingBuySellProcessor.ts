@@ -127,7 +127,7 @@ function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTrade
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
   checkInvest(params, str);
   const percent = readTrailingPercent(params.trailingPercent, str);
-  const block = {
+  const commonFields = {
     base: symbol.base,
     quote: symbol.quote,
     type: params.orderType,
@@ -136,9 +136,9 @@ function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTrade
     loss_stop: '0',
   };
   return side === ExchangeOrderSide.sell
-    ? { ...block, buy: '0', trigger: triggerPrice, trailing_percentage: percent }
+    ? { ...commonFields, buy: '0', trigger: triggerPrice, trailing_percentage: percent }
     : {
-        ...block,
+        ...commonFields,
         buy: triggerPrice,
         trigger: '0',
         trailing_percentage: '0',

@@ -75,8 +75,9 @@ export function syncOrderValue(
 
   const percent = percentMode ? 100 : 1;
   let text = hasChanged('text') ? inputs.text : previous.text;
-  if (isSliderMoved)
+  if (isSliderMoved) {
     text = toInputText(SafeDecimal.mul(clamp(slider, min, max), percent), decimals);
+  }
   return {
     inputs,
     text,
