@@ -6,10 +6,10 @@ import type { WebSocket } from 'ws';
  */
 export interface Selection {
   readonly exchange: string;
-  readonly base?: string | undefined;
-  readonly quote?: string | undefined;
+  readonly base?: string;
+  readonly quote?: string;
   /** The length of a candle. Only subscriptions to candles have it. */
-  readonly interval?: string | undefined;
+  readonly interval?: string;
 }
 
 export interface Subscription {

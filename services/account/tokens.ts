@@ -16,7 +16,7 @@ export interface AccountToken {
    * The refresh token that this one replaces. It stays valid until the client uses the new one, and
    * so has surely received it.
    */
-  readonly replaces?: string | undefined;
+  readonly replaces?: string;
 }
 
 interface IssuedToken {

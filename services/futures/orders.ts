@@ -17,9 +17,9 @@ import {
 /** What a user chooses for a new order. */
 interface FuturesOrderPayload
   extends Readonly<Pick<FuturesOrder, 'symbol' | 'side' | 'type' | 'amount' | 'reduceOnly'>> {
-  readonly price?: number | undefined;
-  readonly stopPrice?: number | undefined;
-  readonly workingType?: string | undefined;
+  readonly price?: number;
+  readonly stopPrice?: number;
+  readonly workingType?: string;
 }
 
 /** Whether an open order waits for the price to rise. The others wait for a fall. */

@@ -8,12 +8,12 @@ interface OrderQuery {
   /** Whether the list includes the trades of the key's bots. */
   readonly withBots: boolean;
   readonly states: readonly SpotOrder['status'][];
-  readonly symbol?: string | undefined;
+  readonly symbol?: string;
   /** The id of the order next to which the page begins. The page doesn't include it. */
-  readonly fromId?: string | undefined;
-  readonly limit?: number | undefined;
+  readonly fromId?: string;
+  readonly limit?: number;
   /** The direction of the page. "prev": orders older than `fromId`; "next": newer ones. */
-  readonly direct?: string | undefined;
+  readonly direct?: string;
 }
 
 const PAGE_SIZE = 100;

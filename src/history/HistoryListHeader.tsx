@@ -6,7 +6,7 @@ import { Constants } from '../device/Constants';
 interface HistoryListHeaderProps {
   isLoading: boolean;
   /** Message id of the note for an empty list; absent when the list has orders. */
-  notice?: string | undefined;
+  notice?: string;
 }
 
 export const HistoryListHeader = ({ isLoading, notice }: HistoryListHeaderProps) => {

@@ -11,7 +11,7 @@ interface PageQuery {
   /** When the list was last refreshed; 0 at first. */
   stamp: number;
   /** Id of the order that the page follows; absent for the first page. */
-  cursor?: string | undefined;
+  cursor?: string;
 }
 
 interface OrderPages extends Pick<PageQuery, 'subject' | 'stamp'> {

@@ -15,7 +15,7 @@ interface QuilmoAlertContainerProps {
   /** The theme of the dialog; by default that of the app. */
   theme?: ThemeData;
   /** The one or two buttons of the dialog; "Discard" and "Confirm" by default. */
-  actions?: readonly AlertAction[] | undefined;
+  actions?: readonly AlertAction[];
   onConfirm?: (() => void) | undefined;
   onCancel?: (() => void) | undefined;
 }

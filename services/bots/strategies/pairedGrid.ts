@@ -15,7 +15,7 @@ interface PairedGrid {
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;
   /** The fee rate that the user has set. Clients calculate the profit with it. */
-  readonly feeRate?: number | undefined;
+  readonly feeRate?: number;
   createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
   /** Returns the fields of `kv_order_data` that only one of the two types of grids has. */
   ownFields(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;

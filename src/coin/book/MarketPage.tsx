@@ -23,8 +23,8 @@ interface MarketPageProps {
   exchange: string;
   base: string;
   quote: string;
-  pricePrecision?: number | undefined;
-  amountPrecision?: number | undefined;
+  pricePrecision?: number;
+  amountPrecision?: number;
 }
 
 const DEFAULT_AMOUNT_DECIMALS = 4;
@@ -93,7 +93,7 @@ const Title = ({ text, children }: { text: string; children?: ReactNode }) => {
 
 interface LiveBookProps extends Pick<MarketPageProps, 'exchange' | 'base' | 'quote'> {
   decimals: number;
-  amountPrecision?: number | undefined;
+  amountPrecision?: number;
 }
 
 const LiveBook = ({ exchange, base, quote, decimals, amountPrecision }: LiveBookProps) => {

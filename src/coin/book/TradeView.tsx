@@ -9,8 +9,8 @@ interface TradeViewProps {
   trades: readonly MarketTrade[] | undefined;
   base: string;
   quote: string;
-  pricePrecision?: number | undefined;
-  amountPrecision?: number | undefined;
+  pricePrecision?: number;
+  amountPrecision?: number;
 }
 
 /** The latest trades of all users on the pair. */

@@ -16,7 +16,7 @@ interface TickerInfoViewProps {
   precision?: number;
   tickerPriceType: TickerPriceType;
   /** A text that tells the user why the price may be out of date. */
-  notice?: string | undefined;
+  notice?: string;
   coinCapItem?: CoinCapDetail;
 }
 

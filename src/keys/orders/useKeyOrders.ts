@@ -8,7 +8,7 @@ import { fetchFromKeys, noResults } from '../fetchFromKeys';
 export interface KeyOrders {
   keyInfo: KeyInfo;
   state: State;
-  orders?: ExchangeOrder[] | undefined;
+  orders?: ExchangeOrder[];
 }
 
 const POLL_MS = 5000;

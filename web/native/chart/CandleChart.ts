@@ -53,7 +53,7 @@ export class CandleChart {
   /** Whether the chart showed a line, not candles, when the candle width was last set. */
   private wasLine = true;
   private width = 0;
-  private scrolledToWhenHidden?: number | undefined;
+  private scrolledToWhenHidden?: number;
   private title = '';
   private decimals = 0;
 

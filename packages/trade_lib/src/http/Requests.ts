@@ -11,7 +11,7 @@ interface PlainRequest {
   method: string;
   /** The URL, including the query. */
   url: string;
-  headers?: readonly { key: string; value: string }[] | undefined;
+  headers?: readonly { key: string; value: string }[];
   /** The text of the body, which is sent unchanged. */
   body?: string;
 }

@@ -64,9 +64,9 @@ class LatestValue<T> {
  * orders.
  */
 export class TradeMineEngine {
-  private _dataProvider1?: TradeDataProvider | undefined;
-  private _dataProvider2?: TradeDataProvider | undefined;
-  private _tradPair?: TradePair | undefined;
+  private _dataProvider1?: TradeDataProvider;
+  private _dataProvider2?: TradeDataProvider;
+  private _tradPair?: TradePair;
   private _subscriptions = new Subscription();
   private readonly books = new LatestValue<LatestDepth>();
   private readonly trades = new LatestValue<LatestTrade>();

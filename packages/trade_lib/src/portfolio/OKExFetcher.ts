@@ -49,7 +49,7 @@ export abstract class FetcherCustomize extends BaseFetcher {
 /** Signs requests with the exchange's time, which is fetched once. */
 export abstract class NonceFetcher extends FetcherCustomize {
   /** Exchange time minus device time, in milliseconds. */
-  nonceOffset?: number | undefined;
+  nonceOffset?: number;
 
   abstract fetchNonce(): Observable<number>;
 

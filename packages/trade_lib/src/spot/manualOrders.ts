@@ -87,7 +87,7 @@ export interface ClosedOrderPage {
    * The id of the oldest order that the exchange sent: the next page starts after it. `orders` may
    * leave this order out because of its type. Absent when the exchange sent no orders.
    */
-  oldestId?: string | undefined;
+  oldestId?: string;
 }
 
 /** Loads one page of finished orders, and tells where the next page begins. */

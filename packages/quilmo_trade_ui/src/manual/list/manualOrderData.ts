@@ -18,7 +18,7 @@ import { OrderPairType, PAGESIZE } from '../../bots/types/tradeEnums';
 interface ManualOrderPageQuery {
   state: ManualOrderStatus;
   /** The id of the last order on the previous page; undefined for the first page. */
-  fromId?: string | undefined;
+  fromId?: string;
 }
 
 /** Fetches one page of a key's manual orders. Retries until the request succeeds. */

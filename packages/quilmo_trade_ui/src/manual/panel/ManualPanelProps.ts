@@ -21,7 +21,7 @@ export interface ManualPanelProps {
   prepareCreateOrder: PrepareCreateOrder;
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
   /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
-  leverageCoinInfo?: LeverageCoinInfo | undefined;
+  leverageCoinInfo?: LeverageCoinInfo;
   /** Users whose orders are copied by others. They are asked for a note with each order. */
   publisherList?: readonly Publisher[];
   userId?: string;

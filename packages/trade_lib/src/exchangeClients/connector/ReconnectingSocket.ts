@@ -22,8 +22,8 @@ export const ReadyState = { connecting: 0, open: 1, closing: 2, closed: 3 } as c
  * connection.
  */
 export class ReconnectingSocket {
-  private socket?: WebSocket | undefined;
-  private timer?: ReturnType<typeof setTimeout> | undefined;
+  private socket?: WebSocket;
+  private timer?: ReturnType<typeof setTimeout>;
   private openedAt = 0;
   private failures = 0;
   private requestedReconnects = 0;

@@ -27,30 +27,30 @@ export interface LibraryMarket extends ClientMarket {
   id?: string;
   baseId?: string;
   quoteId?: string;
-  taker?: number | undefined;
-  maker?: number | undefined;
+  taker?: number;
+  maker?: number;
 }
 
 export interface LibraryOrder extends ClientOrder {
-  datetime?: string | undefined;
-  lastTradeTimestamp?: number | undefined;
+  datetime?: string;
+  lastTradeTimestamp?: number;
   info?: unknown;
 }
 
 export interface LibraryTicker extends ClientTicker {
-  timestamp?: number | undefined;
-  datetime?: string | undefined;
-  close?: number | undefined;
-  bid?: number | undefined;
-  ask?: number | undefined;
-  change?: number | undefined;
+  timestamp?: number;
+  datetime?: string;
+  close?: number;
+  bid?: number;
+  ask?: number;
+  change?: number;
   percentage?: unknown;
   info?: unknown;
 }
 
 export interface LibraryTrade extends ClientTrade {
-  symbol?: string | undefined;
-  datetime?: string | undefined;
+  symbol?: string;
+  datetime?: string;
   order?: unknown;
   type?: string;
   cost?: number;
@@ -66,8 +66,8 @@ export interface LibraryBook {
 export interface SignedRequest {
   url: string;
   method: string;
-  body?: string | undefined;
-  headers?: Record<string, string> | undefined;
+  body?: string;
+  headers?: Record<string, string>;
 }
 
 /** The members of the library's base class that the classes of this folder use. */
@@ -89,7 +89,7 @@ export interface LibraryExchange {
   markets_by_id?: Record<string, LibraryMarket[]>;
   currencies: Record<string, { id: string; code: string }>;
   currencies_by_id?: Record<string, { id: string; code: string }>;
-  marketsLoading?: Promise<unknown> | undefined;
+  marketsLoading?: Promise<unknown>;
 
   describe(): Record<string, unknown>;
   deepExtend<T extends object>(...records: (object | undefined)[]): T;

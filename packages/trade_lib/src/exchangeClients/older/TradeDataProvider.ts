@@ -18,8 +18,8 @@ export interface TradePair {
    * How many decimals prices and amounts of this pair may have; absent if the exchange doesn't
    * tell.
    */
-  price_decimal?: number | undefined;
-  amount_decimal?: number | undefined;
+  price_decimal?: number;
+  amount_decimal?: number;
 }
 
 export interface LatestTrade {
@@ -48,16 +48,16 @@ export type OrderDataStatus =
 
 export interface OrderData {
   id?: string | number;
-  base?: string | undefined;
-  quote?: string | undefined;
-  operation?: ExchangeOrderSide | undefined;
-  type?: string | undefined;
-  quantity?: number | undefined;
-  price?: number | undefined;
-  filled_amount?: number | undefined;
-  filled_value?: number | undefined;
-  fee?: number | undefined;
-  status?: OrderDataStatus | string | undefined;
+  base?: string;
+  quote?: string;
+  operation?: ExchangeOrderSide;
+  type?: string;
+  quantity?: number;
+  price?: number;
+  filled_amount?: number;
+  filled_value?: number;
+  fee?: number;
+  status?: OrderDataStatus | string;
 }
 
 export interface NewOrderData {

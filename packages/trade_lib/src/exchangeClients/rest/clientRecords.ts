@@ -89,10 +89,10 @@ export interface ClientCancelRequest {
 }
 
 export interface ClientAccountKey {
-  key?: string | undefined;
-  secret?: string | undefined;
+  key?: string;
+  secret?: string;
   /** The third part of a key on some exchanges, such as a passphrase. */
-  extra?: string | undefined;
+  extra?: string;
 }
 
 export interface ClientErrorRecord {

@@ -35,7 +35,7 @@ interface LadderForm
   /** Returns the latest price, which may be newer than the last render. */
   getTicker: () => BaseTradingProps['ticker'];
   /** How much of a leveraged token the user may buy and hold; undefined for all other coins. */
-  leverageCoinInfo?: LeverageCoinInfo | undefined;
+  leverageCoinInfo?: LeverageCoinInfo;
 }
 
 type Origin = Pick<LadderForm, 'side' | 'tradeAPI'> & { pair: string };
