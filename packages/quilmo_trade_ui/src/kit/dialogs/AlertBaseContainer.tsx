@@ -11,6 +11,8 @@ interface AlertBaseContainerProps {
   /** An element above the title, as wide as the dialog. */
   header?: ReactNode;
   title?: string;
+  /** The dialog's name for screen readers, if it has neither a title nor a text as its content. */
+  name?: string;
   /**
    * The content below the title: a text is shown as a paragraph, an element is rendered as it is.
    */
@@ -28,6 +30,7 @@ interface AlertBaseContainerProps {
 export const AlertBaseContainer = ({
   header,
   title,
+  name,
   content,
   theme: ownTheme,
   actions,
@@ -60,7 +63,7 @@ export const AlertBaseContainer = ({
       <View
         role="alertdialog"
         accessibilityViewIsModal
-        aria-label={title}
+        aria-label={title || name || (typeof content === 'string' ? content : undefined)}
         onAccessibilityEscape={onCancel}
         style={[styles.dialog, { backgroundColor: surface }]}
       >

@@ -48,7 +48,9 @@ export const BaseSecondAlertContainer = ({
     <View>
       <View style={[styles.row, !Constants.isAndroid && styles.centred]}>
         {titleIcon && <Image source={titleIcon} style={styles.titleIcon} />}
-        <PText style={[styles.title, { color: theme.colorTextAccent }]}>{title}</PText>
+        <PText role="heading" style={[styles.title, { color: theme.colorTextAccent }]}>
+          {title}
+        </PText>
       </View>
       <View style={styles.content}>
         {typeof content === 'string' ? (
@@ -79,6 +81,7 @@ export const BaseSecondAlertContainer = ({
   return (
     <AlertBaseContainer
       theme={theme}
+      name={title}
       content={body}
       actions={[
         { ...cancelAction, color: theme.colorTextAccent },

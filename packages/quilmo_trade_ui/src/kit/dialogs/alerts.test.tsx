@@ -4,7 +4,7 @@ import { of, Subscription, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../../../web/phone/BackHandler';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
-import { ask, askInCustomSheet, askWhich } from './ask';
+import { ask, askInCustomSheet, askWhich, showNotice } from './ask';
 import { commonAlertShow, commonAlertShowObserve, destroy } from './commonAlert';
 import { QuilmoBasicAlertShow } from './QuilmoBasicAlert';
 import { SecondEnterAlert } from './SecondEnterAlert';
@@ -139,6 +139,29 @@ test.each([
     act(() => expect(pressBack()).toBe(answered.events.length === 0));
   },
 );
+
+test.each([
+  ['its title', () => showNotice({ title: 'Price', content: 'Too low' }), 'Price'],
+  ['its text', () => showNotice({ content: 'Too low' }), 'Too low'],
+  [
+    'the title of a warning',
+    () =>
+      SecondEnterAlert({
+        theme,
+        title: 'Risk',
+        leftText: 'Stay',
+        rightText: 'Go',
+        secondEnterText: 'I know',
+      }),
+    'Risk',
+  ],
+])('screen readers name a dialog by %s', (_, show, name) => {
+  renderInTheme(null);
+  const subscription = new Subscription();
+  act(() => subscription.add(show().subscribe()));
+  screen.getByRole('alertdialog', { name });
+  act(() => subscription.unsubscribe());
+});
 
 test.each([
   [undefined, 'trading_confirm', '1'],

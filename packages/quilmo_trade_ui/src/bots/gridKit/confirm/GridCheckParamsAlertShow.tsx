@@ -59,10 +59,11 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...headerProps }: GridCheck
   return (
     <AlertBaseContainer
       theme={theme}
+      name={$st('creating_confirmation')}
       header={<TrendHeader {...headerProps} />}
       onCancel={() => onAnswer('cancel')}
       content={
-        <View aria-label={$st('creating_confirmation')}>
+        <View>
           {items.map(({ title, value }) => (
             <View key={title} style={styles.row}>
               <PText style={[styles.text, { color: theme.colorText }]}>{title}</PText>
