@@ -11,6 +11,7 @@ import {
   SwitchTabItem,
   SwitchTabType,
   TitleSelector,
+  TopSelectorBar,
   TouchableList,
   TradeGuideTipBar,
   toast,
@@ -40,6 +41,7 @@ export const SelectorParts = () => {
   const [slippage, setSlippage] = useState(SwitchTabType.center);
   const [side, setSide] = useState<'left' | 'right'>('left');
   const [key, setKey] = useState('15m');
+  const [orders, setOrders] = useState('All');
   const [fraction, setFraction] = useState(0.25);
   const [isOn, setOn] = useState(true);
   const [interval, setInterval] = useState('1h');
@@ -74,6 +76,13 @@ export const SelectorParts = () => {
           items={['5m', '15m', '1h'].map((name) => ({ key: name, name }))}
           currentKey={key}
           onCurrentKeyChanged={setKey}
+        />
+      </Specimen>
+      <Specimen name="TopSelectorBar">
+        <TopSelectorBar
+          items={['All', 'Filled', 'Cancelled'].map((name) => ({ key: name, name }))}
+          currentKey={orders}
+          onItemChanged={setOrders}
         />
       </Specimen>
       <Specimen name="PercentSelector">

@@ -40,6 +40,12 @@ interface TopSelectorBarProps {
   itemStyle?: StyleProp<ViewStyle>;
 }
 
+/**
+ * How far the touch area of each choice reaches above and below it. The bar is higher by the same
+ * amount, because Android ignores touches outside of it.
+ */
+const TOUCH_MARGIN = 6;
+
 /** A scrollable row of choices, which scrolls the selected one to the middle. */
 export const TopSelectorBar = ({
   items,
@@ -86,6 +92,7 @@ export const TopSelectorBar = ({
           role="tab"
           aria-selected={isChosen}
           onPress={() => onItemChanged(key, inner?.key)}
+          hitSlop={{ top: TOUCH_MARGIN, bottom: TOUCH_MARGIN }}
         >
           {label}
         </Pressable>
@@ -141,7 +148,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     bar: { flexGrow: 0 },
-    items: { alignItems: 'center', paddingHorizontal: 12, gap: 8 },
+    items: { alignItems: 'center', paddingVertical: TOUCH_MARGIN, paddingHorizontal: 12, gap: 8 },
     item: {
       height: 32,
       flexDirection: 'row',
