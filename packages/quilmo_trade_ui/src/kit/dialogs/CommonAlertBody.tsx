@@ -1,10 +1,11 @@
 import { type Str, type ThemeData, ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selected from '../../resource/images/ic_selected.png';
 import unselected from '../../resource/images/ic_unselected.png';
 import { PButton } from '../buttons/PButton';
 import { PButtonType } from '../buttons/pButtonLook';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { SheetScrollView } from '../sheets/SheetScrollView';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
@@ -46,8 +47,8 @@ const CheckRow = ({ text, onCheckStateChanged, theme }: CheckRowProps) => {
     onCheckStateChanged?.(!isTicked);
   };
   return (
-    <Pressable
-      role="checkbox"
+    <TouchableOpacity
+      accessibilityRole="checkbox"
       aria-checked={isTicked}
       onPress={toggle}
       hitSlop={14}
@@ -55,7 +56,7 @@ const CheckRow = ({ text, onCheckStateChanged, theme }: CheckRowProps) => {
     >
       <Image source={isTicked ? selected : unselected} style={styles.box} />
       <PText style={[styles.checkText, { color: theme.colorTextAccent }]}>{text}</PText>
-    </Pressable>
+    </TouchableOpacity>
   );
 };
 

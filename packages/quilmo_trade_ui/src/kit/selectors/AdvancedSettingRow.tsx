@@ -2,7 +2,6 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import {
   Image,
   LayoutAnimation,
-  Pressable,
   type StyleProp,
   StyleSheet,
   View,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../resource/images/icon/arrow_up.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { type LocalStorageKeys, LocalStorageTool } from '../host/LocalStorageTool';
 import { useRestoreChoice } from '../host/useRestoreChoice';
 import { Constants } from '../text/Constants';
@@ -53,8 +53,7 @@ export const AdvancedSettingRow = ({
       <PText style={[styles.text, { color: theme.c_292C33_1 }]}>
         {str('fas_advanced_setting')}
       </PText>
-      <Pressable
-        role="button"
+      <TouchableOpacity
         aria-expanded={isAdvanced}
         onPress={toggle}
         hitSlop={14}
@@ -67,7 +66,7 @@ export const AdvancedSettingRow = ({
           source={isAdvanced ? arrowUp : arrowDown}
           style={[styles.arrow, { tintColor: theme.c_FF7028_2 }]}
         />
-      </Pressable>
+      </TouchableOpacity>
     </View>
   );
 };

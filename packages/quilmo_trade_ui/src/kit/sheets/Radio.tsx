@@ -1,6 +1,7 @@
 import { useTheme } from '@kestrelvane/ui_base';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import circleSelected from '../../resource/images/circle_selected.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
@@ -24,12 +25,13 @@ const Radio = ({ defaultKey, items, onChange }: RadioProps) => {
       {items.map(({ name, key }) => {
         const isChosen = key === defaultKey;
         return (
-          <Pressable
+          <TouchableOpacity
             key={key}
-            role="radio"
+            accessibilityRole="radio"
             aria-checked={isChosen}
             onPress={() => onChange(key)}
             style={styles.row}
+            touchViewStyle={styles.content}
           >
             {isChosen ? (
               <Image
@@ -42,7 +44,7 @@ const Radio = ({ defaultKey, items, onChange }: RadioProps) => {
             <PText style={[styles.name, { color: isChosen ? theme.c_FF7028_1 : theme.c_292C33_1 }]}>
               {name}
             </PText>
-          </Pressable>
+          </TouchableOpacity>
         );
       })}
     </View>
@@ -51,10 +53,11 @@ const Radio = ({ defaultKey, items, onChange }: RadioProps) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  content: { flex: 1 },
   mark: { width: 20, height: 20 },
   ring: { borderWidth: 2, borderRadius: 11 },
   name: {
-    flexShrink: 1,
+    flex: 1,
     marginLeft: 10,
     fontSize: 15,
     lineHeight: 21,

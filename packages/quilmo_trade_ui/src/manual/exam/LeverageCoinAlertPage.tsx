@@ -1,8 +1,9 @@
 import { coloursOf, type Str, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { PButton } from '../../kit/buttons/PButton';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { askInCustomSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { openLink } from '../../kit/host/openLink';
@@ -33,23 +34,23 @@ export const LeverageCoinExamAlertContainer = ({
         {$st('answer_to_start_leverage_coin_trade')}
       </PText>
       <PText style={styles.text}>{$st('learn_to_start_leverage_coin_trade_desc')}</PText>
-      <Pressable
-        role="link"
+      <TouchableOpacity
+        accessibilityRole="link"
         style={styles.row}
         onPress={() => openLink($st('leverage_coin_exam_tutorial_url'))}
       >
         <PText style={styles.link}>{$st('read_leverage_coin_tutorial')}</PText>
         <Image source={jump} style={styles.jump} />
-      </Pressable>
-      <Pressable
-        role="checkbox"
+      </TouchableOpacity>
+      <TouchableOpacity
+        accessibilityRole="checkbox"
         aria-checked={isTicked}
         style={styles.row}
         onPress={() => setTicked(!isTicked)}
       >
         <Image source={isTicked ? selected : unselected} style={styles.box} />
         <PText style={styles.text}>{$st('already_know_leverage_coin_risk')}</PText>
-      </Pressable>
+      </TouchableOpacity>
       <View style={styles.buttons}>
         <PButton
           type="cancel"
@@ -105,10 +106,10 @@ const createStyles = (theme: ThemeData) => {
       color: colours.text,
     },
     text: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: colours.textSoft },
-    row: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
+    row: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
     link: { fontSize: 14, color: colours.brand },
-    jump: { width: 14, height: 14, tintColor: colours.brand },
-    box: { width: 18, height: 18 },
+    jump: { width: 14, height: 14, marginLeft: 8, tintColor: colours.brand },
+    box: { width: 18, height: 18, marginRight: 8 },
     buttons: { marginTop: 8, flexDirection: 'row', gap: 14 },
     button: { flex: 1 },
   });

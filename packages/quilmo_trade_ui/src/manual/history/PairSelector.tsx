@@ -1,7 +1,8 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import type { SelectedPair } from '../../bots/list/orderSections';
 import { HistoryOrderType, OrderPairType } from '../../bots/types/tradeEnums';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
 import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../kit/text/Constants';
@@ -65,9 +66,9 @@ export const PairSelector = <Symbol extends SelectedPair>({
         {rows.map(([type, title]) => {
           const isChosen = type === orderPairType;
           return (
-            <Pressable
+            <TouchableOpacity
               key={type}
-              role="radio"
+              accessibilityRole="radio"
               aria-checked={isChosen}
               onPress={() => choose(type)}
               style={[styles.row, isChosen && styles.chosen]}
@@ -76,7 +77,7 @@ export const PairSelector = <Symbol extends SelectedPair>({
                 {title}
               </PText>
               {isChosen && <Image source={check} style={styles.check} />}
-            </Pressable>
+            </TouchableOpacity>
           );
         })}
       </View>
@@ -95,7 +96,6 @@ const createStyles = (theme: ThemeData) => {
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'center',
-      gap: 8,
       paddingHorizontal: 20,
       borderWidth: 1,
       borderRadius: 24,
@@ -104,6 +104,6 @@ const createStyles = (theme: ThemeData) => {
     chosen: { borderColor: colours.brand },
     text: { flexShrink: 1, fontSize: 14, color: colours.text },
     chosenText: { fontWeight: Constants.bold, color: colours.brand },
-    check: { width: 12, height: 9, tintColor: colours.brand },
+    check: { width: 12, height: 9, marginLeft: 8, tintColor: colours.brand },
   });
 };
