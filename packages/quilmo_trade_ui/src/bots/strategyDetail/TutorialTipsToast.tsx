@@ -24,7 +24,6 @@ interface TutorialTipsToastProps {
 export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [isTipVisible, setTipVisible] = useState(false);
-  const [textWidth, setTextWidth] = useState(0);
 
   useEffect(() => {
     const subscription = LocalStorageTool.get(TIP_KEY)
@@ -55,19 +54,9 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
         <Image source={help} style={[styles.icon, { tintColor: themeData.colorTextAccent }]} />
       </Pressable>
       {isTipVisible && (
-        <View
-          style={[
-            styles.bubble,
-            { backgroundColor: brand },
-            textWidth > 0 && { width: textWidth + 30 },
-          ]}
-        >
-          {textWidth > 0 && <View style={[styles.arrow, { borderBottomColor: brand }]} />}
-          <PText
-            numberOfLines={1}
-            onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width))}
-            style={[styles.tip, { color: textWidth > 0 ? '#FFFFFF' : 'transparent' }]}
-          >
+        <View style={[styles.bubble, { backgroundColor: brand }]}>
+          <View style={[styles.arrow, { borderBottomColor: brand }]} />
+          <PText numberOfLines={1} style={styles.tip}>
             {tip}
           </PText>
         </View>
@@ -77,13 +66,15 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
 };
 
 const styles = StyleSheet.create({
-  container: { marginRight: 20 },
+  // In a column, the bubble would be only as wide as the icon.
+  container: { flexDirection: 'row', marginRight: 20 },
   icon: { width: 20, height: 20 },
   bubble: {
     position: 'absolute',
     top: 66,
     right: -5,
     height: 40,
+    paddingHorizontal: 15,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 5,
@@ -98,5 +89,5 @@ const styles = StyleSheet.create({
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
   },
-  tip: { fontSize: 14, fontWeight: Constants.bold },
+  tip: { fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
 });
