@@ -1,12 +1,32 @@
-import type { OrderInnerStatus } from '@kestrelvane/trade_lib';
+import { OrderInnerStatus } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { OverlayView } from '../../../kit/widgets/OverlayView';
-import { useEverySecond } from '../../card/cardClock';
-import { checkSteps, enterStep, noSteps } from './slowSteps';
+import { useNow } from '../../card/cardClock';
+
+/** A stop order that takes longer than this for a step of opening or closing is stuck. */
+const SLOW_AFTER_MS = 60 * 1000;
+
+type Step = OrderInnerStatus | undefined;
+
+const { prepare, validate, lockCurrency, destroyOrder, unlockCurrency } = OrderInnerStatus;
+const { createOrder, checking, conditionLock, canceled, closed } = OrderInnerStatus;
+const busySteps: readonly Step[] = [prepare, validate, lockCurrency, destroyOrder, unlockCurrency];
+const doneSteps: readonly Step[] = [createOrder, checking, conditionLock, canceled, closed];
+
+/**
+ * Since when a stop order has been busy with a step of opening or closing; undefined when it has
+ * finished. A stuck order stays stuck until then, even if it reaches another step.
+ */
+const busySince = (step: Step, lastSince?: number): number | undefined => {
+  if (doneSteps.includes(step)) return undefined;
+  const now = Date.now();
+  const isStuck = lastSince !== undefined && now - lastSince > SLOW_AFTER_MS;
+  return busySteps.includes(step) && !isStuck ? now : lastSince;
+};
 
 interface SLProAbnormalStatusViewProps {
   innerStatus?: OrderInnerStatus;
@@ -18,10 +38,13 @@ interface SLProAbnormalStatusViewProps {
  */
 export const SLProAbnormalStatusView = ({ innerStatus }: SLProAbnormalStatusViewProps) => {
   const $st = useStr();
-  const [steps, setSteps] = useState(() => enterStep(noSteps, innerStatus, Date.now()));
-  if (steps.status !== innerStatus) setSteps(enterStep(steps, innerStatus, Date.now()));
-  useEverySecond((now) => setSteps((last) => checkSteps(last, now)));
-  if (!steps.isSlow.opening && !steps.isSlow.closing) return null;
+  const now = useNow();
+  const [{ step, since }, setStep] = useState(() => ({
+    step: innerStatus,
+    since: busySince(innerStatus),
+  }));
+  if (step !== innerStatus) setStep({ step: innerStatus, since: busySince(innerStatus, since) });
+  if (!now || !since || now - since <= SLOW_AFTER_MS) return null;
   return (
     <OverlayView modal={false} overlayOpacity={0.1}>
       <View style={styles.panel}>
