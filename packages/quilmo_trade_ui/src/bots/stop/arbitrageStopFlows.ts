@@ -1,11 +1,14 @@
 import {
+  type ExchangeOrder,
   ExchangeOrderStatus,
+  type FutureAPIImp,
   NumberCommonUtils,
   OrderInnerStatus,
   requestWithRetry,
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
 import { EMPTY, filter, type Observable, of, switchMap, take, timeout } from 'rxjs';
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
@@ -28,23 +31,41 @@ const MAX_WAIT_MS = 10_000;
  * own sheet instead, which closes the bot. Shows an error if money can't be moved between the bot's
  * accounts now.
  */
-const unlessRunning = (context: StopFlowContext): Observable<unknown> => {
+const unlessRunning = (context: StopFlowContext): Observable<void> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
   return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
-    filter((info) => {
+    switchMap((info) => {
       const reason = transferBlockReason(order, info, $st);
-      if (reason) toast(reason);
-      return !reason;
-    }),
-    filter(() => {
+      if (reason) {
+        toast(reason);
+        return EMPTY;
+      }
       const isRunning =
         order.state === ExchangeOrderStatus.submitted &&
         order.innerStatus === OrderInnerStatus.running;
-      if (isRunning) onFSAOrderAction?.({ type: FSAOrderAction.closeOrder, order });
-      return !isRunning;
+      if (isRunning) {
+        onFSAOrderAction?.({ type: FSAOrderAction.closeOrder, order });
+        return EMPTY;
+      }
+      return of(undefined);
     }),
   );
 };
+
+/** Emits whether to close the bot. Asks the user only if they have a cross-margin position. */
+export const askToClose = (
+  order: ExchangeOrder,
+  futureApi: FutureAPIImp,
+  $st: Str,
+): Observable<boolean> =>
+  withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
+    switchMap(({ code, message }) => {
+      const hasCrossPosition = code === 1;
+      return hasCrossPosition
+        ? ask({ title: $st('grid_pro_confirm'), content: message })
+        : of(true);
+    }),
+  );
 
 const askAboutPositions = (context: StopFlowContext): void => {
   const { base, baseDisplay, quote } = context.order;
@@ -113,15 +134,9 @@ const interrupting =
     if (!futureApi || !fetchOrderBooks) return;
     unlessRunning(context)
       .pipe(
-        switchMap(() =>
-          withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
-        ),
-        switchMap(({ code, message }) =>
-          code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
-        ),
-        switchMap((isConfirmed) =>
-          isConfirmed ? withProgress(() => fetchClosingGap(context, fetchOrderBooks)) : EMPTY,
-        ),
+        switchMap(() => askToClose(order, futureApi, $st)),
+        filter(Boolean),
+        switchMap(() => withProgress(() => fetchClosingGap(context, fetchOrderBooks))),
       )
       .subscribe((current) => {
         const change = interruptedChange(context);

@@ -5,9 +5,9 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
-import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
+import { type Observable, switchMap, take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
 import { botChanged } from '../events/botEvents';
 import { deviceEvent } from '../events/deviceEvent';
 import { refusalText } from '../money/botRefusal';
@@ -32,9 +32,10 @@ export const cancelSingleOrderObserve = (
 ): Observable<string | undefined> =>
   askForClosingNote({ $st, publisherList, userId: order.userId }).pipe(
     take(1),
-    tap(() => ProgressHUD.show()),
-    map((note) => (note ? { ...params, close_note: note } : params)),
-    switchMap((cancelParams) => tradeApi.cancelOrderObservable(order, cancelParams)),
+    switchMap((note) => {
+      const cancelParams = note ? { ...params, close_note: note } : params;
+      return withProgress(() => tradeApi.cancelOrderObservable(order, cancelParams));
+    }),
   );
 
 /** Shows the user whether the bot was stopped, and notifies its cards. */
@@ -56,7 +57,5 @@ export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
 export const cancelSingleOrder = (
   ...[$st, theme, order, ...options]: Parameters<typeof cancelSingleOrderObserve>
 ): void => {
-  cancelSingleOrderObserve($st, theme, order, ...options)
-    .pipe(finalize(() => ProgressHUD.dismiss()))
-    .subscribe(cancelOutcome(order, $st));
+  cancelSingleOrderObserve($st, theme, order, ...options).subscribe(cancelOutcome(order, $st));
 };

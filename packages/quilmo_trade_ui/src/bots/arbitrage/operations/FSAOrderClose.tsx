@@ -5,13 +5,12 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
-import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
+import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { defaultIfEmpty, filter, map, type Observable, of, switchMap, take, tap } from 'rxjs';
-import { ask } from '../../../kit/dialogs/ask';
+import { defaultIfEmpty, filter, map, switchMap, take, tap } from 'rxjs';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { withProgress } from '../../../kit/feedback/withProgress';
@@ -19,6 +18,7 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { useSingleRun } from '../../create/useSingleRun';
 import type { Publisher } from '../../note/notePrompt';
+import { askToClose } from '../../stop/arbitrageStopFlows';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { arbitrageOf } from '../../types/arbitrageOf';
 import { changeGapLimit, closingSuggestion, gapText } from '../gapLimit';
@@ -39,17 +39,6 @@ interface FSAOrderCloseProps {
   publisherList?: readonly Publisher[];
   fsaRiskPlan?: FSARiskPlanStatus;
 }
-
-/** Emits whether to close the bot. Asks the user only if they have a cross-margin position. */
-const askToClose = (order: ExchangeOrder, futureApi: FutureAPIImp, $st: Str): Observable<boolean> =>
-  withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
-    switchMap(({ code, message }) => {
-      const hasCrossPosition = code === 1;
-      return hasCrossPosition
-        ? ask({ title: $st('grid_pro_confirm'), content: message })
-        : of(true);
-    }),
-  );
 
 /** The sheet that closes a running bot as soon as the price gap meets the user's limit. */
 export const FSAOrderClose = ({
@@ -88,7 +77,9 @@ export const FSAOrderClose = ({
     const outcome = cancelOutcome(order, $st);
 
     const closeAtLimit = () =>
-      changeGapLimit(tradeApi, order, { fraction: limit, priceType: 'price_diff_limit' }).pipe(
+      withProgress(() =>
+        changeGapLimit(tradeApi, order, { fraction: limit, priceType: 'price_diff_limit' }),
+      ).pipe(
         switchMap(() =>
           cancelSingleOrderObserve(
             $st,
@@ -108,7 +99,7 @@ export const FSAOrderClose = ({
           if (!mayClose) onClose();
         }),
         filter(Boolean),
-        switchMap(() => withProgress(closeAtLimit)),
+        switchMap(closeAtLimit),
         tap({
           next: (stoppedId) => {
             outcome.next(stoppedId);
