@@ -53,7 +53,7 @@ test.each<[role: string, name: string, control: ReactElement]>([
     'order_history_title_all',
     <PairSelector
       key=""
-      exchangeSymbolInfo={{ baseDisplay: 'BTC', quote: 'USDT' }}
+      exchangeSymbolInfo={{ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT' }}
       orderPairType="current"
       setCurrentOrderPairType={onChange}
       onSelectSymbolChanged={ignore}

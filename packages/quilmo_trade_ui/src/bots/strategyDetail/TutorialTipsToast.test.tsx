@@ -9,7 +9,7 @@ import { TutorialTipsToast } from './TutorialTipsToast';
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 
 test('the first visit shows the complete tip at once, without measuring it first', () => {
-  vi.spyOn(LocalStorageTool, 'get').mockReturnValue(of(undefined));
+  vi.spyOn(LocalStorageTool, 'get').mockReturnValue(of(''));
   vi.spyOn(LocalStorageTool, 'set').mockReturnValue();
   renderInTheme(<TutorialTipsToast themeData={lightTheme} $st={$st} />);
   const tip = screen.getByText('bot_strategy_tutorial_tips');
