@@ -1,7 +1,6 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
 export type { FSARiskPlanStatus } from './account/accountQueries';
-export type { GridBalanceHistory, GridBalancePoint } from './account/balanceHistory';
 export type * from './account/earnService';
 export type { FeeRates } from './account/feeQueries';
 export type { FundingRate, StrategyBalance, TodayInitAssets } from './account/operatorAccount';
@@ -29,6 +28,7 @@ export type {
   IGStrategy,
 } from './bots/aiStrategies';
 export type { LeverageConfig, ReleasableProfit } from './bots/botAssets';
+export type { GridBalanceHistory, GridBalancePoint } from './bots/botBalanceHistory';
 export type {
   BotCancelParams,
   TransferReceipt,

@@ -1,4 +1,3 @@
-import { queryGridProBalanceSequence } from '../account/balanceHistory';
 import * as balances from '../account/balances';
 import { queryDeptAvaliable, queryLeverageTradeInfo } from '../account/borrowing';
 import * as earn from '../account/earnService';
@@ -7,6 +6,7 @@ import * as todayAssets from '../account/todayAssets';
 import * as tradingLimits from '../account/tradingLimits';
 import * as arbitrage from '../bots/arbitrage';
 import * as botAssets from '../bots/botAssets';
+import { queryGridProBalanceSequence } from '../bots/botBalanceHistory';
 import * as botExchangeOrders from '../bots/botExchangeOrders';
 import * as botLists from '../bots/botLists';
 import * as botOperations from '../bots/botOperations';

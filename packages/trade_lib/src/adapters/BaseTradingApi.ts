@@ -1,6 +1,5 @@
 import { type Observable, of, retry, Subject, switchMap, timer } from 'rxjs';
 import * as account from '../account/accountQueries';
-import type * as balanceHistory from '../account/balanceHistory';
 import type * as balances from '../account/balances';
 import type * as borrowing from '../account/borrowing';
 import type * as earn from '../account/earnService';
@@ -12,6 +11,7 @@ import type * as tradingLimits from '../account/tradingLimits';
 import * as strategies from '../bots/aiStrategies';
 import type * as arbitrage from '../bots/arbitrage';
 import type * as botAssets from '../bots/botAssets';
+import type * as balanceHistory from '../bots/botBalanceHistory';
 import type * as botExchangeOrders from '../bots/botExchangeOrders';
 import type * as botLists from '../bots/botLists';
 import type * as botOperations from '../bots/botOperations';

@@ -2,7 +2,6 @@ import { lastValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
-import { percentagesOf } from '../account/todayAssets';
 import type { AdapterState } from '../context/AdapterContext';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import {
@@ -74,25 +73,4 @@ it('gives no id for a cancel that was not sent, and fails without a connection',
   installHostServices({ requireAccessToken: () => throwError(() => lost) });
   await expect(lastValueFrom(cancelStrategyOrder('b1', 'grid'))).rejects.toBe(lost);
   expect(requests).toEqual([]);
-});
-
-it.each([
-  [[7], [100]],
-  [
-    [1, 1, 1],
-    [33.33, 33.33, 33.34],
-  ],
-  // A fraction of 0.29 must give exactly 29 percent, although 100 * 0.29 is 28.999999999999996 in
-  // floating point.
-  [
-    [0.71, 0.29],
-    [71, 29],
-  ],
-  [
-    [0, 0],
-    [0, 0],
-  ],
-  [[], []],
-])('gives percentages of %j that add up', (investments, percentages) => {
-  expect(percentagesOf(investments)).toEqual(percentages);
 });

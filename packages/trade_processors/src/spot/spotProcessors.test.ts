@@ -65,7 +65,7 @@ describe('a smart trade', () => {
     return outcome(() => SmartTradeProcessor.getCreateOrderRequest(result.current, now, $st));
   };
 
-  const block = {
+  const request = {
     type: 'smart_trade',
     smart_type: 'smart_trade',
     base: 'BTC',
@@ -79,14 +79,14 @@ describe('a smart trade', () => {
   };
 
   it.each<[string, Partial<typeof form>, unknown]>([
-    ['trails the price', {}, block],
-    ['sells at a price', { trails: false }, { ...block, trailing_percentage: '0' }],
-    ['stops no loss', { stopLoss: '0' }, { ...block, loss_stop: '0' }],
+    ['trails the price', {}, request],
+    ['sells at a price', { trails: false }, { ...request, trailing_percentage: '0' }],
+    ['stops no loss', { stopLoss: '0' }, { ...request, loss_stop: '0' }],
     ['lacks an input', { stopLoss: '' }, 'trade_params_not_fill_enough'],
     // The minimum amount is the larger of 0.001 and 5 ÷ 90, plus 5 %.
     ['is too small', { amount: '0.05833' }, 'trade_error_low_amount {"amount":"0.05834 BTC"}'],
-    ['is just large enough', { amount: '0.05834' }, { ...block, amount: '0.05834' }],
-    ['costs the whole balance', { amount: '5' }, { ...block, amount: '5' }],
+    ['is just large enough', { amount: '0.05834' }, { ...request, amount: '0.05834' }],
+    ['costs the whole balance', { amount: '5' }, { ...request, amount: '5' }],
     [
       'costs more than the balance',
       { amount: '5.00001' },

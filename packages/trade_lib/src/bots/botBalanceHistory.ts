@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { fetchIfExchangeHasBots } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import type { WireNumber } from '../orders/wire/wireValues';
+import { fetchIfExchangeHasBots } from './botRequests';
 
 export interface GridBalancePoint {
   /** The time of a point in the balance chart, in seconds since 1970. */
