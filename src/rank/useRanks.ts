@@ -41,10 +41,10 @@ export function useRanks<Tab extends RankTab>(
   const [ranks, setRanks] = useState<RankRecords[Tab][]>();
 
   /**
-   * How often a failed request is retried. The first list is requested until it arrives (0 means no
-   * limit), a refresh only once more.
+   * How often a failed request is retried. The first list is requested until it arrives, a refresh
+   * only once more.
    */
-  const retryCount = useEffectEvent(() => (ranks ? 1 : 0));
+  const retryCount = useEffectEvent(() => (ranks ? 1 : Infinity));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {

@@ -6,7 +6,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 export interface RetryOptions {
   /** The name of the request in the log. */
   name?: string;
-  /** The number of retries after the first attempt. 0 or absent means no limit. */
+  /** The number of retries after the first attempt. Absent means no limit, and so does 0. */
   maxRetryCount?: number;
   onRetry?: (count: number, errorText: string) => void;
   /**

@@ -219,7 +219,7 @@ function useBinanceLeverageConfig(
         : undefined,
     [tradeAPI, isReady, enabled],
   );
-  const [table] = useQuery(request, { maxRetryCount: 0 });
+  const [table] = useQuery(request, { maxRetryCount: Infinity });
   return [enabled ? table?.leverage_levels : noConfigures, !table];
 }
 

@@ -23,7 +23,7 @@ export function useFee(
 ): [fee: string, calculateFee: string] {
   const market = tradeAPI?.market;
   const request = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
-  const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee', maxRetryCount: 0 });
+  const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee', maxRetryCount: Infinity });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!swapFee) return ['', '0'];
   const fee = decimalText(swapFee.taker);
@@ -36,7 +36,10 @@ export function useSymbolLeverageConfig(
   { base, quote }: Pair,
 ): { leverage_ratios: number[] } | undefined {
   const name = 'queryLeverageSupportedConfig';
-  const [pairs] = useQuery(tradeAPI.queryLeverageSupportedConfig, { name, maxRetryCount: 0 });
+  const [pairs] = useQuery(tradeAPI.queryLeverageSupportedConfig, {
+    name,
+    maxRetryCount: Infinity,
+  });
   return pairs?.[`${base}_${quote}`];
 }
 
@@ -51,7 +54,7 @@ export function useFundingRateText(
     [tradeAPI, base, quote, market],
   );
   const name = 'queryFutureFundingRate';
-  const [funding, loading] = useHourlyQuery(request, { name, maxRetryCount: 0 });
+  const [funding, loading] = useHourlyQuery(request, { name, maxRetryCount: Infinity });
   if (loading) return '';
   if (!funding) return '--';
   const percent = SafeDecimal.mul(funding.funding_rate, 100);

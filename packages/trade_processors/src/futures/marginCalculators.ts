@@ -30,7 +30,7 @@ export function useMarginCalculator(
   const table = useLeverageTable(request, symbol.base, symbol.quote, {
     reader: 'BinanceFutureMarginCalculator',
     name: 'requestBinanceLeverageConfigures',
-    maxRetryCount: 0,
+    maxRetryCount: Infinity,
   });
   return useMemo(
     () =>

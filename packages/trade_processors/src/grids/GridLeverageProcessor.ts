@@ -63,7 +63,9 @@ function useLeverageRates(
   quote: string,
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageSupportedConfig'>,
 ): readonly number[] | undefined {
-  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig, { maxRetryCount: 0 });
+  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig, {
+    maxRetryCount: Infinity,
+  });
   return loading ? undefined : (pairs?.[`${base}_${quote}`]?.leverage_ratios ?? []);
 }
 

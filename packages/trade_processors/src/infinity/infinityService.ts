@@ -48,7 +48,7 @@ export function useIGAIStrategy(
         ),
     [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useHourlyQuery(request, { maxRetryCount: 0 });
+  const [strategy, loading, error] = useHourlyQuery(request, { maxRetryCount: Infinity });
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,

@@ -60,7 +60,7 @@ export function usePages<Page, Cursor>(
         name,
         // A refresh fails after some retries, and a message says so. All other requests are
         // repeated until they succeed.
-        maxRetryCount: request === 'refresh' ? MAX_REFRESH_RETRIES : 0,
+        maxRetryCount: request === 'refresh' ? MAX_REFRESH_RETRIES : Infinity,
       })
         .pipe(take(1))
         .subscribe({

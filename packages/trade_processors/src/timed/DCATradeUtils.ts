@@ -85,7 +85,7 @@ function useLimitData(
     () => symbol && (() => tradeAPI.queryAipLimit(symbol, market)),
     [tradeAPI, market, symbol],
   );
-  return useQuery(request, { maxRetryCount: 0 });
+  return useQuery(request, { maxRetryCount: Infinity });
 }
 
 function useDCABackTest(

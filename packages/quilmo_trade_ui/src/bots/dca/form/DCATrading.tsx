@@ -16,7 +16,7 @@ const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
 const useUsdtPair = (tradeAPI: TradeAPIImpl, base: string) =>
   useQuery(
     useCallback(() => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),
-    { name: 'pair of a DCA bot', maxRetryCount: 0 },
+    { name: 'pair of a DCA bot', maxRetryCount: Infinity },
   );
 
 /**
