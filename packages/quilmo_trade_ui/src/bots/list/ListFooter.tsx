@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
@@ -26,7 +26,7 @@ const ArbitrageHistoryLink = () => {
       style={styles.row}
     >
       <Image source={theme.isLight ? historyOnLight : historyOnDark} style={styles.icon} />
-      <PText style={[styles.text, { color: theme.colorTextAccent }]}>
+      <PText style={[styles.text, { color: coloursOf(theme).text }]}>
         {$st('trade_bot_grid_history')}
       </PText>
     </TouchableOpacity>
@@ -50,7 +50,7 @@ export const ListFooter = ({ data, isEmpty, hasArbitrageHistory }: ListFooterPro
       {hasMessage && (
         <View style={styles.row}>
           {!noMoreData && <ActivityIndicator size="small" color={theme.colorLoading} />}
-          <PText style={[styles.text, { color: theme.colorTextAccent }]}>
+          <PText style={[styles.text, { color: coloursOf(theme).text }]}>
             {$st(noMoreData ? 'loading_no_more_data' : 'loading_more_data')}
           </PText>
         </View>

@@ -1,5 +1,5 @@
 import { GRID_TREND } from '@kestrelvane/trade_lib';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import {
   ImageBackground,
   type StyleProp,
@@ -56,6 +56,7 @@ const TrendHeader = ({
 
 const GridCheckParams = ({ items, buttons, onAnswer, ...headerProps }: GridCheckParamsProps) => {
   const { theme, $st } = headerProps;
+  const { text, textFaint } = coloursOf(theme);
   return (
     <AlertBaseContainer
       theme={theme}
@@ -66,10 +67,8 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...headerProps }: GridCheck
         <View>
           {items.map(({ title, value }) => (
             <View key={title} style={styles.row}>
-              <PText style={[styles.text, { color: theme.colorText }]}>{title}</PText>
-              <PText style={[styles.text, styles.value, { color: theme.colorTextAccent }]}>
-                {value}
-              </PText>
+              <PText style={[styles.text, { color: textFaint }]}>{title}</PText>
+              <PText style={[styles.text, styles.value, { color: text }]}>{value}</PText>
             </View>
           ))}
           <View style={styles.buttons}>

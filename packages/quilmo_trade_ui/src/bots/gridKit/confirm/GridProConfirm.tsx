@@ -1,4 +1,4 @@
-import { type Str, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
@@ -47,11 +47,11 @@ export const GridProConfirm = ({
   onConfirm,
   onCancel,
 }: GridProConfirmProps) => {
-  const theme = useTheme();
+  const { text, textSoft, brand } = useColours();
   return (
     <View style={styles.page}>
       <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        <PText role="heading" style={[styles.title, { color: theme.c_292C33_1 }]}>
+        <PText role="heading" style={[styles.title, { color: text }]}>
           {$st('params_confirmation_title')}
         </PText>
         <View style={styles.chart}>
@@ -72,8 +72,8 @@ export const GridProConfirm = ({
         </View>
         {items.map(({ title, value }) => (
           <View key={title} style={styles.row}>
-            <PText style={[styles.rowTitle, { color: theme.c_6E727D_1 }]}>{title}</PText>
-            <PText style={[styles.rowValue, { color: theme.c_292C33_1 }]}>{value || '-'}</PText>
+            <PText style={[styles.rowTitle, { color: textSoft }]}>{title}</PText>
+            <PText style={[styles.rowValue, { color: text }]}>{value || '-'}</PText>
           </View>
         ))}
       </SheetScrollView>
@@ -88,7 +88,7 @@ export const GridProConfirm = ({
           type={PButtonType.primary}
           text={$st('button_ok')}
           onPress={onConfirm}
-          style={[styles.button, { backgroundColor: theme.colorAccent }]}
+          style={[styles.button, { backgroundColor: brand }]}
           textStyle={styles.confirmText}
         />
       </View>

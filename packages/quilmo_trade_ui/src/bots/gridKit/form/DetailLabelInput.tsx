@@ -1,4 +1,4 @@
-import type { TextInputProps, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type TextInputProps, type ThemeData } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { HelpTip } from '../../../kit/inputs/HelpBadge';
@@ -33,6 +33,7 @@ export const DetailLabelInput = ({
   ...detail
 }: DetailLabelInputProps) => {
   const [isFocused, setFocused] = useState(false);
+  const { text, textFaint } = coloursOf(theme);
   return (
     <DetailFrame
       {...detail}
@@ -52,8 +53,8 @@ export const DetailLabelInput = ({
         onTextChanged={onTextChanged}
         backgroundColor={labelBG}
         containerStyle={[styles.input, inputStyle]}
-        labelStyle={{ color: tintColor ?? theme.c_AEB2BD_1 }}
-        textStyle={[styles.inputText, { color: theme.c_292C33_1 }]}
+        labelStyle={{ color: tintColor ?? textFaint }}
+        textStyle={[styles.inputText, { color: text }]}
         textInputProps={{ selectionColor: theme.quilmo, ...textInputProps }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

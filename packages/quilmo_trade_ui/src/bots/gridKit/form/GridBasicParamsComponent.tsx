@@ -1,5 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { DetailLabelInput } from './DetailLabelInput';
@@ -60,7 +60,7 @@ export const GridBasicParamsComponent = ({
       <DetailLabelInput
         theme={themeData}
         label={`${$st('trade_grid_count')}(${gridRange})`}
-        labelBG={themeData.c_FFFFFF_5}
+        labelBG={coloursOf(themeData).surface}
         tip={{ title: $st('trade_grid_count'), content: $st('trade_grid_count_desc'), enter }}
         value={grids}
         onTextChanged={setGrids}

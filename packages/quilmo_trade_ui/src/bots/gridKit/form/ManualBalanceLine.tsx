@@ -1,6 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
@@ -12,12 +12,12 @@ const isTooLittle = (needed: string, available: string) =>
   new SafeDecimal(needed).greaterThan(available);
 
 export const ManualBalanceLine = ({ params }: ManualBalanceLineProps) => {
-  const theme = useTheme();
+  const { text, textFaint, warning } = useColours();
   const $st = useStr();
   const { invest, useAllCoins, totalAvailable, earnCoinDisplay, symbol } = params;
   const { baseAvailable, quoteAvailable, needBase, needQuote } = params;
-  const normal = invest ? theme.c_292C33_1 : theme.c_AEB2BD_1;
-  const colourOf = (isWarning: boolean) => ({ color: isWarning ? theme.warning : normal });
+  const normal = invest ? text : textFaint;
+  const colourOf = (isWarning: boolean) => ({ color: isWarning ? warning : normal });
 
   if (!useAllCoins) {
     return (

@@ -1,5 +1,5 @@
 import type { UserParams } from '@kestrelvane/trade_processors';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 import { DetailLabelInput } from './DetailLabelInput';
@@ -23,6 +23,7 @@ export const ManualInvestment = ({
   onSliderMoved,
 }: ManualInvestmentProps) => {
   const theme = useTheme();
+  const { surface, text, warning } = coloursOf(theme);
   const $st = useStr();
   const { useAllCoins, symbol, earnCoinDisplay, earnPrecision, needBase, needQuote } = params;
   const coin = useAllCoins ? symbol.baseDisplay : earnCoinDisplay;
@@ -33,8 +34,8 @@ export const ManualInvestment = ({
       <DetailLabelInput
         theme={theme}
         label={investmentLabel(params, coin, $st)}
-        labelBG={theme.c_FFFFFF_5}
-        tintColor={isRefused ? theme.warning : undefined}
+        labelBG={surface}
+        tintColor={isRefused ? warning : undefined}
         tip={{
           title,
           content: useAllCoins
@@ -48,7 +49,7 @@ export const ManualInvestment = ({
         bottomView={<ManualBalanceLine params={params} />}
       />
       {useAllCoins ? (
-        <PText style={[styles.need, { color: theme.c_292C33_1 }]}>
+        <PText style={[styles.need, { color: text }]}>
           {`${$st('trade_required_balance')}: ${needBase || '0'} ${symbol.baseDisplay} + ${needQuote || '0'} ${symbol.quote}`}
         </PText>
       ) : (

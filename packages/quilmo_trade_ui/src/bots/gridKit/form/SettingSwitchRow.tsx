@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
@@ -24,7 +24,7 @@ export const SettingSwitchRow = ({
   const explain = () => showNotice({ title: infoTitle, content: infoContent }).subscribe();
   return (
     <View role="group" aria-label={title} style={styles.row}>
-      <PText style={[styles.title, { color: theme.c_292C33_1 }]}>{title}</PText>
+      <PText style={[styles.title, { color: coloursOf(theme).text }]}>{title}</PText>
       <TouchableOpacity onPress={explain} aria-label={infoTitle} hitSlop={10} style={styles.info}>
         <Image source={theme.isLight ? infoLight : infoDark} style={styles.icon} />
       </TouchableOpacity>

@@ -1,5 +1,5 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { BasicInput } from '../../../kit/inputs/BasicInput';
@@ -44,6 +44,7 @@ export const MarginForm = ({
   safeLevel,
 }: MarginFormProps) => {
   const theme = useTheme();
+  const { rise, fall, text: textColour, textSoft, brand } = coloursOf(theme);
   const $st = useStr();
   const ids = texts[direction];
   const hasMargin = available.greaterThan(0);
@@ -52,9 +53,9 @@ export const MarginForm = ({
     if (hasMargin) onChange(maxAmount);
   };
   const amount = new SafeDecimal(text);
-  const row = (title: string, value: string, color = theme.c_292C33_1) => (
+  const row = (title: string, value: string, color = textColour) => (
     <View style={styles.row}>
-      <PText style={[styles.title, { color: theme.c_6E727D_1 }]}>{title}</PText>
+      <PText style={[styles.title, { color: textSoft }]}>{title}</PText>
       <PText style={[styles.value, { color }]}>{value}</PText>
     </View>
   );
@@ -68,11 +69,11 @@ export const MarginForm = ({
         precision={precision}
         suffixText={coin}
         style={{
-          borderColor: direction === 'in' ? theme.c_increase_1 : theme.c_decrease_1,
+          borderColor: direction === 'in' ? rise : fall,
         }}
       />
       <Pressable role="button" hitSlop={6} onPress={fillMaximum}>
-        {row($st(ids.available), `${maxAmount} ${coin}`, theme.c_FF7028_2)}
+        {row($st(ids.available), `${maxAmount} ${coin}`, brand)}
       </Pressable>
       {row($st(ids.levelAfter), levelText)}
       {row($st('margin_setting_liquidation_risk_rate_safe'), `>${safeLevel}`)}

@@ -7,7 +7,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useColours, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
@@ -39,7 +39,7 @@ interface BotFiguresProps extends Pick<MarginSettingViewProps, 'symbol'> {
 }
 
 const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
-  const theme = useTheme();
+  const { field } = useColours();
   const $st = useStr();
   const { isRunning, baseDisplay, quote } = order;
   const bot = { order, grid, latest };
@@ -68,7 +68,7 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
     },
   ];
   return (
-    <View style={[styles.box, { backgroundColor: theme.c_F2F4F7_1 }]}>
+    <View style={[styles.box, { backgroundColor: field }]}>
       {cells.map(({ title, value }, index) => (
         <View key={title} style={styles.cell}>
           <OrderCardItem
@@ -86,6 +86,7 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
 
 export const MarginSettingView = (props: MarginSettingViewProps) => {
   const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
+  const { rise, fall } = coloursOf(theme);
   const [direction, setDirection] = useState<MarginMove['direction']>('in');
   const { inputs, setInput, submit } = useMarginMove(props);
   const grid = getGridInnerOrder(order);
@@ -110,7 +111,7 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
           onSelected={(side) => setDirection(side === SwitchTabItem.left ? 'in' : 'out')}
           leftTitle={$st('margin_setting_additional_margin')}
           rightTitle={$st('margin_setting_reduced_margin')}
-          selectedTitleColor={isAdding ? theme.c_increase_1 : theme.c_decrease_1}
+          selectedTitleColor={isAdding ? rise : fall}
           useAnim
           style={styles.tabs}
         />

@@ -1,5 +1,5 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import type { OrderCardProps } from '../../card/OrderCardProps';
@@ -13,13 +13,13 @@ interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
 }
 
 export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
-  const theme = useTheme();
+  const { textSoft } = useColours();
   const $st = useStr();
   const picture = useStopPicture();
   const { ask, isAsking } = useAskAboutCoins(order, tradeApi);
   return (
     <View style={styles.row}>
-      <OrderCardText fontSize={12} color={theme.c_6E727D_1} style={styles.text}>
+      <OrderCardText fontSize={12} color={textSoft} style={styles.text}>
         {text}
       </OrderCardText>
       <Pressable

@@ -11,6 +11,7 @@ import {
   IGTradeUtils,
   type InfinityGridParams,
 } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
 import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
 import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
@@ -35,6 +36,7 @@ const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGrid
 /** Shows the new bot's parameters in a dialog. Emits only when the user confirms them. */
 const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
   const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
+  const { textFaint, rise } = coloursOf(theme);
   const item = (id: string, value: string) => ({ title: $st(id), value });
   return GridCheckParamsAlertShow(
     theme,
@@ -48,11 +50,11 @@ const askToConfirm = ({ $st, themeData: theme }: BaseTradingProps, params: Infin
       ...(stopLostPrice ? [item('trade_stop_loss', stopLostPrice)] : []),
     ],
     [
-      { key: '0', title: $st('button_cancel'), textStyle: { color: theme.colorText } },
+      { key: '0', title: $st('button_cancel'), textStyle: { color: textFaint } },
       {
         key: '1',
         title: $st('confirm_title'),
-        viewStyle: { backgroundColor: theme.colorIncrease },
+        viewStyle: { backgroundColor: rise },
       },
     ],
     $st,

@@ -1,5 +1,5 @@
 import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvane/trade_lib';
-import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { BehaviorSubject, type Observable, Subject, takeUntil } from 'rxjs';
@@ -42,7 +42,7 @@ interface BatchReleaseDialogProps {
 
 const BatchReleaseDialog = ({ released, total, onStop }: BatchReleaseDialogProps) => {
   const $st = useStr();
-  const theme = useTheme();
+  const { brand } = useColours();
   const [success, setSuccess] = useState(0);
   const [canStop, setCanStop] = useState(false);
 
@@ -72,7 +72,7 @@ const BatchReleaseDialog = ({ released, total, onStop }: BatchReleaseDialogProps
             text={$st('batch_release_cancel')}
             onPress={onStop}
             style={styles.stop}
-            textStyle={{ color: theme.c_FF7028_2 }}
+            textStyle={{ color: brand }}
           />
         </>
       )}

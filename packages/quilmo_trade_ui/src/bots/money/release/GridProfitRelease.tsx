@@ -5,7 +5,7 @@ import {
   TransferType,
 } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
-import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { switchMap, take } from 'rxjs';
@@ -119,8 +119,9 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const { rise, text, textSoft } = coloursOf(theme);
+  return StyleSheet.create({
     page: { flex: 1, paddingHorizontal: 24 },
     scroll: { flex: 1 },
     amount: {
@@ -129,17 +130,18 @@ const createStyles = (theme: ThemeData) =>
       lineHeight: 36,
       fontWeight: Constants.bold,
       textAlign: 'center',
-      color: theme.c_increase_1,
+      color: rise,
     },
-    text: { fontSize: 13, lineHeight: 19, color: theme.c_6E727D_1 },
+    text: { fontSize: 13, lineHeight: 19, color: textSoft },
     heading: {
       marginTop: 16,
       marginBottom: 6,
       fontSize: 15,
       lineHeight: 21,
       fontWeight: Constants.bold,
-      color: theme.c_292C33_1,
+      color: text,
     },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 10 },
     title: { flex: 1 },
   });
+};

@@ -4,7 +4,7 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
@@ -35,7 +35,7 @@ const rowText = (row: ReleasableProfit): string => {
 /** The sheet where the user selects the bots whose profit is released together. */
 export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
   const $st = useStr();
-  const theme = useTheme();
+  const { text, textSoft, field } = useColours();
   const sheet = useAppSheet();
   const [isLoading, rows] = useAllReleaseProfit(tradeApi);
   const [uncheckedIds, setUncheckedIds] = useState<readonly string[]>([]);
@@ -58,7 +58,7 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
       {isLoading && <StoreLoadingView style={styles.loading} />}
       {!isLoading && rows.length === 0 && (
         <View style={styles.empty}>
-          <PText style={{ color: theme.c_6E727D_1 }}>{$st('no_data')}</PText>
+          <PText style={{ color: textSoft }}>{$st('no_data')}</PText>
         </View>
       )}
       {rows.length > 0 && (
@@ -80,8 +80,8 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
               type={PButtonType.cancel}
               text={$st('button_cancel')}
               onPress={sheet.dismissAll}
-              style={[styles.button, { backgroundColor: theme.c_F2F4F7_26282C }]}
-              textStyle={{ color: theme.c_292C33_1 }}
+              style={[styles.button, { backgroundColor: field }]}
+              textStyle={{ color: text }}
             />
             <PButton
               type={PButtonType.primary}

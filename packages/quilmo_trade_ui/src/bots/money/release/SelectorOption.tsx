@@ -1,5 +1,5 @@
 import type { ReleasableProfit } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { toast } from '../../../kit/feedback/toast';
@@ -36,7 +36,7 @@ export const SelectorOption = ({
   const isChecked = checkedReleaseArr.some(({ orderId }) => orderId === orderInfo.orderId);
   const disabledBox = theme.isLight ? disabledLight : disabledDark;
   const emptyBox = theme.isLight ? emptyLight : emptyDark;
-  const accent = theme.colorAccent2;
+  const { brand, field, text: textColour, textFaint } = coloursOf(theme);
   return (
     <TouchableOpacity
       accessibilityRole="checkbox"
@@ -48,16 +48,16 @@ export const SelectorOption = ({
       style={[
         styles.row,
         isChecked
-          ? { backgroundColor: `${accent}1A`, borderColor: accent }
-          : { backgroundColor: theme.c_F2F4F7_26282C, borderColor: 'transparent' },
+          ? { backgroundColor: `${brand}1A`, borderColor: brand }
+          : { backgroundColor: field, borderColor: 'transparent' },
         style,
       ]}
     >
       <PText
         style={[
           styles.text,
-          { color: disabled ? theme.c_AEB2BD_1 : theme.c_292C33_1 },
-          isChecked && { color: accent, fontWeight: Constants.bold },
+          { color: disabled ? textFaint : textColour },
+          isChecked && { color: brand, fontWeight: Constants.bold },
           textStyle,
         ]}
       >

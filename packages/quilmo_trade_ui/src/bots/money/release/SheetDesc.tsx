@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
@@ -8,9 +8,9 @@ interface SheetDescProps {
 }
 
 export const SheetDesc = ({ desc, numberOfLines = 2 }: SheetDescProps) => {
-  const theme = useTheme();
+  const { text } = useColours();
   return (
-    <PText numberOfLines={numberOfLines} style={[styles.text, { color: theme.c_292C33_1 }]}>
+    <PText numberOfLines={numberOfLines} style={[styles.text, { color: text }]}>
       {desc}
     </PText>
   );
