@@ -14,9 +14,11 @@ it('registers the device for notifications even after a long time without a conn
   });
   PushAnalyticsUtils.shared.syncDeviceInfo('token');
   await vi.advanceTimersByTimeAsync(600_000);
-  isOffline = false;
   moveApp('background');
   moveApp('foreground');
+  // Right after the return, a phone often has no connection yet.
+  await vi.advanceTimersByTimeAsync(500);
+  isOffline = false;
   await vi.advanceTimersByTimeAsync(1000);
   vi.useRealTimers();
   expect(registrations).toBe(1);

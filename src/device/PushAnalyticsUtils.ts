@@ -6,7 +6,7 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { firstValueFrom, retry, type Subscription, tap } from 'rxjs';
+import { defer, firstValueFrom, retry, type Subscription, tap } from 'rxjs';
 import { nextForeground } from './appForeground';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
@@ -139,7 +139,9 @@ export class PushAnalyticsUtils {
     this.registration?.unsubscribe();
     // Retries until it succeeds: an unregistered device gets no notifications, for example of
     // alerts, and after a sign-out it would go on getting those of the former user.
-    this.registration = requestWithRetry(register, { name: 'syncDeviceInfo', maxRetryCount: 10 })
+    this.registration = defer(() =>
+      requestWithRetry(register, { name: 'syncDeviceInfo', maxRetryCount: 10 }),
+    )
       .pipe(tap({ error: logFailure('syncDeviceInfo') }), retry({ delay: () => nextForeground }))
       .subscribe();
   }

@@ -38,6 +38,8 @@ export function requestWithRetry<T>(
   options: RetryOptions = {},
 ): Observable<T> {
   const { name = '', maxRetryCount = 0, onRetry, retryIf, waitsFromStart } = options;
+  // All subscriptions of the returned stream share this count. Whoever subscribes again after the
+  // last retry has failed must call `requestWithRetry` again, or gets a single attempt.
   let count = 0;
 
   return defer(() => {
