@@ -1,7 +1,6 @@
 import { deleteRequest, get, getV2, post, postV2 } from './plainRequests';
 import { _buildUrlWithParam, buildUrlWithCommonParams } from './queryText';
 import { resolveResponse } from './responseEnvelope';
-import { retryFailedRequest } from './retryFailedRequest';
 import * as tradingToken from './tradingTokenRequests';
 import {
   createDeleteRequestObservable,
@@ -10,10 +9,6 @@ import {
   createPostRequestObservable,
   createPutRequestObservable,
 } from './transport';
-
-// Repeats some failed requests. The whole app shares one axios client, so this also covers account
-// requests and uploads.
-retryFailedRequest();
 
 /** Sends requests to the operator's services. Each function returns a stream of one response. */
 export const ObservableUtils = {

@@ -8,13 +8,28 @@ declare module 'axios' {
   }
 }
 
-const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
-/**
- * The paths of requests that move funds, and are therefore never repeated. Stopping a bot is one of
- * them, because it may sell the bot's coins, and so is changing a bot's portfolio, which trades.
- */
-const movesFunds =
-  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/(cancel|update_portfolio)\/$/;
+/** Paths of requests that place orders or move funds. A repetition could buy or pay twice. */
+const pathsSentOnce = [
+  /\/create$/,
+  /\/create_order$/,
+  /\/copy_bot$/,
+  /\/order\/$/,
+  // Creates a bot: "/orders/grid_v3/".
+  /\/orders\/[^/]+\/$/,
+  // Stopping a bot may sell its coins.
+  /\/cancel\/$/,
+  /\/order\/cancel$/,
+  /\/order\/cancel_all$/,
+  /\/order\/recover$/,
+  /\/order\/take_profit$/,
+  // Changes the coins of a basket, which trades.
+  /\/update_portfolio\/$/,
+  /\/deposit\//,
+  /convert/,
+  /isolate_margin/,
+  /transfer/,
+  /withdraw/,
+];
 
 function splitUrl(url: string): { host?: string; path: string } {
   const [, host, path = ''] = /^\w+:\/\/([^/?#]+)([^?#]*)/.exec(url) ?? [];
@@ -22,9 +37,8 @@ function splitUrl(url: string): { host?: string; path: string } {
 }
 
 /**
- * Whether a request may be repeated after an HTTP 500. The server may have executed it, and a
- * repetition must not buy or pay twice. What servers other than the operator's do with a second
- * POST is unknown, so they never get one.
+ * Whether a request may be repeated after an HTTP 500, although the server may have executed it.
+ * What servers other than the operator's do with a second POST is unknown, so they never get one.
  */
 function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   if (config.method?.toUpperCase() !== 'POST') return true;
@@ -32,10 +46,13 @@ function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   const isOperatorHost = getTradeDependencyInstance()
     .getServiceHosts()
     .some((address) => splitUrl(address).host === host);
-  return isOperatorHost && !placesOrder.test(path) && !movesFunds.test(path);
+  return isOperatorHost && !pathsSentOnce.some((pattern) => pattern.test(path));
 }
 
-/** Repeats requests once after an HTTP 500, if that is safe. */
+/**
+ * Repeats requests once after an HTTP 500, if that is safe. The whole app shares one axios client, so
+ * this also covers account requests and uploads.
+ */
 export function retryFailedRequest(): void {
   axios.interceptors.response.use(undefined, (error: unknown) => {
     if (isAxiosError(error) && error.response?.status === 500 && error.config) {

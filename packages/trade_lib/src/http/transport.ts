@@ -3,6 +3,9 @@ import { from, type Observable } from 'rxjs';
 import { isObject } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { markLostAnswer, markRefusal } from '../errors/refusal';
+import { retryFailedRequest } from './retryFailedRequest';
+
+retryFailedRequest();
 
 export type Headers = Readonly<Record<string, string>>;
 
