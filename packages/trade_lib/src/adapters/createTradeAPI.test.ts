@@ -2,8 +2,10 @@ import { firstValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
+import { addMarketDescInfo } from '../exchanges/capabilityUpdates';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC } from '../exchanges/marketOrderSupportDesc';
+import { BaseExchangeAPIAdapterImpl } from './BaseExchangeAPIAdapterImpl';
 import {
   createExchangeApiAdapterWithKey,
   createFakeAPI,
@@ -12,6 +14,7 @@ import {
   createWebTradeAPI,
   createWebTradeAPIWithApiKeyInfo,
 } from './createTradeAPI';
+import { registerLocalAdapter } from './localAdapters';
 
 beforeEach(() => installHostServices({ getIsChina: () => false }));
 
@@ -53,6 +56,20 @@ it('trades directly with an exchange only where its adapter is registered', () =
   expect(adapterOf('binance', true)).toBe('no local adapter for binance');
   expect(adapterOf('bibox', true)).toBe('not support bibox yet');
   expect(adapterOf('bitbns', true)).toBe('BitbnsBotAPIAdapterImpl');
+});
+
+it('finds the registered adapter of an exchange that has only a row in the table', () => {
+  class NewcomerAdapter extends BaseExchangeAPIAdapterImpl {}
+  const row = MARKET_ORDER_SUPPORT_DESC[ExchangeID.FTX];
+  if (!row) throw new Error('no row to copy');
+  addMarketDescInfo('newcomer', { ...row, support: ['limit'] });
+  addMarketDescInfo('newcomer.bots', row);
+  for (const market of ['newcomer', 'newcomer.bots']) {
+    registerLocalAdapter(market, (apiKey) => new NewcomerAdapter(apiKey));
+  }
+  expect(adapterOf('newcomer')).toBe('NewcomerAdapter');
+  expect(adapterOf('newcomer.bots')).toBe('BotCustomAPIAdapterImpl');
+  expect(adapterOf('newcomer.bots', true)).toBe('NewcomerAdapter');
 });
 
 it('completes the key of a trade API with what is stored', async () => {

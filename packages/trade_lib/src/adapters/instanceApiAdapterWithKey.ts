@@ -1,9 +1,10 @@
+import { isBotTradeSupported } from '../exchanges/capabilityQueries';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC } from '../exchanges/marketOrderSupportDesc';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { BaseTradingApi } from './BaseTradingApi';
 import * as adapters from './exchangeAdapters';
-import { createLocalAdapter } from './localAdapters';
+import { createLocalAdapter, hasLocalAdapter } from './localAdapters';
 
 const choosers = new Map<string, adapters.AdapterChooser>([
   [ExchangeID.BIBOX, adapters.getBiBoxClassAdapter],
@@ -48,8 +49,9 @@ export function instanceApiAdapterWithKey(apiKey: ApiKeyInfo, forceLocal = false
   if (choose) {
     return forceLocal && !botOnly.has(market) ? createLocalAdapter(apiKey) : choose(apiKey);
   }
-  if (Object.hasOwn(MARKET_ORDER_SUPPORT_DESC, market)) {
-    return adapters.getBotCustomClassAdapter(apiKey);
-  }
-  throw `Unsupported market: ${market}`;
+  if (!Object.hasOwn(MARKET_ORDER_SUPPORT_DESC, market)) throw `Unsupported market: ${market}`;
+  const tradesDirectly = forceLocal || !isBotTradeSupported(market);
+  return tradesDirectly && hasLocalAdapter(market)
+    ? createLocalAdapter(apiKey)
+    : adapters.getBotCustomClassAdapter(apiKey);
 }

@@ -16,6 +16,8 @@ export function registerLocalAdapter(market: string, make: LocalAdapterMaker): v
   localAdapters.set(market, make);
 }
 
+export const hasLocalAdapter = (market: string): boolean => localAdapters.has(market);
+
 export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
   return makeLocalAdapter(apiKey.market, apiKey);
 }
