@@ -1,7 +1,7 @@
 import { droppedExchange } from './droppedExchange';
 import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
-import { spotMarket } from './settings';
+import { spotMarketOf } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 interface MarketRow extends Row {
@@ -11,16 +11,12 @@ interface MarketRow extends Row {
   IsActive?: boolean | null;
 }
 
-interface BittrexRequests {
-  publicGetMarkets(): Promise<{ result: MarketRow[] }>;
-}
-
 const DECIMALS = 8;
 
 export class BittrexEx extends transfer2ConnectorWebSocket(
   droppedExchange('bittrex', { public: { get: ['markets'] } }),
 ) {
-  declare publicGetMarkets: BittrexRequests['publicGetMarkets'];
+  declare publicGetMarkets: () => Promise<{ result: MarketRow[] }>;
 
   /** This client has no streams to close. */
   override close(): void {}
@@ -29,17 +25,14 @@ export class BittrexEx extends transfer2ConnectorWebSocket(
     const { result } = await this.publicGetMarkets();
     const pricePrecision = this.options.pricePrecisionByCode as Record<string, number> | undefined;
     return result.map((row) => {
-      const base = this.commonCurrencyCode(row.MarketCurrency);
-      const quote = this.commonCurrencyCode(row.BaseCurrency);
-      const price = pricePrecision?.[quote] ?? DECIMALS;
-      return {
-        ...spotMarket,
+      const market = spotMarketOf(this, {
         id: row.MarketName,
-        symbol: `${base}/${quote}`,
-        base,
-        quote,
         baseId: row.MarketCurrency,
         quoteId: row.BaseCurrency,
+      });
+      const price = pricePrecision?.[market.quote] ?? DECIMALS;
+      return {
+        ...market,
         active: !!row.IsActive,
         precision: { amount: DECIMALS, price },
         limits: {

@@ -10,7 +10,7 @@ import {
   OrderNotFound,
   type Row,
 } from './library';
-import { spotMarket } from './settings';
+import { spotMarketOf } from './settings';
 
 type Page = { items?: Row[] } | null;
 
@@ -41,16 +41,9 @@ export class CoinParkImpl extends CoinParkProtocol {
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { result } = await this.publicCommand<Row[]>('marketAll', {}, params);
     return result.map((row) => {
-      const base = this.commonCurrencyCode(String(row.coin_symbol));
-      const quote = this.commonCurrencyCode(String(row.currency_symbol));
+      const [baseId, quoteId] = [String(row.coin_symbol), String(row.currency_symbol)];
       return {
-        ...spotMarket,
-        id: `${base}_${quote}`,
-        symbol: `${base}/${quote}`,
-        base,
-        quote,
-        baseId: base,
-        quoteId: quote,
+        ...spotMarketOf(this, { id: `${baseId}_${quoteId}`, baseId, quoteId }),
         active: true,
         precision: { amount: 4, price: 8 },
         limits: { amount: { min: 0.0001 }, price: {} },

@@ -9,7 +9,7 @@ import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
 import { type PingTimer, startPings } from './pings';
 import type { ReconnectingSocket } from './ReconnectingSocket';
-import { type ExchangeKey, spotMarket } from './settings';
+import { type ExchangeKey, spotMarketOf } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 interface SymbolRow extends Row {
@@ -80,22 +80,15 @@ export class FcoinEx extends transfer2ConnectorWebSocket(exchangeClass('fcoin'))
     if (status !== 'ok') return [];
     const limitsOfSymbol = this.options.limits as Record<string, object> | undefined;
     return Object.entries(data?.symbols ?? {}).map(([id, row]) => {
-      const base = this.commonCurrencyCode(row.base_currency.toUpperCase());
-      const quote = this.commonCurrencyCode(row.quote_currency.toUpperCase());
-      const symbol = `${base}/${quote}`;
+      const { base_currency: baseId, quote_currency: quoteId } = row;
+      const market = spotMarketOf(this, { id, baseId, quoteId });
       const step = smallestStep(row.price_decimal);
       return {
-        ...spotMarket,
-        id,
-        symbol,
-        base,
-        quote,
-        baseId: row.base_currency,
-        quoteId: row.quote_currency,
+        ...market,
         active: row.tradeable,
         marketOrderEnable: row.market_order_enabled,
         precision: { price: row.price_decimal, amount: row.amount_decimal },
-        limits: this.deepExtend({}, limitsOfSymbol?.[symbol], {
+        limits: this.deepExtend({}, limitsOfSymbol?.[market.symbol], {
           price: { min: step, max: 10 ** row.price_decimal },
           amount: {
             min: this.safeFloat(row, 'limit_amount_min'),

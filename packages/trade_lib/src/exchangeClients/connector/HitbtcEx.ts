@@ -4,7 +4,7 @@ import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { PrecisionMode } from '../ExchangeClient';
 import { exchangeClass } from './droppedExchange';
 import type { LibraryMarket, Row } from './library';
-import { type ExchangeKey, keepNames, spotMarket, spotOnly } from './settings';
+import { type ExchangeKey, keepNames, spotMarketOf, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 /** A pair in the exchange's current API. Futures have other fields, and a `type` "futures". */
@@ -16,10 +16,6 @@ interface SymbolRow extends Row {
   tick_size: string;
 }
 
-interface HitbtcRequests {
-  publicGetPublicSymbol(): Promise<Record<string, SymbolRow>>;
-}
-
 const keptNames = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
 
 /** The number of decimals of a step. Trailing zeros don't count: "0.010" has two decimals. */
@@ -27,7 +23,7 @@ const decimalsOf = (step: string | undefined): number =>
   step ? getPrecision(decimalText(step)) : 0;
 
 export class HitbtcEx extends transfer2ConnectorClass(exchangeClass('hitbtc')) {
-  declare publicGetPublicSymbol: HitbtcRequests['publicGetPublicSymbol'];
+  declare publicGetPublicSymbol: () => Promise<Record<string, SymbolRow>>;
 
   constructor({ key, secret }: ExchangeKey) {
     super({
@@ -47,18 +43,10 @@ export class HitbtcEx extends transfer2ConnectorClass(exchangeClass('hitbtc')) {
   }
 
   private marketOf(id: string, row: SymbolRow): LibraryMarket {
-    const base = this.commonCurrencyCode(row.base_currency);
-    const quote = this.commonCurrencyCode(row.quote_currency);
     const lot = this.safeFloat(row, 'quantity_increment');
     const step = this.safeFloat(row, 'tick_size');
     return this.deepExtend(this.fees.trading, {
-      ...spotMarket,
-      id,
-      symbol: `${base}/${quote}`,
-      base,
-      quote,
-      baseId: row.base_currency,
-      quoteId: row.quote_currency,
+      ...spotMarketOf(this, { id, baseId: row.base_currency, quoteId: row.quote_currency }),
       active: true,
       taker: this.safeFloat(row, 'take_rate'),
       maker: this.safeFloat(row, 'make_rate'),

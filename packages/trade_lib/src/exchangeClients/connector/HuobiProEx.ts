@@ -10,7 +10,7 @@ import { smallestStep } from './figures';
 import { unpackFrame } from './frames';
 import { ExchangeError, type LibraryMarket, type LibraryOrder, type Row } from './library';
 import type { ReconnectingSocket } from './ReconnectingSocket';
-import { type ExchangeKey, spotMarket, spotOnly } from './settings';
+import { type ExchangeKey, spotMarketOf, spotOnly } from './settings';
 import {
   readLevels,
   type StreamConfig,
@@ -29,15 +29,6 @@ interface SymbolRow extends Row {
 type OrderQuery = [symbol?: string, since?: number, limit?: number, params?: object];
 
 /**
- * Methods of the library's client for this exchange, which clients of other exchanges don't have.
- */
-interface HuobiRequests {
-  spotPublicGetV1CommonSymbols(params?: object): Promise<{ data?: SymbolRow[] }>;
-  fetchSpotOrdersByStates(states: string, ...query: OrderQuery): Promise<LibraryOrder[]>;
-  fetchTradingLimits(symbols: string[]): Promise<Record<string, LibraryMarket>>;
-}
-
-/**
  * The library puts this id into every order. Without the setting, it would put its author's
  * referral code there.
  */
@@ -47,6 +38,12 @@ const COIN_WITHOUT_FEES = 'OMG';
 const FEE_RATE = 0.002;
 
 export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')) {
+  declare spotPublicGetV1CommonSymbols: (params?: object) => Promise<{ data?: SymbolRow[] }>;
+  declare fetchSpotOrdersByStates: (
+    states: string,
+    ...query: OrderQuery
+  ) => Promise<LibraryOrder[]>;
+  declare fetchTradingLimits: (symbols: string[]) => Promise<Record<string, LibraryMarket>>;
   /** The user's key, with which the stream of the user's account signs in. */
   readonly api: ExchangeKey;
   readonly webSocketEndPoint: string;
@@ -68,10 +65,6 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
       ticker: this.streamOf('Ticker', (...frame) => this._parseTicker(...frame)),
       depth: this.streamOf('Depth', (...frame) => this._parseDepth(...frame)),
     };
-  }
-
-  private get requests(): HuobiRequests {
-    return this as unknown as HuobiRequests;
   }
 
   private streamOf<Value>(
@@ -105,7 +98,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     ...[symbol, since, limit, params]: OrderQuery
   ): Promise<LibraryOrder[]> {
     // With a start time of 0, the library would only search two days in 1970.
-    return this.requests.fetchSpotOrdersByStates(
+    return this.fetchSpotOrdersByStates(
       'filled,partial-canceled',
       symbol,
       since || undefined,
@@ -115,7 +108,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
   }
 
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
-    const { data } = await this.requests.spotPublicGetV1CommonSymbols(params);
+    const { data } = await this.spotPublicGetV1CommonSymbols(params);
     if (!data?.length) {
       throw new ExchangeError(
         `${this.id} publicGetCommonSymbols returned empty response: ${JSON.stringify(data)}`,
@@ -126,18 +119,12 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
 
   private marketOf(row: SymbolRow): LibraryMarket {
     const { 'base-currency': baseId, 'quote-currency': quoteId } = row;
-    const [base, quote] = [baseId, quoteId].map((id) => this.commonCurrencyCode(id.toUpperCase()));
+    const market = spotMarketOf(this, { id: baseId + quoteId, baseId, quoteId });
     const amount = row['amount-precision'];
     const price = row['price-precision'];
-    const fee = base === COIN_WITHOUT_FEES ? 0 : FEE_RATE;
+    const fee = market.base === COIN_WITHOUT_FEES ? 0 : FEE_RATE;
     return {
-      ...spotMarket,
-      id: baseId + quoteId,
-      symbol: `${base}/${quote}`,
-      base: base ?? '',
-      quote: quote ?? '',
-      baseId,
-      quoteId,
+      ...market,
       active: true,
       precision: { amount, price },
       taker: fee,
@@ -155,7 +142,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     base: string,
     quote: string,
   ): Observable<Record<string, LibraryMarket>> {
-    return defer(() => this.requests.fetchTradingLimits([toSymbol(base, quote)]));
+    return defer(() => this.fetchTradingLimits([toSymbol(base, quote)]));
   }
 
   // The exchange accepts the pair only in lower case.

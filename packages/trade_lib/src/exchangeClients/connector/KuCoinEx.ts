@@ -2,7 +2,7 @@ import { PrecisionMode } from '../ExchangeClient';
 import { exchangeClass } from './droppedExchange';
 import { difference } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
-import { spotMarket, spotOnly } from './settings';
+import { spotMarketOf, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 interface SymbolRow extends Row {
@@ -13,14 +13,9 @@ interface SymbolRow extends Row {
   enableTrading: boolean;
 }
 
-interface KuCoinRequests {
-  publicGetSymbols(params?: object): Promise<{ data: SymbolRow[] }>;
-  loadMigrationStatus(): Promise<unknown>;
-}
-
 export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
-  declare publicGetSymbols: KuCoinRequests['publicGetSymbols'];
-  declare loadMigrationStatus: KuCoinRequests['loadMigrationStatus'];
+  declare publicGetSymbols: (params?: object) => Promise<{ data: SymbolRow[] }>;
+  declare loadMigrationStatus: () => Promise<unknown>;
 
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, precisionMode: PrecisionMode.decimals, ...config });
@@ -38,21 +33,17 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
     // send such accounts' orders to another address.
     if (this.checkRequiredCredentials(false)) await this.loadMigrationStatus();
     return data.map((row) => {
-      const base = this.commonCurrencyCode(row.baseCurrency);
-      const quote = this.commonCurrencyCode(row.quoteCurrency);
       const amount = {
         min: this.numberOrNaN(row, 'quoteMinSize'),
         max: this.numberOrNaN(row, 'quoteMaxSize'),
       };
       const priceStep = this.numberOrNaN(row, 'priceIncrement');
       return {
-        ...spotMarket,
-        id: row.symbol,
-        symbol: `${base}/${quote}`,
-        base,
-        quote,
-        baseId: row.baseCurrency,
-        quoteId: row.quoteCurrency,
+        ...spotMarketOf(this, {
+          id: row.symbol,
+          baseId: row.baseCurrency,
+          quoteId: row.quoteCurrency,
+        }),
         active: row.enableTrading,
         precision: {
           amount: -Math.log10(this.numberOrNaN(row, 'quoteIncrement')),

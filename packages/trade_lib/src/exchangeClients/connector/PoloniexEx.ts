@@ -3,14 +3,9 @@ import type { LibraryConfig, LibraryMarket, LibraryOrder } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-interface PoloniexRequests {
-  fetchSpotMarkets(): Promise<LibraryMarket[]>;
-  privateGetOrdersHistory(params: object): Promise<unknown>;
-}
-
 export class PoloniexEx extends transfer2ConnectorClass(exchangeClass('poloniex')) {
-  declare fetchSpotMarkets: PoloniexRequests['fetchSpotMarkets'];
-  declare privateGetOrdersHistory: PoloniexRequests['privateGetOrdersHistory'];
+  declare fetchSpotMarkets: () => Promise<LibraryMarket[]>;
+  declare privateGetOrdersHistory: (params: object) => Promise<unknown>;
 
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });

@@ -1,6 +1,6 @@
 import { droppedExchange } from './droppedExchange';
 import type { LibraryMarket, LibraryOrder, Row } from './library';
-import { spotMarket } from './settings';
+import { spotMarketOf } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 interface SymbolRow extends Row {
@@ -11,36 +11,21 @@ interface SymbolRow extends Row {
   price_precision: number;
 }
 
-interface UexRequests {
-  publicGetCommonSymbols(): Promise<{ data: SymbolRow[] }>;
-  privateGetAllOrder(params: object): Promise<{ data?: { resultList?: Row[] } }>;
-}
-
 export class UexEx extends transfer2ConnectorClass(
   droppedExchange('uex', { public: { get: ['common/symbols'] }, private: { get: ['all/order'] } }),
 ) {
-  declare publicGetCommonSymbols: UexRequests['publicGetCommonSymbols'];
-  declare privateGetAllOrder: UexRequests['privateGetAllOrder'];
+  declare publicGetCommonSymbols: () => Promise<{ data: SymbolRow[] }>;
+  declare privateGetAllOrder: (params: object) => Promise<{ data?: { resultList?: Row[] } }>;
 
   override async fetchMarkets(): Promise<LibraryMarket[]> {
     const { data } = await this.publicGetCommonSymbols();
-    return data.map((row) => {
-      const base = this.commonCurrencyCode(row.base_coin.toUpperCase());
-      const quote = this.commonCurrencyCode(row.count_coin.toUpperCase());
-      return {
-        ...spotMarket,
-        id: row.symbol,
-        symbol: `${base}/${quote}`,
-        base,
-        quote,
-        baseId: row.base_coin,
-        quoteId: row.count_coin,
-        active: true,
-        precision: { amount: row.amount_precision, price: row.price_precision },
-        limits: { amount: {}, price: {}, cost: {} },
-        info: row,
-      };
-    });
+    return data.map((row) => ({
+      ...spotMarketOf(this, { id: row.symbol, baseId: row.base_coin, quoteId: row.count_coin }),
+      active: true,
+      precision: { amount: row.amount_precision, price: row.price_precision },
+      limits: { amount: {}, price: {}, cost: {} },
+      info: row,
+    }));
   }
 
   /** Picks the closed orders from the exchange's list, which contains the orders of all states. */

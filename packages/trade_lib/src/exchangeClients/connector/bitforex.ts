@@ -14,7 +14,7 @@ import {
   type SignedRequest,
 } from './library';
 import { OwnExchange, type RequestOperation } from './OwnExchange';
-import { spotMarket } from './settings';
+import { spotMarketOf } from './settings';
 
 interface Answer<Data = Row> {
   success?: boolean;
@@ -114,16 +114,10 @@ export class bitforex extends OwnExchange {
   private marketOf(row: Row): LibraryMarket {
     const id = String(row.symbol);
     const [, quoteId = '', baseId = ''] = id.split('-');
-    const base = this.commonCurrencyCode(baseId.toUpperCase());
-    const quote = this.commonCurrencyCode(quoteId.toUpperCase());
     const amount = this.safeFloat(row, 'amountPrecision') ?? 0;
     const price = this.safeFloat(row, 'pricePrecision') ?? 0;
     return {
-      ...spotMarket,
-      id,
-      symbol: `${base}/${quote}`,
-      base,
-      quote,
+      ...spotMarketOf(this, { id, baseId, quoteId }),
       precision: { amount, price },
       taker: FEE_RATE,
       maker: FEE_RATE,

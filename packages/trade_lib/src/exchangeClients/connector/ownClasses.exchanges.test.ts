@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { bitForex } from '../../../../../services/exchanges/protocols/bitForex';
 import { coinPark } from '../../../../../services/exchanges/protocols/coinPark';
 import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
@@ -58,6 +58,15 @@ it('rejects CoinPark orders with an unknown type or side', async () => {
     message: 'coinpark {"error":{"code":"2033","msg":"order"}}',
   });
   await expect(client.fetchClosedOrders()).rejects.toThrow('requires a symbol argument');
+});
+
+it("sends CoinPark's own name of a coin that other exchanges call differently", async () => {
+  const client = new CoinParkImpl(config);
+  const pair = { coin_symbol: 'KEY', currency_symbol: 'BTC' };
+  const request = vi.fn(async () => ({ result: [pair] as never }));
+  client.publicGetMdata = request;
+  await client.fetchTrades('Bihu/BTC');
+  expect(request).toHaveBeenLastCalledWith({ cmd: 'deals', pair: 'KEY_BTC', size: 200 });
 });
 
 it('reads the records of CoinPark in the form that the older clients use', async () => {

@@ -1,4 +1,5 @@
 import type { ApiKeyInfo } from '../../keys/ApiKeyInfo';
+import type { LibraryExchange } from './library';
 
 /** The user's key. The exchange classes require only `key` and `secret`. */
 export type ExchangeKey = Pick<ApiKeyInfo, 'key' | 'secret'> & Partial<ApiKeyInfo>;
@@ -16,13 +17,29 @@ export const spotOnly = {
   options: { defaultType: 'spot', fetchMarkets: { types: ['spot'] } },
 } as const;
 
-/** The fields by which the library recognises a spot market. */
-export const spotMarket = {
-  type: 'spot',
-  spot: true,
-  margin: false,
-  swap: false,
-  future: false,
-  option: false,
-  contract: false,
-} as const;
+/**
+ * The part of a market that all spot markets have in common. `baseId` and `quoteId` are the exchange's
+ * own names of the coins, `base` and `quote` those that all exchanges share.
+ */
+export function spotMarketOf(
+  client: Pick<LibraryExchange, 'commonCurrencyCode'>,
+  { id, baseId, quoteId }: { id: string; baseId: string; quoteId: string },
+) {
+  const base = client.commonCurrencyCode(baseId.toUpperCase());
+  const quote = client.commonCurrencyCode(quoteId.toUpperCase());
+  return {
+    id,
+    symbol: `${base}/${quote}`,
+    base,
+    quote,
+    baseId,
+    quoteId,
+    type: 'spot',
+    spot: true,
+    margin: false,
+    swap: false,
+    future: false,
+    option: false,
+    contract: false,
+  };
+}
