@@ -5,8 +5,6 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 /** Request paths ("market/ticker") by group ("public") and method ("get"). */
 type RequestTable = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 
-export type RequestOperation = (params?: object) => Promise<unknown>;
-
 const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 const operationName = (group: string, method: string, path: string): string =>

@@ -13,21 +13,18 @@ import {
   type Row,
   type SignedRequest,
 } from './library';
-import { OwnExchange, type RequestOperation } from './OwnExchange';
+import { OwnExchange } from './OwnExchange';
 import { spotMarketOf } from './settings';
 
-interface Answer<Data = Row> {
+/** The exchange's response. `success` is false when it rejected the request. */
+type Answer<Data = Row> = {
   success?: boolean;
   data?: Data;
   timestamp?: number;
-}
+};
 
 const FEE_RATE = 0.002;
 const API_PATH = '/api/v1/';
-
-const isSuccess = <Data>(
-  answer: Answer<Data> | undefined,
-): answer is Answer<Data> & { data: Data } => answer?.success === true;
 
 /** Which orders a request lists: the values of its parameter `state`. */
 const OrderState = { open: 0, closed: 1 } as const;
@@ -44,8 +41,8 @@ export class bitforex extends OwnExchange {
   declare publicGetMarketDepth: (params: object) => Promise<Answer>;
   declare publicGetMarketTrades: (params: object) => Promise<Answer<Row[]>>;
   declare privatePostFundAllAccount: (params: object) => Promise<Answer<Row[]>>;
-  declare privatePostTradePlaceOrder: RequestOperation;
-  declare privatePostTradeCancelOrder: RequestOperation;
+  declare privatePostTradePlaceOrder: (params: object) => Promise<Answer>;
+  declare privatePostTradeCancelOrder: (params: object) => Promise<Answer<boolean>>;
   declare privatePostTradeOrderInfos: (params: object) => Promise<Answer<Row[]>>;
 
   override describe(): Record<string, unknown> {
@@ -91,10 +88,10 @@ export class bitforex extends OwnExchange {
     });
   }
 
-  private requireData<Data>(answer: Answer<Data> | undefined, request: string) {
-    if (isSuccess(answer)) return answer;
-    const text = JSON.stringify(answer);
-    throw new ExchangeError(`${this.id} ${request} returned empty response: ${text}`);
+  /** Returns the response, or throws the message and the response if the request was rejected. */
+  private requireSuccess<Data>(answer: Answer<Data>, message: string): Answer<Data> {
+    if (!answer?.success) throw new ExchangeError(`${message} ${JSON.stringify(answer)}`);
+    return answer;
   }
 
   override async fetchMarkets(): Promise<LibraryMarket[]> {
@@ -133,13 +130,12 @@ export class bitforex extends OwnExchange {
   override async fetchTicker(symbol: string, params: object = {}): Promise<LibraryTicker> {
     await this.loadMarkets();
     const market = this.market(symbol);
-    return this.parseTicker(
-      (await this.publicGetMarketTicker({ symbol: market.id, ...params })) as Row,
-      market,
-    );
+    const answer = await this.publicGetMarketTicker({ symbol: market.id, ...params });
+    return this.parseTicker(answer, market);
   }
-  override parseTicker(answer: Row, market?: LibraryMarket): LibraryTicker {
-    const { data, timestamp } = this.requireData(answer as Answer, 'publicGetMarketTicker');
+  override parseTicker(answer: Answer, market?: LibraryMarket): LibraryTicker {
+    const message = `${this.id} publicGetMarketTicker returned empty response:`;
+    const { data, timestamp } = this.requireSuccess(answer, message);
     const last = this.safeFloat(data, 'last');
     return {
       symbol: market?.symbol,
@@ -163,10 +159,8 @@ export class bitforex extends OwnExchange {
   ): Promise<LibraryBook> {
     await this.loadMarkets();
     const query = { symbol: this.marketId(symbol), size: limit, ...params };
-    const { data } = this.requireData(
-      await this.publicGetMarketDepth(query),
-      'publicGetMarketDepth',
-    );
+    const message = `${this.id} publicGetMarketDepth returned empty response:`;
+    const { data } = this.requireSuccess(await this.publicGetMarketDepth(query), message);
     const now = this.milliseconds();
     return this.parseOrderBook(data, symbol, now, 'bids', 'asks', 'price', 'amount');
   }
@@ -206,7 +200,7 @@ export class bitforex extends OwnExchange {
   override async fetchBalance(params: object = {}): Promise<Record<string, unknown>> {
     await this.loadMarkets();
     const answer = await this.privatePostFundAllAccount(params);
-    if (!isSuccess(answer) || !answer.data) {
+    if (!answer?.success || !answer.data) {
       throw new ExchangeError(`failed to get balance ${JSON.stringify(answer)}`);
     }
     const accounts = answer.data.map((row) => {
@@ -237,19 +231,14 @@ export class bitforex extends OwnExchange {
       price: plainNumber(price),
       ...params,
     });
-    if (!isSuccess(answer as Answer)) throw new InvalidOrder('failed to create order');
-    return this.parseOrder(answer as Row);
+    if (!answer?.success) throw new InvalidOrder('failed to create order');
+    return this.parseOrder(answer);
   }
 
-  /** Throws when the exchange rejected a request in a response that looks successful. */
-  private requireSuccess<Data>(answer: Answer<Data>): Answer<Data> {
-    if (!isSuccess(answer)) throw new ExchangeError(`${this.id} ${JSON.stringify(answer)}`);
-    return answer;
-  }
   override async cancelOrder(orderId: string, symbol = ''): Promise<unknown> {
     await this.loadMarkets();
     const query = { symbol: this.marketId(symbol), orderId };
-    return this.requireSuccess((await this.privatePostTradeCancelOrder(query)) as Answer);
+    return this.requireSuccess(await this.privatePostTradeCancelOrder(query), this.id);
   }
 
   private async fetchOrdersInState(
@@ -264,7 +253,7 @@ export class bitforex extends OwnExchange {
     // Add the pair and the state to the caller's own `params`, not to a copy: callers read them
     // there.
     const query = Object.assign(params, { symbol: this.marketId(symbol ?? ''), state });
-    const { data } = this.requireSuccess(await this.privatePostTradeOrderInfos(query));
+    const { data } = this.requireSuccess(await this.privatePostTradeOrderInfos(query), this.id);
     return this.parseOrders(data, undefined, since, limit);
   }
   override fetchOpenOrders(

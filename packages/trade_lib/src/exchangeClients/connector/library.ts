@@ -140,6 +140,7 @@ export interface LibraryExchange {
   ): Promise<LibraryOrder[]>;
 
   parseOrder(order: Row, market?: LibraryMarket): LibraryOrder;
+  /** Reads a list of orders. Leaves out those whose `symbol` isn't that of the given market. */
   parseOrders(
     orders: unknown,
     market?: LibraryMarket,
@@ -148,6 +149,7 @@ export interface LibraryExchange {
   ): LibraryOrder[];
   parseOrderStatus(status?: string): string | undefined;
   parseTrade(trade: Row, market?: LibraryMarket): LibraryTrade;
+  /** Reads a list of trades. Leaves out those whose `symbol` isn't that of the given market. */
   parseTrades(
     trades: unknown,
     market?: LibraryMarket,
