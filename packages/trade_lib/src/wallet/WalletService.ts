@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { BalanceItem, FullBalance } from '../balances/FullBalance';
-import type { DWRecordStatus, VerifyCodeType } from '../enums/tradeEnums';
+import type { VerifyCodeType } from '../enums/tradeEnums';
 import type { SafeDecimal } from '../numbers/SafeDecimal';
 
 export interface WithdrawRequest {
@@ -24,7 +24,11 @@ export interface DepositWithdrawRecord {
   fee?: number | string;
   address: string;
   tag: string;
-  status?: DWRecordStatus | string;
+  /**
+   * A `DWRecordStatus`, except in records of `fetchDepositWithdrawHistory`, which have the service's own
+   * status.
+   */
+  status?: string;
   internal?: boolean;
   confirmations?: number | string;
   /** The status of the deposit or withdrawal, as the service sent it. */

@@ -14,12 +14,6 @@ export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopi
     this.timezoneOffset = new Date().getTimezoneOffset() * MINUTE_MS;
   }
 
-  /** Reads a time of the exchange, which is in UTC, but doesn't say so. */
-  private timeOf(text: string): number {
-    const local = text.slice(0, 19).replaceAll('-', '/').replace('T', ' ');
-    return new Date(local).getTime() - this.timezoneOffset;
-  }
-
   private symbolOf(order: Row, market?: LibraryMarket): string | undefined {
     if (market) return market.symbol;
     const name = this.safeString(order, 'Market');
@@ -29,8 +23,9 @@ export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopi
   }
 
   override parseOrder(order: Row, market?: LibraryMarket): LibraryOrder {
-    const { status, ...info } = order;
-    const timestamp = this.timeOf(String(order.TimeStamp));
+    const { status: _status, ...info } = order;
+    // The exchange's times are in UTC, but don't say so: "2018-01-05T10:20:30.1234567".
+    const timestamp = Date.parse(`${String(order.TimeStamp).slice(0, 19)}Z`);
     const amount = this.safeFloat(order, 'Amount');
     const remaining = this.safeFloat(order, 'Remaining');
     return {
@@ -46,7 +41,7 @@ export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopi
       amount,
       remaining,
       filled: difference(amount, remaining),
-      status: this.safeString({ status }, 'status'),
+      status: this.safeString(order, 'status'),
     };
   }
 }

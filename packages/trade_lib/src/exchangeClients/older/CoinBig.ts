@@ -71,14 +71,14 @@ export class CoinBig implements records.TradeDataProvider {
     return `${exchangeHosts.coinBig.rest}/api/publics/v1/${path}`;
   }
 
-  private read<T>(member: string, answers: Observable<string>, readData: (data: never) => T) {
+  private read<Data, T>(member: string, answers: Observable<string>, readData: (data: Data) => T) {
     return answers.pipe(
       map((text) => {
         helpers.logAnswer(member, text);
         const answer = parseOrUndefined(text) as Envelope | undefined;
         // The exchange reports success with the number 0, not with the text "0".
         if (answer?.code !== 0) throw text;
-        return readData(answer.data as never);
+        return readData(answer.data as Data);
       }),
       catchError((failure: unknown) => {
         helpers.logFailure(member);
@@ -99,11 +99,11 @@ export class CoinBig implements records.TradeDataProvider {
     return error;
   }
 
-  private fetchPublic<T>(
+  private fetchPublic<Data, T>(
     member: string,
     path: string,
     params: object,
-    readData: (data: never) => T,
+    readData: (data: Data) => T,
   ) {
     const url = URLTool.concat(this.url(path), URLTool.toString(params));
     const request = Requests._request({ method: 'GET', url, headers: helpers.formHeader });
@@ -111,11 +111,11 @@ export class CoinBig implements records.TradeDataProvider {
   }
 
   /** Requests are never repeated: the exchange may have acted although the response was lost. */
-  private postSigned<T>(
+  private postSigned<Data, T>(
     member: string,
     path: string,
     params: object,
-    readData: (data: never) => T,
+    readData: (data: Data) => T,
   ) {
     const { apiKey: apikey, secretKey } = this.apiKey ?? {};
     const signed = { ...params, apikey, time: Date.now() };

@@ -39,15 +39,15 @@ export class CoinPark implements records.TradeDataProvider {
   }
 
   /** Fetches the latest price data of a pair. Returns `otherwise` when the request fails. */
-  private fetchLatest<T>(
+  private fetchLatest<Result, T>(
     cmd: string,
     { base, quote }: records.TradePair,
-    read: (result: never) => T,
+    read: (result: Result) => T,
     otherwise: T,
   ): Observable<T> {
     const url = `${exchangeHosts.coinPark.rest}/v1/mdata?cmd=${cmd}&pair=${base}_${quote}&size=1`;
     return this._request({ method: 'GET', url }).pipe(
-      map((text) => read(JSON.parse(text).result as never)),
+      map((text) => read(JSON.parse(text).result)),
       catchError(() => of(otherwise)),
     );
   }

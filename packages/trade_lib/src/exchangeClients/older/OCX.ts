@@ -73,13 +73,13 @@ export class OCX implements records.TradeDataProvider {
 
   constructor(readonly apiKey?: records.ClientApiKey) {}
 
-  private read<T>(member: string, answers: Observable<string>, readData: (data: never) => T) {
+  private read<Data, T>(member: string, answers: Observable<string>, readData: (data: Data) => T) {
     return answers.pipe(
       map((text) => {
         helpers.logAnswer(member, text);
         const answer = parseOrUndefined(text);
         if (!answer || memberOf(answer, 'error')) throw text;
-        return readData(memberOf(answer, 'data') as never);
+        return readData(memberOf(answer, 'data') as Data);
       }),
       catchError((failure: unknown) => {
         helpers.logFailure(member);
@@ -105,7 +105,12 @@ export class OCX implements records.TradeDataProvider {
       : Requests._request({ method, url, headers, body: query });
   }
 
-  private fetchPublic<T>(member: string, path: string, readData: (data: never) => T, query = '') {
+  private fetchPublic<Data, T>(
+    member: string,
+    path: string,
+    readData: (data: Data) => T,
+    query = '',
+  ) {
     return this.read(member, this.send('GET', API_PATH + path, query), readData);
   }
 
@@ -122,11 +127,11 @@ export class OCX implements records.TradeDataProvider {
     });
   }
 
-  private requestSigned<T>(
+  private requestSigned<Data, T>(
     member: string,
     method: 'GET' | 'POST',
     path: string,
-    readData: (data: never) => T,
+    readData: (data: Data) => T,
     order: object = {},
   ): Observable<T> {
     return this.exchangeTime().pipe(

@@ -155,23 +155,25 @@ export class TopOne implements records.TradeDataProvider {
   _getToken(): Observable<string> {
     return this.getServerTime().pipe(
       concatMap((time) => {
-        if (this.token && time - this.tokenTime < TOKEN_LIFETIME_SECONDS) return of(this.token);
-        this.tokenTime = time;
-        const random = RequestUtils.randomInt(100_000, 999_999);
-        const { apiKey: appid, secretKey } = this.apiKey ?? {};
-        const signed = utf8ToBytes(`appkey=${secretKey}&random=${random}&time=${time}`);
-        const url = RequestUtils.buildUrl(`${exchangeHosts.topOne.server}/api/apiToken`, [
-          { key: 'appid', value: appid },
-          { key: 'time', value: time },
-          { key: 'random', value: random },
-          { key: 'sig', value: bytesToHex(md5(signed)) },
-        ]);
-        type TokenAnswer = { error_code: number; data: { apitoken: string } | string };
-        return this._request<TokenAnswer>('GET', url);
+        const isValid = time - this.tokenTime < TOKEN_LIFETIME_SECONDS;
+        return this.token && isValid ? of(this.token) : this.fetchToken(time);
       }),
-      map((answer) => {
-        if (typeof answer === 'string') return answer;
-        const { error_code: code, data } = answer;
+    );
+  }
+  private fetchToken(time: number): Observable<string> {
+    this.tokenTime = time;
+    const random = RequestUtils.randomInt(100_000, 999_999);
+    const { apiKey: appid, secretKey } = this.apiKey ?? {};
+    const signed = utf8ToBytes(`appkey=${secretKey}&random=${random}&time=${time}`);
+    const url = RequestUtils.buildUrl(`${exchangeHosts.topOne.server}/api/apiToken`, [
+      { key: 'appid', value: appid },
+      { key: 'time', value: time },
+      { key: 'random', value: random },
+      { key: 'sig', value: bytesToHex(md5(signed)) },
+    ]);
+    type TokenAnswer = { error_code: number; data: { apitoken: string } | string };
+    return this._request<TokenAnswer>('GET', url).pipe(
+      map(({ error_code: code, data }) => {
         if (code !== 0 || typeof data === 'string') {
           const failure: records.ProviderError = { status: 'other', code, message: String(data) };
           throw failure;

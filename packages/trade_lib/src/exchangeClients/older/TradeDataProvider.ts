@@ -57,7 +57,8 @@ export interface OrderData {
   filled_amount?: number;
   filled_value?: number;
   fee?: number;
-  status?: OrderDataStatus | string;
+  /** An `OrderDataStatus`, but `CoinPark` passes on states that it doesn't know in lower case. */
+  status?: string;
 }
 
 export interface NewOrderData {

@@ -96,14 +96,14 @@ export abstract class BaseAPI {
   }
 
   /** Reads a response. Fails if `read` returns `undefined`: the exchange then reports an error. */
-  protected answerOf<T>(
+  protected answerOf<Answer, T>(
     path: string,
     request: () => Observable<string>,
-    read: (answer: never) => T | undefined,
+    read: (answer: Answer) => T | undefined,
   ): Observable<T> {
     return defer(request).pipe(
       map((text) => {
-        const value = read(JSON.parse(text) as never);
+        const value = read(JSON.parse(text));
         // Throw the raw response: `_parseError` reads the reason from it.
         if (value === undefined) throw text;
         return value;

@@ -38,10 +38,10 @@ export class BitmaxMarket extends BaseAPI {
     };
   }
 
-  private fetchPublic<T>(
+  private fetchPublic<Answer, T>(
     path: string,
     params: object,
-    readAnswer: (answer: never) => T | undefined,
+    readAnswer: (answer: Answer) => T | undefined,
   ) {
     const query = URLTool.toString(params);
     return this.answerOf(
