@@ -19,15 +19,16 @@ const SECONDS_TO_START = 12;
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
   const startAge = seed.ageHours * HOUR;
-  const endAge = (seed.stopped ?? 0) * HOUR;
+  const endAge = (seed.stoppedHoursAgo ?? 0) * HOUR;
   const advanceAt = (age: number) => advanceBot(bot, pastSnapshot(state.prices, present, age));
   for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(startAge - second * 1000);
   const priceSteps =
-    seed.priceSteps ?? (seed.stopped === undefined ? PRICE_STEPS.running : PRICE_STEPS.stopped);
+    seed.priceSteps ??
+    (seed.stoppedHoursAgo === undefined ? PRICE_STEPS.running : PRICE_STEPS.stopped);
   for (let step = 1; step <= priceSteps; step += 1) {
     advanceAt(startAge - ((startAge - endAge) * step) / priceSteps);
   }
-  if (seed.stopped === undefined || bot.stage === 'ended') return;
+  if (seed.stoppedHoursAgo === undefined || bot.stage === 'ended') return;
   const { reason = 'user_cancel', canRetry } = seed;
   beginClosing(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
   for (let second = 1; second <= SECONDS_TO_START; second += 1) advanceAt(endAge - second * 1000);

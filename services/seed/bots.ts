@@ -7,8 +7,8 @@ export interface SeedBot {
   readonly type: string;
   readonly base: string;
   readonly ageHours: number;
-  /** The hours since the bot was stopped; missing for a running bot. */
-  readonly stopped?: number;
+  /** Missing for a running bot. */
+  readonly stoppedHoursAgo?: number;
   /** The reason why the bot stopped; missing when its user stopped it. */
   readonly reason?: string;
   readonly canRetry?: boolean;
@@ -31,10 +31,10 @@ interface GridPayload {
   /** The trigger price as a multiple of the current price. */
   readonly trigger?: number;
   /**
-   * Whether the grid earns from falling prices. Such a grid invests the base coin instead of the
-   * quote coin.
+   * The base coin of a grid that earns from falling prices. Such a grid invests this coin instead
+   * of the quote coin.
    */
-  readonly isShort?: boolean;
+  readonly shortOf?: string;
 }
 
 /**
@@ -42,17 +42,7 @@ interface GridPayload {
  * trigger price.
  */
 const grid =
-  (
-    base: string,
-    {
-      invest = 1000,
-      width = 0.12,
-      row = 30,
-      extra = {},
-      trigger,
-      isShort = false,
-    }: GridPayload = {},
-  ) =>
+  ({ invest = 1000, width = 0.12, row = 30, extra = {}, trigger, shortOf }: GridPayload = {}) =>
   (price: number) => {
     const centre = price * (trigger ?? 1);
     const triggerDirection = trigger && trigger > 1 ? '1' : '-1';
@@ -61,10 +51,10 @@ const grid =
       bottom: fixed(centre * (1 - width)),
       row: String(row),
       grid_type: 'arithmetic',
-      earn_coin: isShort ? base : 'USDT',
-      trend: isShort ? 'short' : 'long',
-      base_total_investment: isShort ? fixed(invest / price) : '0',
-      quote_total_investment: isShort ? '0' : String(invest),
+      earn_coin: shortOf ?? 'USDT',
+      trend: shortOf ? 'short' : 'long',
+      base_total_investment: shortOf ? fixed(invest / price) : '0',
+      quote_total_investment: shortOf ? '0' : String(invest),
       open_position_buy_limit: null,
       open_position_sell_limit: null,
       loss_stop: null,
@@ -134,30 +124,30 @@ const demoBots: readonly Omit<SeedBot, 'account'>[] = [
     type: 'grid_v3',
     base: 'BTC',
     ageHours: 340,
-    data: grid('BTC', { invest: 2400 }),
+    data: grid({ invest: 2400 }),
   },
-  { exchange: 'kucoin', type: 'grid_v3', base: 'ETH', ageHours: 96, data: grid('ETH') },
+  { exchange: 'kucoin', type: 'grid_v3', base: 'ETH', ageHours: 96, data: grid() },
   {
     exchange: 'okex',
     type: 'grid_v3',
     base: 'XRP',
     ageHours: 51,
-    data: grid('XRP', { invest: 600, row: 20 }),
+    data: grid({ invest: 600, row: 20 }),
   },
   {
     exchange: OPERATOR,
     type: 'grid_v3',
     base: 'SOL',
     ageHours: 20,
-    data: grid('SOL', { invest: 800 }),
+    data: grid({ invest: 800 }),
   },
   {
     exchange: 'kucoin',
     type: 'grid_v3',
     base: 'ADA',
     ageHours: 420,
-    stopped: 75,
-    data: grid('ADA', { invest: 500 }),
+    stoppedHoursAgo: 75,
+    data: grid({ invest: 500 }),
   },
 ];
 
@@ -167,43 +157,43 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
     type: 'grid_v3',
     base: 'BTC',
     ageHours: 500,
-    data: grid('BTC', { invest: 3000, row: 60 }),
+    data: grid({ invest: 3000, row: 60 }),
   },
-  { exchange: OPERATOR, type: 'grid_pro', base: 'ETH', ageHours: 210, data: grid('ETH') },
+  { exchange: OPERATOR, type: 'grid_pro', base: 'ETH', ageHours: 210, data: grid() },
   {
     exchange: OPERATOR,
     type: 'grid_classic',
     base: 'LTC',
     ageHours: 8,
-    data: grid('LTC', { trigger: 1.3 }),
+    data: grid({ trigger: 1.3 }),
   },
   {
     exchange: OPERATOR,
     type: 'short_grid',
     base: 'BNB',
     ageHours: 130,
-    data: grid('BNB', { isShort: true }),
+    data: grid({ shortOf: 'BNB' }),
   },
   {
     exchange: OPERATOR,
     type: 'leverage_grid',
     base: 'SOL',
     ageHours: 44,
-    data: grid('SOL', { extra: { leverage: '2' } }),
+    data: grid({ extra: { leverage: '2' } }),
   },
   {
     exchange: OPERATOR,
     type: 'short_leverage_grid',
     base: 'ADA',
     ageHours: 30,
-    data: grid('ADA', { extra: { leverage: '2' }, isShort: true }),
+    data: grid({ extra: { leverage: '2' }, shortOf: 'ADA' }),
   },
   {
     exchange: OPERATOR,
     type: 'loan_grid',
     base: 'ETH',
     ageHours: 62,
-    data: grid('ETH', { extra: { leverage: '0.5', trend: 'short' } }),
+    data: grid({ extra: { leverage: '0.5', trend: 'short' } }),
   },
   {
     exchange: OPERATOR,
@@ -226,7 +216,7 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
     type: 'aip',
     base: 'DOGE',
     ageHours: 30,
-    stopped: 3,
+    stoppedHoursAgo: 3,
     reason: 'not_enough_balance',
     canRetry: true,
     data: () => plan,
@@ -330,7 +320,7 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
     type: 'future_grid',
     base: 'BTC.SWAP',
     ageHours: 70,
-    data: grid('BTC.SWAP', { extra: { leverage: '5' } }),
+    data: grid({ extra: { leverage: '5' } }),
   },
   {
     exchange: 'binance',
@@ -379,17 +369,17 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
         type: 'grid_v3',
         base,
         ageHours: 640 + index * 30,
-        stopped: 520 + index * 26,
-        data: grid(base, { invest: 400, row: 12 }),
+        stoppedHoursAgo: 520 + index * 26,
+        data: grid({ invest: 400, row: 12 }),
       },
       {
         exchange: OPERATOR,
         type: 'grid_pro',
         base,
         ageHours: 1400 + index * 40,
-        stopped: 1280 + index * 30,
+        stoppedHoursAgo: 1280 + index * 30,
         reason: index % 3 ? 'user_cancel' : 'auto_close',
-        data: grid(base, { invest: 600, row: 16 }),
+        data: grid({ invest: 600, row: 16 }),
       },
     ],
   ),
@@ -413,7 +403,7 @@ export const gridFleet = (
           account,
           type: 'grid_v3',
           ageHours: 1 + index / 4,
-          data: grid(pair.base, { row: 12 }),
+          data: grid({ row: 12 }),
         }
       : [],
   );
@@ -426,5 +416,5 @@ export const busyGrid = (account: string, lines: number): SeedBot => ({
   base: 'BTC',
   ageHours: 2000,
   priceSteps: 8000,
-  data: grid('BTC', { row: lines, invest: 100 * lines }),
+  data: grid({ row: lines, invest: 100 * lines }),
 });
