@@ -11,24 +11,30 @@ const MAX_ORDER = 5_000_000;
 
 const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
 
+/** Returns 0.01 for two decimals. */
+const smallestStep = (decimals: number): number => Number(`1e-${decimals}`);
+
 /**
  * Returns the decimals and limits that an exchange lists for a pair. They depend on the coins' seed
  * prices, not on the current ones, because clients cache them for a long time. Limits must be
  * numbers: clients ignore texts.
  */
 export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote'>) {
-  const base = coinOf(prices, market.base)?.anchor ?? 1;
-  const quote = coinOf(prices, market.quote)?.anchor ?? 1;
-  const price = base / quote;
-  const amount = amountDecimals(base);
-  const priceUnit = 10 ** -priceDecimals(price);
-  const amounts = { min: Number((10 ** -amount).toFixed(amount)), max: MAX_ORDER / base };
-  const costs = { min: MIN_ORDER / quote, max: MAX_ORDER / quote };
+  const basePrice = coinOf(prices, market.base)?.anchor ?? 1;
+  const quotePrice = coinOf(prices, market.quote)?.anchor ?? 1;
+  const price = basePrice / quotePrice;
+  const precision = {
+    price: priceDecimals(price),
+    amount: amountDecimals(basePrice),
+    cost: Math.min(8, priceDecimals(price) + 2),
+  };
+  const amounts = { min: smallestStep(precision.amount), max: MAX_ORDER / basePrice };
+  const costs = { min: MIN_ORDER / quotePrice, max: MAX_ORDER / quotePrice };
   return {
-    precision: { price: priceDecimals(price), amount, cost: Math.min(8, priceDecimals(price) + 2) },
+    precision,
     limits: {
       amount: amounts,
-      price: { min: Number(priceUnit.toFixed(12)), max: price * 100 },
+      price: { min: smallestStep(precision.price), max: price * 100 },
       cost: costs,
       // The limits for market buy orders. These name the sum to spend, but for contracts they name
       // an amount.
