@@ -40,7 +40,7 @@ function slotsOf(start: number, end: number): number[] {
   );
 }
 
-const sumOf = (coin: Coin, start: number, end: number): Flow =>
+const flowBetween = (coin: Coin, start: number, end: number): Flow =>
   slotsOf(start, end)
     .map((slot) => flowOf(coin, slot))
     .reduce((a, b) => ({ bids: a.bids + b.bids, asks: a.asks + b.asks }), { bids: 0, asks: 0 });
@@ -75,13 +75,15 @@ const cents = (value: number): number => Number(value.toFixed(2));
 export function moneyFlow({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const now = () => Math.floor(Date.now() / 1000);
-  const spanOf = (query: URLSearchParams) => [Number(query.get('start')), Number(query.get('end'))];
-  const coinNamed = (name: string | null) =>
-    coinOf(state.prices, (name ?? '').replace('.SWAP', ''));
+  const spanOf = (query: URLSearchParams) => ({
+    start: Number(query.get('start')),
+    end: Number(query.get('end')),
+  });
+  const coinNamed = (name: string | null) => coinOf(state.prices, name ?? '');
 
   router.get('tradeHost', '/query_coin_capital_pie', open, ({ query }) => {
     const coin = coinNamed(query.get('coin'));
-    const { bids, asks } = coin ? sumOf(coin, now() - DAY, now()) : { bids: 0, asks: 0 };
+    const { bids, asks } = coin ? flowBetween(coin, now() - DAY, now()) : { bids: 0, asks: 0 };
     const split = (amount: number) =>
       Object.fromEntries(
         Object.entries(sizeFractions).map(([size, fraction]) => [size, cents(amount * fraction)]),
@@ -92,7 +94,7 @@ export function moneyFlow({ router, state }: Services): void {
 
   router.get('tradeHost', '/query_coin_capital_flow', open, ({ query }) => {
     const coin = coinNamed(query.get('coin'));
-    const [start = 0, end = 0] = spanOf(query);
+    const { start, end } = spanOf(query);
     const slots = coin ? slotsOf(start, end).map((slot) => ({ slot, ...flowOf(coin, slot) })) : [];
     return answer({
       capital_flows: slots.map(({ slot, bids, asks }) => ({
@@ -109,7 +111,7 @@ export function moneyFlow({ router, state }: Services): void {
     return answer({
       _7daycapflow: coin
         ? days.map((t) => {
-            const { bids, asks } = sumOf(coin, t, Math.min(t + DAY, now()));
+            const { bids, asks } = flowBetween(coin, t, Math.min(t + DAY, now()));
             return { t, bids: cents(bids), asks: cents(asks) };
           })
         : [],
@@ -119,15 +121,15 @@ export function moneyFlow({ router, state }: Services): void {
   const listTrades = (path: `/${string}`, every: number) =>
     router.get('tradeHost', path, open, ({ query }) => {
       const coin = coinNamed(query.get('base'));
-      const [start = 0, end = 0] = spanOf(query);
-      return answer({ trades: coin ? largeTrades(state.prices, coin, { start, end, every }) : [] });
+      const span = { ...spanOf(query), every };
+      return answer({ trades: coin ? largeTrades(state.prices, coin, span) : [] });
     });
   listTrades('/query_coin_big_trades', 1200);
   listTrades('/query_super_big_trades', 2 * HOUR);
 
   router.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
     const coin = coinNamed(query.get('coin_name'));
-    const [start = 0, end = 0] = spanOf(query);
+    const { start, end } = spanOf(query);
     const count = Math.max(0, Math.floor((end - start) / SLOT_SECONDS) + 1);
     return answer({
       coincap_price: Array.from({ length: coin ? count : 0 }, (_, index) => {
