@@ -1,5 +1,6 @@
 import type { Services } from './core/services';
 import { filledText, list, optional, record, text } from './core/shapes';
+import { FUNDING_RATE } from './futures/funding';
 import type { Selection } from './quotationConnections';
 import { type QuotationProtocol, serveQuotations } from './quotationStream';
 import { orderBookOf, tradesOf } from './quotes';
@@ -30,14 +31,15 @@ const isAbout = (selection: Selection, { exchange, base, quote }: Selection): bo
 const protocol: QuotationProtocol = {
   path: '/stream/v2',
   /**
-   * Returns what the client is subscribed to after this request. A list with only a whole exchange
-   * is added to the earlier subscriptions; every other list replaces them.
+   * Returns what the client is subscribed to after this request. Only the list `[{ exchange }]` is
+   * added to the earlier subscriptions. Every other list replaces them, also one that names a whole
+   * exchange in the other way: clients send it when they have closed all other pairs.
    */
   select(selected, data) {
     const selections = readSelections(data, 'data');
     const [first] = selections;
-    const isLoneExchange = selections.length === 1 && first?.base === undefined;
-    const wanted = isLoneExchange ? [...selected, ...selections] : selections;
+    const isAddition = selections.length === 1 && first?.base === undefined;
+    const wanted = isAddition ? [...selected, ...selections] : selections;
     // Remove duplicates: the client may have selected all pairs of an exchange in both ways.
     return [
       ...new Map(wanted.map(normalized).map((each) => [JSON.stringify(each), each])).values(),
@@ -84,7 +86,7 @@ const protocol: QuotationProtocol = {
         q: quote,
         p: price,
         i: price,
-        r: 0.0001,
+        r: FUNDING_RATE,
       })),
     ],
     /** The current candle. Clients read only its pair and interval. */
