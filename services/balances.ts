@@ -5,7 +5,7 @@ import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
-import { availableBalance } from './futures/account';
+import { availableBalance, futuresOf } from './futures/account';
 import { rateOf, symbolPrice } from './prices';
 import type { ServicesState, VaultKey } from './state';
 import { priceTable, worthRecord } from './worthRecord';
@@ -61,17 +61,24 @@ function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
   return keyBalances;
 }
 
+/** The balance of a key's futures account, including the value of its bots. */
+export function swapBalanceOf(state: ServicesState, key: VaultKey) {
+  const account = futuresOf(state, key);
+  return {
+    coin: account.coin,
+    free: availableBalance(account, symbolPrice(state.prices)),
+    total: tidy(account.wallet + worthOfFuturesBots(state, key.id, account.coin)),
+  };
+}
+
 /** Serves the balances of an API key, in both APIs of the operator: V2 and trade RPC. */
 export function balances({ router, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
 
-  const swapOf = ({ id }: VaultKey, nameOf: (coin: string) => string) => {
-    const account = state.futures.get(id);
-    if (!account) return {};
-    const free = availableBalance(account, symbolPrice(state.prices));
-    const total = tidy(account.wallet + worthOfFuturesBots(state, id, account.coin));
+  const swapOf = (key: VaultKey, nameOf: (coin: string) => string) => {
+    const { coin, free, total } = swapBalanceOf(state, key);
     const amounts = { free, used: tidy(total - free), total };
-    return { [nameOf(account.coin)]: { ...amounts, ...worthRecord(state.prices, account.coin) } };
+    return { [nameOf(coin)]: { ...amounts, ...worthRecord(state.prices, coin) } };
   };
 
   router.get('publicApiHost', '/:exchange/spot/private/balance/', signedPath, (call) => {

@@ -8,6 +8,9 @@ import { filledText, list, record } from './core/shapes';
 
 const MAX_BYTES = 2 * 1024 * 1024;
 
+/** Clients then tell the user that a screenshot couldn't be uploaded. */
+const UPLOAD_REFUSED = -20003;
+
 const readReport = record({
   resources: list(filledText),
   description: filledText,
@@ -43,7 +46,7 @@ export function feedback({ router, state }: Services): void {
     for (const key of report.resources) {
       const shot = state.screenshots.get(key);
       if (shot?.userId !== user.id || !shot.isStored) {
-        refuse(-20003, `no screenshot ${key} was uploaded`);
+        refuse(UPLOAD_REFUSED, `no screenshot ${key} was uploaded`);
       }
     }
     state.reports.push({ ...report, userId: user.id });

@@ -1,6 +1,6 @@
 import { currentCode, newAuthenticatorKey } from './account/authenticatorCode';
 import { startSignIn } from './account/tokens';
-import { accountList, authenticatorState, findUser as userOf } from './account/users';
+import { accountList, authenticatorState, knownUser } from './account/users';
 import type { Faults } from './core/faults';
 import { readFault } from './core/faults';
 import { pathOf } from './core/hosts';
@@ -35,11 +35,8 @@ const readPush = record({ account: filledText, channel: filledText, data: anythi
  */
 export function createLocalCalls(services: Services, faults: Faults) {
   const { state, sockets, pushes } = services;
-  const findUser = (account: string) =>
-    userOf(state, account) ?? refuse(refusalCode.malformed, `no user has the account ${account}`);
-
   const switches: Record<string, (call: LocalCall) => Reply> = {
-    ...tradingSwitches(services, findUser),
+    ...tradingSwitches(services),
     ...quotationSwitches(services),
 
     /** All pairs of all exchanges, for the market database of the simulated phone. */
@@ -49,13 +46,13 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     /** The current code of the user's authenticator app: `/local/otp?account=…`. */
     'GET /local/otp': ({ query }) => {
-      const { authenticator } = findUser(query.get('account') ?? '');
+      const { authenticator } = knownUser(state, query.get('account') ?? '');
       return plain({ code: authenticator && currentCode(authenticator.key) });
     },
 
     /** Binds an authenticator app, as if the user had done so on another device. */
     'POST /local/authenticator': ({ body }) => {
-      const user = findUser(body(record({ account: filledText })).account);
+      const user = knownUser(state, body(record({ account: filledText })).account);
       user.authenticator = { key: newAuthenticatorKey(), confirmed: true };
       return answer();
     },
@@ -69,7 +66,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
     /** Signs an account in. Returns the values that the app would have saved in its settings. */
     'POST /local/session': ({ body, requestHost }) => {
       const { account } = body(record({ account: filledText }));
-      const user = findUser(account);
+      const user = knownUser(state, account);
       const { access_token, refresh_token } = startSignIn(state, user.id);
       const storedToken = (use: string, { token, expire_at }: typeof access_token) => ({
         use,
@@ -109,7 +106,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
     /** Sets the favourites of a user, as if chosen on another device. */
     'POST /local/favourites': ({ body }) => {
       const { account, pairs } = body(record({ account: filledText, pairs: list(readPair) }));
-      state.favourites.set(findUser(account).id, pairs);
+      state.favourites.set(knownUser(state, account).id, pairs);
       return answer();
     },
 
@@ -117,7 +114,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     /** The push notifications of a user: `/local/notifications?account=…`. */
     'GET /local/notifications': ({ query }) => {
-      const { id } = findUser(query.get('account') ?? '');
+      const { id } = knownUser(state, query.get('account') ?? '');
       return plain(
         state.notifications
           .filter(({ userId }) => userId === id)
@@ -137,7 +134,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       );
       const apiKey = refused ? REFUSED_API_KEY : undefined;
       const key = newVaultKey({
-        userId: findUser(account).id,
+        userId: knownUser(state, account).id,
         exchange,
         balances: balances ?? { USDT: 500 },
         apiKey,
@@ -178,7 +175,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
     /** Sends a frame to the account sockets of a user, such as a changed bot on "kv_order". */
     'POST /local/push': ({ body }) => {
       const { account, channel, data } = body(readPush);
-      pushes.send(findUser(account).id, channel, data);
+      pushes.send(knownUser(state, account).id, channel, data);
       return answer();
     },
 

@@ -1,4 +1,4 @@
-import type { User } from './account/accountState';
+import { knownUser } from './account/users';
 import { advanceBots, clientClockOf } from './bots/botContext';
 import { botRecord } from './bots/record';
 import { seedBots } from './bots/seed';
@@ -6,6 +6,7 @@ import { positiveAmount } from './core/amounts';
 import { answer, plain, type Reply } from './core/reply';
 import type { Services } from './core/services';
 import { anyRecord, filledText, oneOf, type Reader, record } from './core/shapes';
+import { futuresOf } from './futures/account';
 import { matchFutures } from './futures/orders';
 import { findMarket, movePrices } from './prices';
 import { busyGrid, gridFleet } from './seed/bots';
@@ -24,14 +25,14 @@ export interface LocalCall {
 const MAX_PRICE_STEPS = 3600;
 
 /** Requests for tests that read or change the trading data of the server. */
-export function tradingSwitches(
-  { state, pushes }: Services,
-  findUser: (account: string) => User,
-): Record<string, (call: LocalCall) => Reply> {
+export function tradingSwitches({
+  state,
+  pushes,
+}: Services): Record<string, (call: LocalCall) => Reply> {
   return {
     /** All bots, orders and keys of a user as the server stores them: `/local/orders?account=…`. */
     'GET /local/orders': ({ query }) => {
-      const user = findUser(query.get('account') ?? '');
+      const user = knownUser(state, query.get('account') ?? '');
       const ofUser = <T extends { readonly userId: string }>(all: readonly T[]): T[] =>
         all.filter(({ userId }) => userId === user.id);
       return plain({
@@ -49,7 +50,7 @@ export function tradingSwitches(
           key_id: id,
           exchange,
           balances: Object.fromEntries(balances),
-          futures: state.futures.get(id)?.wallet,
+          futures: futuresOf(state, { id }).wallet,
         })),
       });
     },
@@ -87,7 +88,7 @@ export function tradingSwitches(
      */
     'POST /local/grids': ({ body }) => {
       const { account, count } = body(record({ account: filledText, count: positiveAmount }));
-      const user = findUser(account);
+      const user = knownUser(state, account);
       const keys = state.keys.filter(({ userId }) => userId === user.id);
       const pairs = [...state.prices.coins.keys()].flatMap((coin) =>
         keys.flatMap(({ exchange }) => findMarket(state.prices, exchange, coin, 'USDT') ?? []),
@@ -107,7 +108,10 @@ export function tradingSwitches(
      */
     'POST /local/bots': ({ body }) => {
       const injected = body(record({ account: filledText, record: anyRecord }));
-      state.injectedBots.push({ userId: findUser(injected.account).id, record: injected.record });
+      state.injectedBots.push({
+        userId: knownUser(state, injected.account).id,
+        record: injected.record,
+      });
       return answer();
     },
   };

@@ -1,6 +1,8 @@
+import { positiveAmount } from './core/amounts';
+import { matchesFilter } from './core/matchesFilter';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import { anything, filledText, number, oneOf, record } from './core/shapes';
+import { filledText, number, oneOf, record } from './core/shapes';
 import { nextId } from './ids';
 import { findMarket, rateOf } from './prices';
 import type { PriceAlarm } from './state';
@@ -9,7 +11,7 @@ const readAlarm = record({
   exchange: filledText,
   base: filledText,
   quote: filledText,
-  price: anything,
+  price: positiveAmount,
   direction: oneOf(0, 1),
 });
 
@@ -43,9 +45,6 @@ export function priceAlarms({ router, state, log, everySecond }: Services): void
 
   router.post('pushHost', '/price_alarm/set_alarm/', rules, ({ user, body }) => {
     const { exchange, base, quote, direction, price } = body(readAlarm);
-    const target = typeof price === 'string' || typeof price === 'number' ? Number(price) : 0;
-    const isPositive = target > 0;
-    if (!isPositive) refuse(refusalCode.malformed, 'price must be above 0');
     if (!findMarket(state.prices, exchange, base, quote)) {
       refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
     }
@@ -55,7 +54,7 @@ export function priceAlarms({ router, state, log, everySecond }: Services): void
       exchange,
       base,
       quote,
-      price: target,
+      price,
       direction,
       status: 'pending',
       create_time: Math.floor(Date.now() / 1000),
@@ -71,8 +70,8 @@ export function priceAlarms({ router, state, log, everySecond }: Services): void
             (alarm) =>
               alarm.userId === user.id &&
               alarm.status === status &&
-              (['exchange', 'base', 'quote'] as const).every(
-                (name) => !query.get(name) || query.get(name) === alarm[name],
+              (['exchange', 'base', 'quote'] as const).every((name) =>
+                matchesFilter(query.get(name), alarm[name]),
               ),
           )
           .map(toRow)

@@ -150,7 +150,7 @@ export interface ServicesState extends AccountState {
    */
   injectedBots: { userId: string; record: Record<string, unknown> }[];
   spotOrders: SpotOrder[];
-  /** Futures accounts by the id of their key. */
+  /** Futures accounts by the id of their key. Each key has one. */
   futures: Map<string, FuturesAccount>;
   movements: Movement[];
   /** Pairs under maintenance, as "BASE/QUOTE". */

@@ -5,7 +5,7 @@ import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
-import { availableBalance } from '../futures/account';
+import { availableBalance, futuresOf } from '../futures/account';
 import { symbolPrice, worthOf } from '../prices';
 import type { VaultKey } from '../state';
 import { priceTable, worthRecord } from '../worthRecord';
@@ -38,10 +38,7 @@ export function walletAccount({ router, state }: Services): void {
   });
 
   router.post('tradeRPCHost', '/broker/fill_fetch_record', signed, ({ key, body }) => {
-    const query = record({ coin: anything, type: anything, start_time: anything })(
-      body(anything),
-      'body',
-    );
+    const query = body(record({ coin: anything, type: anything }));
     const movements = state.movements.filter(
       ({ keyId, currency, type }) =>
         keyId === key.id && matchesFilter(query.coin, currency) && matchesFilter(query.type, type),
@@ -71,8 +68,8 @@ export function walletAccount({ router, state }: Services): void {
     router.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
       if (!key) refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
       const currencies = currenciesOf(key.balances);
-      const futures = state.futures.get(key.id);
-      const free = futures ? availableBalance(futures, symbolPrice(state.prices)) : 0;
+      const futures = futuresOf(state, key);
+      const free = availableBalance(futures, symbolPrice(state.prices));
       const coins = [...key.balances.keys()];
       const dollars = sumOf(
         coins,
@@ -83,14 +80,14 @@ export function walletAccount({ router, state }: Services): void {
         fund: [],
         spot: { manual: { currencies }, strategy: { currencies: {} }, debt: { debts: [] } },
         swap: {
-          currencies: futures ? { [futures.coin]: { free, total: futures.wallet } } : {},
+          currencies: { [futures.coin]: { free, total: futures.wallet } },
           available_balance: free,
-          total_wallet_balance: futures?.wallet ?? 0,
+          total_wallet_balance: futures.wallet,
         },
         total: {
-          total_in_usd: decimalText(tidy(dollars + (futures?.wallet ?? 0))),
+          total_in_usd: decimalText(tidy(dollars + futures.wallet)),
           spot_total_in_usd: decimalText(tidy(dollars)),
-          swap_total_in_usd: decimalText(futures?.wallet ?? 0),
+          swap_total_in_usd: decimalText(futures.wallet),
           fund_total_in_usd: '0',
         },
       });

@@ -1,10 +1,9 @@
-import { currenciesOf } from '../balances';
-import { heldByBots, worthOfFuturesBots } from '../bots/heldByBots';
+import { currenciesOf, swapBalanceOf } from '../balances';
+import { heldByBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { availableBalance } from '../futures/account';
-import { symbolPrice, worthOf } from '../prices';
+import { worthOf } from '../prices';
 import { priceTable } from '../worthRecord';
 
 /** Serves all accounts of a key in one response, with their value. */
@@ -22,12 +21,7 @@ export function walletFullBalance({ router, state }: Services): void {
     const bots = Object.fromEntries(
       held.map(([coin, total]) => [coin, { free: total, used: 0, total }]),
     );
-    const futures = state.futures.get(key.id);
-    const wallet = futures
-      ? tidy(futures.wallet + worthOfFuturesBots(state, key.id, futures.coin))
-      : 0;
-    const free = futures ? availableBalance(futures, symbolPrice(state.prices)) : 0;
-    const coins = new Set([...Object.keys(manual), ...Object.keys(bots)]);
+    const swap = swapBalanceOf(state, key);
 
     const totalsIn = (unit: 'usd' | 'btc') => {
       const price = (coin: string) => worthOf(state.prices, coin)[unit];
@@ -35,15 +29,16 @@ export function walletFullBalance({ router, state }: Services): void {
         sumOf(Object.entries(manual), ([coin, { total }]) => total * price(coin)) +
         sumOf(held, ([coin, amount]) => amount * price(coin)) -
         sumOf(debts, ({ coin, principal }) => principal * price(coin));
-      const finance = futures ? wallet * price(futures.coin) : 0;
+      const finance = swap.total * price(swap.coin);
       return {
         [`trade_total_in_${unit}`]: decimalText(tidy(trade)),
         [`finance_total_in_${unit}`]: decimalText(tidy(finance)),
         [`total_in_${unit}`]: decimalText(tidy(trade + finance)),
       };
     };
+    const coins = new Set([...Object.keys(manual), ...Object.keys(bots), swap.coin]);
     return answer({
-      prices: priceTable(state.prices, futures ? coins.add(futures.coin) : coins),
+      prices: priceTable(state.prices, coins),
       trade: {
         manual: { currencies: manual },
         bot_strategy: { currencies: bots },
@@ -51,10 +46,10 @@ export function walletFullBalance({ router, state }: Services): void {
       },
       finance: {
         swap: {
-          currencies: futures
-            ? { [futures.coin]: { free, total: wallet, unrealized_profit: 0 } }
-            : {},
-          available_balance: free,
+          currencies: {
+            [swap.coin]: { free: swap.free, total: swap.total, unrealized_profit: 0 },
+          },
+          available_balance: swap.free,
         },
         cm_swap: { currencies: {} },
         arbitrage_strategy: { currencies: {} },
