@@ -3,6 +3,7 @@ import { coloursOf, type ThemeData, useStr, useStyle, useTheme } from '@kestrelv
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FSAActionFooter } from '../../../kit/buttons/FSAActionFooter';
+import { toastBottom } from '../../../kit/feedback/toast';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
@@ -24,7 +25,8 @@ interface InvestmentSheetProps {
   validate: (amount: string) => string | undefined;
   /** Disables the confirm button, for example while a transfer is running. */
   isBlocked: boolean;
-  onSubmit: (amount: string, validationError: string | undefined) => void;
+  /** Called with a valid amount. */
+  onSubmit: (amount: string) => void;
 }
 
 export const InvestmentSheet = ({
@@ -48,6 +50,12 @@ export const InvestmentSheet = ({
     ? NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS)
     : UNKNOWN_FIGURE;
   const { edge, surface, warning } = coloursOf(theme);
+
+  const commit = () => {
+    const message = amount ? validationError : $st('fsa_order_add_position_none_input');
+    if (message) toastBottom(message);
+    else onSubmit(amount);
+  };
   return (
     <View style={styles.page}>
       <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
@@ -71,7 +79,7 @@ export const InvestmentSheet = ({
         cancelText={$st('trade_cancel')}
         commitText={$st('trade_enter')}
         onCancel={sheet.dismissAll}
-        onCommit={() => onSubmit(amount, validationError)}
+        onCommit={commit}
         submitting={isBlocked}
         enableCommit={amount !== '' && !isBlocked}
       />

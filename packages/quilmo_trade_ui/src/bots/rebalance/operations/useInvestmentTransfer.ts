@@ -7,7 +7,7 @@ import {
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { EMPTY, switchMap, take } from 'rxjs';
+import { switchMap, take } from 'rxjs';
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useOneAtATime } from '../../../kit/hooks/useOneAtATime';
@@ -42,16 +42,10 @@ export const useInvestmentTransfer = ({ order, tradeApi, direction }: Investment
     sheet.dismissAll();
   };
 
-  /** Transfers the entered amount, or shows why it is invalid. */
-  const submit = (input: string, validationError: string | undefined): void => {
+  const submit = (input: string): void => {
     const amount = NumberCommonUtils.formatterDecimalToStr(input, MONEY_DECIMALS);
     const request = { type, direction, amount, coin: order.quote };
     guard(() => {
-      const message = input === '' ? $st('fsa_order_add_position_none_input') : validationError;
-      if (message) {
-        toastBottom(message);
-        return EMPTY;
-      }
       setSubmitting(true);
       return withProgress(() =>
         tradeApi.transferProfit(order.orderType, order.id, request).pipe(
