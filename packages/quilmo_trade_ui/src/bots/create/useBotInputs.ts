@@ -3,10 +3,10 @@ import { useFormInputs } from './useFormInputs';
 
 /**
  * What the inputs were entered for. Another pair or API key empties them, and another bot to copy
- * fills them.
+ * fills them. Without a pair, they are kept for every pair.
  */
 interface BotOrigin extends Partial<Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'>> {
-  pair: string;
+  pair?: string;
 }
 
 interface InputRules<Inputs> {
@@ -25,8 +25,8 @@ export const useBotInputs = <Inputs extends object>(
   { createInputs, copyInputs }: InputRules<Inputs>,
 ) =>
   useFormInputs<Inputs, BotOrigin>(origin, ({ pair, tradeAPI, exchangeOrder }, last) => {
-    const isSamePairAndKey = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
-    const inputs = isSamePairAndKey ? last.inputs : createInputs(last?.inputs);
+    const isSamePairAndKey = last?.origin.pair === pair && last?.origin.tradeAPI === tradeAPI;
+    const inputs = last && isSamePairAndKey ? last.inputs : createInputs(last?.inputs);
     return exchangeOrder && exchangeOrder !== last?.origin.exchangeOrder
       ? { ...inputs, ...copyInputs(exchangeOrder, inputs) }
       : inputs;

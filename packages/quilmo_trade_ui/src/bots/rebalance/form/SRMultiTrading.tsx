@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { throwError } from 'rxjs';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useBotInputs } from '../../create/useBotInputs';
 import type { BasketFormProps } from './BasketFormProps';
 import { confirmationRows } from './confirmationRows';
 import { SRMultiIndexTrading } from './SRMultiIndexTrading';
@@ -14,12 +14,13 @@ import { useBasketCreation } from './useBasketCreation';
  */
 export const SRMultiTrading = (props: BaseTradingProps) => {
   const { $st, exchangeOrder } = props;
-  const [tab, setTab] = useState(SwitchTabItem.left);
-  const [copied, setCopied] = useState<typeof exchangeOrder>();
-  if (exchangeOrder !== copied) {
-    setCopied(exchangeOrder);
-    if (exchangeOrder?.exchangeSROrder) setTab(SwitchTabItem.right);
-  }
+  const [{ tab }, change] = useBotInputs<{ tab: SwitchTabItem }>(
+    { exchangeOrder },
+    {
+      createInputs: () => ({ tab: SwitchTabItem.left }),
+      copyInputs: ({ exchangeSROrder }) => exchangeSROrder && { tab: SwitchTabItem.right },
+    },
+  );
   const createBasket = useBasketCreation(props);
   const onCreateOrder: BasketFormProps['onCreateOrder'] = ({ smartRebalance }, coins) =>
     smartRebalance
@@ -33,7 +34,7 @@ export const SRMultiTrading = (props: BaseTradingProps) => {
         useAnim
         height={46}
         value={tab}
-        onSelected={setTab}
+        onSelected={(item) => change({ tab: item })}
         leftTitle={$st('sr_preset_index')}
         rightTitle={$st('sr_customize')}
         style={styles.tabs}

@@ -1,11 +1,11 @@
 import { SmartRebalanceSubType } from '@kestrelvane/trade_lib';
 import { coloursOf } from '@kestrelvane/ui_base';
-import { useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import arrow from '../../../resource/images/arrow_right_16.png';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useBotInputs } from '../../create/useBotInputs';
 import { botTypesIcon } from '../../types/tradeEnums';
 import { SRDoubleTrading } from './SRDoubleTrading';
 import { SRMultiTrading } from './SRMultiTrading';
@@ -23,13 +23,13 @@ const modes = [
  */
 export const SRTrading = (props: BaseTradingProps) => {
   const { $st, themeData, exchangeOrder } = props;
-  const [chosen, setChosen] = useState<SmartRebalanceSubType>();
-  const [copied, setCopied] = useState<typeof exchangeOrder>();
-  if (exchangeOrder !== copied) {
-    setCopied(exchangeOrder);
-    const subType = exchangeOrder?.exchangeSROrder?.subType;
-    if (subType) setChosen(subType);
-  }
+  const [{ chosen }, change] = useBotInputs<{ chosen?: SmartRebalanceSubType }>(
+    { exchangeOrder },
+    {
+      createInputs: () => ({}),
+      copyInputs: ({ exchangeSROrder: copied }) => copied?.subType && { chosen: copied.subType },
+    },
+  );
   if (chosen === double_coins) return <SRDoubleTrading {...props} />;
   if (chosen === multi_coins) return <SRMultiTrading {...props} />;
 
@@ -40,7 +40,7 @@ export const SRTrading = (props: BaseTradingProps) => {
         <Pressable
           key={subType}
           role="button"
-          onPress={() => setChosen(subType)}
+          onPress={() => change({ chosen: subType })}
           style={[styles.card, { backgroundColor: field }]}
         >
           <Image source={botTypesIcon[subType]} style={styles.picture} />

@@ -1,27 +1,18 @@
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
-import { type FormState, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 import { SmartTradingLimit } from './SmartTradingLimit';
 import { SmartTradingMarket } from './SmartTradingMarket';
 
-type Copy = Pick<BaseTradingProps, 'exchangeOrder'>;
-interface ModeInput {
-  mode: 'limit' | 'market';
-}
+type Mode = 'limit' | 'market';
 
 /**
  * Which form opens for a copied bot. A bot without a purchase price has bought at the market price,
  * so it opens the form for market orders.
  */
-const modeOf = ({ exchangeOrder }: Copy): ModeInput['mode'] | undefined => {
-  const copied = exchangeOrder?.exchangeSmartTradeOrder;
-  return copied && (copied.buy === 0 ? 'market' : 'limit');
-};
-
-const createInputs = (copy: Copy, last?: FormState<ModeInput, Copy>): ModeInput => ({
-  mode: modeOf(copy) ?? last?.inputs.mode ?? 'limit',
-});
+const modeOf = ({ exchangeSmartTradeOrder: copied }: CopiedOrder): Mode | undefined =>
+  copied && (copied.buy === 0 ? 'market' : 'limit');
 
 /**
  * The creation form of the bot that buys once, and sells by itself to take a profit or limit a
@@ -29,8 +20,15 @@ const createInputs = (copy: Copy, last?: FormState<ModeInput, Copy>): ModeInput 
  */
 export const SmartTrading = (props: BaseTradingProps) => {
   const { $st, exchangeOrder } = props;
-  const [{ mode }, change] = useFormInputs<ModeInput, Copy>({ exchangeOrder }, createInputs);
-  const form = { ...props, exchangeOrder: modeOf(props) === mode ? exchangeOrder : undefined };
+  const copiedMode = exchangeOrder && modeOf(exchangeOrder);
+  const [{ mode }, change] = useBotInputs<{ mode: Mode }>(
+    { exchangeOrder },
+    {
+      createInputs: () => ({ mode: 'limit' }),
+      copyInputs: () => copiedMode && { mode: copiedMode },
+    },
+  );
+  const form = { ...props, exchangeOrder: copiedMode === mode ? exchangeOrder : undefined };
   return (
     <FormPage>
       <SwitchTabBar
