@@ -9,12 +9,14 @@ interface CardSummaryProps extends SummaryFigures {
    * in.
    */
   right: { title: string; unit: string };
+  /** Shown instead of a profit on the cards of bots that wait for a price or trade in slices. */
+  price?: number;
 }
 
 /**
  * The box on a card with the bot's most important values. `figures` can replace the live profit.
  */
-export const CardSummary = ({ left, right, ...figures }: CardSummaryProps) => {
+export const CardSummary = ({ left, right, price, ...figures }: CardSummaryProps) => {
   const { exchangeOrder, profit, profitPercent } = useCard();
   const { state, orderType, isRunning } = exchangeOrder;
   return (
@@ -29,6 +31,7 @@ export const CardSummary = ({ left, right, ...figures }: CardSummaryProps) => {
       isRunning={isRunning}
       profit={profit}
       profitPercent={profitPercent}
+      totalProfit={price}
       {...figures}
     />
   );

@@ -136,7 +136,7 @@ const BasketCard = (card: WrappedCardProps) => {
       card={card}
       tip={awaited.length > 0 && <TriggerTip coins={awaited} quote={quote} />}
       header={{
-        baseDisplay: basketName(bot, $st),
+        baseDisplay: basketName(order, $st),
         quote: '',
         subType: bot.subType ?? SmartRebalanceSubType.double_coins,
         isConditionAndNotTriggered: isWaiting,

@@ -10,17 +10,15 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { countdownText } from '../../card/duration';
+import { coinListText } from '../../stop/coinsSheet/coinsQuestion';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
-const NAMED_COINS = 3;
-
 /** The name that the user gave the bot, or a name like "BTC/ETH/SOL... Multi-Coin Rebalance". */
-export const basketName = (bot: SmartRebalanceOrder, $st: Str): string => {
-  if (bot.userOrderName) return bot.userOrderName;
-  const names = bot.coins.filter((coin) => !coin.isDeleted).map((coin) => coin.baseDisplay);
-  const type = `${ExchangeOrderType.SR}_${bot.subType ?? SmartRebalanceSubType.double_coins}`;
-  const more = names.length > NAMED_COINS ? '...' : '';
-  return `${names.slice(0, NAMED_COINS).join('/')}${more} ${getOrderTypeDesc(type, $st)}`;
+export const basketName = (order: ExchangeOrder, $st: Str): string => {
+  const { userOrderName, subType = SmartRebalanceSubType.double_coins } =
+    order.exchangeSROrder ?? {};
+  if (userOrderName) return userOrderName;
+  return `${coinListText(order)} ${getOrderTypeDesc(`${ExchangeOrderType.SR}_${subType}`, $st)}`;
 };
 
 /** The coins of a basket that have a price: all except the quote coin. */

@@ -43,7 +43,7 @@ const SLProCard = (card: WrappedCardProps) => {
           ),
           unit: quote,
         }}
-        totalProfit={price}
+        price={price}
       />
       <CardDetails>
         <CardRow>

@@ -53,7 +53,7 @@ const TwapCard = (card: WrappedCardProps) => {
           value: `${spent} (${$st('twap_complete_percent', { percent: completed })})`,
         }}
         right={{ title: $st(titles.average), unit: quote }}
-        totalProfit={averagePrice?.toNumber() ?? 0}
+        price={averagePrice?.toNumber() ?? 0}
       />
       <CardDetails>
         <CardRow>
