@@ -21,6 +21,19 @@ const STEP = '0.01';
 
 const percentText = (fraction: DecimalInput): string => SafeDecimal.mul(fraction, 100).toFixed();
 
+/**
+ * The limit that a coin's wanted fraction exceeds: the nearest allowed fraction, and the text that
+ * names it. Undefined for an allowed fraction.
+ */
+const limitOf = (wanted: SafeDecimal): { bound: string; textId: string } | undefined => {
+  if (wanted.lessThan(MIN_FRACTION)) {
+    return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
+  }
+  return wanted.greaterThan(MAX_FRACTION)
+    ? { bound: MAX_FRACTION, textId: 'sr_coin_percent_need_lower_or_equal' }
+    : undefined;
+};
+
 interface SRPositionEditorCellProps {
   coin: SRCoinEntry;
   onAddCoinsPress: () => void;
@@ -60,19 +73,12 @@ export const SRPositionEditorCell = ({
   const fraction = new SafeDecimal(percent);
   const name = symbol?.baseDisplay ?? '';
 
-  /**
-   * Checks the fraction that the user wants for a coin. If it is too small or too large, `bound` is
-   * the nearest allowed fraction.
-   */
-  const checkBounds = (wanted: SafeDecimal): { bound?: string; textId: string } => {
-    if (wanted.lessThan(MIN_FRACTION)) {
-      return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
-    }
-    const bound = wanted.greaterThan(MAX_FRACTION) ? MAX_FRACTION : undefined;
-    return { bound, textId: 'sr_coin_percent_need_lower_or_equal' };
+  /** If the wanted fraction exceeds a limit, shows the limit and returns true. */
+  const toastLimit = (wanted: SafeDecimal): boolean => {
+    const limit = limitOf(wanted);
+    if (limit) toast($st(limit.textId, { value: wholePercent(limit.bound) }));
+    return limit !== undefined;
   };
-  const toastLimit = ({ bound, textId }: ReturnType<typeof checkBounds>) =>
-    toast($st(textId, { value: wholePercent(bound) }));
   const changeFraction = (next: string) => onPercentChanged({ ...coin, percent: next });
 
   /**
@@ -82,20 +88,15 @@ export const SRPositionEditorCell = ({
   const changeInput = (text: string) => {
     setInput(text);
     const wanted = SafeDecimal.div(text, 100);
-    changeFraction(checkBounds(wanted).bound ?? wanted.toFixed());
+    changeFraction(limitOf(wanted)?.bound ?? wanted.toFixed());
   };
   const finishInput = () => {
     if (input === undefined) return;
-    const result = checkBounds(SafeDecimal.div(input, 100));
     setInput(undefined);
-    if (result.bound) toastLimit(result);
+    toastLimit(SafeDecimal.div(input, 100));
   };
   const changeByStep = (next: SafeDecimal) => {
-    const result = checkBounds(next);
-    if (result.bound) {
-      toastLimit(result);
-      return;
-    }
+    if (toastLimit(next)) return;
     if (input !== undefined) setInput(percentText(next));
     changeFraction(next.toFixed());
   };
