@@ -17,7 +17,7 @@ import { SRMIndexFilterType } from '../../types/tradeEnums';
 import { type SRIndexItem, useSRMultiAdviceGroupIndexs } from '../coins/presetIndices';
 import type { ImmutableIndexParams } from './SRMultiChooseCoinImmutable';
 import { SRMultiChooseCoinIndexCellItem } from './SRMultiChooseCoinIndexCellItem';
-import { type IndexFilter, SRMultiChooseFilter } from './SRMultiChooseFilter';
+import { SRMultiChooseFilter, sortTitles } from './SRMultiChooseFilter';
 import type { PickCoinsParams } from './SRMutilChoosePickCoinsPage';
 import type { CoinMap } from './useCoinSelection';
 
@@ -46,12 +46,8 @@ export const SRMultiChooseCoinIndex = ({
   const { text, textSoft } = useColours();
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [filter, setFilter] = useState<IndexFilter>(() => ({
-    title: $st('SRM_index_filter_trending'),
-    type: SRMIndexFilterType.trending,
-    currentType: SRMIndexFilterType.trending,
-  }));
-  const [[section], errorText] = useSRMultiAdviceGroupIndexs(filter.type);
+  const [sortType, setSortType] = useState<SRMIndexFilterType>(SRMIndexFilterType.trending);
+  const [[section], errorText] = useSRMultiAdviceGroupIndexs(sortType);
   if (!section) {
     return errorText ? (
       <PText style={[styles.error, { color: textSoft }]}>{errorText}</PText>
@@ -88,14 +84,14 @@ export const SRMultiChooseCoinIndex = ({
   const openSortSheet = () =>
     sheet.present(
       StackBottomSheetType.custom,
-      <SRMultiChooseFilter defaultType={filter.type} changeFilterType={setFilter} />,
+      <SRMultiChooseFilter defaultType={sortType} changeFilterType={setSortType} />,
       [UiUtils.autoHeight(420)],
     );
 
   return (
     <View style={styles.page}>
       <Pressable role="button" onPress={openSortSheet} style={styles.openSortSheet}>
-        <PText style={[styles.sortText, { color: text }]}>{filter.title}</PText>
+        <PText style={[styles.sortText, { color: text }]}>{$st(sortTitles[sortType])}</PText>
         <Image source={arrowDown} style={[styles.arrow, { tintColor: textSoft }]} />
       </Pressable>
       <FlatList

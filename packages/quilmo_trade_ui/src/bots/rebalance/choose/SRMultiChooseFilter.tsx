@@ -6,19 +6,12 @@ import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
 import { SRMIndexFilterType } from '../../types/tradeEnums';
 
-export interface IndexFilter {
-  title: string;
-  type: SRMIndexFilterType;
-  /** The sort order before the user chose `type`. */
-  currentType: SRMIndexFilterType;
-}
-
 interface SRMultiChooseFilterProps {
   defaultType: SRMIndexFilterType;
-  changeFilterType: (option: IndexFilter) => void;
+  changeFilterType: (type: SRMIndexFilterType) => void;
 }
 
-const titles = {
+export const sortTitles = {
   [SRMIndexFilterType.trending]: 'SRM_index_filter_trending',
   [SRMIndexFilterType.profit]: 'SRM_index_filter_profit',
   [SRMIndexFilterType.publishedTime]: 'SRM_index_filter_publisher',
@@ -35,7 +28,7 @@ export const SRMultiChooseFilter = ({
 
   const choose = (type: SRMIndexFilterType) => {
     setCurrent(type);
-    changeFilterType({ title: $st(titles[type]), type, currentType: current });
+    changeFilterType(type);
     close();
   };
   return (
@@ -44,7 +37,7 @@ export const SRMultiChooseFilter = ({
         {Object.values(SRMIndexFilterType).map((type) => (
           <OptionRow
             key={type}
-            name={$st(titles[type])}
+            name={$st(sortTitles[type])}
             isChosen={type === current}
             onPress={() => choose(type)}
           />
