@@ -54,11 +54,9 @@ export const SRChangeCoinsView = ({
           key={coin.symbol?.base ?? coin.index}
           coin={coin}
           onAddCoinsPress={pickCoins}
-          onDeleteCoin={({ symbol }) =>
-            onCoinsChanged(coins.filter((each) => each.symbol?.base !== symbol?.base))
-          }
+          onDeleteCoin={() => onCoinsChanged(coins.filter((each) => each !== coin))}
           onPercentChanged={(changed) =>
-            onCoinsChanged(coins.map((each) => (each.index === changed.index ? changed : each)))
+            onCoinsChanged(coins.map((each) => (each === coin ? changed : each)))
           }
         />
       ))}

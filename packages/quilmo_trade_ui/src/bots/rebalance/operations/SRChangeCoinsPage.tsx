@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   isAnswerLost,
+  memberOf,
   SafeDecimal,
   SmartRebalanceSubType,
   type TradeAPIImpl,
@@ -62,10 +63,10 @@ const validateCoins = (
 const INVESTMENT_EXCEEDED = -60006;
 
 const toastFailure = (failure: unknown, $st: Str): void => {
-  const { code } = Object(failure);
   if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
-  else if (code === INVESTMENT_EXCEEDED) toast($st('sr_order_change_coins_invest_exceed'));
-  else toast(refusalText(failure, $st));
+  else if (memberOf(failure, 'code') === INVESTMENT_EXCEEDED) {
+    toast($st('sr_order_change_coins_invest_exceed'));
+  } else toast(refusalText(failure, $st));
 };
 
 const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
