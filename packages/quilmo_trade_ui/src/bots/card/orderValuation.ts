@@ -81,7 +81,7 @@ const readFigures = (order: ExchangeOrder): ProfitFigures => {
 
 const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPrices): boolean => {
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
-  return price !== undefined || !botFacts(order.orderType)?.isWorthlessWithoutPrice;
+  return price !== undefined || !botFacts(order.orderType)?.needsPrice;
 };
 
 /**

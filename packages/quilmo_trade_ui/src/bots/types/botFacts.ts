@@ -38,7 +38,7 @@ export interface BotFacts {
    * Whether a running bot can't be valued without a price, because it would seem to have lost all
    * its coins.
    */
-  isWorthlessWithoutPrice?: boolean;
+  needsPrice?: boolean;
   /**
    * The price that a stopped bot is valued at. Coins that the user kept still follow the market.
    */
@@ -136,7 +136,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     ...grid,
     nameId: 'order_grid_1',
     icon: gridTrading,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'closingOrMarket',
     stop: 'keepingCoins',
     listAsksBeforeStop: true,
@@ -146,7 +146,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     ...grid,
     nameId: 'order_ig',
     icon: infinityGrids,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'closingOrMarket',
     stop: 'byPairStatus',
     isRepeatable: true,
@@ -157,7 +157,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     details: 'dca',
     summary: 'profit',
     investsOneSum: true,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'market',
     stop: 'keepingCoins',
     restartNameId: 'order_dca',
@@ -167,7 +167,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     icon: twap,
     details: 'twap',
     summary: 'price',
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'none',
     stop: 'keepingCoins',
     restartNameId: 'order_twap',
@@ -177,7 +177,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     icon: smartTradingSell,
     summary: 'trailingProfit',
     investsOneSum: true,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'closing',
     stop: 'askedByList',
     listAsksBeforeStop: true,
@@ -200,7 +200,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     icon: smartTrade,
     summary: 'smartTrade',
     investsOneSum: true,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'closing',
     stop: 'smartTrade',
     takesProfit: true,
@@ -235,7 +235,7 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     details: 'arbitrage',
     summary: 'profit',
     investsOneSum: true,
-    isWorthlessWithoutPrice: true,
+    needsPrice: true,
     priceAfterStop: 'closing',
     stop: 'coinMarginedArbitrage',
   },

@@ -22,7 +22,7 @@ import { useSmartTrade } from './useSmartTrade';
  */
 export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, ticker } = props;
-  const { baseDisplay, quote, precision, amount } = symbol;
+  const { baseDisplay, quote, precision, amount: amountDecimals } = symbol;
   const { inputs, change, setTrailing } = useSmartTradeInputs(props);
   const run = useSingleRun(() => change(EMPTY_INPUTS));
   const params = useSmartTrade(props, inputs);
@@ -74,7 +74,7 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
         tintColor={amountState.state === 'normal' ? undefined : colours.warning}
         value={params.amount}
         onTextChanged={(input) => change({ amount: input, amountSource: 'text' })}
-        precision={amount}
+        precision={amountDecimals}
       />
       <FractionSlider
         title={$st('trade_buy_amount')}

@@ -21,8 +21,7 @@ interface TakeProfitFieldsProps {
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-const PROFITS = [0.1, 0.15, 0.2];
-const PROFIT_TAGS = ['+10%', '+15%', '+20%'];
+const PROFIT_PERCENTS = [10, 15, 20];
 
 export const TakeProfitFields = ({
   form: { themeData, $st, symbol },
@@ -50,7 +49,7 @@ export const TakeProfitFields = ({
   };
   const fillProfit = (index: number) => {
     const isPriced = isNonZeroNumber(price);
-    const profit = SafeDecimal.add(1, PROFITS[index]).mul(price);
+    const profit = SafeDecimal.div(PROFIT_PERCENTS[index], 100).add(1).mul(price);
     onInputsChanged({ triggerPrice: isPriced ? formatterDecimalToStr(profit, precision) : '' });
     if (!isPriced) toast($st('trade_input_buy_price_fist_please'));
   };
@@ -87,7 +86,7 @@ export const TakeProfitFields = ({
         onTextChanged={(triggerPrice) => onInputsChanged({ triggerPrice })}
         onBlur={() => setShowsLossWarning(isLoss)}
         precision={precision}
-        tag={PROFIT_TAGS}
+        tag={PROFIT_PERCENTS.map((percent) => `+${percent}%`)}
         onSelectTagIndex={fillProfit}
       />
       <FormNote text={$st('trade_take_profit_buy_market_order_desc')} />

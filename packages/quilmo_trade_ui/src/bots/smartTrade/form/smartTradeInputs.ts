@@ -21,7 +21,7 @@ export interface SmartTradeInputs {
   triggerPrice: string;
   /** How far the price may fall from its highest, in whole per cent. */
   trailing: string;
-  /** The slider's position: `trailing` as a fraction. */
+  /** The distance that the slider stands for, as a fraction; `trailing` is in per cent. */
   trailingSlider: number;
   trailingSource: EditSource;
   stopLoss: string;

@@ -31,13 +31,13 @@ export const TTPTradingItem = ({
   ...form
 }: TTPTradingItemProps) => {
   const { themeData, $st, symbol, ticker, balance } = form;
-  const { quote, baseDisplay, precision, amount } = symbol;
+  const { quote, baseDisplay, precision, amount: amountDecimals } = symbol;
   const { price, percent, quantity } = inputs;
   const { rise, fall, edge, surface } = coloursOf(themeData);
   const isBuy = side === ExchangeOrderSide.buy;
   const available = isBuy
     ? `${formatterDecimalToStr(balance.quoteAvailable, precision)} ${quote}`
-    : `${formatterDecimalToStr(balance.baseAvailable, amount)} ${baseDisplay}`;
+    : `${formatterDecimalToStr(balance.baseAvailable, amountDecimals)} ${baseDisplay}`;
   const volume = formatterDecimalToStr(SafeDecimal.mul(price, quantity), precision);
   const minAmount = minQuantity(inputs, symbol);
   const minText = minAmount > 0 ? `, >=${decimalText(minAmount)}` : '';
@@ -82,10 +82,12 @@ export const TTPTradingItem = ({
         label={`${$st(quantityTitle)} (${baseDisplay}${minText})`}
         value={quantity}
         onTextChanged={(input) => onInputsChanged({ quantity: input })}
-        precision={amount}
+        precision={amountDecimals}
         tag={isBuy ? [] : [$st('trade_all')]}
         onSelectTagIndex={() =>
-          onInputsChanged({ quantity: formatterDecimalToStr(balance.baseAvailable, amount) })
+          onInputsChanged({
+            quantity: formatterDecimalToStr(balance.baseAvailable, amountDecimals),
+          })
         }
       />
       <FigureRow title={`${$st('grid_balance_available')}:`} value={`= ${available}`} />

@@ -13,7 +13,7 @@ const { buy, sell } = ExchangeOrderSide;
 /** The creation form of the bot that buys or sells a volume in equal slices. */
 export const TWAPTrading = (props: BaseTradingProps) => {
   const { themeData, $st, market, symbol, tradeAPI, balance } = props;
-  const { base, quote, baseDisplay, amount, precision, precisionCost } = symbol;
+  const { base, quote, baseDisplay, precision, precisionCost } = symbol;
   const [limits] = DCATradeUtils.useLimitData(tradeAPI, market, symbol);
   const [{ side, ...sides }, change] = useTWAPInputs(props);
   const run = useSingleRun(() => change(EMPTY_INPUTS));
@@ -32,7 +32,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
       : {
           balance: balance.baseAvailable,
           unit: baseDisplay,
-          precision: amount,
+          precision: symbol.amount,
           minValue: limits?.amount?.min ?? 0,
         };
 
