@@ -50,9 +50,6 @@ const statuses: ReadonlyMap<string, records.ClientOrderStatus> = new Map([
 const ID_CHARACTERS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz';
 const ID_LENGTH = 32;
 
-const dataOf = <T>({ status, data }: Answer<T>): T | null | undefined =>
-  status === 'success' ? (data ?? null) : undefined;
-
 /** The client for accounts on the exchange Bitmax. It signs its requests with the user's key. */
 export class bitmax extends BitmaxMarket {
   /**
@@ -112,7 +109,7 @@ export class bitmax extends BitmaxMarket {
   }
 
   private fetchAccount<T, Data>(
-    name: string,
+    name: records.AccountPath,
     readData: (data: Data | null) => T,
     { id = '', query = '' } = {},
   ): Observable<T> {
@@ -122,10 +119,8 @@ export class bitmax extends BitmaxMarket {
       this.answerOf(
         label,
         () => this._request(prefix, path + id, 'GET', query, this.signRequest(path).headers),
-        (answer: Answer<Data>) => {
-          const data = dataOf(answer);
-          return data === undefined ? undefined : readData(data);
-        },
+        ({ status, data = null }: Answer<Data>) =>
+          status === 'success' ? readData(data) : undefined,
       ),
     );
   }

@@ -104,6 +104,10 @@ export interface ClientErrorRecord {
   message?: string;
 }
 
+/** The requests for the user's account. */
+export type AccountPath =
+  'user_info' | 'balance' | 'order' | 'order_open' | 'order_history' | 'order_fills' | 'order_all';
+
 export interface URIConfig {
   /** The exchange's host, without a "/" at its end. */
   endpoint: string;
@@ -111,7 +115,8 @@ export interface URIConfig {
   version: string;
   path: {
     market: Readonly<Record<'symbol' | 'ticker' | 'depth' | 'trade', string>>;
-    account: Readonly<Record<string, string>>;
+    /** Empty for clients that read only public data. */
+    account: Readonly<Partial<Record<AccountPath, string>>>;
   };
   /** The number of orders on a page of closed orders. */
   limit?: number;
