@@ -150,6 +150,19 @@ describe('sending', () => {
     expect(received[0]?.headers.authorization).toBe(authorization);
     expect(received[0]?.headers['trade-token']).toBe(tradeToken);
   });
+
+  it.each([
+    ['getWithTradeAuth', { code: -402, message: 'trade_unAuthorized' }],
+    ['getWithSwapAuthV2', { code: -403, message: 'swap_unAuthorized' }],
+  ] as const)('%s sends nothing for a key without tokens', async (operation, error) => {
+    installHostServices({ getTradingToken: () => of(undefined) });
+    const url = `${origin}/a`;
+    expect(await failureOf(ObservableUtils[operation](url, key))).toEqual({
+      ...error,
+      data: { url },
+    });
+    expect(received).toHaveLength(0);
+  });
 });
 
 describe('HTTP 500', () => {

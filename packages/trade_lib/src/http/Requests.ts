@@ -77,8 +77,8 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
 }
 
 /**
- * Repeats a failed request. Only for requests that read: an order whose response was lost may have
- * been placed.
+ * Repeats a failed request. Only for requests that may be executed twice, such as a cancellation: an
+ * order whose response was lost may have been placed.
  */
 function _requestWithRetry<T>(
   request: Observable<T>,

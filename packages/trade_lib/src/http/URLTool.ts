@@ -11,7 +11,10 @@ function sort(descending = false): (a: string, b: string) => number {
 }
 
 /** Creates the query text that exchanges sign. Its values aren't URL-encoded. */
-function queryText(params: object | null | undefined, order?: string): string {
+function queryText(
+  params: object | null | undefined,
+  order?: typeof SORT_ASC | typeof SORT_DESC,
+): string {
   const members = Object.entries(params ?? {});
   if (order) {
     const compare = sort(order === SORT_DESC);

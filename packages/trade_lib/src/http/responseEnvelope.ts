@@ -18,6 +18,9 @@ export interface ResponseEnvelope<T> {
 /** Plain documents, such as configuration files, aren't wrapped in such a record. */
 export type Answer<T> = ResponseEnvelope<T> | T;
 
+/** The error code of a response without content. */
+const EMPTY_ANSWER = 3841;
+
 function isEnvelope<T>(
   answer: Answer<T>,
   statusField: 'code' | 'status',
@@ -32,7 +35,7 @@ function wrapsData<T>(answer: Answer<T>): answer is ResponseEnvelope<T> {
 function unwrap<T>(answer: Answer<T>): T {
   if (!answer) {
     throw ErrorGenerate.generateError(
-      3841,
+      EMPTY_ANSWER,
       `formatter code message error: \n${JSON.stringify(answer)}`,
     );
   }

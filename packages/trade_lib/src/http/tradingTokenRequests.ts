@@ -13,25 +13,47 @@ import {
 } from './transport';
 import { withTradingToken } from './withTradingToken';
 
-/** Headers that identify the user and prove the right to trade with a key. */
-type Credentials = (token: TradingToken) => Headers;
+/** Identifies the user, and proves the right to trade with a key. */
+interface Credentials {
+  headers: (token: TradingToken) => Headers;
+  /** The error of a request that isn't sent, because the key has no tokens. */
+  error: { code: TradeHttpErrorCode; message: string };
+}
 
-const trade: Credentials = ({ awsToken, tradingToken }) => ({
-  Authorization: awsToken,
-  'Trade-Token': tradingToken,
-});
-const tradeV2: Credentials = ({ awsToken, tradingToken }) => ({
-  Authorization: `Bearer ${awsToken}`,
-  'Trade-Token': tradingToken,
-});
-const tradeV3: Credentials = ({ tradingToken }) => ({ Authorization: `Bearer ${tradingToken}` });
-const swapV2: Credentials = ({ awsToken, swapToken }) => ({
-  Authorization: `Bearer ${awsToken}`,
-  'Trade-Token': swapToken ?? '',
-});
-const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
-  Authorization: `Bearer ${awsToken || ''}|${tradingToken || ''}`,
-});
+const tradeError = { code: TradeHttpErrorCode.TradeUnAuthorized, message: 'trade_unAuthorized' };
+const swapError = { code: TradeHttpErrorCode.swapUnAuthorized, message: 'swap_unAuthorized' };
+
+const trade: Credentials = {
+  headers: ({ awsToken, tradingToken }) => ({
+    Authorization: awsToken,
+    'Trade-Token': tradingToken,
+  }),
+  error: tradeError,
+};
+const tradeV2: Credentials = {
+  headers: ({ awsToken, tradingToken }) => ({
+    Authorization: `Bearer ${awsToken}`,
+    'Trade-Token': tradingToken,
+  }),
+  error: tradeError,
+};
+const tradeV3: Credentials = {
+  headers: ({ tradingToken }) => ({ Authorization: `Bearer ${tradingToken}` }),
+  error: tradeError,
+};
+const swapV2: Credentials = {
+  headers: ({ awsToken, swapToken }) => ({
+    Authorization: `Bearer ${awsToken}`,
+    'Trade-Token': swapToken ?? '',
+  }),
+  error: swapError,
+};
+const accountAndSpot: Credentials = {
+  headers: ({ awsToken, tradingToken }) => ({
+    Authorization: `Bearer ${awsToken || ''}|${tradingToken || ''}`,
+  }),
+  error: tradeError,
+};
 
 /**
  * Sends a request with the tokens of a key, even if they are empty: the service then reports the
@@ -40,22 +62,18 @@ const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
 function withCredentials<T>(
   url: string,
   key: TradingTokenRequest,
-  credentials: Credentials,
+  { headers, error: { code, message } }: Credentials,
   send: (headers: Headers) => Observable<T>,
 ): Observable<T> {
-  const isSwap = credentials === swapV2;
-  const unauthorized = () =>
-    ErrorGenerate.generateError(
-      isSwap ? TradeHttpErrorCode.swapUnAuthorized : TradeHttpErrorCode.TradeUnAuthorized,
-      isSwap ? 'swap_unAuthorized' : 'trade_unAuthorized',
-      { url },
-    );
   return withTradingToken(
     (rejectedToken) =>
       getTradeDependencyInstance()
         .getTradingToken(key, rejectedToken)
         .pipe(take(1), defaultIfEmpty(undefined)),
-    (token) => (token ? send(credentials(token)) : throwError(unauthorized)),
+    (token) =>
+      token
+        ? send(headers(token))
+        : throwError(() => ErrorGenerate.generateError(code, message, { url })),
   );
 }
 
