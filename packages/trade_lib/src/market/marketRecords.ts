@@ -88,6 +88,10 @@ export function readOrderBook({ base, quote, bids, asks }: RawOrderBook): OrderB
 export interface RawTrade {
   base: string;
   quote: string;
+  /**
+   * Whether somebody bought at the market. Exchanges use this name for the opposite: that the buyer's
+   * order was waiting in the order book.
+   */
   buyer_maker: boolean;
   timestamp: number;
   price: number;

@@ -1,24 +1,15 @@
 import { map, type Observable } from 'rxjs';
 import { memberOf } from '../checks/fromOutside';
 import type { AdapterState } from '../context/AdapterContext';
-import { toSymbol } from '../pairs/exchangeSymbols';
 import type { PublicTrade } from '../pairs/PublicTrade';
-import { DataType, type RawTrade } from './marketRecords';
+import { DataType, type RawTrade, readTrade } from './marketRecords';
 import { marketChannel } from './orderBook';
 import { pushedRows } from './pushedRows';
 
-const readTrade = (trade: RawTrade): PublicTrade => ({
-  base: trade.base,
-  quote: trade.quote,
-  symobol: toSymbol(trade.base, trade.quote),
-  side: trade.buyer_maker ? 'buy' : 'sell',
-  timestamp: trade.timestamp,
-  price: trade.price,
-  amount: trade.quantity,
-  fee: 0,
-  order: trade.origin_id,
-  id: trade.origin_id,
-});
+function readPublicTrade(raw: RawTrade): PublicTrade {
+  const { symbol, ...trade } = readTrade(raw);
+  return { ...trade, symobol: symbol };
+}
 
 /**
  * Unwraps the list of trades: in the first frame, it may be inside another record, `{action:
@@ -38,5 +29,5 @@ export const getTrades = (
   marketChannel(api, DataType.trade, base, quote).pipe(
     map(withoutAction),
     pushedRows<RawTrade>(),
-    map((trades) => trades.map(readTrade)),
+    map((trades) => trades.map(readPublicTrade)),
   );

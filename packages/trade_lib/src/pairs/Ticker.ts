@@ -12,6 +12,10 @@ export interface Ticker {
   latestAmount?: number;
   /** The price change over 24 hours, as a fraction. */
   changePercent?: number;
+  /**
+   * The price 24 hours ago. In the operator's tickers it is only approximate: the change is subtracted
+   * as a fraction of the latest price, not of the old one.
+   */
   prev24HPrice: number;
   high: number;
   low: number;
