@@ -1,13 +1,9 @@
 import { defer, map, type Observable } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
-import type { BalanceItem } from '../balances/FullBalance';
-import { readClientBalances, readClientTrade } from '../exchangeClients/clientRecords';
 import { BinanceEx } from '../exchangeClients/connector/BinanceEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { handleState } from '../orders/orderState';
-import { coinNameLookup } from '../pairs/coinNameLookup';
-import type { PublicTrade } from '../pairs/PublicTrade';
 import { type OrderRow, orderRow } from './orderLists';
 
 /** The exchange rejects signed requests that take longer than this to arrive. */
@@ -34,11 +30,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
       }),
     );
 
-  _getBalances = (): Observable<BalanceItem[]> =>
-    defer(() => this.apiImpl.fetchBalance()).pipe(
-      map((answer) => readClientBalances(answer, coinNameLookup(this.symbols ?? []))),
-    );
-  override getCustomBalancesObservable = () => this._getBalances();
+  _getBalances = this.getCustomBalancesObservable;
 
   protected override sendCancel(
     _client: unknown,
@@ -61,9 +53,6 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     );
   };
 
-  _queryTrades = (base: string, quote: string): Observable<PublicTrade[]> =>
-    defer(() => this.apiImpl.fetchTrades(this._toSymbol(base, quote))).pipe(
-      map((trades) => trades.map((trade) => readClientTrade({ base, quote }, trade))),
-    );
-  queryTrades = (base: string, quote: string) => this._queryTrades(base, quote);
+  _queryTrades = this._queryConnectorTrades;
+  queryTrades = this._queryConnectorTrades;
 }

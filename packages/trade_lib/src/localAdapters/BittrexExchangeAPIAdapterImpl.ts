@@ -24,7 +24,7 @@ function changeLevels(
   oldLevels: OrderBookLevel[],
   changes: readonly ChangedLevel[],
 ): OrderBookLevel[] {
-  let levels = oldLevels;
+  let levels = [...oldLevels];
   for (const change of changes) {
     const isSame = ({ price }: OrderBookLevel) => floatCompare(price, change.price);
     if (change.type === Change.remove) {

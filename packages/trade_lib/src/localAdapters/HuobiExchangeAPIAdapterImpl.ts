@@ -42,12 +42,11 @@ export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
           );
           if (!pair) return unknown;
           pair.limit = {
-            ...(pair.limit ?? {
-              price: unbounded,
-              cost: unbounded,
-              spending: unbounded,
-              dumping: unbounded,
-            }),
+            price: unbounded,
+            cost: unbounded,
+            spending: unbounded,
+            dumping: unbounded,
+            ...pair.limit,
             amount,
           };
           return pair;

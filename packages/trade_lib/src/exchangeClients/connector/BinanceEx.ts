@@ -17,16 +17,27 @@ import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 /** An order update in the exchange's stream of user data. */
 interface ExecutionReport {
+  /** The kind of the event: "executionReport". */
   e: string;
+  /** The pair: "BTCUSDT". */
   s: string;
+  /** The side: "BUY". */
   S: string;
+  /** The type: "LIMIT". */
   o: string;
+  /** The amount. */
   q: string;
+  /** The price. */
   p: string;
+  /** The status: "PARTIALLY_FILLED". */
   X: string;
+  /** The id. */
   i: number;
+  /** The filled amount. */
   z: string;
+  /** The price of the last trade. */
   L: string;
+  /** The time of the last trade, in milliseconds since 1970. */
   T: number;
 }
 
