@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import axios from 'axios';
-import { firstValueFrom, of } from 'rxjs';
+import { EMPTY, firstValueFrom, of } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
@@ -155,7 +155,7 @@ describe('sending', () => {
     ['getWithTradeAuth', { code: -402, message: 'trade_unAuthorized' }],
     ['getWithSwapAuthV2', { code: -403, message: 'swap_unAuthorized' }],
   ] as const)('%s sends nothing for a key without tokens', async (operation, error) => {
-    installHostServices({ getTradingToken: () => of(undefined) });
+    installHostServices({ getTradingToken: () => EMPTY });
     const url = `${origin}/a`;
     expect(await failureOf(ObservableUtils[operation](url, key))).toEqual({
       ...error,

@@ -4,7 +4,7 @@ import { HuobiProEx } from '../exchangeClients/connector/HuobiProEx';
 import { type ExchangeSymbol, type Pair, toSymbol } from '../pairs/exchangeSymbols';
 import { formatDate } from './formatDate';
 import { firstOrderPages, type OrderRow, orderRow } from './orderLists';
-import { libraryClient } from './plainAdapters';
+import { credentials, libraryClient } from './plainAdapters';
 
 /** Parameters that select all orders up to today. The exchange expects zeros in the start date. */
 const dateWindow = () => ({
@@ -56,10 +56,7 @@ export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 }
 
 export class HadaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('hadax', {
-    apiKey: this.apiKey.key,
-    secret: this.apiKey.secret,
-  });
+  override apiImpl = libraryClient('hadax', credentials(this.apiKey));
   formatDate = formatDate;
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>

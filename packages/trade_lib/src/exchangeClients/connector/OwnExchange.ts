@@ -1,3 +1,4 @@
+import { capitalize } from '../../keys/identifierText';
 import { PrecisionMode } from '../ExchangeClient';
 import { Exchange, type LibraryConfig } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -5,14 +6,12 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 /** Request paths ("market/ticker") by group ("public") and method ("get"). */
 type RequestTable = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 
-const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
-
 const operationName = (group: string, method: string, path: string): string =>
   group +
-  capitalised(method) +
+  capitalize(method) +
   path
     .split(/[^A-Za-z0-9]/)
-    .map(capitalised)
+    .map(capitalize)
     .join('');
 
 /**
