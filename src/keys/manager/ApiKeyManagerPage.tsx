@@ -1,14 +1,16 @@
-import { StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { MovedRowsShield, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useSignChecker } from '../../navigation/useSignChecker';
-import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
 import { AddKeyButton } from '../AddKeyButton';
 import { useAreKeysKnown } from '../useAreKeysKnown';
 import { ApiKeyEmptyView } from './ApiKeyEmptyView';
 import { ApiKeyItemView } from './ApiKeyItemView';
+
+const keyOf = ({ key_id }: KeyInfo) => key_id;
 
 export const ApiKeyManagerPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -22,13 +24,16 @@ export const ApiKeyManagerPage = () => {
 
   if (!areKeysKnown) return <StoreLoadingView />;
   return (
-    <FlatList
-      data={keyInfos}
-      keyExtractor={({ key_id }) => key_id}
-      contentContainerStyle={styles.list}
-      ListEmptyComponent={ApiKeyEmptyView}
-      renderItem={({ item }) => <ApiKeyItemView keyInfo={item} />}
-    />
+    <>
+      <FlatList
+        data={keyInfos}
+        keyExtractor={keyOf}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={ApiKeyEmptyView}
+        renderItem={({ item }) => <ApiKeyItemView keyInfo={item} />}
+      />
+      <MovedRowsShield rowIds={keyInfos.map(keyOf)} />
+    </>
   );
 };
 
