@@ -1,17 +1,17 @@
 import { element } from './element';
 
-const SHORT_MS = 2000;
+const DURATION_MS = 2000;
 
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows a short text over the current screen. A new text replaces the previous one. */
-export function showToast(text: string, milliseconds = SHORT_MS): void {
+export function showToast(text: string): void {
   shown?.remove();
   clearTimeout(timer);
   const toast = element('div', 'toast', text);
   toast.setAttribute('role', 'status');
   document.body.append(toast);
   shown = toast;
-  timer = setTimeout(() => toast.remove(), milliseconds);
+  timer = setTimeout(() => toast.remove(), DURATION_MS);
 }

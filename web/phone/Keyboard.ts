@@ -46,19 +46,8 @@ window.visualViewport?.addEventListener('resize', (event) => {
  * Simulates React Native's `Keyboard`. Like Android, it sends only `keyboardDidShow` and
  * `keyboardDidHide`.
  */
-export const Keyboard: Pick<
-  KeyboardStatic,
-  | 'addListener'
-  | 'dismiss'
-  | 'isVisible'
-  | 'metrics'
-  | 'removeAllListeners'
-  | 'scheduleLayoutAnimation'
-> = {
+export const Keyboard: Pick<KeyboardStatic, 'addListener' | 'dismiss' | 'metrics'> = {
   addListener: (name, listener) => DeviceEventEmitter.addListener(name, listener),
-  removeAllListeners: (name) => DeviceEventEmitter.removeAllListeners(name),
   dismiss: () => WebKeyboard.dismiss(),
-  isVisible: () => frame !== undefined,
   metrics: () => frame,
-  scheduleLayoutAnimation() {},
 };

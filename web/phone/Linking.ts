@@ -1,5 +1,4 @@
 import type { Linking as PhoneLinking } from 'react-native';
-import { DeviceEventEmitter } from 'react-native-web';
 import { reachableAddress } from '../native/reachableAddress';
 
 /**
@@ -16,11 +15,7 @@ const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '
  * Replaces the version of react-native-web, which says that it can open every address, and opens
  * incomplete ones as pages of this app.
  */
-export const Linking: Omit<typeof PhoneLinking, 'addListener' | 'emit'> = {
-  addEventListener: (type, handler) => DeviceEventEmitter.addListener(type, handler),
-  removeAllListeners: (type) => DeviceEventEmitter.removeAllListeners(type),
-  listenerCount: (type) => DeviceEventEmitter.listenerCount(type),
-  getInitialURL: async () => null,
+export const Linking: Pick<typeof PhoneLinking, 'canOpenURL' | 'openURL' | 'openSettings'> = {
   canOpenURL: async (url) => OPENABLE.includes(schemeOf(url)),
   async openURL(url) {
     const scheme = schemeOf(url);
@@ -28,5 +23,4 @@ export const Linking: Omit<typeof PhoneLinking, 'addListener' | 'emit'> = {
     window.open(reachableAddress(url), '_blank', 'noopener');
   },
   openSettings: async () => {},
-  sendIntent: async () => {},
 };
