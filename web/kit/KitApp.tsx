@@ -26,14 +26,12 @@ import { KitPage } from './KitPage';
 
 const Stack = createNativeStackNavigator();
 
-const withHeader = { headerShown: true, header: StackHeader };
-
 const Pages = () => {
   const theme = useTheme();
   const str = useStr();
   return (
     <NavigationContainer theme={createContainerTheme(theme)}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={{ header: StackHeader, headerShown: false }}>
         <Stack.Screen name="Kit" component={KitPage} />
         <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
         <Stack.Screen
@@ -44,7 +42,7 @@ const Pages = () => {
         <Stack.Screen
           name={AppRouterName.OrderStuckReport}
           component={OrderStuckReportPage}
-          options={{ headerShown: true }}
+          options={{ headerShown: true, title: str('grid_order_stuck_report') }}
         />
         <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
         {[...basketRoutes, ...arbitrageRoutes].map(({ name, component, ...page }) => (
@@ -52,7 +50,7 @@ const Pages = () => {
             key={name}
             name={name}
             component={component}
-            options={'title' in page ? { ...withHeader, title: str(page.title) } : undefined}
+            options={'title' in page ? { headerShown: true, title: str(page.title) } : undefined}
           />
         ))}
         <Stack.Screen name={examRoutes.exam} component={LeverageCoinExam} />

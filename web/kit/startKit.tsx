@@ -1,6 +1,7 @@
 import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { ThemeName } from '@kestrelvane/ui_base';
 import { AppRegistry } from 'react-native-web';
+import { AppState } from '../../src/start/AppState';
 import { DataProviderConfigure } from '../../src/start/hostServices';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
@@ -15,6 +16,7 @@ import { KitApp } from './KitApp';
  */
 
 globalThis.kestrelvaneDevice = device;
+AppState.init();
 DataProviderConfigure();
 getTradeDependencyInstance().getTickerWsStream = allTickers;
 

@@ -1,6 +1,7 @@
-import type { ExchangeOrder, ExchangeSymbol, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
-import type { MarkPrice } from '@kestrelvane/trade_processors';
-import { useEffect, useState } from 'react';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useQuery } from '@kestrelvane/trade_processors';
+import { useCallback } from 'react';
+import { filter } from 'rxjs';
 import { useAvailableBalance } from '../../src/keys/useAvailableBalance';
 import { ExchangeDataProvider } from '../../src/markets/ExchangeDataProvider';
 import { useTicker } from '../../src/markets/live/useTicker';
@@ -19,45 +20,28 @@ export const useArbitrageMarket = (order: ExchangeOrder) => {
     key_id,
   );
   const spotSymbol = useSymbolData(exchange)?.symbolMap.get(`${base}_${quote}`);
-  const [swapSymbol, setSwapSymbol] = useState<ExchangeSymbol>();
-  useEffect(() => {
-    const subscription = futureApi
-      .getExchangeSymbols()
-      .subscribe((symbols) =>
-        setSwapSymbol(
-          symbols.find(({ base: coin, quote: unit }) => coin === swapBase && unit === swapQuote),
-        ),
-      );
-    return () => subscription.unsubscribe();
-  }, [futureApi, swapBase, swapQuote]);
   const balance = useAvailableBalance(
     spotSymbol && { keyInfo: { exchange, key_id }, symbol: spotSymbol, isFuture: false },
   );
-
-  const [markPrice, setMarkPrice] = useState<MarkPrice>();
-  useEffect(() => {
-    const subscription = getQuotationWebSocket()
-      .getMarkPriceWebSocket()
-      .getMarkPriceObservable(swapExchange, swapBase, swapQuote)
-      .subscribe((price) => {
-        if (price) setMarkPrice(price);
-      });
-    return () => subscription.unsubscribe();
-  }, [swapExchange, swapBase, swapQuote]);
-
-  const [fsaRiskStatus, setRiskStatus] = useState<FSARiskPlanStatus>();
-  useEffect(() => {
-    const subscription = tradeApi
-      .fsaRiskPlanStatus()
-      .subscribe({ next: setRiskStatus, error: () => {} });
-    return () => subscription.unsubscribe();
-  }, [tradeApi]);
+  const [swapSymbols] = useQuery(useCallback(() => futureApi.getExchangeSymbols(), [futureApi]));
+  const [fsaRiskStatus] = useQuery(tradeApi.fsaRiskPlanStatus);
+  const observeMarkPrice = useCallback(
+    () =>
+      getQuotationWebSocket()
+        .getMarkPriceWebSocket()
+        .getMarkPriceObservable(swapExchange, swapBase, swapQuote)
+        .pipe(filter((price) => price !== undefined)),
+    [swapExchange, swapBase, swapQuote],
+  );
+  const [markPrice] = useQuery(observeMarkPrice);
 
   return {
     tradeApi,
     futureApi,
     spotSymbol,
-    swapSymbol,
+    swapSymbol: swapSymbols?.find(
+      (symbol) => symbol.base === swapBase && symbol.quote === swapQuote,
+    ),
     spotTicker: useTicker(exchange, base, quote),
     swapTicker: useTicker(swapExchange, swapBase, swapQuote),
     balance: balance?.quoteAvailable ?? '',

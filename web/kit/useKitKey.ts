@@ -1,6 +1,6 @@
 import { acquireKeyResolver, type CloudApiKeyInfo } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { AppState } from '../../src/start/AppState';
+import { useQuery } from '@kestrelvane/trade_processors';
+import { useMemo } from 'react';
 import { useAppSelector } from '../../src/store/useAppSelector';
 
 /**
@@ -9,16 +9,10 @@ import { useAppSelector } from '../../src/store/useAppSelector';
  */
 export const useKitKey = (exchange: string): CloudApiKeyInfo | undefined => {
   const userId = useAppSelector((state) => state.accountInfo.userId);
-  const [key, setKey] = useState<CloudApiKeyInfo>();
-  useEffect(() => {
-    if (!userId) {
-      AppState.init();
-      return undefined;
-    }
-    const subscription = acquireKeyResolver()
-      .getAllCloudApiKeyInfo()
-      .subscribe((keys) => setKey(keys.find((each) => each.exchange === exchange)));
-    return () => subscription.unsubscribe();
-  }, [userId, exchange]);
-  return key;
+  const request = useMemo(
+    () => (userId ? () => acquireKeyResolver().getAllCloudApiKeyInfo() : undefined),
+    [userId],
+  );
+  const [keys] = useQuery(request);
+  return keys?.find((key) => key.exchange === exchange);
 };

@@ -17,13 +17,12 @@ import {
   type SwapViewProps,
   type swapConfigType,
   swapQuote,
-  type TradeAvailableBalance,
   TTPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
 import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
 import { GridUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { of } from 'rxjs';
 import { WebsocketProvider } from '../../../src/account/WebsocketProvider';
 import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
@@ -77,12 +76,10 @@ const Swap = ({ keyId, ...props }: SwapProps) => {
 
 const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
 
-interface MoonFormProps extends Omit<ComponentProps<typeof GridTradingMoon>, MoonParts> {
-  balance: TradeAvailableBalance;
-}
-type MoonParts = 'mSymbol' | 'mTicker' | 'quoteBalance' | 'strategy';
+/** What every form gets from this page. */
+type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
 
-const MoonForm = ({ balance, ...props }: MoonFormProps) => {
+const MoonForm = ({ balance, ...props }: FormProps) => {
   const mSymbol = useSymbolData(exchange)?.symbolMap.get('MBTC_USDT');
   const mTicker = useTicker(exchange, 'MBTC', 'USDT');
   const strategy = GridUtils.useMoonStrategy('BTC/USDT');
@@ -97,8 +94,6 @@ const MoonForm = ({ balance, ...props }: MoonFormProps) => {
     />
   );
 };
-
-type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
 
 const inScrollView = (form: ReactNode) => (
   <FormScrollView contentContainerStyle={{ padding: 15 }}>{form}</FormScrollView>

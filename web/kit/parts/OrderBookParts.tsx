@@ -6,11 +6,12 @@ import {
   TradeTickerTitleBar,
   type TrendViewType,
   toast,
+  useInterval,
 } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import type { DepthData } from '@kestrelvane/trade_processors';
 import { useColours, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Specimen, Specimens } from '../Specimens';
 
 const symbol = {
@@ -45,10 +46,7 @@ const makeBook = (): DepthData => ({
 /** Returns a random order book, and a new one every second. */
 const useBook = () => {
   const [book, setBook] = useState(makeBook);
-  useEffect(() => {
-    const timer = setInterval(() => setBook(makeBook()), 1000);
-    return () => clearInterval(timer);
-  }, []);
+  useInterval(() => setBook(makeBook()), 1000);
   return book;
 };
 

@@ -1,9 +1,7 @@
 import { PButton } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { AppRouterName } from '../../../src/navigation/routeNames';
-import { AppState } from '../../../src/start/AppState';
 import { Answers, useAnswers } from '../Answers';
 import { Specimen, Specimens } from '../Specimens';
 
@@ -18,7 +16,6 @@ export const PageParts = () => {
   const themeData = useTheme();
   const $st = useStr();
   const { answers, log } = useAnswers();
-  useEffect(() => AppState.init(), []);
 
   const openStrategy = (type: string, title: string) =>
     navigation.navigate('BotStrategyDetail', {
