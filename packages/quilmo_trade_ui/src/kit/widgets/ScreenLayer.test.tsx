@@ -75,6 +75,22 @@ test('a question over a sheet hides both the sheet and the page, but no toast', 
   expect(buttons()).toEqual(['No', 'Yes']);
 });
 
+test('a page with sheets of its own can be used in them, and they hide only this page', async () => {
+  renderInTheme(
+    <StackBottomSheet>
+      <Pressable role="button" aria-label="Other page" />
+      <StackBottomSheet>
+        <Page />
+      </StackBottomSheet>
+    </StackBottomSheet>,
+  );
+  await press('First bot');
+  await press('Sell');
+  expect(buttons()).toEqual(['No', 'Yes']);
+  await press('No');
+  await waitFor(() => expect(buttons()).toEqual(['Other page', 'First bot', 'Second bot']));
+});
+
 test.each([
   ['is answered', () => press('No')],
   [

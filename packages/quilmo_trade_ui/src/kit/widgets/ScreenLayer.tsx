@@ -4,6 +4,7 @@ import {
   type RefObject,
   useContext,
   useEffect,
+  useMemo,
   useRef,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -24,31 +25,40 @@ export const LayerLevel = {
 
 interface Layer {
   level: number;
-  view?: RefObject<View | null>;
+  /** The views of the layers that contain this one, from the outermost on, and last its own. */
+  views: readonly RefObject<View | null>[];
 }
 
-const LayerContext = createContext<Layer>({ level: LayerLevel.pages });
+const LayerContext = createContext<Layer>({ level: LayerLevel.pages, views: [] });
 
-/** The levels of all open dialogs and sheets. */
-const modalLevels = createSharedState<readonly number[]>([]);
+/** The layers of all open dialogs and sheets. */
+const openModals = createSharedState<readonly Layer[]>([]);
 
 interface ScreenLayerProps extends PropsWithChildren {
   level: number;
 }
 
 /**
- * A part of the screen that dialogs and sheets of a higher level cover. While one of them is open,
- * screen readers and the keyboard can't reach this layer. Toasts are outside of all layers, so that
- * screen readers can always read them.
+ * A part of the screen that dialogs and sheets of a higher level cover, unless they belong to a page
+ * inside this layer. While one of them is open, screen readers and the keyboard can't reach this
+ * layer. Toasts are outside of all layers, so that screen readers can always read them.
  */
 export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
   const view = useRef<View>(null);
-  const isCovered = modalLevels.useValue().some((modalLevel) => modalLevel > level);
+  const outerLayer = useContext(LayerContext);
+  const layer = useMemo(() => {
+    // A native modal lies outside of the layer that renders it.
+    const outerViews = level === LayerLevel.nativeModal ? [] : outerLayer.views;
+    return { level, views: [...outerViews, view] };
+  }, [level, outerLayer]);
+  const isCovered = openModals
+    .useValue()
+    .some((modal) => modal.level > level && !modal.views.includes(view));
   // Makes a covered layer unreachable in browsers, the only ones that know `inert`. On phones
   // `aria-hidden` is enough.
   const forBrowsers = { inert: isCovered };
   return (
-    <LayerContext value={{ level, view }}>
+    <LayerContext value={layer}>
       <View
         ref={view}
         aria-hidden={isCovered}
@@ -70,18 +80,17 @@ export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
  * dialog.
  */
 export const ModalFocus = () => {
-  const { level, view } = useContext(LayerContext);
+  const layer = useContext(LayerContext);
   useEffect(() => {
-    modalLevels.update((levels) => [...levels, level]);
-    const returnFocus = view?.current && moveFocusInto(view.current);
+    const modal = { ...layer };
+    openModals.update((modals) => [...modals, modal]);
+    const view = layer.views.at(-1)?.current;
+    const returnFocus = view && moveFocusInto(view);
     return () => {
-      modalLevels.update((levels) => {
-        const closedIndex = levels.indexOf(level);
-        return levels.filter((_, index) => index !== closedIndex);
-      });
+      openModals.update((modals) => modals.filter((each) => each !== modal));
       returnFocus?.();
     };
-  }, [level, view]);
+  }, [layer]);
   return null;
 };
 
