@@ -322,8 +322,12 @@ test('keeps an order that the user is entering while other tabs and pages are op
   }
 });
 
-test('says that an API key has expired instead of loading forever', async () => {
-  const { page } = await open({ account: 'expired@kestrelvane.example' });
+test('says that an API key has expired instead of loading forever, and scrolls back to the top', async () => {
+  const { page } = await open({
+    account: 'expired@kestrelvane.example',
+    os: 'ios',
+    size: { width: 568, height: 320 },
+  });
   await tab(page, 'Trade').tap();
   await tab(page, 'Manual').tap();
   const expired = page.getByRole('button', { name: /API Key has expired/ }).last();
@@ -336,6 +340,10 @@ test('says that an API key has expired instead of loading forever', async () => 
         .count(),
     )
     .toBe(0);
+  // On iOS, an arrow leads back to the top of a page that is longer than the screen.
+  await button(page, 'History').scrollIntoViewIfNeeded();
+  await button(page, 'Back to the top').tap();
+  await expectFullyVisible(button(page, 'BTC/USDT'));
   await expired.tap();
   await page.getByRole('button', { name: 'Update' }).waitFor();
 });

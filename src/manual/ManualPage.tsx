@@ -89,7 +89,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   }, [isFocused, selection]);
 
   const scrollToTop = () => {
-    list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewPosition: 100 });
+    list.current?.getScrollResponder()?.scrollTo({ y: 0 });
     setScrolledDown(false);
   };
 
