@@ -1,5 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { AppRouterName } from '../navigation/routeNames';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
@@ -21,15 +21,25 @@ vi.mock('@kestrelvane/quilmo_trade_ui', async (original) => ({
   ...(await original<object>()),
   useRouteParams: () => params,
   HistoryOrder: ({
+    exchangeSymbolInfo,
     navigation,
   }: {
+    exchangeSymbolInfo: { symbol: string };
     navigation: { navigate(route: string, params: object): void };
   }) => (
     <button type="button" onClick={() => navigation.navigate('symbolPicker', {})}>
-      search
+      {exchangeSymbolInfo.symbol}
     </button>
   ),
 }));
+
+beforeEach(() => {
+  startApp();
+  dispatch(TYPE_ACCOUNT_INIT, { userId: '7' });
+});
+
+const select = (exchange: string, pair: string) =>
+  dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf(exchange, pair) });
 
 it.each([
   ['bitget', 0, 'ETH.SWAP/USDT', true],
@@ -38,14 +48,19 @@ it.each([
   ['binance', 1, 'ETH.SWAP/USDT', false],
   ['binance', 0, 'ETH/USDT', false],
 ])('on %s, tab %i searches futures while %s is selected: %s', (exchange, tab, pair, isFuture) => {
-  startApp();
   params.position = tab;
-  dispatch(TYPE_ACCOUNT_INIT, { userId: '7' });
-  dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf(exchange, pair) });
+  select(exchange, pair);
   render(<HistoryOrderPage />, { wrapper: InApp });
-  fireEvent.click(screen.getByText('search'));
+  fireEvent.click(screen.getByText(pair));
   expect(navigate).toHaveBeenLastCalledWith(
     AppRouterName.SymbolPick,
     expect.objectContaining({ exchange, isFuture }),
   );
+});
+
+it('shows the pair of a key that is selected while the page is open', () => {
+  select('kucoin', 'KCS/USDT');
+  render(<HistoryOrderPage />, { wrapper: InApp });
+  act(() => select('binance', 'BNB/USDT'));
+  screen.getByText('BNB/USDT');
 });

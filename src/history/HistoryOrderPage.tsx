@@ -114,7 +114,14 @@ const HistoryOrderPage = () => {
   useCloseOnSignOut();
   if (!selected || !provider) return <StoreLoadingView />;
   const page = Number(position) === 1 ? 1 : 0;
-  return <SelectedHistory key={page} position={page} selected={selected} provider={provider} />;
+  return (
+    <SelectedHistory
+      key={`${page} ${selected.keyInfo.key_id}`}
+      position={page}
+      selected={selected}
+      provider={provider}
+    />
+  );
 };
 
 export default HistoryOrderPage;
