@@ -36,10 +36,6 @@ const flowText = (value: number) => {
   return text.length > 9 ? number2ShortString(value, { decimalLength: 0 }) : text;
 };
 
-interface FlowEntry extends ChartPoint {
-  data: MoneyFlowPoint;
-}
-
 /**
  * The coin's net inflow (purchases minus sales) and price of the last day as two lines, each with
  * its own axis.
@@ -55,7 +51,7 @@ export const MoneyFlowChart = ({
   const styles = useStyle(createFlowStyles);
   const { textFaint } = useColours();
   const { exchangeRate } = useExchangeRate();
-  const [selected, select] = useState<FlowEntry>();
+  const [selectedTime, selectTime] = useState<number>();
 
   const { flows, prices } = useMemo(() => {
     const inCurrency = (value: number) => SafeDecimal.mul(value, exchangeRate).toNumber();
@@ -68,8 +64,7 @@ export const MoneyFlowChart = ({
   const times = rangeOf(flows.map(({ x }) => x));
   const frameOf = (size: ChartSize, points: readonly ChartPoint[]) =>
     chartFrame({ size, insets, xRange: times, yRange: rangeOf(points.map(({ y }) => y)) });
-  const isMarkerVisible =
-    selected && flows.length > 1 && selected.x >= times[0] && selected.x <= times[1];
+  const selected = flows.length > 1 ? flows.find(({ x }) => x === selectedTime) : undefined;
 
   const priceText = (value: number) => (value < 1e6 ? stn(value) : number2ShortString(value));
   const labels = (
@@ -98,7 +93,7 @@ export const MoneyFlowChart = ({
       </Text>
       <ChartBox
         height={HEIGHT}
-        onTouch={(x, size) => select(flows[nearestPoint(flows, frameOf(size, flows), x)])}
+        onTouch={(x, size) => selectTime(flows[nearestPoint(flows, frameOf(size, flows), x)]?.x)}
       >
         {(size) => {
           const flowFrame = frameOf(size, flows);
@@ -117,7 +112,7 @@ export const MoneyFlowChart = ({
                   strokeWidth={0.5}
                   fill="none"
                 />
-                {isMarkerVisible && (
+                {selected && (
                   <>
                     <Line
                       x1={flowFrame.toX(selected.x)}
@@ -158,11 +153,11 @@ export const MoneyFlowChart = ({
         }}
       </ChartBox>
       {!moneyFlows && <LoadingView style={own.loading} />}
-      {isMarkerVisible && (
+      {selected && (
         <FlowMarker
           point={selected.data}
           isAtRight={2 * selected.x < times[0] + times[1]}
-          onPress={() => select(undefined)}
+          onPress={() => selectTime(undefined)}
         />
       )}
     </View>
