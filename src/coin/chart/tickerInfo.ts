@@ -6,8 +6,7 @@ import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 
 export const UNKNOWN = 'N/A';
 
-interface TickerInfoSource {
-  ticker?: Ticker;
+interface PriceFormat {
   quote: string;
   precision?: number;
   tickerPriceType: TickerPriceType;
@@ -16,17 +15,24 @@ interface TickerInfoSource {
 }
 
 /**
+ * The pair's price in its quote coin and in the user's currency. The preferred one comes first; the
+ * other one has the name of its coin or currency.
+ */
+export function pricesOf(
+  { latest, fiat }: Ticker,
+  { quote, precision, tickerPriceType, rate, stn }: PriceFormat,
+): [price: string, otherPrice: string] {
+  const inQuote = stn(latest, precision);
+  const inCurrency = fiat ? stn(SafeDecimal.mul(fiat, rate.exchangeRate)) : UNKNOWN;
+  if (tickerPriceType === TickerPriceType.fiat) return [inCurrency, `${inQuote} ${quote}`];
+  return [inQuote, fiat ? `${inCurrency} ${rate.currency}` : UNKNOWN];
+}
+
+/**
  * The texts above the chart: the pair's price, and its change, range and volume of the last 24
  * hours.
  */
-export function tickerInfo({
-  ticker,
-  quote,
-  precision,
-  tickerPriceType,
-  rate,
-  stn,
-}: TickerInfoSource) {
+export function tickerInfo({ ticker, ...format }: PriceFormat & { ticker?: Ticker }) {
   if (!ticker) {
     return {
       price: UNKNOWN,
@@ -37,15 +43,12 @@ export function tickerInfo({
       volume: UNKNOWN,
     };
   }
-  const { latest, fiat, changePercent, high, low, quoteVol } = ticker;
-  const inQuote = stn(latest, precision);
-  const inCurrency = fiat ? stn(SafeDecimal.mul(fiat, rate.exchangeRate)) : UNKNOWN;
-  const isFiat = tickerPriceType === TickerPriceType.fiat;
-  const withQuote = `${inQuote} ${quote}`;
-  const withCurrency = inCurrency === UNKNOWN ? UNKNOWN : `${inCurrency} ${rate.currency}`;
+  const { precision, stn } = format;
+  const { changePercent, high, low, quoteVol } = ticker;
+  const [price, otherPrice] = pricesOf(ticker, format);
   return {
-    price: isFiat ? inCurrency : inQuote,
-    otherPrice: `=${isFiat ? withQuote : withCurrency}`,
+    price,
+    otherPrice: `=${otherPrice}`,
     change: changePercent === undefined ? UNKNOWN : formatPercent(changePercent, { plus: true }),
     isRising: changePercent === undefined ? undefined : changePercent >= 0,
     high: stn(high, precision),

@@ -1,15 +1,14 @@
-import { type ExchangeRate, LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeSymbol, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
-import { coloursOf, type Stn, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
+import { LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { coloursOf, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
 import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { tickerKey } from '../../device/GlobalTickerCache';
 import checkIcon from '../../images/ic_check_circle.png';
 import { useTickerMap } from '../../markets/live/useTickerMap';
 import { useRelatedSymbols } from '../../markets/symbols/useRelatedSymbols';
-import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 import { useAppSelector } from '../../store/useAppSelector';
+import { pricesOf, UNKNOWN } from '../chart/tickerInfo';
 
 interface RelatedSymbolListViewProps {
   exchange: string;
@@ -18,27 +17,6 @@ interface RelatedSymbolListViewProps {
   /** Whether the list is visible: prices update only then. */
   isVisible: boolean;
   changeSymbol: (symbol: ExchangeSymbol) => void;
-}
-
-const UNKNOWN = 'N/A';
-
-interface PriceFormat {
-  rate: ExchangeRate;
-  /** Whether the price in the user's currency comes first. */
-  isFiat: boolean;
-  stn: Stn;
-}
-
-/** The pair's price in its quote coin and in the user's currency, the preferred one first. */
-function pricesOf(
-  ticker: Ticker | undefined,
-  { quote, precision }: ExchangeSymbol,
-  { rate: { exchangeRate, currency }, isFiat, stn }: PriceFormat,
-): [string, string] {
-  if (!ticker) return [UNKNOWN, UNKNOWN];
-  const inCurrency = stn(SafeDecimal.mul(ticker.fiat ?? 0, exchangeRate));
-  const inQuote = stn(ticker.latest, precision);
-  return isFiat ? [inCurrency, `= ${inQuote} ${quote}`] : [inQuote, `= ${inCurrency} ${currency}`];
 }
 
 export const RelatedSymbolListView = ({
@@ -51,13 +29,12 @@ export const RelatedSymbolListView = ({
   const stn = useStn();
   const styles = useStyle(createStyles);
   const rate = useExchangeRate();
-  const isFiat = useAppSelector((state) => state.tickerPriceType) === TickerPriceType.fiat;
+  const tickerPriceType = useAppSelector((state) => state.tickerPriceType);
   const symbols = useRelatedSymbols(exchange, base);
-  const pairs = useMemo(
-    () => symbols?.map((symbol) => ({ ...symbol, exchange })),
-    [symbols, exchange],
+  const tickers = useTickerMap(
+    symbols?.map((symbol) => ({ ...symbol, exchange })),
+    isVisible,
   );
-  const tickers = useTickerMap(pairs, isVisible);
 
   if (!symbols) {
     return (
@@ -74,7 +51,9 @@ export const RelatedSymbolListView = ({
       renderItem={({ item }) => {
         const isCurrent = item.base === base && item.quote === quote;
         const ticker = tickers[tickerKey({ exchange, base: item.base, quote: item.quote })];
-        const [first, second] = pricesOf(ticker, item, { rate, isFiat, stn });
+        const [price = UNKNOWN, otherPrice] = ticker
+          ? pricesOf(ticker, { ...item, tickerPriceType, rate, stn })
+          : [];
         const change = ticker?.changePercent;
         const colour = change !== undefined && (change < 0 ? styles.fall : styles.rise);
         return (
@@ -88,8 +67,10 @@ export const RelatedSymbolListView = ({
               {`${item.baseDisplay} / ${item.quote}`}
             </Text>
             <View style={styles.prices}>
-              <Text style={[styles.price, colour]}>{first}</Text>
-              <Text style={[styles.otherPrice, colour]}>{second}</Text>
+              <Text style={[styles.price, colour]}>{price}</Text>
+              <Text style={[styles.otherPrice, colour]}>
+                {otherPrice ? `= ${otherPrice}` : UNKNOWN}
+              </Text>
             </View>
             {isCurrent && <Image source={checkIcon} style={styles.check} />}
           </Pressable>
