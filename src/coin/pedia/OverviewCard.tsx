@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { type SafeDecimal as Decimal, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
+import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import i18n from '../../messages/I18nWrapper';
@@ -22,9 +22,8 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   const styles = usePediaStyles();
   const { exchangeRate } = useExchangeRate();
   const stats = cap && marketStats(cap);
-  const amount = (value: number | undefined) =>
-    value === undefined ? UNKNOWN : i18n.number2ShortString(value);
-  const money = (value: Decimal | number | undefined) =>
+  const amount = (value: number | undefined) => (value ? i18n.number2ShortString(value) : UNKNOWN);
+  const money = (value: SafeDecimal | number | undefined) =>
     value === undefined ? UNKNOWN : i18n.number2ShortString(SafeDecimal.mul(value, exchangeRate));
 
   return (
@@ -65,7 +64,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   );
 };
 
-const PercentBar = ({ percent }: { percent?: Decimal }) => {
+const PercentBar = ({ percent }: { percent?: SafeDecimal }) => {
   const styles = usePediaStyles();
   const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
   return (

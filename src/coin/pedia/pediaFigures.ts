@@ -5,13 +5,13 @@ import type { CoinRatio } from './CoinBasicInfo';
 /** A coin's market value in US dollars, and its percentages; undefined where data is missing. */
 export function marketStats(cap: CoinCapDetail) {
   const { price, circulate, supply, volume_24h, cap_percent } = cap;
-  const worth = SafeDecimal.mul(circulate || 0, price || 0);
+  const worth = circulate && price ? SafeDecimal.mul(circulate, price) : undefined;
   return {
     worth,
-    marketPercent: SafeDecimal.mul(cap_percent || 0, 100),
-    turnoverPercent:
-      price && circulate ? SafeDecimal.div(volume_24h || 0, worth).mul(100) : undefined,
-    circulationPercent: supply ? SafeDecimal.div(circulate || 0, supply).mul(100) : undefined,
+    marketPercent: cap_percent ? SafeDecimal.mul(cap_percent, 100) : undefined,
+    turnoverPercent: worth && SafeDecimal.div(volume_24h || 0, worth).mul(100),
+    circulationPercent:
+      circulate && supply ? SafeDecimal.div(circulate, supply).mul(100) : undefined,
   };
 }
 
