@@ -90,7 +90,7 @@ export class bitforex extends OwnExchange {
 
   /** Returns the response, or throws the message and the response if the request was rejected. */
   private requireSuccess<Data>(answer: Answer<Data>, message: string): Answer<Data> {
-    if (!answer?.success) throw new ExchangeError(`${message} ${JSON.stringify(answer)}`);
+    if (answer?.success !== true) throw new ExchangeError(`${message} ${JSON.stringify(answer)}`);
     return answer;
   }
 
@@ -200,7 +200,7 @@ export class bitforex extends OwnExchange {
   override async fetchBalance(params: object = {}): Promise<Record<string, unknown>> {
     await this.loadMarkets();
     const answer = await this.privatePostFundAllAccount(params);
-    if (!answer?.success || !answer.data) {
+    if (answer?.success !== true || !answer.data) {
       throw new ExchangeError(`failed to get balance ${JSON.stringify(answer)}`);
     }
     const accounts = answer.data.map((row) => {
@@ -231,7 +231,7 @@ export class bitforex extends OwnExchange {
       price: plainNumber(price),
       ...params,
     });
-    if (!answer?.success) throw new InvalidOrder('failed to create order');
+    if (answer?.success !== true) throw new InvalidOrder('failed to create order');
     return this.parseOrder(answer);
   }
 
