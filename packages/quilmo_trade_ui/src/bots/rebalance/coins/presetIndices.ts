@@ -2,12 +2,14 @@ import {
   type DecimalInput,
   getTradeDependencyInstance,
   getV2AsUser,
+  isRecordWith,
+  isText,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { failureText } from '@kestrelvane/trade_processors';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useMemo, useState } from 'react';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { SRMIndexFilterType } from '../../types/tradeEnums';
 
 /** A basket that the operator recommends. */
@@ -38,9 +40,24 @@ interface IndexSection {
   data: SRIndexItem[];
 }
 
+const isCoin = isRecordWith<SRIndexItem['portfolio'][number]>({ base: isText });
+const isIndex = isRecordWith<SRIndexItem>({
+  title: isText,
+  portfolio: (coins) => Array.isArray(coins) && coins.every(isCoin),
+});
+const isGroup = isRecordWith<SRIndexGroup>({ title: isText, list: Array.isArray });
+
+/** Fetches the preset indices. Leaves out damaged ones. */
 export const fetchSRMultiAdviceGroupIndexs = (): Observable<SRIndexGroup[]> => {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return getV2AsUser(`${TRADE_HOST}/orders/smart_rebalance/indices/`);
+  return getV2AsUser<unknown>(`${TRADE_HOST}/orders/smart_rebalance/indices/`).pipe(
+    map((groups) => {
+      if (!Array.isArray(groups)) throw 'the answer holds no list';
+      return groups
+        .filter(isGroup)
+        .map((group) => ({ ...group, list: group.list.filter(isIndex) }));
+    }),
+  );
 };
 
 const sortKeys: Record<SRMIndexFilterType, (item: SRIndexItem) => DecimalInput> = {
