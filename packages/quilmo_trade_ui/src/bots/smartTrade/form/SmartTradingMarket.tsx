@@ -28,7 +28,7 @@ interface MarketInputs {
   trailing: string;
 }
 
-const EMPTY_INPUTS = { invest: '', source: 'text', trailing: '' } as const;
+const EMPTY_INPUTS: MarketInputs = { invest: '', slider: 0, source: 'text', trailing: '' };
 const PERCENTS = ['10', '15', '20'];
 
 /**
@@ -41,7 +41,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
   const [inputs, change] = useBotInputs<MarketInputs>(
     { pair: symbol.symbol, exchangeOrder },
     {
-      createInputs: (last) => ({ ...EMPTY_INPUTS, slider: last?.slider ?? 0 }),
+      createInputs: () => EMPTY_INPUTS,
       copyInputs: ({ exchangeSmartTradeOrder: copied }) =>
         copied && { trailing: asPercentInput(copied.trailingPercentage) },
     },

@@ -30,6 +30,7 @@ export interface SmartTradeInputs {
 export const EMPTY_INPUTS = {
   buyPrice: '',
   amount: '',
+  amountSlider: 0,
   amountSource: 'text',
   triggerPrice: '',
   trailing: '',
@@ -59,11 +60,7 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
   const [inputs, change] = useBotInputs<SmartTradeInputs>(
     { pair: symbol.symbol, exchangeOrder },
     {
-      createInputs: (last) => ({
-        ...EMPTY_INPUTS,
-        amountSlider: last?.amountSlider ?? 0,
-        isTrailing: last?.isTrailing ?? true,
-      }),
+      createInputs: (last) => ({ ...EMPTY_INPUTS, isTrailing: last?.isTrailing ?? true }),
       copyInputs: copiedInputs,
     },
   );

@@ -14,7 +14,13 @@ interface TrailingInputs {
   source: EditSource;
 }
 
-export const EMPTY_INPUTS = { trigger: '', percent: '', invest: '', source: 'text' } as const;
+export const EMPTY_INPUTS: TrailingInputs = {
+  trigger: '',
+  percent: '',
+  invest: '',
+  slider: 0,
+  source: 'text',
+};
 
 const copyInputs = ({ exchangeSmartTradeOrder: copied }: CopiedOrder) => {
   if (!copied) return undefined;
@@ -33,7 +39,7 @@ export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradi
   useBotInputs<TrailingInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
     {
-      createInputs: (last) => ({ ...EMPTY_INPUTS, slider: last?.slider ?? 0 }),
+      createInputs: () => EMPTY_INPUTS,
       copyInputs,
     },
   );

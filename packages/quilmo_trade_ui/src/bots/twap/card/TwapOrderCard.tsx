@@ -47,7 +47,7 @@ const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }
       <OrderCardText fontSize={14} color={text} style={styles.title}>
         {`${baseDisplay} ${getOrderTypeDesc(orderType, $st)}`}
       </OrderCardText>
-      <CancelView order={order} cancelOrder={onOrderCancel && ((bot) => onOrderCancel(bot))} />
+      <CancelView order={order} cancelOrder={onOrderCancel} />
     </View>
   );
 };
