@@ -4,7 +4,6 @@ import {
   formatPercent,
   fractionOf,
   NumberCommonUtils,
-  SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
@@ -29,12 +28,11 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const bot = order.exchangeStopLimitOrder;
   if (!bot) return null;
   const { state, exchange = '', timestamp, orderType } = order;
-  const { side, amount, filled_amount, filled_value, stop, limit } = bot;
+  const { side, amount, filled_amount, stop, limit } = bot;
   const base = order.base.toUpperCase();
   const quote = order.quote.toUpperCase();
   const isBuying = side === ExchangeOrderSide.buy;
   const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
-  const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
   const filledPercent = filled_amount ? formatPercent(fractionOf(filled_amount, amount)) : '0%';
   return (
     <CardBox style={styles.card}>
@@ -67,7 +65,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
         <View style={styles.cell}>
           <OrderCardInfoItem
             title={`${$st('order_trigger_price')} (${quote})`}
-            value={toBalance(trigger)}
+            value={toBalance(stop)}
             alignItemsValue="flex-start"
           />
         </View>
