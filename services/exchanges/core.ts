@@ -38,6 +38,7 @@ export interface Order {
   readonly pair: MarketPair;
   readonly side: Side;
   readonly type: 'limit' | 'market';
+  /** The limit; 0 for a market order. */
   readonly price: number;
   readonly amount: number;
   /** The quote coins to spend, for market buy orders without an amount. */
@@ -75,6 +76,18 @@ export function refuseFor(reason: RefusalReason): never {
 
 /** Removes floating-point errors: no coin here has more than eight decimals. */
 const rounded = (value: number) => Math.round(value * 1e8) / 1e8;
+
+/**
+ * The coins that an order freezes for `amount` base coins. A purchase at the market freezes none: it
+ * has no price, and pays when it is filled.
+ */
+const frozenFunds = (
+  { pair, side, price }: Pick<Order, 'pair' | 'side' | 'price'>,
+  amount: number,
+) =>
+  side === 'buy'
+    ? { coin: pair.quote, frozen: amount * price }
+    : { coin: pair.base, frozen: amount };
 
 const pairs: readonly MarketPair[] = [
   { base: 'BTC', quote: 'USDT', priceDecimals: 2, amountDecimals: 5, minAmount: 0.0001 },
@@ -229,10 +242,11 @@ export class ExchangeCore {
     const isLargeEnough = amount >= pair.minAmount;
     const hasPrice = type === 'market' || price > 0;
     if (!isLargeEnough || !hasPrice) refuseFor('invalid');
-    const [coin, needed] = side === 'buy' ? [pair.quote, amount * price] : [pair.base, amount];
+    const { coin, frozen } = frozenFunds({ pair, side, price }, amount);
     const highestAsk = this.restingOrders(pair, 'sell').at(-1)?.price ?? 0;
-    const spent = type === 'market' && side === 'buy' ? (spending ?? amount * highestAsk) : needed;
-    if (this.balance(account, coin).free < spent) refuseFor('funds');
+    const isMarketPurchase = type === 'market' && side === 'buy';
+    const needed = isMarketPurchase ? (spending ?? amount * highestAsk) : frozen;
+    if (this.balance(account, coin).free < needed) refuseFor('funds');
 
     const order: Order = {
       id: 1000 + this.orders.length,
@@ -249,7 +263,7 @@ export class ExchangeCore {
       cost: 0,
       state: 'open',
     };
-    this.changeBalance(account, coin, { free: -needed, frozen: needed });
+    this.changeBalance(account, coin, { free: -frozen, frozen });
     const filledOffers = this.match(order);
     this.orders.push(order);
     // A market order never stays in the order book: cancel what couldn't be filled.
@@ -302,10 +316,8 @@ export class ExchangeCore {
   }
 
   private cancelRest(order: Order): void {
-    const { account, pair, side, price, amount, filled } = order;
-    const rest = amount - filled;
-    const [coin, frozen] = side === 'buy' ? [pair.quote, rest * price] : [pair.base, rest];
-    this.changeBalance(account, coin, { free: frozen, frozen: -frozen });
+    const { coin, frozen } = frozenFunds(order, order.amount - order.filled);
+    this.changeBalance(order.account, coin, { free: frozen, frozen: -frozen });
     order.state = 'canceled';
   }
 

@@ -52,7 +52,7 @@ export interface FuturesAccount {
   readonly marginTypes: Map<string, 'crossed' | 'isolated'>;
   /** The margin that the user has added to each position, beyond its initial margin. */
   readonly isolatedMargins: Map<string, number>;
-  orders: FuturesOrder[];
+  readonly orders: FuturesOrder[];
   readonly incomes: Income[];
 }
 

@@ -89,7 +89,6 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
     invalidateCodes(state, user.account, 'withdraw');
     const { address, tag, amount } = payload;
     const id = nextId(state);
-    const started = { startedAt: simulatedNow(state), status: 'APPLIED' };
     state.movements.push({
       id,
       keyId: key.id,
@@ -98,7 +97,8 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
       address,
       tag,
       amount,
-      ...started,
+      startedAt: simulatedNow(state),
+      status: 'APPLIED',
     });
     return answer({ id });
   }

@@ -162,8 +162,17 @@ const codes = {
 
 function tickerFrame(pair: MarketPair, core: ExchangeCore) {
   const { last, open, high, low, volume, value } = core.ticker(pair);
-  const [c, x, h, l, v, q] = [last, open, high, low, volume, value].map(String);
-  return { e: '24hrTicker', s: idOf(pair), c, x, h, l, v, q, Q: '1' };
+  return {
+    e: '24hrTicker',
+    s: idOf(pair),
+    c: String(last),
+    x: String(open),
+    h: String(high),
+    l: String(low),
+    v: String(volume),
+    q: String(value),
+    Q: '1',
+  };
 }
 
 const bookFrame = (pair: MarketPair, core: ExchangeCore) => ({

@@ -108,8 +108,10 @@ const answer = answerByPath({
       p: orderPrice,
       q: orderQty,
       f: filledQty,
+      fee: 0,
+      fa: order.pair.quote,
     };
-    return data(order.filled > 0 ? [{ ...fill, fee: 0, fa: order.pair.quote }] : []);
+    return data(order.filled > 0 ? [fill] : []);
   },
   [`GET ${accountPath}/order/*`]: (request, core, id) => {
     const order = core.find(authenticate(request, core), id);

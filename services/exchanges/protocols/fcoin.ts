@@ -77,8 +77,7 @@ const answer = answerByPath({
     return data({ bids: flat(bids), asks: flat(asks) });
   },
   'GET /v2/market/trades/*': (_request, core, pairId) => {
-    const pair = core.pairOf(pairId);
-    const last = core.trades.findLast((trade) => trade.pair === pair);
+    const last = core.tradesOf(core.pairOf(pairId)).at(-1);
     return data(last ? [{ side: last.side, price: last.price }] : []);
   },
   'GET /v2/accounts/balance': (request, core) =>

@@ -68,17 +68,14 @@ const answer = answerByPath({
   'GET /api/v5/market/ticker': ({ query }, core) => {
     const pair = core.pairOf(query.get('instId'));
     const { last, open, high, low, volume, value } = core.ticker(pair);
-    const [open24h, high24h, low24h, vol24h, volCcy24h] = [open, high, low, volume, value].map(
-      String,
-    );
     return data({
       instId: idOf(pair),
       last: String(last),
-      open24h,
-      high24h,
-      low24h,
-      vol24h,
-      volCcy24h,
+      open24h: String(open),
+      high24h: String(high),
+      low24h: String(low),
+      vol24h: String(volume),
+      volCcy24h: String(value),
     });
   },
   'GET /api/v5/market/books': ({ query }, core) => {
