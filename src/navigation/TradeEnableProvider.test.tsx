@@ -65,3 +65,15 @@ it('draws nothing until three attempts have failed, then the app without trading
   expect(container.textContent).toBe('false');
   expect(get).toHaveBeenCalledTimes(3);
 });
+
+it('waits 5 seconds for a slow answer, which can still show trading later', async () => {
+  vi.useFakeTimers();
+  const slow = new Subject();
+  const { container } = start(undefined, slow);
+  await act(() => vi.advanceTimersByTimeAsync(4900));
+  expect(container.textContent).toBe('');
+  await act(() => vi.advanceTimersByTimeAsync(200));
+  expect(container.textContent).toBe('false');
+  act(() => slow.next({ app: 5 }));
+  expect(container.textContent).toBe('true');
+});

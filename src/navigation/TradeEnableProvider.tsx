@@ -7,6 +7,9 @@ import { LocalStorage } from '../device/LocalStorage';
 
 const STORAGE_KEY = 'main_tab_version';
 
+/** How long the first start waits for the operator's file before it opens without trading. */
+const TIMEOUT_MS = 5000;
+
 const TradeEnableContext = createContext(false);
 
 export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
@@ -32,8 +35,8 @@ const fetchedVersions = () =>
 
 /**
  * Android always shows trading. On iOS the operator's file decides. Nothing is rendered before a
- * stored or a fetched copy of the file is read: the tab bar must not change under the user's
- * finger.
+ * stored or a fetched copy of the file is read, because the tab bar shouldn't change under the
+ * user's finger. If that takes too long, the app opens without trading, and a late file adds it.
  */
 export const TradeEnableProvider = ({ children }: { children?: ReactNode }) => {
   const [enabled, setEnabled] = useState<boolean | undefined>(Constants.isAndroid || undefined);
@@ -49,7 +52,11 @@ export const TradeEnableProvider = ({ children }: { children?: ReactNode }) => {
       error: () => decide(undefined),
       complete: () => decide(undefined),
     });
-    return () => subscription.unsubscribe();
+    const timer = setTimeout(() => decide(undefined), TIMEOUT_MS);
+    return () => {
+      subscription.unsubscribe();
+      clearTimeout(timer);
+    };
   }, []);
 
   if (enabled === undefined) return null;
