@@ -1,8 +1,7 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { map } from 'rxjs';
 import { getHostConfig } from '../device/HostConfigManager';
-import { usePageActive } from '../navigation/usePageActive';
+import { usePageQuery } from '../navigation/usePageQuery';
 import { type HotPairEntry, isHotPairEntry, isRankEntry, type RankEntry } from './rankRecords';
 
 export const RankTab = {
@@ -37,37 +36,15 @@ export function useRanks<Tab extends RankTab>(
   rankTab: Tab,
   refreshStamp: number,
 ): RankRecords[Tab][] | undefined {
-  const active = usePageActive();
-  const [ranks, setRanks] = useState<RankRecords[Tab][]>();
-
-  /**
-   * How often a failed request is retried. The first list is requested until it arrives, a refresh
-   * only once more.
-   */
-  const retryCount = useEffectEvent(() => (ranks ? 1 : Infinity));
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
-  useEffect(() => {
-    if (!active) return;
-    const { isEntry } = lists[rankTab];
-    const subscription = requestWithRetry(
-      () =>
-        ObservableUtils.getV2<unknown>(targetUrl(rankTab), undefined, {
-          'cache-control': 'max-age=0',
-        }).pipe(
-          map((answer) => {
-            if (!Array.isArray(answer)) throw 'the answer holds no list';
-            return answer.filter(isEntry);
-          }),
-        ),
-      { name: 'useRanks', maxRetryCount: retryCount() },
-    ).subscribe({
-      next: setRanks,
-      // After a failed refresh, the screen keeps the previous rank list.
-      error: () => {},
-    });
-    return () => subscription.unsubscribe();
-  }, [active, rankTab, refreshStamp]);
-
-  return ranks;
+  const { isEntry } = lists[rankTab];
+  const fetchRanks = () =>
+    ObservableUtils.getV2<unknown>(targetUrl(rankTab), undefined, {
+      'cache-control': 'max-age=0',
+    }).pipe(
+      map((answer) => {
+        if (!Array.isArray(answer)) throw 'the answer holds no list';
+        return answer.filter(isEntry);
+      }),
+    );
+  return usePageQuery(rankTab, fetchRanks, { name: 'useRanks', refreshStamp });
 }
