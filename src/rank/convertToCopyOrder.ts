@@ -16,7 +16,7 @@ const MAX_OLD_GRIDS = 99;
  * The smallest amount of the coin that the exchange accepts for each order of the grid. Undefined
  * when the pair has no minimum, or when no amount fits its limits.
  */
-function minInvestment(
+function minOrderAmount(
   { limit, amount: decimals = DEFAULT_DECIMALS }: ExchangeSymbol,
   low: SafeDecimal,
   high: SafeDecimal,
@@ -50,7 +50,7 @@ export function convertToCopyOrder(
   if (!isRange) return undefined;
   if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;
   if (limit?.price?.max && high.greaterThan(limit.price.max)) return undefined;
-  const amount = minInvestment(symbol, low, high);
+  const amount = minOrderAmount(symbol, low, high);
   if (!amount) return undefined;
 
   const { base, quote } = symbol;

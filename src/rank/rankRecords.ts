@@ -36,10 +36,10 @@ export interface HotPairEntry {
   account?: string;
 }
 
-const namesPair = (value: unknown): value is { base: string; quote: string } =>
+const hasPair = (value: unknown): value is { base: string; quote: string } =>
   isRecord(value) && typeof value.base === 'string' && typeof value.quote === 'string';
 
 export const isRankEntry = (value: unknown): value is RankEntry =>
-  isRecord(value) && namesPair(value.order);
+  isRecord(value) && hasPair(value.order);
 
-export const isHotPairEntry = (value: unknown): value is HotPairEntry => namesPair(value);
+export const isHotPairEntry = (value: unknown): value is HotPairEntry => hasPair(value);

@@ -29,7 +29,7 @@ import type { HotPairEntry, RankEntry } from './rankRecords';
  */
 const COPY_DELAY_MS = 10;
 
-type RankRow =
+type CopySource =
   | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
   | { type: typeof CopyTradeType.hot; entry: HotPairEntry };
 
@@ -37,9 +37,9 @@ type RankRow =
  * The pair that the copied bot will trade. A hot pair only determines the base coin: any quote will
  * do.
  */
-function pairOf(row: RankRow) {
-  if (row.type === CopyTradeType.hot) return { id: row.entry.base, base: row.entry.base };
-  const { id, base, quote, exchange } = row.entry.order;
+function pairOf(source: CopySource) {
+  if (source.type === CopyTradeType.hot) return { id: source.entry.base, base: source.entry.base };
+  const { id, base, quote, exchange } = source.entry.order;
   return { id, base, quote, exchange };
 }
 
@@ -47,11 +47,14 @@ function pairOf(row: RankRow) {
  * What the drawer for new bots receives when the user copies a row; undefined when the row's grid
  * doesn't fit the limits of the pair.
  */
-function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
-  const { type } = row;
+function copyOf(
+  source: CopySource,
+  { keyInfo, symbol }: TradeSelectedInfo,
+): CopyTradeData | undefined {
+  const { type } = source;
   const { exchange } = keyInfo;
   if (type === CopyTradeType.hot) return { type, exchange };
-  const order = convertToCopyOrder(symbol, row.entry.order, exchange);
+  const order = convertToCopyOrder(symbol, source.entry.order, exchange);
   return order && { type, order };
 }
 
@@ -79,14 +82,14 @@ let presses = 0;
  * Returns the handler for a press on a rank row. It opens the creation form, filled in with the
  * settings of the row's bot.
  */
-export function useCopyTrade(): (row: RankRow) => Promise<void> {
+export function useCopyTrade(): (source: CopySource) => Promise<void> {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
 
-  return async (row) => {
-    const { type, entry } = row;
+  return async (source) => {
+    const { type, entry } = source;
     const isHot = type === CopyTradeType.hot;
-    const { id, base, quote, exchange } = pairOf(row);
+    const { id, base, quote, exchange } = pairOf(source);
     const { userId } = getStore().getState().accountInfo;
 
     if (!userId) {
@@ -120,7 +123,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
       return;
     }
 
-    const copy = target && copyOf(row, target);
+    const copy = target && copyOf(source, target);
     if (!copy) {
       const names = exchange ? { exchange: ExchangeDisplay.display(exchange) } : undefined;
       toast(str('toast_copy_trade_need_import_api', names));

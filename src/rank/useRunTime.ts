@@ -1,6 +1,7 @@
 import { TradeConfig } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
+import { timer } from 'rxjs';
 
 const MINUTE = 60_000;
 
@@ -14,17 +15,10 @@ export function useRunTime(startedAt = 0): string {
     if (!start) return;
     const tick = () => setNow(Date.now());
     tick();
-    let clock: ReturnType<typeof setInterval>;
     // Updates the text whenever another full minute since the bot's start is over.
     const elapsed = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
-    const first = setTimeout(() => {
-      tick();
-      clock = setInterval(tick, MINUTE);
-    }, MINUTE - elapsed);
-    return () => {
-      clearTimeout(first);
-      clearInterval(clock);
-    };
+    const clock = timer(MINUTE - elapsed, MINUTE).subscribe(tick);
+    return () => clock.unsubscribe();
   }, [start]);
 
   if (!start) return '--';
