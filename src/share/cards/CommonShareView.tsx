@@ -13,7 +13,6 @@ export const CommonShareView = ({ base, profitPercent = 0 }: CommonShareViewProp
       heading={base ? coinHeading() : str('asset_account_balance_change')}
       percent={profitPercent}
       hasGainPicture={profitPercent > 0}
-      isRich={profitPercent > 0}
       headingTop={322}
     />
   );

@@ -45,7 +45,6 @@ export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
       heading={heading}
       percent={percent}
       hasGainPicture={percent >= 0}
-      isRich={percent > 0}
       headingTop={270}
     >
       <View style={styles.cells}>

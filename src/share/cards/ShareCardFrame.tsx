@@ -24,7 +24,6 @@ interface ShareCardFrameProps {
   heading: string;
   percent: number;
   hasGainPicture: boolean;
-  isRich: boolean;
   /** The distance from the title to the heading, in units of the design. */
   headingTop: number;
   /** What the card shows below the large percentage. */
@@ -38,7 +37,6 @@ export const ShareCardFrame = ({
   heading,
   percent,
   hasGainPicture,
-  isRich,
   headingTop,
   children,
 }: ShareCardFrameProps) => {
@@ -52,7 +50,9 @@ export const ShareCardFrame = ({
         style={styles.picture}
         resizeMode="cover"
       />
-      <AutoFitText style={styles.title}>{str(isRich ? 'im_rich' : 'im_feeling_empty')}</AutoFitText>
+      <AutoFitText style={styles.title}>
+        {str(percent > 0 ? 'im_rich' : 'im_feeling_empty')}
+      </AutoFitText>
       <View style={[styles.headline, { top: TITLE_BOTTOM + UiUtils.autoWidth(headingTop) }]}>
         <AutoFitText style={[styles.heading, tone]}>{heading}</AutoFitText>
         <View style={styles.figureRow}>
