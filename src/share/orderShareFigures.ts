@@ -205,9 +205,9 @@ export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices):
     isWide: true,
   };
   const countText = count ? String(count) : NOTHING;
-  const yearBack = (monthly = 0) => ({
+  const yearBack = (annualReturn = 0) => ({
     label: str('fsa_history_year_back'),
-    value: unsignedPercent(exactFigure(monthly)),
+    value: unsignedPercent(exactFigure(annualReturn)),
   });
 
   switch (order.orderType) {
