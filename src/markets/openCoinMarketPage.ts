@@ -5,9 +5,9 @@ import { searchMarket } from '../device/nativeHelpers';
 import I18nWrapper from '../messages/I18nWrapper';
 import { AppRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
-import { allExchanges } from './exchangeLists';
 import { loadDataProviders } from './loadDataProviders';
 import { parseSymbolInfo } from './parseSymbolInfo';
+import { createExchangeCompare } from './search/searchOrder';
 
 /** The part of the `navigation` object that this file needs. */
 interface PageNavigation {
@@ -49,19 +49,6 @@ async function findListedPair(exchange: string, base: string, quote: string | un
   return quote ? ofCoin.find((symbol) => symbol.quote === quote) : pickByQuote(ofCoin);
 }
 
-/** Creates a function that compares exchanges: those for which the user has a key come first. */
-function createExchangeOrder() {
-  const ofKeys = getStore()
-    .getState()
-    .keyInfoList.keyInfos.map(({ exchange }) => exchange);
-  const order = [...ofKeys, ...allExchanges];
-  const rankOf = (exchange: string) => {
-    const index = order.indexOf(exchange);
-    return index < 0 ? order.length : index;
-  };
-  return (a: string, b: string) => rankOf(a) - rankOf(b) || a.localeCompare(b);
-}
-
 /**
  * Time before a spinner appears. Phones find markets sooner, but a browser may have to load the
  * list of markets first.
@@ -101,7 +88,8 @@ async function findMarket(base: string, quote = '', exchange = '', fullName = ''
       (!fullName || market.fullName === fullName),
   );
   if (!exchange) {
-    const compareExchanges = createExchangeOrder();
+    const { keyInfos } = getStore().getState().keyInfoList;
+    const compareExchanges = createExchangeCompare(keyInfos.map((key) => key.exchange));
     markets.sort(
       (a, b) => compareExchanges(a.exchange, b.exchange) || a.quote.localeCompare(b.quote),
     );
