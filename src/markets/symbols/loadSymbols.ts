@@ -3,22 +3,16 @@ import { concat, concatMap, defer, EMPTY, filter, map, type Observable, of } fro
 import type { ExchangeDataProvider } from '../ExchangeDataProvider';
 import { isFresh } from './symbolStore';
 
-interface SymbolSelection {
-  isFuture: boolean;
-  /** Whether to load both spot and futures pairs, whatever `isFuture` says. */
-  all?: boolean;
-}
-
 /** The pairs of an exchange, without a request when the device has stored them. */
 export const loadSymbols = (
   provider: ExchangeDataProvider,
-  { isFuture, all = false }: SymbolSelection,
+  { isFuture }: { isFuture: boolean },
 ): Observable<ExchangeSymbol[]> =>
   provider
-    .getExchangeSymbolsFromLocal(isFuture, all)
+    .getExchangeSymbolsFromLocal(isFuture)
     .pipe(
       concatMap((symbols) =>
-        symbols?.length ? of(symbols) : provider.getExchangeSymbols(isFuture, all),
+        symbols?.length ? of(symbols) : provider.getExchangeSymbols(isFuture),
       ),
     );
 
@@ -28,24 +22,31 @@ export const loadSymbols = (
  */
 const checkedAt = new Map<string, number>();
 
+interface SymbolSelection {
+  isFuture: boolean;
+  /** Whether to load both spot and futures pairs, whatever `isFuture` says. */
+  all: boolean;
+}
+
 /** Emits the pairs stored on the device, then the exchange's current pairs. */
 export function followSymbols(
   provider: ExchangeDataProvider,
-  { isFuture, all = false }: SymbolSelection,
+  { isFuture, all }: SymbolSelection,
 ): Observable<ExchangeSymbol[]> {
   const { market } = provider.api;
-  const remembered = provider.getExchangeSymbolsFromLocal(isFuture, all);
-  const listed = requestWithRetry(() => provider.getExchangeSymbols(isFuture, all), {
+  const stored = provider.getExchangeSymbolsFromLocal(isFuture, all);
+  const current = requestWithRetry(() => provider.getExchangeSymbols(isFuture, all), {
     name: 'useSymbolData',
   }).pipe(
     concatMap((symbols) => {
-      if (symbols.length > 0) checkedAt.set(market, Date.now());
-      // Keeps the known pairs when the response is empty.
-      return remembered.pipe(map((known) => known ?? symbols));
+      // Keeps the stored pairs when the response is empty.
+      if (symbols.length === 0) return stored.pipe(map((known) => known ?? symbols));
+      checkedAt.set(market, Date.now());
+      return of(symbols);
     }),
   );
   return concat(
-    remembered.pipe(filter((symbols) => symbols !== undefined)),
-    defer(() => (isFresh(checkedAt.get(market)) ? EMPTY : listed)),
+    stored.pipe(filter((symbols) => symbols !== undefined)),
+    defer(() => (isFresh(checkedAt.get(market)) ? EMPTY : current)),
   );
 }
