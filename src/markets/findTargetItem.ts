@@ -10,15 +10,15 @@ export function findTargetItem<Key extends string, Item extends Readonly<Record<
   if (!items) return undefined;
   let low = 0;
   let high = items.length - 1;
-  while (low < high) {
-    const isLastStep = high === low + 1;
-    const middle = isLastStep ? low : Math.floor(low + (high - low) / 2);
+  while (high - low > 1) {
+    const middle = Math.floor((low + high) / 2);
     const item = items[middle];
-    const next = items[high];
-    if (!item || !next || item[key] === value) return item;
-    if (isLastStep) return value - item[key] < Math.abs(next[key] - value) ? item : next;
+    if (!item || item[key] === value) return item;
     if (item[key] > value) high = middle - 1;
     else low = middle + 1;
   }
-  return items[low];
+  const first = items[low];
+  const last = items[high];
+  if (!first || !last) return undefined;
+  return last[key] - value <= value - first[key] ? last : first;
 }

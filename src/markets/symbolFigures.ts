@@ -63,6 +63,6 @@ export function normalizePrice(
     const units = SafeDecimal.div(price, priceUnit).toDecimalPlaces(0, SafeDecimal.ROUND_FLOOR);
     return (units.equals(0) ? new SafeDecimal(1) : units).mul(priceUnit).toFixed();
   }
-  const hasSmallPrices = base.toLowerCase() === 'btc' || quote.toLowerCase() === 'eth';
-  return NumberCommonUtils.formatterDecimalToStr(price, precision || (hasSmallPrices ? 8 : 4));
+  const hasManyDecimals = base.toLowerCase() === 'btc' || quote.toLowerCase() === 'eth';
+  return NumberCommonUtils.formatterDecimalToStr(price, precision || (hasManyDecimals ? 8 : 4));
 }

@@ -15,9 +15,8 @@ export function useCachedTickers(key: string, readCache: () => TickerMap) {
     const subscription = GlobalTickerCache.shared.restored.subscribe(() =>
       updateTickers((current) => {
         const cached = readCache();
-        return Object.keys(cached).length > Object.keys(current).length
-          ? { ...cached, ...current }
-          : current;
+        const hasMore = Object.keys(cached).some((key) => !current[key]);
+        return hasMore ? { ...cached, ...current } : current;
       }),
     );
     return () => subscription.unsubscribe();

@@ -2,6 +2,7 @@ import {
   type ClearButtonTextInputHandle,
   LoadingView,
   shieldTaps,
+  useOnce,
   useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
@@ -40,7 +41,6 @@ const SearchPage = () => {
   // the page only once its results arrive.
   const [isSearching, setSearching] = useState(false);
   const query = useRef('');
-  const isPicked = useRef(false);
 
   const handleInput = useCallback(
     (text: string) => {
@@ -56,21 +56,22 @@ const SearchPage = () => {
     handleInput(earlier);
   };
 
+  // Only once: a second tap during the closing animation would close the screen below, too.
+  const pick = useOnce((market: NativeMarket) => {
+    setSymbol?.(market);
+    navigation.goBack();
+  });
   const choose = useCallback(
     (market: NativeMarket) => {
-      // Ignores a second tap during the closing animation, which would close the screen below, too.
-      if (isPicked.current) return;
       addSearchHistoryIfNeed(query.current);
       shieldTaps();
       if (selectedExchange) {
-        isPicked.current = true;
-        setSymbol?.(market);
-        navigation.goBack();
+        pick(market);
       } else {
         openCoinMarketPage(navigation, market.base, market.quote, market.exchange).catch(() => {});
       }
     },
-    [navigation, selectedExchange, setSymbol],
+    [navigation, selectedExchange, pick],
   );
   const star = useCallback(
     ({ exchange, base, quote }: NativeMarket, isFavorite: boolean) =>

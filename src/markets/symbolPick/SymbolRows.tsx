@@ -43,6 +43,7 @@ export const SymbolRows = ({
   // The pairs in the visible rows. Undefined until the list reports them; until then, every row
   // counts as visible.
   const [visibleSymbols, setVisibleSymbols] = useState<ReadonlySet<string>>();
+  // FlatList doesn't allow `onViewableItemsChanged` to change after the first render.
   const [onViewableItemsChanged] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeSymbol>[] }) =>
