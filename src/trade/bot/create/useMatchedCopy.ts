@@ -25,8 +25,9 @@ export function useMatchedCopy(
   const selected = useTradeSelectedInfo();
   const matched = useMemo(() => matchCopy(copy, orderType, selected), [copy, orderType, selected]);
 
-  const reportBalance = useEffectEvent(({ type, order }: MatchedCopy) => {
-    if (!type) return;
+  const reportBalance = useEffectEvent(() => {
+    if (!matched?.type) return;
+    const { type, order } = matched;
     Report.copy_trade_balance_info(
       type,
       order.orderType ?? '',
@@ -37,9 +38,11 @@ export function useMatchedCopy(
       balance?.quoteAvailable ?? 0,
     );
   });
+  // Depends on the order, not on `matched`, which is a new object after each sync of the keys.
+  const copiedOrder = matched?.order;
   useEffect(() => {
-    if (matched) reportBalance(matched);
-  }, [matched]);
+    if (copiedOrder) reportBalance();
+  }, [copiedOrder]);
 
   return matched;
 }
