@@ -20,8 +20,8 @@ const wrapper = ({ children }: PropsWithChildren) => (
 );
 
 /**
- * The number of users so far. Each test signs in a new user, which ends the requests for the
- * previous one.
+ * The number of users so far. Each test signs in a new user, for whom the device has stored nothing
+ * yet.
  */
 let users = 0;
 
@@ -151,6 +151,29 @@ it('loads the keys that another device has changed when the app returns after a 
   moveApp('foreground');
   await vi.advanceTimersByTimeAsync(20_000);
   expect(keyIds()).toEqual(['new']);
+});
+
+it('loads the keys and favourites once for a user who has signed out and in again', async () => {
+  const requests: string[] = [];
+  const readState = await startUserData((path) => {
+    if (!/get_all|collect.list/.test(path)) throw { code: -7 };
+    requests.push(path);
+    return { code: 0, data: [] };
+  });
+  const { userId } = readState().accountInfo;
+  await vi.advanceTimersByTimeAsync(1000);
+  for (let count = 0; count < 2; count += 1) {
+    act(() => dispatch('type_account_sign_out', undefined));
+    act(() => dispatch('type_account_sign_in', { userId }));
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(requests).toHaveLength(6);
+
+  await vi.advanceTimersByTimeAsync(700_000);
+  moveApp('background');
+  moveApp('foreground');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(requests).toHaveLength(8);
 });
 
 it("loads the pairs of the user's exchanges one after the other", async () => {

@@ -52,18 +52,21 @@ const FRESH_MS = 600_000;
 /**
  * Calls `sync`, which loads the user's keys or favourites, until it succeeds: otherwise an app that
  * starts offline would show old ones, or none on a new device, until its next start. No request is
- * sent while the app is in the background. When the user changes, a running request still finishes,
- * but no new one starts.
+ * sent while the app is in the background. Returns a function that ends this: a running request
+ * still finishes, but no new one starts.
  */
-function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void {
+function syncForCurrentUser(name: string, sync: () => Observable<unknown>): () => void {
   const isSameUser = watchUser();
+  let isEnded = false;
   let refusals = 0;
-  const syncIfSameUser = () => (isSameUser() ? sync() : EMPTY);
+  // Also checks the user: the store has the next one shortly before React ends this user's effects.
+  const mayContinue = () => !isEnded && isSameUser();
+  const syncUnlessEnded = () => (mayContinue() ? sync() : EMPTY);
   requestWithRetry(
     () =>
       AppState.currentState === 'background'
-        ? nextForeground.pipe(concatMap(syncIfSameUser))
-        : syncIfSameUser(),
+        ? nextForeground.pipe(concatMap(syncUnlessEnded))
+        : syncUnlessEnded(),
     {
       name,
       retryIf: (error) => {
@@ -80,12 +83,15 @@ function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void
           return foregroundEvents.pipe(
             filter(() => Date.now() - syncedAt > FRESH_MS),
             take(1),
-            filter(isSameUser),
+            filter(mayContinue),
           );
         },
       }),
     )
     .subscribe();
+  return () => {
+    isEnded = true;
+  };
 }
 
 /** Shows the stored keys at once, then replaces them with the server's list. */
@@ -94,7 +100,8 @@ export function useKeyInfoListUpdateEffect(): void {
   useEffect(() => {
     if (!isInitialized) return;
     updateKeyInfoListFromLocal(userId).catch(ignore);
-    if (userId) syncForCurrentUser('keys', () => syncKeyInfoListFromServer(userId));
+    if (!userId) return;
+    return syncForCurrentUser('keys', () => syncKeyInfoListFromServer(userId));
   }, [isInitialized, userId]);
 }
 
@@ -105,8 +112,7 @@ export function useFavoriteSymbolListUpdateEffect(): void {
     const showStored = () => updateFavoriteSymbolListFromLocal(userId).catch(ignore);
     showStored();
     if (userId) {
-      syncForCurrentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
-      return;
+      return syncForCurrentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
     }
     // The favourites of visitors are only on the device, where another browser tab may have changed
     // them.
