@@ -1,13 +1,13 @@
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { SelectedPair } from '../../bots/list/orderSections';
 import { HistoryOrderType, OrderPairType } from '../../bots/types/tradeEnums';
 import { IndicatorPager } from '../../kit/pager/IndicatorPager';
 import { TitleIndicator } from '../../kit/pager/TitleIndicator';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { UiUtils } from '../../kit/text/UiUtils';
-import { PairSelector, type PairSelectorProps } from './PairSelector';
+import { type PairScopeName, PairSelector, type PairSelectorProps } from './PairSelector';
 import { PairTitle } from './PairTitle';
 
 export interface HistoryOrderProps<Symbol extends SelectedPair>
@@ -17,7 +17,8 @@ export interface HistoryOrderProps<Symbol extends SelectedPair>
   > {
   botOrderList: ReactNode;
   manualOrderList: ReactNode;
-  currentOrderPairType: OrderPairType;
+  /** Without it, the view keeps the user's choice itself, and starts with all pairs. */
+  currentOrderPairType?: OrderPairType;
   /** The page that is shown first: 0 for bots, 1 for manual orders. */
   currentPosition: number;
   onVisibleChanged: (position: number) => void;
@@ -33,20 +34,22 @@ export const HistoryOrder = <Symbol extends SelectedPair>({
   currentOrderPairType,
   currentPosition,
   onVisibleChanged,
-  ...choice
+  ...selector
 }: HistoryOrderProps<Symbol>) => {
   const str = useStr();
   const { ground } = useColours();
   const appSheet = useAppSheet();
   const screen = useNavigation<NavigationProp<ParamListBase>>();
-  const { exchangeSymbolInfo } = choice;
-  const isAll = currentOrderPairType === OrderPairType.all;
+  const { exchangeSymbolInfo } = selector;
+  const [lastChoice, setLastChoice] = useState<PairScopeName>(HistoryOrderType.all);
+  const isAll = (currentOrderPairType ?? OrderPairType[lastChoice]) === OrderPairType.all;
 
   const choosePairs = useEffectEvent(() =>
     appSheet.present(
       StackBottomSheetType.custom,
       <PairSelector
-        {...choice}
+        {...selector}
+        changeLocalOrderPairType={setLastChoice}
         orderPairType={isAll ? HistoryOrderType.all : HistoryOrderType.current}
       />,
       [UiUtils.autoHeight(420)],

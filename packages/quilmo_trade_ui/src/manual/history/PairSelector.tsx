@@ -14,10 +14,17 @@ interface SymbolPickerNavigation<Symbol extends SelectedPair> {
   navigate(screen: 'symbolPicker', params: { onSymbolPickResult: (symbol: Symbol) => void }): void;
 }
 
+/** A looked-up pair becomes the current pair, so `appointed` is never reported. */
+export type PairScopeName = Exclude<HistoryOrderType, 'appointed'>;
+
 export interface PairSelectorProps<Symbol extends SelectedPair> {
   exchangeSymbolInfo: SelectedPair;
   orderPairType: HistoryOrderType;
   setCurrentOrderPairType: (pairScope: OrderPairType) => void;
+  /**
+   * Gets the same choice as `setCurrentOrderPairType`, for the view that has opened the selector.
+   */
+  changeLocalOrderPairType?: (type: PairScopeName) => void;
   onSelectSymbolChanged: (symbol: Symbol) => void;
   navigation: SymbolPickerNavigation<Symbol>;
 }
@@ -30,6 +37,7 @@ export const PairSelector = <Symbol extends SelectedPair>({
   exchangeSymbolInfo: { baseDisplay, quote },
   orderPairType,
   setCurrentOrderPairType,
+  changeLocalOrderPairType,
   onSelectSymbolChanged,
   navigation,
 }: PairSelectorProps<Symbol>) => {
@@ -37,9 +45,13 @@ export const PairSelector = <Symbol extends SelectedPair>({
   const styles = useStyle(createStyles);
   const appSheet = useAppSheet();
 
+  const reportChoice = (type: PairScopeName) => {
+    setCurrentOrderPairType(OrderPairType[type]);
+    changeLocalOrderPairType?.(type);
+  };
   const onSymbolPickResult = (symbol: Symbol) => {
     onSelectSymbolChanged(symbol);
-    setCurrentOrderPairType(OrderPairType.current);
+    reportChoice(HistoryOrderType.current);
   };
   const choose = (type: HistoryOrderType) => {
     appSheet.dismissAll();
@@ -49,7 +61,7 @@ export const PairSelector = <Symbol extends SelectedPair>({
     }
     // The choice is reported directly, not in an effect: the sheet may unmount before its effects
     // run.
-    setCurrentOrderPairType(OrderPairType[type]);
+    reportChoice(type);
   };
 
   const rows = [
