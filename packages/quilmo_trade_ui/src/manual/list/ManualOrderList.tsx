@@ -26,7 +26,7 @@ import type { SelectedPair } from '../../bots/list/orderSections';
 import { unique } from '../../bots/list/unique';
 import { useThrottledState } from '../../bots/list/useListedBots';
 import { useNotifyHost } from '../../bots/list/useNotifyHost';
-import type { OrderPairType } from '../../bots/types/tradeEnums';
+import { OrderPairType } from '../../bots/types/tradeEnums';
 import { toastBottom } from '../../kit/feedback/toast';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import { TopSelectorBar } from '../../kit/selectors/TopSelectorBar';
@@ -48,10 +48,7 @@ export interface ManualOrderListProps {
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
   currentOrderPairType: OrderPairType;
-  /**
-   * Whether the list shows open orders; otherwise it shows finished ones. Must not change while the
-   * list is mounted.
-   */
+  /** Whether the list shows open orders; otherwise it shows finished ones. */
   queryOpen: boolean;
   isLogin: boolean;
   /** The list subscribes to prices only while the page is focused. */
@@ -61,6 +58,11 @@ export interface ManualOrderListProps {
   renderListHeaderComponent?: () => ReactElement | null;
   setShowNoDataView?: (isEmpty: boolean) => void;
   setIsLoadingTradeOrder?: (isLoading: boolean) => void;
+  /**
+   * Gets the listed limit and market orders of the page's pair, or none if the list shows all
+   * pairs.
+   */
+  setTradeOrders?: (orders: readonly ExchangeOrder[]) => void;
 }
 
 const FILTERS = [
@@ -117,6 +119,20 @@ const useFilledMessage = (
   }, [queryOpen, orderWebsocketObserve, market]);
 };
 
+const isPlainOrder = ({ orderType }: ExchangeOrder): boolean =>
+  orderType === ExchangeOrderType.limit || orderType === ExchangeOrderType.market;
+
+const useReportOrders = (
+  { currentOrderPairType, setTradeOrders }: ManualOrderListProps,
+  listedOrders: readonly ExchangeOrder[],
+): void => {
+  const report = useEffectEvent((orders: readonly ExchangeOrder[]) => setTradeOrders?.(orders));
+  useEffect(() => {
+    const isAll = currentOrderPairType === OrderPairType.all;
+    report(isAll ? [] : listedOrders.filter(isPlainOrder));
+  }, [currentOrderPairType, listedOrders]);
+};
+
 export const ManualOrderList = (props: ManualOrderListProps) => {
   const {
     exchangeSymbolInfo,
@@ -133,9 +149,10 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
   const theme = useTheme();
   const colours = useColours();
   const { market } = tradeApi.getInnerApiKeyInfo();
-  const [filter, setFilter] = useState<ManualOrderStatus>(
-    queryOpen ? ManualOrderStatus.running : ManualOrderStatus.finished,
+  const [finishedFilter, setFinishedFilter] = useState<ManualOrderStatus>(
+    ManualOrderStatus.finished,
   );
+  const filter = queryOpen ? ManualOrderStatus.running : finishedFilter;
   const data = useManualOrder(isLogin, currentOrderPairType, exchangeSymbolInfo, tradeApi, filter);
   useManualOrderDataRequestByOrderOperation(data, queryOpen);
   useManualOrderDataRequestByViewFocues(data);
@@ -145,19 +162,19 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
   useFilledMessage(props, market);
 
   const { orders, isLoading, isPulled } = useThrottledState(data);
+  const { baseDisplay, quote } = exchangeSymbolInfo;
   const sections = useMemo(
     () =>
-      getManualOrderListData(
-        queryOpen,
-        currentOrderPairType,
-        unique(orders, 'id'),
-        exchangeSymbolInfo,
-      ),
-    [queryOpen, currentOrderPairType, orders, exchangeSymbolInfo],
+      getManualOrderListData(queryOpen, currentOrderPairType, unique(orders, 'id'), {
+        baseDisplay,
+        quote,
+      }),
+    [queryOpen, currentOrderPairType, orders, baseDisplay, quote],
   );
   const listedOrders = sections[0].data;
   const isEmpty = listedOrders.length === 0;
   useNotifyHost(props, isLoading, isEmpty);
+  useReportOrders(props, listedOrders);
 
   const [tickers] = useBotOrdersTickerWebsocket(
     market,
@@ -195,8 +212,8 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
       {!queryOpen && (
         <TopSelectorBar
           items={FILTERS.map(([key, name]) => ({ key: String(key), name: $st(name) }))}
-          currentKey={String(filter)}
-          onItemChanged={(key) => setFilter(Number(key) as ManualOrderStatus)}
+          currentKey={String(finishedFilter)}
+          onItemChanged={(key) => setFinishedFilter(Number(key) as ManualOrderStatus)}
         />
       )}
       <FlatList

@@ -58,7 +58,7 @@ export const getManualOrderListData = (
   queryOpen: boolean,
   pairScope: OrderPairType,
   orders: readonly ExchangeOrder[],
-  { baseDisplay, quote }: SelectedPair,
+  { baseDisplay, quote }: Pick<SelectedPair, 'baseDisplay' | 'quote'>,
 ): [{ title: string; data: readonly ExchangeOrder[] }] => {
   const states = queryOpen ? OPEN : FINISHED;
   const isOfScope = (order: ExchangeOrder) =>
