@@ -67,22 +67,35 @@ it('shows the saved notification settings when the answer to a change is lost', 
   await waitFor(() => expect(botAlert).toHaveProperty('checked', false));
 });
 
-it('does not turn a switch back when an older response arrives after the tap', async () => {
-  let answerFirstRequest = () => {};
+/** The push service sends `data` as the user's setting only when the returned function is called. */
+function delaySetting(data: unknown): () => void {
+  let sendAnswer = () => {};
   DataProviderConfigure();
   vi.spyOn(AccountManager.shared, 'requireAccessToken').mockReturnValue(of('token'));
   axios.defaults.adapter = (config) =>
     new Promise((resolve) => {
       if (!config.url?.includes('notification_setting/all')) return;
-      const data = { code: 0, data: { bot_report: true, price_change: true } };
-      answerFirstRequest = () =>
-        resolve({ data, status: 200, statusText: 'OK', headers: {}, config });
+      const response = { status: 200, statusText: 'OK', headers: {}, config };
+      sendAnswer = () => resolve({ ...response, data: { code: 0, data } });
     });
+  return () => sendAnswer();
+}
+
+it.each([null, { bot_report: 'on' }])('offers no switches for the answer %j', async (data) => {
+  const sendAnswer = delaySetting(data);
+  await open('NotificationSetting', '1');
+  await screen.findByRole('switch', { name: 'Bot Alert' });
+  await act(async () => sendAnswer());
+  await waitFor(() => expect(screen.queryByRole('switch', { name: 'Bot Alert' })).toBeNull());
+});
+
+it('does not turn a switch back when an older response arrives after the tap', async () => {
+  const sendAnswer = delaySetting({ bot_report: true, price_change: true });
   await open('NotificationSetting', '1');
   const priceAlert = await screen.findByRole('switch', { name: 'Picks Coin Alert' });
   expect(priceAlert).toHaveProperty('checked', true);
   fireEvent.click(priceAlert);
-  await act(async () => answerFirstRequest());
+  await act(async () => sendAnswer());
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(priceAlert).toHaveProperty('checked', false);
 });

@@ -41,11 +41,12 @@ export function useNotificationSetting(refreshStamp = 0, isSaving = false) {
     if (!active || isSaving) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
     const subscription = requestWithRetry(() =>
-      AccountManager.shared.asUser(() => getAsUser<NotificationSetting | null>(address)),
+      AccountManager.shared.asUser(() => getAsUser<unknown>(address)),
     ).subscribe((answer) => {
+      const setting = isSetting(answer) ? answer : undefined;
       isAnswered.current = true;
-      setNotificationSetting(answer ?? undefined);
-      LocalStorage.setObject(NOTIFICATION_SETTING_KEY, answer);
+      setNotificationSetting(setting);
+      LocalStorage.setObject(NOTIFICATION_SETTING_KEY, setting);
     });
     return () => subscription.unsubscribe();
   }, [active, refreshStamp, isSaving]);
