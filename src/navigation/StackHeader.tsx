@@ -22,7 +22,7 @@ const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
 
 /**
  * Draws the header of a stack route from its options. It replaces the platforms' own headers, whose
- * heights differ.
+ * heights differ. The navigator calls this as a plain function, so only `HeaderBar` may use hooks.
  */
 export const StackHeader = ({ options }: NativeStackHeaderProps) => {
   const { title, headerTitle, headerRight, headerStyle } = options;
