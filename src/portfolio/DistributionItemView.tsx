@@ -12,18 +12,17 @@ import { useDollarText } from './useDollarText';
 
 interface DistributionItemViewProps {
   item: AssetBalance;
-  index: number;
-  count: number;
+  isLast: boolean;
 }
 
-export const DistributionItemView = memo(({ item, index, count }: DistributionItemViewProps) => {
+export const DistributionItemView = memo(({ item, isLast }: DistributionItemViewProps) => {
   const { currency, amount, usdValue, percent } = item;
   const str = useStr();
   const stn = useStn();
   const text = useDollarText();
   const shared = useStyle(createPortfolioStyles);
   return (
-    <View style={[shared.card, styles.item, index === count - 1 && [styles.last, shared.cardEnd]]}>
+    <View style={[shared.card, styles.item, isLast && [styles.last, shared.cardEnd]]}>
       <View style={styles.row}>
         <IconCoinMarket target={currency} size={20} />
         <AutoFitText style={[shared.note, shared.plain, styles.label]}>

@@ -76,17 +76,14 @@ const BalanceList = memo((props: BalanceListProps) => {
           <DistributionHeader assetBalances={assetBalances} />
         )
       }
-      renderItem={({ item, index, section: { data } }) =>
-        isOfKey(item) ? (
-          <BalanceItemView
-            item={item}
-            isLast={index === data.length - 1}
-            hideBalance={hideBalance}
-          />
+      renderItem={({ item, index, section: { data } }) => {
+        const isLast = index === data.length - 1;
+        return isOfKey(item) ? (
+          <BalanceItemView item={item} isLast={isLast} hideBalance={hideBalance} />
         ) : (
-          <DistributionItemView item={item} index={index} count={data.length} />
-        )
-      }
+          <DistributionItemView item={item} isLast={isLast} />
+        );
+      }}
     />
   );
 });

@@ -73,13 +73,12 @@ function pointAt(
 }
 
 export function accountCurve(
-  histories: Iterable<KeyHistoryBalance>,
+  keys: readonly KeyHistoryBalance[],
   range: HistoryBalanceRange,
 ): AccountBalancePoint[] {
-  const keys = [...histories];
   return pointTimes(range).map((timestamp) => {
-    const balances = keys.flatMap(({ keyInfo, histories: keyHistories }): KeyBalancePoint | [] => {
-      const point = pointAt(keyHistories, timestamp);
+    const balances = keys.flatMap(({ keyInfo, histories }): KeyBalancePoint | [] => {
+      const point = pointAt(histories, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
     // Adds up the balances as plain numbers: the chart needs no exact sums, and `SafeDecimal` would
@@ -99,8 +98,7 @@ export function todayInitBalance(
   curve: readonly AccountBalancePoint[] | undefined,
 ): AccountBalancePoint | undefined {
   const midnight = startOfToday();
-  const later = curve?.slice(0, -1).find(({ timestamp }) => timestamp >= midnight);
-  const point = later ?? curve?.at(-1);
+  const point = curve?.find(({ timestamp }) => timestamp >= midnight) ?? curve?.at(-1);
   if (!point) return undefined;
   const balances = point.balances.filter(
     ({ timestamp }) => Math.abs(timestamp - point.timestamp) <= HOUR,

@@ -12,7 +12,7 @@ export function useAccountHistoryBalances(
   const startOfToday = useStartOfToday();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the range ends with today
   return useMemo(
-    () => histories && accountCurve(histories.values(), range),
+    () => histories && accountCurve([...histories.values()], range),
     [histories, range, startOfToday],
   );
 }

@@ -3,15 +3,12 @@ import { useEffect } from 'react';
 import { timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { useKeyInfoList } from '../store/keyInfoSlice';
+import { HOUR } from '../widgets/times';
 import { useStartOfToday } from '../widgets/useStartOfToday';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
-/**
- * After this many retries, one hour has passed: all histories are synced again, because a new point
- * is due.
- */
-const RETRIES_PER_HOUR = 120;
+const RETRIES_PER_HOUR = (HOUR * 1000) / RETRY_MS;
 
 /**
  * Syncs the balance history of every API key while the page is active, and retries failed syncs.
@@ -26,6 +23,7 @@ export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
     if (!active || !isInitialized) return undefined;
     const { shared } = HistoryBalanceManager;
     const subscription = timer(0, RETRY_MS).subscribe((retries) => {
+      // Each hour adds a point to every history.
       const isNewHour = retries % RETRIES_PER_HOUR === 0;
       for (const keyInfo of keyInfos) {
         const hasFailed = shared.syncStateMap.get(keyInfo.key_id) === State.FAILED;
