@@ -60,7 +60,6 @@ export class CandleChart {
   constructor(
     private readonly box: HTMLElement,
     onState: (state: FeedState) => void,
-    query = queryCandles,
   ) {
     const chart = init(box, {
       styles: chartStyles,
@@ -71,7 +70,7 @@ export class CandleChart {
     if (!chart) throw new Error('The chart found no place to draw in');
     this.chart = chart;
     this.feed = new CandleFeed({
-      query,
+      query: queryCandles,
       onState,
       onRevised: () => this.reloadCandles(),
       onLoaded: () => {

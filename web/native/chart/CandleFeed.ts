@@ -1,6 +1,6 @@
 import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
-import { EMPTY, type Observable, of, retry, type Subscription, switchMap, timer } from 'rxjs';
+import { type Observable, of, retry, type Subscription, switchMap, timer } from 'rxjs';
 import type { ChartSpan } from './chartSpan';
 import { candleAt, correctCandles, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
@@ -44,6 +44,8 @@ interface Selection {
   pair: Pair;
   span: ChartSpan;
 }
+
+type SendCandles = DataLoaderGetBarsParams['callback'];
 
 interface CandleFeedOptions {
   query: typeof queryCandles;
@@ -168,25 +170,25 @@ export class CandleFeed {
 
   private load({ type, callback }: DataLoaderGetBarsParams): void {
     this.loadSubscription?.unsubscribe();
-    if (type === 'init') this.loadNewest(callback);
-    else if (type === 'forward') this.loadOlder(callback);
+    const { selection } = this;
+    if (!selection) return;
+    if (type === 'init') this.loadNewest(selection, callback);
+    else if (type === 'forward') this.loadOlder(selection, callback);
     else callback([]);
   }
 
-  private loadNewest(callback: DataLoaderGetBarsParams['callback']): void {
+  private loadNewest(selection: Selection, callback: SendCandles): void {
     // Passes a copy of the candles, because the chart library changes the list.
     const sendCandles = () => callback([...this.candles], { forward: this.hasOlder });
     if (this.isLoaded) {
       sendCandles();
       return;
     }
-    const { selection } = this;
-    if (!selection) return;
     const { candleMs, pointCount = PAGE_SIZE } = selection.span;
     const fetchNewest = () => {
       const now = Date.now();
-      this.earliestTime = now - Math.max(pointCount, MAX_CANDLES) * candleMs;
-      return this.fetchCandles(now - pointCount * candleMs, now + MAX_CLOCK_DELAY_MS);
+      this.earliestTime = now - MAX_CANDLES * candleMs;
+      return this.fetchCandles(selection, now - pointCount * candleMs, now + MAX_CLOCK_DELAY_MS);
     };
     const request = requestWithRetry(fetchNewest, {
       name: 'candles',
@@ -212,15 +214,14 @@ export class CandleFeed {
       });
   }
 
-  private loadOlder(callback: DataLoaderGetBarsParams['callback']): void {
-    const { selection } = this;
+  private loadOlder(selection: Selection, callback: SendCandles): void {
     const oldest = timeOf(this.candles[0]);
-    if (!selection || !oldest) {
+    if (!oldest) {
       callback([]);
       return;
     }
     const from = oldest - PAGE_SIZE * selection.span.candleMs;
-    this.loadSubscription = this.fetchCandles(from, oldest - 1000).subscribe({
+    this.loadSubscription = this.fetchCandles(selection, from, oldest - 1000).subscribe({
       next: (fetched) => {
         const older = fetched.filter(({ timestamp }) => timestamp < oldest);
         this.candles = [...older, ...this.candles];
@@ -236,16 +237,9 @@ export class CandleFeed {
    * Fetches the candles between two times. If there are none, the exchange may have been closed for
    * a while: then all earlier candles are requested.
    */
-  private fetchCandles(from: number, to: number): Observable<Candle[]> {
-    const { selection } = this;
-    if (!selection) return EMPTY;
+  private fetchCandles({ pair, span }: Selection, from: number, to: number): Observable<Candle[]> {
     const query = (start: number) =>
-      this.options.query(
-        selection.pair,
-        selection.span.interval,
-        Math.max(start, this.earliestTime),
-        to,
-      );
+      this.options.query(pair, span.interval, Math.max(start, this.earliestTime), to);
     return query(from).pipe(
       switchMap((candles) =>
         candles.length > 0 || from <= this.earliestTime ? of(candles) : query(this.earliestTime),

@@ -109,7 +109,8 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
 
   const onWheel = (event: WheelEvent): void => event.stopPropagation();
 
-  const options = { capture: true, passive: false };
+  const abortController = new AbortController();
+  const options = { signal: abortController.signal, capture: true, passive: false };
   box.addEventListener('touchstart', onStart, options);
   box.addEventListener('touchmove', onMove, options);
   box.addEventListener('touchend', onEnd, options);
@@ -117,10 +118,6 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
   box.addEventListener('wheel', onWheel, options);
   return () => {
     clearTimeout(longPressTimer);
-    box.removeEventListener('touchstart', onStart, options);
-    box.removeEventListener('touchmove', onMove, options);
-    box.removeEventListener('touchend', onEnd, options);
-    box.removeEventListener('touchcancel', onEnd, options);
-    box.removeEventListener('wheel', onWheel, options);
+    abortController.abort();
   };
 }

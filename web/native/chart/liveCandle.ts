@@ -20,10 +20,10 @@ interface LivePrice {
  * is over.
  */
 export function candleAt(now: number, { price, newest, candleMs }: LivePrice): Candle {
-  const first = newest?.timestamp ?? 0;
-  const timestamp = first + Math.floor((now - first) / candleMs) * candleMs;
+  const newestStart = newest?.timestamp ?? 0;
+  const timestamp = newestStart + Math.floor((now - newestStart) / candleMs) * candleMs;
   // Keeps the newest candle if it seems to begin in the future, because the phone's clock is slow.
-  if (newest && timestamp <= first) return withPrice(newest, price);
+  if (newest && timestamp <= newestStart) return withPrice(newest, price);
   const open = newest?.close ?? price;
   const fresh = { timestamp, open, close: open, high: open, low: open, volume: 0 };
   return withPrice(fresh, price);

@@ -21,14 +21,8 @@ export interface Pair {
 }
 
 interface CandleAnswer {
-  history_price?: {
-    date: number;
-    open: number;
-    high: number;
-    low: number;
-    close: number;
-    volume?: number;
-  }[];
+  /** `date` is in seconds. */
+  history_price?: Record<'date' | 'open' | 'high' | 'low' | 'close' | 'volume', unknown>[];
 }
 
 /** Whether a candle has all prices: one without would stretch the chart's scale down to 0. */
