@@ -32,7 +32,7 @@ export function chooseSection(
   photo.draggable = false;
   photo.style.width = `${photo.naturalWidth * scale}px`;
   move(0, 0);
-  const frame = element('div', 'crop', photo);
+  const frame = element('div', 'phone-crop', photo);
   frame.style.height = `${windowHeight}px`;
   let lastPoint: { x: number; y: number } | undefined;
   frame.addEventListener('pointerdown', ({ pointerId, clientX: x, clientY: y }) => {

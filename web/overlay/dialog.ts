@@ -27,7 +27,7 @@ const QUIET_MS = 400;
  * taps of an impatient user were meant for what was there before.
  */
 function ignoreQuickTaps(): void {
-  const shield = element('div', 'layer phone-layer-shield');
+  const shield = element('div', 'phone-layer phone-layer-shield');
   let timer: number | undefined;
   const end = () => shield.remove();
   const restart = () => {
@@ -64,16 +64,16 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   const dismiss = onDismiss && closeThen(onDismiss);
 
   const buttons = actions.map(({ text, style = 'default', onPress }) => {
-    const button = element('button', `button phone-button-${style}`, text);
+    const button = element('button', `phone-button phone-button-${style}`, text);
     button.type = 'button';
     button.addEventListener('click', closeThen(onPress));
     return button;
   });
-  const heading = element('h2', 'dialog-title', title);
-  const text = element('p', 'dialog-text', message);
-  const box = element('div', 'dialog', heading, text);
+  const heading = element('h2', 'phone-dialog-title', title);
+  const text = element('p', 'phone-dialog-text', message);
+  const box = element('div', 'phone-dialog', heading, text);
   if (content) box.append(content);
-  box.append(element('div', 'dialog-buttons', ...buttons));
+  box.append(element('div', 'phone-dialog-buttons', ...buttons));
   heading.id = `phone-dialog-${++count}`;
   text.id = `${heading.id}-text`;
   box.setAttribute('role', 'alertdialog');
@@ -81,7 +81,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-labelledby', heading.id);
   box.setAttribute('aria-describedby', text.id);
 
-  const layer = element('div', 'layer phone-layer-dialog', box);
+  const layer = element('div', 'phone-layer phone-layer-dialog', box);
   layer.addEventListener('click', (event) => {
     if (event.target === layer) dismiss?.();
   });

@@ -8,7 +8,7 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   ...content: (Node | string)[]
 ): HTMLElementTagNameMap[Tag] {
   const created = document.createElement(tag);
-  created.className = `phone-${className}`;
+  created.className = className;
   created.append(...content);
   return created;
 }

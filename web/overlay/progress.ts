@@ -15,18 +15,18 @@ let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function drawSign(sign: ProgressSign): HTMLElement {
-  if (typeof sign !== 'number') return element('span', `sign phone-sign-${sign}`);
-  const bar = element('progress', 'sign-progress');
+  if (typeof sign !== 'number') return element('span', `phone-sign phone-sign-${sign}`);
+  const bar = document.createElement('progress');
   bar.value = sign;
   return bar;
 }
 
 export function showProgress(sign: ProgressSign, text: string, mask: Mask): void {
   hideProgress();
-  const box = element('div', 'progress', drawSign(sign), text);
+  const box = element('div', 'phone-progress', drawSign(sign), text);
   box.setAttribute('role', 'status');
   if (!text) box.setAttribute('aria-label', 'Loading');
-  shown = element('div', `layer phone-layer-progress phone-mask-${mask}`, box);
+  shown = element('div', `phone-layer phone-layer-progress phone-mask-${mask}`, box);
   document.body.append(shown);
   if (sign === 'info' || sign === 'success' || sign === 'error')
     hideProgressAfter(SIGN_DURATION_MS);

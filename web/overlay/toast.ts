@@ -9,7 +9,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 export function showToast(text: string): void {
   shown?.remove();
   clearTimeout(timer);
-  const toast = element('div', 'toast', text);
+  const toast = element('div', 'phone-toast', text);
   toast.setAttribute('role', 'status');
   document.body.append(toast);
   shown = toast;
