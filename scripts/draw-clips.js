@@ -2,12 +2,11 @@
 // Run it after a change there: node scripts/draw-clips.js [name of a clip]
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 import { chromiumFlags, findChromium } from './lib/chromium.js';
+import { root } from './lib/steps.js';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
-const scenes = readFileSync(join(root, 'art/clips/scenes.js'), 'utf8');
+const scenes = readFileSync(join(root, 'art/clips/scenes.js'), 'base64');
 const clips = { bot_guide: 14, copy_traders_bots: 12, api_binance: 12 };
 const only = process.argv[2];
 
@@ -26,9 +25,7 @@ try {
 
 /** Runs in the page: draws the clip on a canvas and returns its recording as Base64. */
 async function record({ scenes, name, seconds }) {
-  const drawings = await import(
-    `data:text/javascript;base64,${btoa(unescape(encodeURIComponent(scenes)))}`
-  );
+  const drawings = await import(`data:text/javascript;base64,${scenes}`);
   const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 960 });
   const context = canvas.getContext('2d');
   const recorder = new MediaRecorder(canvas.captureStream(30), {

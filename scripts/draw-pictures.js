@@ -3,11 +3,10 @@
 // Run it after a change in `art/`: node scripts/draw-pictures.js [part of a name]
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 import { chromiumFlags, findChromium } from './lib/chromium.js';
+import { root } from './lib/steps.js';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
 const art = join(root, 'art');
 const only = process.argv[2] ?? '';
 

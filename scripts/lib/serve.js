@@ -6,11 +6,8 @@ import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
 import { buildBeside } from './buildBeside.js';
 
-/**
- * Checks that the port is free, so that a taken one is reported before the long build. For port 0,
- * returns a free port.
- */
-const checkPort = (port) =>
+/** Returns the port if it is free, and any free port for port 0. */
+const findPort = (port) =>
   new Promise((resolve, reject) => {
     const check = createPortCheck().once('error', reject);
     check.listen(port, '127.0.0.1', () => {
@@ -18,6 +15,20 @@ const checkPort = (port) =>
       check.close(() => resolve(free));
     });
   });
+
+/**
+ * Runs a build, then restores NODE_ENV. The build sets it to "production", which a development
+ * server in this process must not see.
+ */
+async function keepNodeEnv(run) {
+  const { NODE_ENV } = process.env;
+  try {
+    return await run();
+  } finally {
+    if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+    else process.env.NODE_ENV = NODE_ENV;
+  }
+}
 
 /**
  * Vite plugin that lets each module keep its own `import.meta.url`, although all modules are
@@ -36,18 +47,16 @@ const keepAddresses = {
  * many files takes seconds.
  */
 export async function loadTypeScript(root, entry) {
-  const { NODE_ENV } = process.env;
-  const { output } = await build({
-    root,
-    configFile: false,
-    publicDir: false,
-    logLevel: 'error',
-    plugins: [keepAddresses],
-    build: { ssr: entry, write: false },
-  });
-  // Reset NODE_ENV, which Vite's build has set to production: a development server in this process
-  // must not see that.
-  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+  const { output } = await keepNodeEnv(() =>
+    build({
+      root,
+      configFile: false,
+      publicDir: false,
+      logLevel: 'error',
+      plugins: [keepAddresses],
+      build: { ssr: entry, write: false },
+    }),
+  );
   const folder = join(root, '.cache/services');
   const file = join(folder, `${randomUUID()}.mjs`);
   await mkdir(folder, { recursive: true });
@@ -68,24 +77,24 @@ export const loadServices = (root) => loadTypeScript(root, 'services/index.ts');
  */
 export async function buildForServices(root) {
   const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
-  const { NODE_ENV } = process.env;
-  // Set NODE_ENV to production: a test runner sets it to "test", and the build would then contain
-  // the libraries' checks for developers.
-  process.env.NODE_ENV = 'production';
-  await buildBeside(outDir, { root, mode: 'services' });
-  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
-  else process.env.NODE_ENV = NODE_ENV;
+  await keepNodeEnv(() => {
+    // A test runner sets NODE_ENV to "test", and the build would then contain the libraries' checks
+    // for developers.
+    process.env.NODE_ENV = 'production';
+    return buildBeside(outDir, { root, mode: 'services' });
+  });
   return outDir;
 }
 
 /** Serves the app, built or (with `dev`) from its sources, and the local services on one port. */
 export async function serve({ port, dev, root }) {
-  await checkPort(port);
+  // Report a taken port before the long build.
+  await findPort(port);
   const { startServices } = await loadServices(root);
   if (!dev) return startServices({ port, appFolder: await buildForServices(root) });
   // Set a free port on this computer for Vite's reload socket. The default is a fixed port, which a
   // second copy of the project would need too, and which is open to the whole network.
-  const ws = { host: '127.0.0.1', port: await checkPort(0) };
+  const ws = { host: '127.0.0.1', port: await findPort(0) };
   const vite = await createServer({ root, server: { middlewareMode: true, ws } });
   return startServices({ port, appHandler: vite.middlewares });
 }
