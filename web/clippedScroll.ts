@@ -1,7 +1,7 @@
 /** The elements that the user can scroll. */
 const scrollViews = new WeakSet<Element>();
 
-const isScrolled = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
+const isScrollable = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
 /**
  * Undoes the scrolling of elements that only clip their content. Browsers scroll such elements,
@@ -12,7 +12,7 @@ export function preventClippedScroll(root: HTMLElement): void {
   const restore = ({ target }: Event) => {
     if (!(target instanceof HTMLElement) || scrollViews.has(target)) return;
     const { overflowX, overflowY } = getComputedStyle(target);
-    if (isScrolled(overflowX) || isScrolled(overflowY)) scrollViews.add(target);
+    if (isScrollable(overflowX) || isScrollable(overflowY)) scrollViews.add(target);
     else if (overflowX === 'hidden') target.scrollTo(0, 0);
   };
   root.addEventListener('scroll', restore, { capture: true, passive: true });

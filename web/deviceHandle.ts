@@ -1,6 +1,6 @@
+import type { DateFormatterType } from '@kestrelvane/ui_base';
 import type { DevicePermission, PermissionStatus } from 'react-native';
 import type { Reports } from './native/Analytics';
-import type { DateOrder } from './native/dateFormat';
 
 /**
  * The remote control of the simulated phone: what a user, the system or a server does to the app
@@ -22,7 +22,7 @@ export interface KestrelvaneDevice {
   receivePush(data: Record<string, string>): void;
   changePushToken(token: string): void;
   /** Changes the order of dates, as the user can do in the phone's settings. */
-  changeDateOrder(order: DateOrder): void;
+  changeDateOrder(order: DateFormatterType): void;
   /** Sets what the user has decided about a permission, in the phone's settings or when asked. */
   setPermission(permission: DevicePermission, status: PermissionStatus): void;
   /** Simulates the scan of a QR code with this text. */

@@ -1,4 +1,4 @@
-const isScrolled = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
+const isScrollable = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
 /**
  * Keeps the focused input visible when the keyboard covers a part of the window. Scroll views of
@@ -23,7 +23,7 @@ export function keepFieldInView(root: Node): void {
     if (!(target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement)) return;
     field = target;
     for (let frame = target.parentElement; frame; frame = frame.parentElement) {
-      if (isScrolled(frame)) observer.observe(frame);
+      if (isScrollable(frame)) observer.observe(frame);
     }
   });
   root.addEventListener('focusout', () => {

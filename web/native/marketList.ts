@@ -44,7 +44,8 @@ export async function queryExchange(): Promise<string[]> {
 /**
  * Finds pairs by the beginning of their coins and by their exchange. The text for a coin may also
  * be its full name, such as "BITCOIN". For "BITCOIN CASH", `base` is "BITCOIN" and `quote` is
- * "CASH". A complete code or name finds only that coin: "ETH" doesn't find Ethereum Classic.
+ * "CASH". After a complete code or name, no other coin is found by its name: "ETH" finds ETHW, but
+ * not Ethereum Classic.
  */
 export async function searchMarket(
   base: string,

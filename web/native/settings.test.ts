@@ -1,3 +1,4 @@
+import { DateFormatterType } from '@kestrelvane/ui_base';
 import { afterEach, expect, test, vi } from 'vitest';
 import { createConstantsModule } from './ConstantsModule';
 import { changeDateOrder } from './dateFormat';
@@ -22,14 +23,14 @@ test('the next start has the settings of the user, but those of the server win',
 
   KVMeModule.applySwitch('personalized_night_mode', true);
   KVMeModule.applySwitch('personalized_reverse_color', true);
-  changeDateOrder(2);
+  changeDateOrder(DateFormatterType.dmy);
   globalThis.kestrelvaneHost = { hostConfig: '{}', os: 'ios' };
 
   expect(createConstantsModule()).toMatchObject({
     os: 'ios',
     theme: 'dark',
     reversed: true,
-    date_format_type: 2,
+    date_format_type: DateFormatterType.dmy,
     device_id: first.device_id,
     hostConfig: '{}',
   });

@@ -32,7 +32,7 @@ export const savePhoto = async (uri: string) => download(await makeFile(uri));
  * Opens the system's share sheet with a picture, or downloads the picture if there is no share
  * sheet.
  */
-async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
+async function openShareSheet(uri: string, text: string): Promise<'share' | 'download'> {
   const file = await makeFile(uri);
   const content = { files: [file], text: text || undefined };
   if (navigator.canShare?.(content)) {
@@ -49,7 +49,7 @@ async function shareImage(uri: string, text: string): Promise<'share' | 'downloa
  */
 export async function shareWithImage(uri: string, text: string) {
   try {
-    return { result: true, type: await shareImage(uri, text) };
+    return { result: true, type: await openShareSheet(uri, text) };
   } catch (failure) {
     if (failure instanceof DOMException && failure.name === 'AbortError') {
       return { result: false, type: '' };

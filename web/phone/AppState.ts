@@ -1,8 +1,6 @@
 import type { AppStateStatic, AppStateStatus } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
 
-const CHANGE = 'app_state_change';
-
 /** The state that `moveApp` has set. Tests need it, because headless browsers never hide a page. */
 let simulatedState: AppStateStatus | undefined;
 /**
@@ -22,7 +20,7 @@ function report() {
   const state = current();
   if (state === lastState) return;
   lastState = state;
-  DeviceEventEmitter.emit(CHANGE, state);
+  DeviceEventEmitter.emit('app_state_change', state);
 }
 
 document.addEventListener('visibilitychange', report);
@@ -49,5 +47,5 @@ export const AppState: AppStateStatic = {
     return current();
   },
   addEventListener: (type, listener) =>
-    DeviceEventEmitter.addListener(type === 'change' ? CHANGE : `app_state_${type}`, listener),
+    DeviceEventEmitter.addListener(`app_state_${type}`, listener),
 };

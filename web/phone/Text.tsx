@@ -35,7 +35,7 @@ function fitLines(): void {
   // Makes several attempts, because widths don't grow evenly with the font size if letters are
   // aligned to whole pixels.
   for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
-    const tooWide = lines.map((line) => {
+    lines = lines.flatMap((line) => {
       const { element, text, size, fullSize, minScale } = line;
       const room = element.getBoundingClientRect().width;
       const needed = text.getBoundingClientRect().width;
@@ -46,7 +46,6 @@ function fitLines(): void {
         size: Math.max(Math.floor((size * room * 10) / needed) / 10, fullSize * minScale),
       };
     });
-    lines = tooWide.flat();
     for (const { element, size } of lines) element.style.fontSize = `${size}px`;
   }
 }

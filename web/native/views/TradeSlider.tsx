@@ -24,9 +24,9 @@ export function TradeSlider(props: Props) {
   const [moved, setMoved] = useState<number>();
   const shown = moved ?? progress ?? 0;
 
-  const [followed, setFollowed] = useState(progress);
-  if (!dragging && progress !== followed) {
-    setFollowed(progress);
+  const [lastProgress, setLastProgress] = useState(progress);
+  if (!dragging && progress !== lastProgress) {
+    setLastProgress(progress);
     setMoved(undefined);
   }
 
