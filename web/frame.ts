@@ -1,5 +1,6 @@
 import { takeLink } from './takeLink';
 
+/** The size of the simulated phone, in pixels. */
 const PHONE = { width: 390, height: 844 };
 const MAX_PHONE_WIDTH = 600;
 /** The phone shrinks no further in a low window: browser zoom must be able to enlarge it. */
@@ -24,6 +25,8 @@ export function showInFrame(root: HTMLElement): void {
   // The app in the frame opens the link: another load of this page must not open it again.
   takeLink();
   frame.className = 'phone-frame';
+  frame.style.width = `${PHONE.width}px`;
+  frame.style.height = `${PHONE.height}px`;
   // Scales the phone down if the window is too low for it, and then makes it shorter, so that the
   // tabs at its lower edge are always visible.
   const fill = () => {

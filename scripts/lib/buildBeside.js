@@ -10,12 +10,12 @@ const MAX_AGE_MS = 86_400_000;
  * Copies the files of the former build into the new one, since open pages still load them. The
  * builds never use the same name for different files.
  */
-async function copyFormerParts(former, made) {
-  const names = await readdir(join(former, 'assets')).catch(() => []);
+async function copyFormerParts(formerFolder, newFolder) {
+  const names = await readdir(join(formerFolder, 'assets')).catch(() => []);
   for (const name of names) {
-    const part = join(former, 'assets', name);
+    const part = join(formerFolder, 'assets', name);
     if (Date.now() - (await stat(part)).mtimeMs > MAX_AGE_MS) continue;
-    await cp(part, join(made, 'assets', name), { force: false, preserveTimestamps: true });
+    await cp(part, join(newFolder, 'assets', name), { force: false, preserveTimestamps: true });
   }
 }
 
@@ -24,15 +24,16 @@ async function copyFormerParts(former, made) {
  * server can use `outDir` all the time. `finish` may add files before the folder is renamed.
  */
 export async function buildBeside(outDir, { keepsParts = true, finish, ...settings }) {
-  const made = `${outDir}.${randomUUID()}`;
-  const former = `${made}.former`;
+  const newFolder = `${outDir}.${randomUUID()}`;
+  const formerFolder = `${newFolder}.former`;
   try {
-    await build({ logLevel: 'warn', ...settings, build: { outDir: made, emptyOutDir: true } });
-    await finish?.(made);
-    if (keepsParts) await copyFormerParts(outDir, made);
-    await rename(outDir, former).catch(() => {});
-    await rename(made, outDir);
+    await build({ logLevel: 'warn', ...settings, build: { outDir: newFolder, emptyOutDir: true } });
+    await finish?.(newFolder);
+    if (keepsParts) await copyFormerParts(outDir, newFolder);
+    await rename(outDir, formerFolder).catch(() => {});
+    await rename(newFolder, outDir);
   } finally {
-    for (const folder of [made, former]) await rm(folder, { recursive: true, force: true });
+    for (const folder of [newFolder, formerFolder])
+      await rm(folder, { recursive: true, force: true });
   }
 }

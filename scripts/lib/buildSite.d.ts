@@ -2,5 +2,5 @@
 export function buildSite(
   root: string,
   folder: string,
-  given?: { hostConfig?: object; [name: string]: unknown },
+  operatorSettings?: { hostConfig?: object; [name: string]: unknown },
 ): Promise<void>;

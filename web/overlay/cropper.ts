@@ -3,7 +3,7 @@ import type { Section } from '../native/picture';
 import { openDialog } from './dialog';
 import { element } from './element';
 
-/** The width of the crop window in pixels, as in `page.css`. */
+/** The width of the crop window, in pixels. */
 const WINDOW_WIDTH = 260;
 
 /**
@@ -33,6 +33,7 @@ export function chooseSection(
   photo.style.width = `${photo.naturalWidth * scale}px`;
   move(0, 0);
   const frame = element('div', 'phone-crop', photo);
+  frame.style.width = `${WINDOW_WIDTH}px`;
   frame.style.height = `${windowHeight}px`;
   let lastPoint: { x: number; y: number } | undefined;
   frame.addEventListener('pointerdown', ({ pointerId, clientX: x, clientY: y }) => {
